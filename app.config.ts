@@ -11,7 +11,10 @@ import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
 const hasOtherBackEnds = Object.keys(process.env).some(
   (name) => /^EXPO_PUBLIC_\w+_HOST$/.test(name) && process.env[name],
 );
-/** Finds the settings whose default only works with the sandbox, which customers can't reach. */
+/**
+ * Finds the settings whose default value only works with the sandbox. A build for other back ends must set
+ * them.
+ */
 const addresses = readFileSync(join(__dirname, 'src/settings.ts'), 'utf8').matchAll(
   /(EXPO_PUBLIC_\w+) \?\?\s.*(?:\{sandbox|\.example|'0)/g,
 );
@@ -33,7 +36,10 @@ const PERMISSIONS = {
   savedPhotos: 'Save a picture from Zelto among your photos.',
 };
 
-/** Returns the reasons that iOS shows in the customer's language when it asks for a permission. */
+/**
+ * Returns the texts with which iOS explains, in the customer's language, why the application needs a
+ * permission.
+ */
 const translated = (
   faceId: string,
   tracking: string,
@@ -68,9 +74,11 @@ const config: ExpoConfig = {
     supportsTablet: false,
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
-      // iOS tells only for these schemes whether an application that opens them is installed.
+      // iOS tells only for the URL schemes in this list whether an application that can open them is
+      // installed.
       LSApplicationQueriesSchemes: Object.values(MAIL_SCHEMES),
-      // The share sheet of iOS can save a picture, and without this text iOS ends the application then.
+      // Customers can save a picture from the share sheet of iOS. Without this text, iOS would close the
+      // application at that moment.
       NSPhotoLibraryAddUsageDescription: PERMISSIONS.savedPhotos,
     },
   },
@@ -78,10 +86,12 @@ const config: ExpoConfig = {
     package: 'com.zelto.app',
     // Google Play only accepts a higher number than that of the last upload. Version 1.2.3 becomes 10203.
     versionCode: VERSION.split('.').reduce((code, part) => code * 100 + Number(part), 0),
-    // Another device must not restore a backup: it can't read what this device's keychain has locked. Since
-    // Android 12 this covers backups only; a move to a new phone follows the rules of expo-secure-store.
+    // A backup must not be restored on another device: the data is encrypted with a key that stays in this
+    // device's keychain. Since Android 12 this setting covers backups only; a move to a new phone follows the
+    // rules of expo-secure-store.
     allowBackup: false,
-    // Only the development build draws over other applications; its own manifest asks for the permission.
+    // Only the development build needs this permission, to draw over other applications. Its own manifest
+    // requests it.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './src/assets/app/adaptive-icon.png', backgroundColor: '#690ED8' },
   },

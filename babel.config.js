@@ -3,7 +3,7 @@ module.exports = (api) => {
   return {
     presets: ['babel-preset-expo'],
     plugins: isTest
-      ? // The React compiler runs as in every build, because a component may behave differently under it.
+      ? // Tests use the React compiler like every build: a compiled component may behave differently.
         // Jest runs CommonJS, where `import()` has no loader, so it is turned into `require()`.
         [['babel-plugin-react-compiler', { target: '19' }], '@babel/plugin-transform-dynamic-import']
       : ['./babel/directImports.js'],

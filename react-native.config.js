@@ -5,14 +5,15 @@ const linkedWith = (key, packages) => (process.env[key] ? [] : packages.map((nam
 
 module.exports = {
   dependencies: Object.fromEntries([
-    // Firebase changes how the whole iOS project is linked.
+    // Firebase changes how the whole iOS project is linked, so builds that don't use it leave it out.
     ...linkedWith(
       'EXPO_PUBLIC_FIREBASE_FILES',
       ['analytics', 'app', 'auth', 'messaging', 'remote-config'].map(
         (name) => `@react-native-firebase/${name}`,
       ),
     ),
-    // The package's Android SDK comes from a Maven repository of its own.
+    // The package's Android SDK comes from a separate Maven repository, which builds without session
+    // recording don't need.
     ...linkedWith('EXPO_PUBLIC_SESSION_RECORDING_KEY', ['react-native-ux-cam']),
   ]),
 };

@@ -1,6 +1,6 @@
 /**
- * The only array methods of ES2023 that the browsers of older phones have. They are declared here because the
- * compiler's own library for ES2023 arrays would add all the others, too.
+ * The only array methods of ES2023 that the browsers of older phones have. They are declared here because
+ * TypeScript's own library for ES2023 arrays would also declare the methods that these browsers lack.
  */
 interface ReadonlyArray<T> {
   findLast<S extends T>(isIt: (value: T, index: number, array: readonly T[]) => value is S): S | undefined;

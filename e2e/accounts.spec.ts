@@ -75,7 +75,7 @@ test('opens an account in dollars at the second attempt, and charges for it once
   await toUsdPayment(page);
   sandbox.failNext(path, 409, { data: { detail: [{ code: 'BANK_USD_0006' }] } }, { method: 'POST' });
   await field(page, 'savings-accounts-pay-btn').click();
-  await expect(page.getByText(/You don't have enough balance/)).toBeVisible();
+  await expect(page.getByText(/You don't have enough of this currency/)).toBeVisible();
 
   const hold = sandbox.hold(path, { method: 'POST' });
   await field(page, 'savings-accounts-pay-btn').click();
@@ -90,7 +90,7 @@ test('opens an account in dollars at the second attempt, and charges for it once
   hold.release();
   await expect(page.getByText('101019644')).toBeVisible();
   expect(sandbox.requests(path, 'POST')).toHaveLength(2);
-  // The back button leads home, not to the payment that is done.
+  // The back button leads to the home screen, not back to the completed payment.
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
@@ -164,7 +164,7 @@ for (const { what, answer, told } of [
   {
     what: 'refused',
     answer: { status: 409, body: { data: { detail: [{ code: 'BANK_USD_0006' }] } } },
-    told: /You don't have enough balance/,
+    told: /You don't have enough of this currency/,
   },
   { what: 'paid and looked into', answer: {}, told: /The bank is checking your details/ },
 ])
@@ -200,7 +200,7 @@ test("customers can join a waiting list where the account in dollars isn't offer
   await expect(page.getByText(/We'll let you know as soon as/)).toBeVisible();
   expect(sandbox.requests('/vorrel/api/v1/beta-request/', 'POST')).toHaveLength(1);
   const event = 'select_profile_deposit_usd_account';
-  const told = () =>
+  const getTrackedEvents = () =>
     sandbox.requests('/analytics/track/').filter(({ body }) => JSON.stringify(body).includes(event));
-  await expect.poll(told).toHaveLength(2);
+  await expect.poll(getTrackedEvents).toHaveLength(2);
 });

@@ -1,10 +1,10 @@
 import { createAddress } from '../sandbox/world/addresses';
 import { house } from '../sandbox/world/books';
 import { describePayment, startPayment } from '../sandbox/world/uma';
-import { sleep } from './absence';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 const NIGHT = '08:00:00';
 const NOT_AGREED = /^The recipient's details have changed/;
@@ -23,8 +23,9 @@ test('if a handle or a Pix key has a new owner since last night, that owner is s
   await signIn(page, 'argentina@zelto.test');
   const gift = { receiver: { first_name, last_name, qz_tag }, currency: 'BTC', amount: '0.001', reason: '' };
   await openScreen(page, 'TagConfirm', gift);
-  const asked = () => sandbox.requests('/api/v3/contacts/search/').filter(({ status }) => status).length;
-  await expect.poll(asked).toBe(1);
+  const countSearches = () =>
+    sandbox.requests('/api/v3/contacts/search/').filter(({ status }) => status).length;
+  await expect.poll(countSearches).toBe(1);
   await expect(text(page, `${first_name} ${last_name}`)).toBeVisible();
   Object.assign(marisol, { qz_tag });
   Object.assign(bruna, { qz_tag: 'bruna.new' });
@@ -67,7 +68,7 @@ test('the customer is told when the recipient changes, and a press at that momen
   Object.assign(bruna, { qz_tag: 'bruna.new' });
   Object.assign(marisol, { qz_tag });
   const send = field(page, 'btn-tag-confirm-primary');
-  // Clicks when the new recipient is rendered, like a customer who still means the old one.
+  // Clicks as soon as the new recipient is rendered, like a customer who hasn't noticed the change yet.
   await send.evaluate((element, name) => {
     const watch = new MutationObserver(() => {
       if (!document.body.textContent.includes(name)) return;
@@ -92,7 +93,7 @@ test('a press right after a new price appears buys nothing', async ({ page, sand
   const buy = field(page, 'btn-buy-crypto-confirm-continue');
   await expect(buy).toBeEnabled();
   const price = sandbox.hold('/api/v3/transactions/promises/');
-  await sleep(page, 40_000);
+  await simulatePhoneSleep(page, 40_000);
   await price.arrived;
   await expect(buy).toBeDisabled();
   // Clicks as soon as the button is enabled. Like a key press, `click()` also reaches a covered button.
@@ -120,9 +121,9 @@ test('a press right after an estimated price has changed sells nothing', async (
   const sell = field(page, 'btn-cash-out-global-confirm-continue');
   const { arrived, release } = sandbox.hold('/api/v3/rates/');
   sandbox.advance({ hours: 12 });
-  await sleep(page, 40_000);
+  await simulatePhoneSleep(page, 40_000);
   await arrived;
-  // Clicks when the new price is rendered, like a customer who still means the old one.
+  // Clicks as soon as the new price is rendered, like a customer who hasn't noticed the change yet.
   await sell.evaluate((element, old) => {
     const watch = new MutationObserver(() => {
       if (document.body.textContent.includes(old)) return;
@@ -139,7 +140,7 @@ test('a press right after an estimated price has changed sells nothing', async (
   await expect.poll(sold).toBe(1);
 });
 
-test('a closed network is never replaced by another one, neither for an address nor for a transfer', async ({
+test('if a network is closed, neither the address form nor the confirmation of a transfer switches to another network', async ({
   page,
   sandbox,
 }) => {
@@ -169,7 +170,7 @@ test('a closed network is never replaced by another one, neither for an address 
   await page.getByTestId('btn-Polygon').click();
   await field(page, 'input-send-address').fill(address ?? '');
   sandbox.flip('network polygon SEND', 'off');
-  await sleep(page, 40_000);
+  await simulatePhoneSleep(page, 40_000);
   await expect(text(page, 'Network temporarily disabled')).toBeVisible();
   await expect(field(page, 'btn-select-network')).toContainText('Polygon');
   await expect(field(page, 'btn-send-address-continue')).toBeDisabled();
@@ -189,7 +190,7 @@ test('a purchase and a payment use the balance that the screen names, even if ba
   await offer.click();
   const amount = sandbox.world.books.balance(uuid, 'ZLT');
   sandbox.world.books.post([{ from: uuid, to: house.outside, currency: 'ZLT', amount }]);
-  await sleep(page, 40_000);
+  await simulatePhoneSleep(page, 40_000);
   await expect(text(page, /don't have enough/i)).toBeVisible();
   await offer.click();
   await expect(offer).not.toBeChecked();
@@ -209,7 +210,7 @@ test('a purchase and a payment use the balance that the screen names, even if ba
   const before = (await paying.innerText()).match(/[A-Z]{3,}/)?.[0] ?? '';
   sandbox.receive(email, '90000', before === 'USDC' ? 'USDT' : 'USDC');
   sandbox.clearRequests();
-  await sleep(page, 40_000);
+  await simulatePhoneSleep(page, 40_000);
   await expect
     .poll(() => sandbox.requests('/api/v3/balance/').some(({ status }) => status === 200))
     .toBe(true);
@@ -225,34 +226,35 @@ test("a currency that a recipient abroad can't receive any more is never replace
   await signIn(page, email);
   const payment = startPayment('$ana@wallet.example', sandbox.customer(email), sandbox.world);
   await openScreen(page, 'UmaCompleteAmount', { uuid: payment.uuid });
-  const goOn = field(page, 'btn-uma-complete-amount-continue');
+  const continueButton = field(page, 'btn-uma-complete-amount-continue');
   await field(page, 'input-uma-amount').fill('12,5');
-  await expect(goOn).toBeEnabled();
+  await expect(continueButton).toBeEnabled();
 
   const data = describePayment(payment, sandbox.world);
   data.currencies = data.currencies.filter(({ code }) => code !== 'USDC');
   sandbox.fault('/api/v4/uma/pay/*', { method: 'GET', status: 200, body: { status: 'success', data } });
-  await sleep(page, 45_000);
+  await simulatePhoneSleep(page, 45_000);
   await expect(text(page, "The recipient can't get USDC right now.")).toBeVisible();
-  await expect(goOn).toBeDisabled();
+  await expect(continueButton).toBeDisabled();
   await expect(field(page, 'input-uma-amount')).toHaveValue('12,5');
 });
 
-test("asks to confirm an order while it isn't known whether the customer wants to be asked", async ({
+test("asks to confirm an order if the customer's setting for such confirmations can't be loaded", async ({
   page,
   sandbox,
 }) => {
-  const wish = field(page, 'confirm-orders');
+  const toggle = field(page, 'confirm-orders');
   await signIn(page, 'trader@zelto.test');
   await openScreen(page, 'ZeltoTradeTradePreferences');
-  await wish.click();
-  await expect(wish).toBeEnabled();
-  await expect(wish).not.toBeChecked();
-  const read = () => sandbox.requests('/v2/user/profile').filter(({ status }) => status === 200).length;
-  await expect.poll(read).toBe(2);
+  await toggle.click();
+  await expect(toggle).toBeEnabled();
+  await expect(toggle).not.toBeChecked();
+  const countProfileLoads = () =>
+    sandbox.requests('/v2/user/profile').filter(({ status }) => status === 200).length;
+  await expect.poll(countProfileLoads).toBe(2);
   sandbox.fault('/v2/user/preferences', { processed: true, loss: 'drop' });
   sandbox.fault('/v2/user/profile', { status: 503, body: '', times: 'always' });
-  await wish.click();
+  await toggle.click();
   await button(page, 'Try again').waitFor();
 
   await openScreen(page, 'ZeltoTradeCurrencyResume', { pair_code: 'BTC_USDT', order_type: 'buy' });

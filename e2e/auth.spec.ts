@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
-import { button, codeField, field, follow } from './faults/steps';
+import { button, codeField, field, openMailLink } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn, typePin } from './signIn';
 
@@ -15,7 +15,7 @@ async function logIn(page: Page, email: string, password = 'Zelto1234') {
 }
 
 async function setPin(page: Page) {
-  // The home screen shows an explanation once, on top of whatever is open by then.
+  // The home screen shows an explanation once. It may cover another screen that has been opened meanwhile.
   await page.addLocatorHandler(button(page, 'Got it'), (explained) => explained.dispatchEvent('click'), {
     noWaitAfter: true,
   });
@@ -68,7 +68,7 @@ test('after one customer logs out and another one logs in, no tab shows anything
   await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
 });
 
-test('the sign-up page contains no login form, because browsers would replace its saved password', async ({
+test('the sign-up page contains no login form, because browsers would overwrite the password saved for that form', async ({
   page,
 }) => {
   await button(page, 'Log in').click();
@@ -136,7 +136,7 @@ test('logs in by text message, chosen from several methods, after a lost respons
   await setPin(page);
 });
 
-test('the code generator can be imported during a login, and then shows its codes without the PIN', async ({
+test('the code generator can be restored from its backup code during a login, and then shows codes without the PIN', async ({
   page,
   sandbox,
 }) => {
@@ -166,11 +166,11 @@ test('the link in an e-mail confirms a new device, and works only once', async (
   await expect(page.getByText("We don't recognize this device")).toBeVisible();
   const link = sandbox.lastMessage('link@zelto.test')?.link;
   const refusal = page.getByText('The link has expired or was already used.');
-  await follow(page, link?.replace(/\w+$/, 'older'));
+  await openMailLink(page, link?.replace(/\w+$/, 'older'));
   await expect(refusal).toBeVisible();
-  await follow(page, link);
+  await openMailLink(page, link);
   await setPin(page);
-  await follow(page, link);
+  await openMailLink(page, link);
   await button(page, 'Confirm').click();
   await typePin(page);
   await expect(refusal).toBeVisible();
@@ -188,7 +188,7 @@ for (const [email, path, again] of [
     await expect(page.getByText(/We don't recognize this device|Enter the code/)).toBeVisible();
     sandbox.fault(path, { processed: true, loss: 'drop' });
     const { link, code = '' } = sandbox.lastMessage(email) ?? {};
-    if (link) await follow(page, link);
+    if (link) await openMailLink(page, link);
     else {
       await button(page, 'Enter the code').click();
       await codeField(page).fill(code);
@@ -207,15 +207,15 @@ test('a customer who confirms a login on another device is told so, and how to f
   const email = 'link@zelto.test';
   await button(page, 'Log in').click();
   await logIn(page, email);
-  await expect(page.getByText('Open it on this device')).toBeVisible();
+  await expect(page.getByText('Open the link on this device')).toBeVisible();
 
   const elsewhere = await browser.newContext({ baseURL, locale: 'en-US' });
   const other = await elsewhere.newPage();
-  await follow(other, sandbox.lastMessage(email)?.link);
+  await openMailLink(other, sandbox.lastMessage(email)?.link);
   // Mail filters open links too, so only the press of a button confirms the login.
   await button(other, 'Confirm').click();
   await expect(other.getByText("You've confirmed a login on another device")).toBeVisible();
-  await expect(other.getByText('freeze your account right now from that email')).toBeVisible();
+  await expect(other.getByText('freeze your account right now from the email')).toBeVisible();
   await button(other, 'OK').click();
   await expect(button(other, 'Log in')).toBeVisible();
   await elsewhere.close();
@@ -266,7 +266,7 @@ test("a friend's referral link leads through the sign-up to the first login", as
   await button(page, "I didn't get the email").click();
   await expect(page.getByText(/We've sent you the email again/)).toBeVisible();
 
-  await follow(page, sandbox.lastMessage(email)?.link);
+  await openMailLink(page, sandbox.lastMessage(email)?.link);
   await expect(page.getByText('Your email is confirmed')).toBeVisible();
   await logIn(page, email, 'Nueva1234');
   await setPin(page);
@@ -291,7 +291,7 @@ test('resetting the password by a link ends the session that was opened with the
   await logIn(page, email);
   await setPin(page);
 
-  await follow(page, link);
+  await openMailLink(page, link);
   await field(page, 'input-password').fill('Nueva1234');
   await button(page, 'Continue').click();
   await field(page, 'input-repeat-pass').fill('Nueva123');
@@ -396,7 +396,7 @@ test('a lost second factor is recovered by a video', async ({ page, sandbox }) =
   await button(page, 'Continue').click();
   await expect(page.getByText("We've sent a link to")).toBeVisible();
   await expect.poll(() => sandbox.lastMessage(email, 'mail')).toBeTruthy();
-  await follow(page, sandbox.lastMessage(email, 'mail')?.link);
+  await openMailLink(page, sandbox.lastMessage(email, 'mail')?.link);
   await button(page, 'Record video').click();
   sandbox.failNext('/storage/uploads/*', 403);
   await field(page, 'reset2fa-intro-button-primary').click();
@@ -413,7 +413,7 @@ test('a lost second factor is recovered by a video', async ({ page, sandbox }) =
   await button(page, 'Finish').click();
   await expect(page.getByText("We're checking your details")).toBeVisible();
   await expect.poll(() => sandbox.requests(review).at(-1)?.status).toBe(200);
-  await follow(page, sandbox.lastMessage(email, 'mail')?.link);
+  await openMailLink(page, sandbox.lastMessage(email, 'mail')?.link);
   await expect(page.getByText('This link no longer works')).toBeVisible();
 });
 

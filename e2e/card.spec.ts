@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { holderOf } from '../sandbox/world/card/holders';
-import { sleep } from './absence';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 const CARD = '/products/card';
 
@@ -105,11 +105,13 @@ test('a new payment is listed when the card screen opens, and a link with its id
 
 test('adds a payment to the open list when a push notification reports it', async ({ page, sandbox }) => {
   const email = 'tarjeta@zelto.test';
-  const readings = () => sandbox.requests('/card-ar/api/v1/transactions/');
+  const getTransactionRequests = () => sandbox.requests('/card-ar/api/v1/transactions/');
   await signIn(page, email);
   await openScreen(page, 'ZeltoCardMovements');
   // The list loads its second page by itself.
-  await expect.poll(() => readings().find(({ query }) => query.offset === '20')?.status).toBe(200);
+  await expect
+    .poll(() => getTransactionRequests().find(({ query }) => query.offset === '20')?.status)
+    .toBe(200);
   sandbox.payByCard(email, 'Feria del Libro', '700');
   sandbox.push(email, { title: 'Your card has paid' });
   await expect(field(page, 'card-movements')).toContainText('Feria del Libro');
@@ -127,7 +129,7 @@ test("the tracking of a card's shipment is up to date after the phone was asleep
   await openScreen(page, 'ZeltoCardShipmentTracking', { trackingCode });
   await expect(text(page, 'Your card is on its way')).toBeVisible();
   sandbox.planShipment(email, [{ after: {}, status: 'START_OF_CUSTODY' }]);
-  await sleep(page, 45_000);
+  await simulatePhoneSleep(page, 45_000);
   await expect(text(page, 'Pick up your card')).toBeVisible();
 });
 
@@ -138,13 +140,13 @@ test('finds a payment on any page of the list, which starts from the top again a
   const email = 'tarjeta@zelto.test';
   sandbox.payByCard(email, 'Joyería Única', '100');
   for (let day = 0; day < 40; day++) sandbox.payByCard(email, 'Kiosco Luna', '100');
-  // Cash withdrawals bring no cashback, so the first pages hold none.
+  // Cash withdrawals earn no cashback, so the first pages contain nothing for the list of cashback.
   for (let day = 0; day < 45; day++) sandbox.payByCard(email, 'Cajero', '1', true);
   const offsets = () => sandbox.requests('/card-ar/api/v1/transactions/').map(({ query }) => query.offset);
   await signIn(page, email, CARD);
   await field(page, 'btn-zeltocard-activity').waitFor();
   await openScreen(page, 'ZeltoCardMovements');
-  const search = page.getByPlaceholder('Search a store');
+  const search = page.getByPlaceholder('Search for a store');
   await search.fill('joyeria unica');
   await expect(text(page, 'Joyería Única')).toBeVisible();
   await search.fill('nobody');
@@ -161,7 +163,7 @@ test('finds a payment on any page of the list, which starts from the top again a
   await expect.poll(offsets).toContain('0');
   await page.goBack();
   await field(page, 'btn-zeltocard-activity').waitFor();
-  // When its end is rendered, the list loads one more page, not all pages of the last visit.
+  // The list loads one more page when its end is rendered, but not all pages of the last visit.
   expect(offsets()).not.toContain('80');
 });
 
@@ -174,7 +176,7 @@ test("offers to retry, not to request a new card, when the customer's card can't
   await button(page, 'Retry').click();
   await expect(text(page, /•••• \d{4}/)).toBeVisible();
   await page.getByTestId('btn-dash-balance-visible').click();
-  // Hiding the balance also hides what it is worth.
+  // Hiding the balance also hides its value in the local currency.
   await expect(text(page, /^\*{4}\sARS$/)).toBeVisible();
 });
 

@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import { bankAccounts } from '../sandbox/world/bankAccounts';
 import { listLimits } from '../sandbox/world/limits';
 import { transactionsOf } from '../sandbox/world/transactions';
-import { sleep } from './absence';
 import { expect, test } from './fixtures';
-import { explanations, openScreen, signIn } from './signIn';
+import { explanationCloseButton, openScreen, signIn } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 async function typeAmount(page: Page, digits: string) {
   for (const key of digits) await page.getByTestId(`input-keyboard-${key}`).filter({ visible: true }).click();
@@ -51,7 +51,7 @@ test('an Argentine customer copies the account number, changes its alias and wit
   await expect(page.getByTestId('btn-result-home')).toBeVisible();
   expect(before.minus(held()).toFixed()).toBe('20000.55');
 
-  // The receipt is available once the bank has the money, also on a screen that is already open.
+  // Once the bank has the money, the receipt is available, even on a result screen that was opened before.
   await page.getByRole('button', { name: 'See receipt' }).click();
   await expect(page.getByRole('dialog').getByText('Processing')).toBeVisible();
   sandbox.advance({ hours: 1 });
@@ -69,8 +69,8 @@ test('a Brazilian customer opens the Pix code by a link, and withdraws to a phon
   await expect(page.getByTestId('btn-pix')).toBeVisible();
 
   await openScreen(page, 'CashOutAccountPix', { gateway: 'pix' });
-  // The form first expects a CPF, which has as many digits. Read as a CPF, this phone number would be another
-  // person's key.
+  // The form first expects a CPF, a Brazilian tax number, which has as many digits as this phone number. If
+  // the phone number were taken for a CPF, the money would go to another person.
   await page.getByTestId('input-pix').fill('(11) 98765-4321');
   await expect(page.getByTestId('input-pix')).toHaveValue('+55 (11) 98765-4321');
   await page.getByTestId('btn-pix-address').click();
@@ -83,7 +83,7 @@ test('a Brazilian customer opens the Pix code by a link, and withdraws to a phon
   expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
 });
 
-test("a Mexican customer types amounts with commas, and no way out of a sale's receipt sells again", async ({
+test("a Mexican customer types amounts with commas, and leaving a sale's receipt doesn't repeat the sale", async ({
   page,
   sandbox,
 }) => {
@@ -153,7 +153,7 @@ test('a Uruguayan customer sells coins for money at Mercado Pago after a refused
   // Only bank transfers take three days, so the notice about that isn't shown for Mercado Pago.
   await expect(page.getByText('bank account')).toHaveCount(0);
 
-  // The money may still be returned after the sale's receipt was shown. The sale then counts as rejected.
+  // The money may still be returned after the sale's receipt was shown. The sale is then shown as rejected.
   const email = 'uruguay@zelto.test';
   const id = transactionsOf(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
   sandbox.advanceTransaction(email, id, 'REF');
@@ -167,8 +167,8 @@ test('a Uruguayan customer can go back to the typed amount, and a refused sale t
 }) => {
   const { uuid } = sandbox.customer('uruguay@zelto.test');
   const held = () => sandbox.world.books.balance(uuid, 'BTC');
-  // The exchange may list no bank account of its own. The sale can be sent all the same, and the exchange
-  // decides about it.
+  // The list of the exchange's own bank accounts may be empty. The customer can send the sale all the same,
+  // and the back end accepts or refuses it.
   sandbox.fault('/api/v3/bankaccounts/zelto/', { status: 200, body: [], times: 'always' });
   await signIn(page, 'uruguay@zelto.test', '/operations/sell');
   const before = held();
@@ -200,11 +200,11 @@ test("shows the exchange's current bank account when the customer comes back to 
   await signIn(page, 'colombia@zelto.test');
   await openScreen(page, 'CashInBankData');
   await expect(page.getByText('Banco de Ayer')).toBeVisible();
-  await sleep(page, 60_000);
+  await simulatePhoneSleep(page, 60_000);
   await expect(page.getByText('Banco Cafetero')).toBeVisible();
 });
 
-test('a withdrawal to a bank account that was deleted elsewhere says so, and leads back to the amount', async ({
+test('a withdrawal to a bank account that was deleted on another device reports this, and leads back to the amount', async ({
   page,
   sandbox,
 }) => {
@@ -216,7 +216,7 @@ test('a withdrawal to a bank account that was deleted elsewhere says so, and lea
   await page.getByTestId('btn-cashout-amount-continue').click();
   await expect(page.getByText('Account Savings')).toBeVisible();
   bankAccounts(sandbox.customer(email), sandbox.world).length = 0;
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await page.getByTestId('btn-cash-out-confirm-continue').click();
   await expect(page.getByRole('dialog')).toContainText("This recipient can't be found any more");
   await page.getByRole('button', { name: 'OK' }).click();
@@ -252,7 +252,7 @@ test('a deposit whose payment page was blocked by the browser can still be paid,
   expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
 });
 
-test('accepting the conversion of deposits sends the currency on the screen, whatever the account is set to', async ({
+test('accepting the conversion of deposits sends the currency that is selected on the screen, not that of the account', async ({
   page,
   sandbox,
 }) => {
@@ -264,7 +264,7 @@ test('accepting the conversion of deposits sends the currency on the screen, wha
     extra: { default_currency: 'ZQD', show_dropdown: true },
   };
   // Otherwise the handler that closes explanations would press this screen's button, which has the same text.
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await openScreen(page, 'AutomaticConversion', { tyc: terms });
   const choice = page
     .getByTestId('dropdown-cash-in-methods-change-deposit-currency')
@@ -287,7 +287,7 @@ test("a customer who can't accept the terms of the conversion can still leave fo
 }) => {
   sandbox.fault('/main/api/v3/tycs/', { method: 'POST', status: 503, body: '' });
   await signIn(page, 'argentina@zelto.test');
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await openScreen(page, 'AutomaticConversion', { tyc: { id: 1, link: '' } });
   await page.getByRole('checkbox').filter({ visible: true }).click();
   await page.getByRole('button', { name: 'Got it' }).click();

@@ -18,7 +18,7 @@ async function openDapp(sandbox: string, url: string) {
       setItem: async (key, value) => void kept.set(key, value),
       removeItem: async (key) => void kept.delete(key),
     },
-    // With the same prefix it would share the connection of an earlier client.
+    // With the same prefix, this client would share the connection of an earlier one.
     customStoragePrefix: randomUUID(),
     telemetryEnabled: false,
     logger: 'silent',
@@ -26,12 +26,12 @@ async function openDapp(sandbox: string, url: string) {
 }
 
 /** Connects a site with the wallet of a customer, who opens the site's link and approves the connection. */
-export async function connectSite(page: Page, email: string, url = 'https://swaps.example') {
+export async function connectDapp(page: Page, email: string, url = 'https://swaps.example') {
   const dapp = await openDapp(siteOf(page).sandboxUrl, url);
   const { uri = '', approval } = await dapp.connect({
     optionalNamespaces: {
       eip155: {
-        // The wallet doesn't have the last network.
+        // The wallet doesn't support the last of these networks.
         chains: ['eip155:1', 'eip155:137', 'eip155:250'],
         methods: ['personal_sign', 'eth_signTypedData_v3', 'eth_signTypedData_v4', 'eth_sendTransaction'],
         events: ['accountsChanged'],

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { addressNamed } from '../sandbox/world/chain/tokens';
-import { sleep } from './absence';
-import { connectSite } from './dapp';
+import { connectDapp } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 const send = '/orvane/accounts/1/v1/signAndSend';
 
@@ -53,12 +53,15 @@ test('a transfer is blocked when the name no longer leads to the address on the 
   await expect(confirm).toBeEnabled();
   const body = { address: addressNamed('somebody else') };
   sandbox.fault('/orvane/explorer/1/api/v3/resolve/ens-address', { status: 200, body, times: 'always' });
-  await sleep(page, 120_000);
-  await expect(page.getByText("ana.eth doesn't lead to this address any more").last()).toBeVisible();
+  await simulatePhoneSleep(page, 120_000);
+  await expect(page.getByText('The name ana.eth no longer points to this address').last()).toBeVisible();
   await expect(confirm).toBeDisabled();
 });
 
-test("a late result doesn't cover what the customer is doing by then", async ({ page, sandbox }) => {
+test("if the customer has left a transfer before its result arrives, the result doesn't cover the open screen", async ({
+  page,
+  sandbox,
+}) => {
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await openTransfer(page, 'ana.eth');
   await page.getByTestId('send-amount').fill('0,1');
@@ -99,7 +102,7 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
   sandbox,
 }) => {
   const approve = () => page.getByTestId('approve-pairing-button').filter({ visible: true }).last().click();
-  const { dapp, account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const { dapp, account, ask } = await connectDapp(page, 'argentina@zelto.test');
   const signature = ask('personal_sign', ['0x486f6c61', account]);
   await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
   await approve();
@@ -119,7 +122,8 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
   expect(await sent).toMatch(/^0x[\da-f]{64}$/);
   expect(sandbox.requests('/orvane/accounts/137/v1/signAndSend')).toHaveLength(1);
 
-  // The wallet is still on Polygon. The later of two requests is on top, and each asks for its own network.
+  // The wallet is still on Polygon. The later of two requests covers the earlier one, and each asks to change
+  // to its own network.
   const first = ask('eth_sendTransaction', [{ ...transaction, value: '0x16345785d8a0000' }]);
   await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
   await approve();
@@ -153,8 +157,8 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
   await approve();
   expect(await later).toBe(await signature);
   // Answered requests are deleted, because each start of the wallet would load all of them.
-  const kept = async () => JSON.stringify(await page.context().storageState({ indexedDB: true }));
-  await expect.poll(kept).not.toContain('0x486f6c61');
+  const readStorage = async () => JSON.stringify(await page.context().storageState({ indexedDB: true }));
+  await expect.poll(readStorage).not.toContain('0x486f6c61');
 
   await page.getByTestId('go-to-connected-dapps-button').click();
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
@@ -162,10 +166,10 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });
 
-test("answering a site's request leads back to the form below it, and leaving the request refuses it", async ({
+test("answering a site's request leads back to the form beneath, and going back without an answer refuses the request", async ({
   page,
 }) => {
-  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const { account, ask } = await connectDapp(page, 'argentina@zelto.test');
   await openTransfer(page, account);
   const amount = page.getByTestId('send-amount');
   await amount.fill('0,1');
@@ -186,13 +190,14 @@ test("answering a site's request leads back to the form below it, and leaving th
   await page.getByTestId('cancel-pairing-button').click();
   expect(await elsewhere).toBe('User rejected methods.');
 
-  const left = ask('personal_sign', ['0x486f6c61', account]).catch(({ message }) => message);
+  const rejection = ask('personal_sign', ['0x486f6c61', account]).catch(({ message }) => message);
   await page.getByTestId('message-to-sign').waitFor();
   await page.goBack();
-  expect(await left).toBe('User rejected methods.');
+  expect(await rejection).toBe('User rejected methods.');
   await expect(amount).toHaveValue('0,1');
 
-  // The form was filled in for Ethereum and still sends there, although the site has changed the network.
+  // The form was filled in for Ethereum and still uses it, although the site has changed the wallet's
+  // network.
   const sent = ask('eth_sendTransaction', [transaction], 'eip155:137');
   await page.getByText('Change network').first().waitFor();
   await page.getByTestId('approve-pairing-button').click();
@@ -207,10 +212,10 @@ test("a customer who leaves a site's transaction while it is being sent is told 
   page,
   sandbox,
 }) => {
-  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const { account, ask } = await connectDapp(page, 'argentina@zelto.test');
   const ends = [
     { status: undefined, told: 'The transaction that you approved is on its way' },
-    { status: 400, told: "the network didn't accept it" },
+    { status: 400, told: "The network didn't accept the transaction" },
   ];
   for (const { status, told } of ends) {
     const ended = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]).catch(() => '');
@@ -230,7 +235,7 @@ test("after a site's transaction, an open transfer waits for the new balance and
   page,
   sandbox,
 }) => {
-  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const { account, ask } = await connectDapp(page, 'argentina@zelto.test');
   await openTransfer(page, account);
   const amount = page.getByTestId('send-amount');
   await amount.fill('0,1');
@@ -252,8 +257,8 @@ test("after a site's transaction, an open transfer waits for the new balance and
 test("an open form keeps its amount and its network when a site changes the wallet's network", async ({
   page,
 }) => {
-  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const { account, ask } = await connectDapp(page, 'argentina@zelto.test');
+  const control = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
   const payOnPolygon = async () => {
     const sent = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }], 'eip155:137');
     await page.getByText('Change network').first().waitFor();
@@ -264,28 +269,28 @@ test("an open form keeps its amount and its network when a site changes the wall
   };
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Buy crypto/ }).click();
-  await seen('cash-in-fiat-amount').fill('50000');
+  await control('cash-in-fiat-amount').fill('50000');
   await payOnPolygon();
-  await seen('cash-in-fiat-continue').click();
+  await control('cash-in-fiat-continue').click();
   await expect(page.getByText(/^1\sETH = /)).toBeVisible();
   await page.goBack();
   await page.getByTestId('back-id-onpress').filter({ visible: true }).last().click();
 
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await seen('swap-from').click();
-  await seen('swap-token-LINK').click();
-  await seen('swap-amount').pressSequentially('0,5');
+  await control('swap-from').click();
+  await control('swap-token-LINK').click();
+  await control('swap-amount').pressSequentially('0,5');
   await payOnPolygon();
-  await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
-  await expect(seen('swap-amount')).toHaveValue('0,5');
+  await expect(control('swap-allow-token')).toHaveText('Allow use of LINK');
+  await expect(control('swap-amount')).toHaveValue('0,5');
   // A network that the customer chooses in the form applies to the form.
-  await seen('network-selector').click();
+  await control('network-selector').click();
   await page.getByRole('radio', { name: 'Polygon' }).click();
-  await expect(seen('swap-from')).toContainText('MATIC');
+  await expect(control('swap-from')).toContainText('MATIC');
 });
 
 test('a request that two tabs show is carried out once', async ({ page, context, sandbox }) => {
-  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const { account, ask } = await connectDapp(page, 'argentina@zelto.test');
   await expect(page.getByTestId('total')).toBeVisible();
   const other = await context.newPage();
   await other.goto('/bottombar/products/orvane');
@@ -304,9 +309,9 @@ test('a request that two tabs show is carried out once', async ({ page, context,
 });
 
 test("a transaction isn't sent after its site has disconnected", async ({ page, sandbox }) => {
-  const { dapp, topic, account, ask } = await connectSite(page, 'argentina@zelto.test');
-  const given = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]);
-  given.catch(() => undefined);
+  const { dapp, topic, account, ask } = await connectDapp(page, 'argentina@zelto.test');
+  const request = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]);
+  request.catch(() => undefined);
   const approve = page.getByTestId('approve-pairing-button').last();
   await expect(page.getByTestId('dapp-amount')).toBeVisible();
   await expect(approve).toBeEnabled();
@@ -319,8 +324,8 @@ test("a transaction isn't sent after its site has disconnected", async ({ page, 
 test("a hostile site can't hide what it asks for, and is disconnected when it sends requests without end", async ({
   page,
 }) => {
-  const { dapp, topic, account, ask } = await connectSite(page, 'argentina@zelto.test');
-  const answer = (method: string, params: unknown[]) =>
+  const { dapp, topic, account, ask } = await connectDapp(page, 'argentina@zelto.test');
+  const sendRequest = (method: string, params: unknown[]) =>
     ask(method, params).then(
       () => 'signed',
       ({ message }) => message,
@@ -332,14 +337,14 @@ test("a hostile site can't hide what it asks for, and is disconnected when it se
   const [thief, dai] = [addressNamed('a thief'), addressNamed('1:DAI')];
   const word = (hex: string) => hex.replace('0x', '').toUpperCase().padStart(64, '0');
   const call = (data: string, more = {}) =>
-    answer('eth_sendTransaction', [{ from: account, to: dai, data, ...more }]);
+    sendRequest('eth_sendTransaction', [{ from: account, to: dai, data, ...more }]);
   const amount = page.getByTestId('dapp-amount');
-  const unexplained = page.getByText("We can't explain this request");
+  const unexplained = page.getByText("We can't tell what this request does");
 
   // An invisible character could make the address look like another one, and the end of the message is
   // visible only after scrolling.
   const text = `Log in to zelto\u202E.example${'\n.'.repeat(60)}\nand give everything away`;
-  const message = answer('personal_sign', [`0x${Buffer.from(text).toString('hex')}`, account]);
+  const message = sendRequest('personal_sign', [`0x${Buffer.from(text).toString('hex')}`, account]);
   await expect(page.getByTestId('message-to-sign')).toContainText('zelto[U+202E].example');
   await page.getByTestId('more-below').click();
   await page.mouse.move(195, 300);
@@ -356,16 +361,16 @@ test("a hostile site can't hide what it asks for, and is disconnected when it se
 
   const limit = call(`0x095EA7B3${word(thief)}${'F'.repeat(64)}`, { value: '0x1' });
   await expect(amount).toHaveText('∞ DAI');
-  await expect(page.getByText(/^Request for access to all your tokens/)).toBeVisible();
+  await expect(page.getByText(/^Request to spend all your tokens/)).toBeVisible();
   await expect(page.getByText(/^0.0{17}1\sETH$/)).toBeVisible();
   await expect(page.getByText(dai)).toBeVisible();
   await expect(unexplained).toBeVisible();
   await cancel(limit);
 
-  const riddle = call('0xdeadbeef');
+  const unknownCall = call('0xdeadbeef');
   await expect(unexplained).toBeVisible();
   await expect(amount).toBeHidden();
-  await cancel(riddle);
+  await cancel(unknownCall);
 
   // `You pay` isn't in the declared types, so it isn't part of the message that is signed.
   const permit = {
@@ -379,7 +384,7 @@ test("a hostile site can't hide what it asks for, and is disconnected when it se
     primaryType: 'Permit',
     message: { 'You pay': 'nothing', spender: thief, value: '0xff' },
   };
-  const permission = answer('eth_signTypedData_v4', [account, JSON.stringify(permit)]);
+  const permission = sendRequest('eth_signTypedData_v4', [account, JSON.stringify(permit)]);
   await expect(page.getByText('255', { exact: true })).toBeVisible();
   await expect(page.getByText('You Pay')).toBeHidden();
   await expect(unexplained).toBeInViewport();
@@ -388,16 +393,16 @@ test("a hostile site can't hide what it asks for, and is disconnected when it se
   // Requests for another account or another network are refused without asking the customer.
   const elsewhere = { ...permit, domain: { ...permit.domain, chainId: 137 } };
   const refused = [
-    answer('personal_sign', ['0x486f6c61', thief]),
-    answer('eth_signTypedData_v4', [account, elsewhere]),
-    answer('eth_sendTransaction', [{ from: thief, to: account, value: '0x1' }]),
+    sendRequest('personal_sign', ['0x486f6c61', thief]),
+    sendRequest('eth_signTypedData_v4', [account, elsewhere]),
+    sendRequest('eth_sendTransaction', [{ from: thief, to: account, value: '0x1' }]),
   ];
   expect(await Promise.all(refused)).toEqual(['Invalid method.', 'Invalid method.', 'Invalid method.']);
 
   // Seven requests at once, each repeated after its refusal, would keep the customer from the home screen.
   const insist = async (): Promise<string> => {
-    const told = await answer('personal_sign', ['0x486f6c61', account]);
-    return told === 'User rejected methods.' ? insist() : told;
+    const outcome = await sendRequest('personal_sign', ['0x486f6c61', account]);
+    return outcome === 'User rejected methods.' ? insist() : outcome;
   };
   const flood = Array.from({ length: 7 }, insist);
   await Promise.race(flood);
@@ -408,7 +413,8 @@ test("a hostile site can't hide what it asks for, and is disconnected when it se
   }).toPass();
   expect(new Set(await Promise.all(flood))).toEqual(new Set(['Invalid method.']));
 
-  // The customer sees no events. Pings would need a response, and unanswered ones would fail a later test.
+  // Floods the wallet with events, which aren't shown to the customer. Pings would need a response, and
+  // unanswered ones would fail a later test.
   const event = { topic, chainId: 'eip155:1', event: { name: 'accountsChanged', data: [] } };
   for (let more = 0; more < 60; more++) dapp.emit(event).catch(() => undefined);
   await expect(page.getByText('We disconnected https://swaps.example')).toBeVisible();

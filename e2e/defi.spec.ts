@@ -1,56 +1,59 @@
 import { Decimal } from 'decimal.js';
 import { investorOf } from '../sandbox/world/defi/investments.ts';
 import { findProtocol } from '../sandbox/world/defi/protocols.ts';
-import { sleep } from './absence.ts';
 import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures';
-import { explanations, openScreen, signIn } from './signIn';
+import { explanationCloseButton, openScreen, signIn } from './signIn';
+import { simulatePhoneSleep } from './visibility.ts';
 
-test('coins go into a protocol, earn there and come back', async ({ page, sandbox }) => {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true });
+test('coins can be deposited in a protocol, earn interest there and be withdrawn again', async ({
+  page,
+  sandbox,
+}) => {
+  const control = (id: string) => page.getByTestId(id).filter({ visible: true });
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
   await signIn(page, 'argentina@zelto.test', '/products/defi');
-  // Closing the terms doesn't accept them, and leads back home.
+  // Closing the terms doesn't accept them, and leads back to the home screen.
   await button('Accept').waitFor();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('tab').first()).toBeVisible();
   expect(sandbox.requests('/api/v3/tycs/', 'POST')).toEqual([]);
   await openScreen(page, 'Defi');
   await button('Accept').click();
-  await seen('defi-group-ETH').click();
-  await seen('defi-protocol-LIDO').click();
-  await seen('investment_detail_defi_cashin_button').click();
+  await control('defi-group-ETH').click();
+  await control('defi-protocol-LIDO').click();
+  await control('investment_detail_defi_cashin_button').click();
 
-  const amount = seen('input-defi-amount');
+  const amount = control('input-defi-amount');
   await amount.fill('900');
   await expect(page.getByText("You don't have enough balance").filter({ visible: true })).toBeVisible();
-  await expect(seen('btn-defi-continue')).toBeDisabled();
+  await expect(control('btn-defi-continue')).toBeDisabled();
   await amount.fill('0.02');
-  await seen('btn-defi-continue').click();
+  await control('btn-defi-continue').click();
   // Otherwise the handler that closes explanations would press the result's button, which has the same text.
-  await page.removeLocatorHandler(explanations(page));
-  await seen('btn-defi-confirm').dblclick();
+  await page.removeLocatorHandler(explanationCloseButton(page));
+  await control('btn-defi-confirm').dblclick();
   await expect(page.getByText("You've made your deposit!")).toBeVisible();
   await expect(page.getByText('0,02 ETH').filter({ visible: true })).toBeVisible();
   expect(sandbox.requests('/defi/api/v1/investments', 'POST')).toHaveLength(1);
   await button('Got it').click();
 
-  await seen('btn-defi-current-yields').click();
-  await seen('defi-offer-STETH-LIDO').click();
+  await control('btn-defi-current-yields').click();
+  await control('defi-offer-STETH-LIDO').click();
   await expect(page.getByText(/^0,020*\sETH$/).filter({ visible: true })).toBeVisible();
-  await seen('investment_detail_defi_cashout_button').click();
-  await seen('btn-defi-use-all').click();
-  await seen('btn-defi-continue').click();
+  await control('investment_detail_defi_cashout_button').click();
+  await control('btn-defi-use-all').click();
+  await control('btn-defi-continue').click();
   await expect(page.getByText('0,01994 ETH').filter({ visible: true })).toBeVisible();
-  await seen('btn-defi-confirm').click();
+  await control('btn-defi-confirm').click();
   await expect(page.getByText("You've withdrawn your deposit")).toBeVisible();
   await button('Got it').click();
-  await expect(seen('btn-defi-movements')).toBeVisible();
-  await expect(seen('btn-defi-current-yields')).toBeHidden();
+  await expect(control('btn-defi-movements')).toBeVisible();
+  await expect(control('btn-defi-current-yields')).toBeHidden();
 
-  await seen('btn-defi-movements').click();
-  await expect(seen('defi-movement-DEP')).toBeVisible();
-  await seen('defi-movement-WIT').click();
+  await control('btn-defi-movements').click();
+  await expect(control('defi-movement-DEP')).toBeVisible();
+  await control('defi-movement-WIT').click();
   await expect(page.getByText('Transaction ID').filter({ visible: true })).toBeVisible();
 });
 
@@ -65,7 +68,7 @@ test('withdrawing everything takes the balance at that moment, even if the proto
   await field(page, 'investment_detail_defi_cashout_button').click();
   await field(page, 'btn-defi-use-all').click();
   await field(page, 'btn-defi-continue').click();
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await field(page, 'btn-defi-confirm').waitFor();
 
   // The customer deposits more on another device.
@@ -96,7 +99,7 @@ test('withdraws the chosen one of two investments in the same coin and protocol'
   await field(page, 'investment_detail_defi_cashout_button').click();
   await field(page, 'btn-defi-use-all').click();
   await field(page, 'btn-defi-continue').click();
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await field(page, 'btn-defi-confirm').click();
   await button(page, 'Got it').waitFor();
   expect(sandbox.requests('/defi/api/v1/withdraw', 'POST')).toMatchObject([{ body: { investment: chosen } }]);
@@ -143,7 +146,7 @@ test("offers that can't be loaded aren't requested without end, and don't preven
   await openScreen(page, 'DefiCashinAndCashout', { isCashin: true, crypto: 'STETH', protocol: 'LIDO' });
   await field(page, 'input-defi-amount').fill('0,01');
   await field(page, 'btn-defi-continue').click();
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await field(page, 'btn-defi-confirm').waitFor();
   sandbox.fault(offers, { status: 503, body: '', times: 'always' });
   sandbox.clearRequests();
@@ -152,12 +155,12 @@ test("offers that can't be loaded aren't requested without end, and don't preven
   await toWithdrawal();
   expect(sandbox.requests(offers).length).toBeLessThan(5);
 
-  // After a new start of the application the offers have never been loaded.
+  // A newly started application has no offers left from an earlier response.
   await signIn(page, 'defi@zelto.test', '/products/defi');
   await toWithdrawal();
   await field(page, 'btn-defi-continue').click();
   // Otherwise the handler that closes explanations would press the result's button, which has the same text.
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await field(page, 'btn-defi-confirm').click();
   await expect(text(page, "You've withdrawn your deposit")).toBeVisible();
 });
@@ -169,10 +172,10 @@ test('keeps the typed amount when an offer disappears for a while', async ({ pag
   const amount = field(page, 'input-defi-amount');
   await amount.fill('0,01');
   sandbox.fault('/defi/api/v1/providers', { status: 200, body: { results: [] }, times: 'always' });
-  await sleep(page, 90_000);
+  await simulatePhoneSleep(page, 90_000);
   await text(page, 'This method is not available at this time').waitFor();
   await expect(amount).toBeHidden();
   sandbox.clearFaults();
-  await sleep(page, 90_000);
+  await simulatePhoneSleep(page, 90_000);
   await expect(amount).toHaveValue('0,01');
 });

@@ -1,8 +1,8 @@
 import { test as base } from '@playwright/test';
 import type { Control } from '../sandbox/control.ts';
-import { belongsTo, openSite, type Site } from './site.ts';
+import { assignSite, openSite, type Site } from './site.ts';
 
-/** Each worker has a sandbox of its own, and each journey a fresh world in it. */
+/** Each worker has its own sandbox, which is reset before each test. */
 export const test = base.extend<{ sandbox: Control }, { site: Site }>({
   site: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern.
@@ -17,7 +17,7 @@ export const test = base.extend<{ sandbox: Control }, { site: Site }>({
   sandbox: [
     async ({ site, context }, use) => {
       site.control.reset();
-      belongsTo(site, context);
+      assignSite(site, context);
       await use(site.control);
     },
     { auto: true },

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { acceptedTerms } from '../sandbox/services/main/terms';
 import { unreadableAccounts } from '../sandbox/services/vorrel/balances';
 import { expect, test } from './fixtures';
-import { explanations, signIn, toBalances } from './signIn';
+import { explanationCloseButton, signIn, toBalances } from './signIn';
 
 const BALANCES = '/api/v1/balances/';
 const PNL = '/api/v1/balances/pnl/daily/';
@@ -42,7 +42,7 @@ test('if the home screen has no tour, the notices about the account for deposits
   const accepted = acceptedTerms(sandbox.customer('argentina@zelto.test'), sandbox.world).set(terms, false);
   sandbox.setRemoteConfiguration({ CBU_modal_update_enabled: true });
   await signIn(page, 'argentina@zelto.test');
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   // The offer to set up a second factor may open between the two dialogs.
   await page.addLocatorHandler(page.getByRole('button', { name: 'Not right now' }), (later) => later.click());
   const changed = page.getByRole('dialog').filter({ hasText: 'Your CBU has changed' });
@@ -131,8 +131,8 @@ test('pulling down loads what has changed, and requests nothing twice', async ({
   }).toPass();
   await expect(total(page)).not.toHaveText(before.replace('\n', ''));
   await expect(page.getByText('1.000.000,00 ARS')).toBeVisible();
-  const asked = sandbox.requests('*', 'GET').map(({ path }) => path);
-  expect(asked).toEqual([...new Set(asked)]);
+  const paths = sandbox.requests('*', 'GET').map(({ path }) => path);
+  expect(paths).toEqual([...new Set(paths)]);
 });
 
 test('after the balances are refreshed, the home screen lists the new transaction too', async ({
@@ -183,7 +183,7 @@ test('the wallet lists coins to trade and funds deposited in DeFi, and leads to 
   await page.getByRole('button', { name: /^See all \(\d\)$/ }).click();
   await expect(page.getByTestId('balance-row-SOL')).toBeVisible();
 
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await page.getByRole('button', { name: 'Funds deposited in DeFi' }).click();
   await expect(page.getByText(/withdraw them from DeFi first/)).toBeVisible();
   await page.getByRole('button', { name: 'Got it' }).click();
@@ -191,7 +191,7 @@ test('the wallet lists coins to trade and funds deposited in DeFi, and leads to 
   await expect(page.getByTestId('btn-defi-current-yields')).toBeVisible();
 });
 
-test("shows the total before the home screen's layout is loaded, and says if it lacks an account", async ({
+test("shows the total before the home screen's layout is loaded, and says if an account is missing from the total", async ({
   page,
   sandbox,
 }) => {

@@ -33,7 +33,7 @@ async function stops(page: Page): Promise<string[]> {
       round.visited.add(element);
       const { left, top, right, bottom } = element.getBoundingClientRect();
       const seen = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
-      // A heading that has the focus shows no outline, so it counts as unseen.
+      // A heading that has the focus shows no outline, so it is reported as unseen.
       const isFramed = element.getAttribute('tabindex') !== '-1';
       const isSeen = isFramed && seen && (element.contains(seen) || seen.contains(element));
       const before = round.last?.getBoundingClientRect();
@@ -49,7 +49,7 @@ async function stops(page: Page): Promise<string[]> {
 }
 
 /** Checks one round with the Tab key. Repeats it if an explanation has opened meanwhile. */
-async function goRound(page: Page, expected: string[], prepare = settle) {
+async function checkTabOrder(page: Page, expected: string[], prepare = settle) {
   await expect(async () => {
     await prepare(page);
     const visited = await stops(page);
@@ -59,7 +59,7 @@ async function goRound(page: Page, expected: string[], prepare = settle) {
 }
 
 /** Waits until the bottom sheet has slid in. */
-const untilItStands = (page: Page) => page.clock.fastForward(1_000);
+const waitForBottomSheet = (page: Page) => page.clock.fastForward(1_000);
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
@@ -72,7 +72,7 @@ test('the Tab key reaches only visible elements, in reading order, and the title
   // names the page.
   await expect(page).toHaveTitle('Home – Zelto');
   await settle(page);
-  await goRound(page, ['Profile', 'Buy', 'Home', 'Balances']);
+  await checkTabOrder(page, ['Profile', 'Buy', 'Home', 'Balances']);
 
   await page.getByRole('tab', { name: 'Balances' }).focus();
   await page.keyboard.press('Enter');
@@ -82,17 +82,17 @@ test('the Tab key reaches only visible elements, in reading order, and the title
   await row.waitFor();
   await expect(page).toHaveTitle('Balances – Zelto');
   await settle(page);
-  await goRound(page, ['About your balances', 'Hide amounts', 'Trade', 'Balances']);
+  await checkTabOrder(page, ['About your balances', 'Hide amounts', 'Trade', 'Balances']);
 
   await row.focus();
   await page.keyboard.press('Enter');
   await expect(heading(page, 'My balance')).toBeFocused();
   await settle(page);
-  await goRound(page, ['Back', 'Buy', 'Activity']);
+  await checkTabOrder(page, ['Back', 'Buy', 'Activity']);
   await page.getByTestId('currency-action-SWAP').press('Enter');
   await expect(page).toHaveTitle('Swap – Zelto');
   await settle(page);
-  await goRound(page, ['Back', 'Switch currencies']);
+  await checkTabOrder(page, ['Back', 'Switch currencies']);
 
   await page.goBack();
   await expect(page.getByTestId('currency-action-SWAP')).toBeFocused();
@@ -102,13 +102,13 @@ test('the Tab key reaches only visible elements, in reading order, and the title
   // Inside a bottom sheet, the Tab key goes from the first control to the last.
   await page.getByTestId('dropdown-reference-currency').press('Enter');
   await page.getByTestId('select-currency-BTC').waitFor();
-  await goRound(page, ['Bitcoin (BTC)'], untilItStands);
+  await checkTabOrder(page, ['Bitcoin (BTC)'], waitForBottomSheet);
   await page.getByTestId('select-currency-BTC').press('Space');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByTestId('dropdown-reference-currency')).toHaveText('BTC');
   await page.getByRole('button', { name: 'About your balances' }).press('Enter');
   await expect(page.getByRole('dialog').getByRole('heading').first()).toBeFocused();
-  await goRound(page, [], untilItStands);
+  await checkTabOrder(page, [], waitForBottomSheet);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
@@ -119,21 +119,21 @@ test('the Tab key reaches only visible elements, in reading order, and the title
     await page.getByRole('tab', { name: tab, exact: true }).press('Enter');
     await heading(page, part).waitFor();
     await settle(page);
-    await goRound(page, [tab]);
+    await checkTabOrder(page, [tab]);
   }
   await openScreen(page, 'Rates');
   await page.getByTestId('rates-tag-Reward').waitFor();
   await settle(page);
-  await goRound(page, ['Reward']);
+  await checkTabOrder(page, ['Reward']);
   await openScreen(page, 'PaySelectCurrency', { bill: {} });
   await page.getByTestId('balance-choice-BTC').waitFor();
   // The second round begins where the first one has scrolled to.
-  await goRound(page, ['Back']);
-  await goRound(page, ['Back']);
+  await checkTabOrder(page, ['Back']);
+  await checkTabOrder(page, ['Back']);
   await openScreen(page, 'Settings');
   await expect(page).toHaveTitle('Profile – Zelto');
   await settle(page);
-  await goRound(page, ['Back']);
+  await checkTabOrder(page, ['Back']);
 });
 
 test('the Tab key reaches every token of a long list, in the second round too', async ({ page }) => {
@@ -177,8 +177,8 @@ test('the focus moves to each question of the identity check, and its lists open
   await page.clock.install();
   await signIn(page, 'new@zelto.test');
   await openScreen(page, 'AccountValidation');
-  // The home screen may have opened a dialog with the same offer. The focus is lost when that closes, and has
-  // to come back.
+  // The home screen may have opened a dialog with the same offer. When that dialog closes, the focus is lost
+  // and has to return to this heading.
   await expect(heading(page, "Let's activate your account")).toBeFocused();
   await page.getByTestId('btn-account-activation-begin').press('Enter');
   await expect(heading(page, 'In which country do you live?')).toBeFocused();

@@ -67,7 +67,10 @@ const loseNext = (page: Page, url: string) => page.route(url, (route) => route.a
 const press = (page: Page, text: string) =>
   page.frameLocator('iframe').getByRole('button', { name: text }).click();
 
-/** Checks that what needs a verified account opens by itself once the review has ended. */
+/**
+ * Checks that the home screen reports a review of the customer's details, and no longer does once the review
+ * has ended.
+ */
 async function expectVerified(page: Page, sandbox: Sandbox) {
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await expect(page.getByText("We're checking your details").first()).toBeVisible();
@@ -282,14 +285,14 @@ test('Mexico: documents and face are photographed in the application', async ({ 
   // The movements are asked for in any order. The face that is turned to its left also smiles, so it serves
   // for two of them.
   const asksFor = { left: /^(Turn your face to the left|Smile)$/, right: 'Turn your face to the right' };
-  const end = button(page, 'Go to Home');
+  const homeButton = button(page, 'Go to Home');
   await expect(page.getByText(asksFor.left).or(page.getByText(asksFor.right))).toBeVisible();
   let side: keyof typeof faces = (await page.getByText(asksFor.right).isVisible()) ? 'right' : 'left';
-  while (!(await end.isVisible())) {
+  while (!(await homeButton.isVisible())) {
     await choosePhoto(page, faces[side]);
     side = side === 'right' ? 'left' : 'right';
     // Without a graphics card the first face detection takes half a minute.
-    await expect(page.getByText(asksFor[side]).or(end)).toBeVisible({ timeout: 60_000 });
+    await expect(page.getByText(asksFor[side]).or(homeButton)).toBeVisible({ timeout: 60_000 });
   }
   expect(Object.keys(sandbox.validation(MAIL).photos)).toHaveLength(6);
   await button(page, 'Go to Home').click();

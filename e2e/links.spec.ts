@@ -11,7 +11,7 @@ const links = {
   '/transactions': text('Activity'),
   '/transactions/1': text('Activity'),
   '/settings': text('Log out'),
-  '/settings/personalData': text('This is the information of your account'),
+  '/settings/personalData': text('This is your account information'),
   '/bottombar': tab('Home'),
   '/bottombar/products/orvane': tab('Orvane'),
   '/bottombar/card': tab('Card'),
@@ -49,8 +49,8 @@ const links = {
   '/menu/myOrders': text('orders'),
   // The market shows an introduction at the first visit.
   '/menu/trade': text('Explore cryptoasset trading'),
-  // Screens show the parameters of their link, and a stranger could write a message there. An unknown
-  // currency leads home.
+  // A stranger could write a message in place of a link's parameter, and the screen would show it. So a link
+  // with an unknown currency opens the home screen.
   '/receive/YOUR%20ACCOUNT%20IS%20BLOCKED': tab('Home'),
 };
 

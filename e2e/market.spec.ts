@@ -20,7 +20,8 @@ test('the market shows live prices, subscribes to each only once, and says when 
 }) => {
   await signIn(page, 'trader@zelto.test', '/');
   const price = field(page, 'pair-ETH_USDT');
-  // The last trade was at the best bid or at the best ask, which are one step apart.
+  // The last trade was at the best bid or at the best ask, which are one price step apart, so either may be
+  // shown.
   for (const [last, shown] of [
     [3_210, /3\.21[01],/],
     [3_456, /3\.45[67],/],
@@ -39,8 +40,8 @@ test('the market shows live prices, subscribes to each only once, and says when 
   await expect(field(page, 'order-side').getByRole('radio', { name: 'Sell' })).toBeChecked();
 
   sandbox.closeTradeFeeds();
-  await expect(page.getByText("Prices aren't live").last()).toBeVisible();
-  await expect(page.getByText("Prices aren't live")).toHaveCount(0);
+  await expect(page.getByText('Prices may be out of date').last()).toBeVisible();
+  await expect(page.getByText('Prices may be out of date')).toHaveCount(0);
   sandbox.setTradePrice('ETH_USDT', 2_900);
   await expect(page.getByTestId('book-buy').filter({ visible: true }).first()).toContainText('2.900');
 

@@ -44,7 +44,7 @@ test("a payment is reported as received even if the script of its result screen 
   await page.getByRole('textbox', { name: 'You give' }).last().fill('15000');
   await button(page, 'Preview swap').click();
   await button(page, 'Confirm swap').click();
-  await expect(text(page, 'We have received your operation')).toBeVisible();
+  await expect(text(page, 'We have received your transaction')).toBeVisible();
   await reconnect(page, 'SwapResult');
   await retry(page).click();
   await expect(field(page, 'btn-swap-result-home')).toBeVisible();
@@ -87,7 +87,7 @@ test('a page that is older than the current release reloads, but not during a pa
   await expect(retry(page)).toBeEnabled();
   expect(starts).toBe(0);
   sandbox.release();
-  await expect(text(page, 'We have received your earlier operation')).toBeVisible();
+  await expect(text(page, 'We have received your earlier transaction')).toBeVisible();
 
   await retry(page).click();
   await page.getByTestId('input-keyboard-1').waitFor();

@@ -1,4 +1,4 @@
-import { connectSite } from './dapp';
+import { connectDapp } from './dapp';
 import { expect, test } from './fixtures';
 import { logOut, typePin } from './signIn';
 
@@ -8,10 +8,10 @@ test('logging out disconnects all sites and removes all that identifies the cust
   sandbox,
 }) => {
   const { email, uuid } = sandbox.customer('argentina@zelto.test');
-  const { dapp, account, ask } = await connectSite(page, email);
+  const { dapp, account, ask } = await connectDapp(page, email);
   const ofTheFirst = new RegExp([email, uuid, account].join('|'), 'i');
-  const kept = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
-  expect(await kept()).toMatch(ofTheFirst);
+  const readStorage = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
+  expect(await readStorage()).toMatch(ofTheFirst);
 
   await logOut(page);
   await page.getByTestId('btn-login').waitFor();
@@ -28,8 +28,8 @@ test('logging out disconnects all sites and removes all that identifies the cust
   await typePin(page);
   await page.getByRole('tab', { name: 'Orvane' }).click();
   await page.getByTestId('go-to-connected-dapps-button').click();
-  // The second customer's own client for connected sites has started.
-  await expect.poll(kept).toContain('wc@2');
+  // Waits until the client that connects sites has started for the second customer.
+  await expect.poll(readStorage).toContain('wc@2');
   await expect(page.getByText('swaps.example')).toHaveCount(0);
-  expect(await kept()).not.toMatch(ofTheFirst);
+  expect(await readStorage()).not.toMatch(ofTheFirst);
 });

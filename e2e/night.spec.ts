@@ -1,18 +1,18 @@
 import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses';
 import { transactionsOf } from '../sandbox/world/transactions';
-import { sleep } from './absence';
 import { field, text, typeOnKeypad } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 const email = 'mexico@zelto.test';
-const CHANGED = 'The price or the fee has changed. Check it and confirm again.';
+const CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
 
 /** Returns the amount after the fee that the confirmation shows, for example "≈ MXN 11,370.25". */
-async function toldAmount(page: Page): Promise<number> {
-  const told = await text(page, /^≈\s.*MXN/).innerText();
-  return Number(told.replace(/[^\d.]/g, ''));
+async function readAmount(page: Page): Promise<number> {
+  const amountText = await text(page, /^≈\s.*MXN/).innerText();
+  return Number(amountText.replace(/[^\d.]/g, ''));
 }
 
 test('after a night in which the price fell and money arrived, the sale is booked as it was confirmed', async ({
@@ -29,7 +29,7 @@ test('after a night in which the price fell and money arrived, the sale is booke
   await field(page, 'input-mercadopago-email').fill('ana@zelto.test');
   await field(page, 'btn-cash-out-global-account-continue').click();
   await expect(text(page, 'Zelto fee 2%')).toBeVisible();
-  const inTheEvening = await toldAmount(page);
+  const inTheEvening = await readAmount(page);
 
   await page.clock.install();
   sandbox.advance({ hours: 12 });
@@ -45,9 +45,10 @@ test('after a night in which the price fell and money arrived, the sale is booke
   sandbox.clearFaults();
 
   await expect(text(page, 'Zelto fee 5%')).toBeVisible();
-  const inTheMorning = await toldAmount(page);
+  const inTheMorning = await readAmount(page);
   expect(inTheMorning).toBeLessThan(0.96 * inTheEvening);
-  // A press counts only after half a second, when the new price can have been read.
+  // Presses are ignored for half a second after the price has changed, so that the customer can read the new
+  // one.
   await page.clock.runFor(500);
   await sell.click();
   await expect(text(page, 'Successful withdrawal!')).toBeVisible();
@@ -90,12 +91,12 @@ test('a deposit without a confirmation screen is only sent with the fee that the
   await expect(text(page, 'Zelto Fee 4,5%: 900,00 ARS')).toBeVisible();
   sandbox.changeFee('mercadopago', 'DEPOSIT', '9');
   sandbox.slow('/api/v3/transactions/gateways/', 1_000);
-  await sleep(page, 100_000);
-  const goOn = field(page, 'btn-cash-in-amount-continue');
-  await goOn.click();
+  await simulatePhoneSleep(page, 100_000);
+  const continueButton = field(page, 'btn-cash-in-amount-continue');
+  await continueButton.click();
   await expect(text(page, CHANGED)).toBeVisible();
   expect(sent()).toEqual([]);
   await expect(text(page, 'Zelto Fee 9%: 1.800,00 ARS')).toBeVisible();
-  await goOn.click();
+  await continueButton.click();
   await expect.poll(sent).toHaveLength(1);
 });

@@ -128,8 +128,8 @@ test('an UMA address is paid after an expired price was renewed, and a typed ali
   await address.fill('$julia@nowhere.example');
   await address.press('Enter');
   await expect(page.getByText('This tag is not validated by UMA')).toBeVisible();
-  // On a phone, pressing the disabled button doesn't take the focus from the field, so the address is checked
-  // while it still has the focus.
+  // On a phone, pressing the disabled button doesn't take the focus from the field, so the address has to be
+  // checked while the field is still focused.
   sandbox.failNext('/api/v4/uma/handle/*', 503, '');
   await address.fill('$julia@wallet.example');
   await page.getByRole('button', { name: 'Retry' }).click();
@@ -162,7 +162,7 @@ test('an UMA address is paid after an expired price was renewed, and a typed ali
   await search.press('Enter');
   await expect(page.getByText('This method is not available at this time')).toBeVisible();
 
-  // Pesos can't be sent to a handle, so this way to a handle asks for a balance too.
+  // Pesos can't be sent to a handle, so the customer has to choose another balance here too.
   await openScreen(page, 'SendSuperInput');
   await search.fill(sandbox.customer('mexico@zelto.test').account.qz_tag ?? '');
   await search.press('Enter');
@@ -223,7 +223,7 @@ for (const { what, open, order } of orders) {
     const typed = page.getByTestId('input-super-input');
     await typed.fill('julieta');
     hold.release();
-    await expect(page.getByText('We have received your earlier operation')).toBeVisible();
+    await expect(page.getByText('We have received your earlier transaction')).toBeVisible();
     await expect(typed).toHaveValue('julieta');
     await page.goBack();
     await expect(typed).toBeHidden();

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses.ts';
-import { sleep } from './absence.ts';
 import { button, codeField, field, lastCode, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
-import { explanations, logOut, openScreen, signIn, typePin } from './signIn.ts';
+import { explanationCloseButton, logOut, openScreen, signIn, typePin } from './signIn.ts';
+import { simulatePhoneSleep } from './visibility.ts';
 
 const DEPOSIT = '/defi/api/v1/increase';
 const deposits = {
@@ -19,9 +19,9 @@ const ok = (page: Page) => page.getByRole('button', { name: 'OK', exact: true })
 async function toDeposit(page: Page) {
   await openScreen(page, 'Defi');
   await field(page, 'btn-defi-current-yields').waitFor();
-  // No explanations follow from here on. The handler that closes them is removed, because it would also close
+  // No explanations appear from here on. The handler that closes them is removed, because it would also close
   // the alerts that the tests check.
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await openScreen(page, 'DefiCashinAndCashoutConfirm', deposits);
   await field(page, 'btn-defi-confirm').waitFor();
 }
@@ -36,7 +36,7 @@ const POST = { method: 'POST' };
 
 async function withdraw(page: Page) {
   // The handler that closes explanations would also close the alerts that the tests check.
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   const gateway = 'bank-transfer-cvu';
   await openScreen(page, 'CashOutConfirm', { gateway, bankAccount: 'julieta.acosta', amount: '20000' });
   await text(page, 'Julieta Acosta').waitFor();
@@ -96,10 +96,10 @@ test('a payment that is booked after its response was lost is sent only once, an
   await other.getByRole('tab').first().waitFor();
   for (const tab of [page, other]) {
     await withdraw(tab);
-    await text(tab, 'You can make the next one in').waitFor();
+    await text(tab, 'You can make another one in').waitFor();
   }
   sandbox.release();
-  for (const tab of [page, other]) await text(tab, 'We have received your earlier operation').waitFor();
+  for (const tab of [page, other]) await text(tab, 'We have received your earlier transaction').waitFor();
   expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(1);
   await withdraw(other);
   await field(other, 'btn-result-home').waitFor();
@@ -122,7 +122,7 @@ test('a lost payment response is reported even if another alert is already open'
   await ok(page).click();
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
-  await text(page, 'We have received your earlier operation').waitFor();
+  await text(page, 'We have received your earlier transaction').waitFor();
 });
 
 test('while a payment waits for its response, its screen stays and no data is reloaded', async ({
@@ -147,7 +147,7 @@ test('while a payment waits for its response, its screen stays and no data is re
   });
   await field(page, 'send-confirm-accept').click();
   const balances = sandbox.hold('/api/v3/balance/', { method: 'GET' });
-  await sleep(page, 40_000);
+  await simulatePhoneSleep(page, 40_000);
   await balances.arrived;
   const { arrived, release } = sandbox.hold(TRANSACTIONS, { ...POST, processed: true });
   await field(page, 'btn-send-confirm').click();
@@ -160,15 +160,15 @@ test('while a payment waits for its response, its screen stays and no data is re
   await page.clock.runFor(12_000);
   for (const event of ['offline', 'online'])
     await page.evaluate((name) => window.dispatchEvent(new Event(name)), event);
-  await sleep(page, 28_000);
+  await simulatePhoneSleep(page, 28_000);
   await page.clock.runFor(1_000);
-  const readings = () => sandbox.requests('/main/*', 'GET').map(({ path }) => path);
-  expect(readings()).toEqual([]);
+  const getRequestPaths = () => sandbox.requests('/main/*', 'GET').map(({ path }) => path);
+  expect(getRequestPaths()).toEqual([]);
   await expect(text(page, 'Total to debit')).toBeVisible();
   sandbox.flip('network polygon SEND', 'on');
   release();
   await text(page, 'Transfer in process').waitFor();
-  await expect.poll(readings).toContain('/main/api/v3/balance/');
+  await expect.poll(getRequestPaths).toContain('/main/api/v3/balance/');
 });
 
 test('after a lost payment response, the balance is hidden until it has been loaded again', async ({
@@ -202,7 +202,7 @@ test('after a lost response to an order, the available balance is hidden until i
   await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
   const available = text(page, /^Available$/).locator('..');
   await expect(available).toContainText(/\d/);
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await field(page, 'order-unit_price').fill('50000');
   await field(page, 'order-total_amount').fill('100');
   sandbox.fault('/v2/market/create_order/', { processed: true, loss: 'drop' });
@@ -292,7 +292,7 @@ test('a customer who leaves during a payment finds its result when going back, n
   await openScreen(page, 'Swap');
   await button(page, 'Preview swap').waitFor();
   sandbox.release();
-  await text(page, 'We have received your earlier operation').waitFor();
+  await text(page, 'We have received your earlier transaction').waitFor();
   await field(page, 'back-id-onpress').click();
   await expect(field(page, 'success-go-back-button')).toBeVisible();
 });

@@ -13,7 +13,8 @@ export default defineConfig({
   workers: 4,
   // In milliseconds. Generous, because a busy machine is slow: only a failing test takes this long.
   timeout: 120_000,
-  // A test that passes only on its second try is reported as flaky: a race to be found, but no failed run.
+  // A test that passes only on its second try is reported as flaky. That points to a race, but doesn't fail
+  // the run.
   retries: 1,
   expect: { timeout: 20_000 },
   reporter: [['list'], ['json', { outputFile: '../.cache/reports/journeys.json' }]],

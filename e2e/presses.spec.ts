@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Control } from '../sandbox/control.ts';
 import { createAddress } from '../sandbox/world/addresses.ts';
-import { connectSite } from './dapp.ts';
+import { connectDapp } from './dapp.ts';
 import { button, field, fillWalletSwap, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn } from './signIn.ts';
@@ -16,7 +16,10 @@ interface Step {
   name: string;
   open(page: Page, sandbox: Control): Promise<unknown>;
   press(page: Page): Locator;
-  /** The confirm button, which appears near the place of the first press, or something that comes with it. */
+  /**
+   * The confirm button, which appears near the place of the first press, or an element that appears together
+   * with it.
+   */
   confirm(page: Page): Locator;
   /** The path of the request that must not be sent before the customer has read the confirmation. */
   path: string;
@@ -170,7 +173,7 @@ const steps: Step[] = [
   {
     name: "site's transaction below its message",
     async open(page) {
-      const { account, ask } = await connectSite(page, customer);
+      const { account, ask } = await connectDapp(page, customer);
       ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]).catch(() => undefined);
       await field(page, 'dapp-amount').waitFor();
       ask('personal_sign', ['0x486f6c61', account]).catch(() => undefined);
@@ -183,7 +186,7 @@ const steps: Step[] = [
   {
     name: "site's transaction on another network",
     async open(page) {
-      const { account, ask } = await connectSite(page, customer);
+      const { account, ask } = await connectDapp(page, customer);
       ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }], 'eip155:137').catch(
         () => undefined,
       );
@@ -227,7 +230,7 @@ test("a press at the moment when a site's request appears doesn't answer it, but
   page,
 }) => {
   await page.clock.install();
-  const { account, ask } = await connectSite(page, customer);
+  const { account, ask } = await connectDapp(page, customer);
   const approve = field(page, 'approve-pairing-button');
   const greet = (text: string) => ask('personal_sign', [`0x${Buffer.from(text).toString('hex')}`, account]);
   const first = greet('Hola');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { isOpen, ordersOf, states } from '../sandbox/world/trading/orders';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
-import { explanations, openScreen, signIn } from './signIn';
+import { explanationCloseButton, openScreen, signIn } from './signIn';
 
 async function placeLimitOrder(page: Page, price: string, total: string) {
   // Typed key by key like a customer does, because later keys change what the first ones mean: the point in
@@ -14,7 +14,7 @@ async function placeLimitOrder(page: Page, price: string, total: string) {
   await field(page, 'confirm-order').click();
 }
 
-test("money moved to the market buys at the customer's price, and a cancelled order gives its money back", async ({
+test("money moved to the market buys at the customer's price, and cancelling an order returns its money", async ({
   page,
   sandbox,
 }) => {
@@ -83,7 +83,7 @@ test('an order with thousand separators in its price is placed without leaving e
   const lost = { processed: true, loss: 'drop', times: 'always' } as const;
   for (const path of ['create_order/', 'my_orders/list']) sandbox.fault(`/v2/market/${path}`, lost);
   sandbox.fault('/trade/balance/', lost);
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await order('62.000', '50');
   await expect(page.getByRole('dialog')).toContainText("We didn't get an answer");
   await field(page, 'order-unit_price').waitFor();
@@ -129,7 +129,7 @@ test("an order that is cancelled while its fee is reloaded isn't sent, and the n
   await expect.poll(orders).toEqual([expect.objectContaining({ request_price: 40 })]);
 });
 
-test('a market order can be confirmed without a notice each time its price moves', async ({
+test('a market order can be confirmed although its price keeps moving, without a notice about each change', async ({
   page,
   sandbox,
 }) => {
@@ -235,7 +235,7 @@ test('filters narrow a long order history, down to an order that can still be ca
   await expect(text(page, 'You have no orders to show')).toBeVisible();
 });
 
-test('a customer whom the market refuses is told why only there, and one without an identity check is asked for it', async ({
+test("a customer who isn't allowed to trade is told why only in the market, and one without an identity check is asked for it", async ({
   page,
   context,
   sandbox,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, field, text, toProfile } from './faults/steps.ts';
 import { expect, test } from './fixtures';
-import { explanations, openScreen, signIn } from './signIn';
+import { explanationCloseButton, openScreen, signIn } from './signIn';
 
 const CUSTOMER = 'sms@zelto.test';
 
@@ -16,7 +16,7 @@ const png = Buffer.from(
  */
 async function openProfile(page: Page) {
   await toProfile(page, CUSTOMER);
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
 }
 
 test('the profile redeems a promotion code, saves the tax status and changes the language', async ({

@@ -21,13 +21,13 @@ test('a login can be approved by push, and a tapped push is tracked with its lin
   const link = 'zelto://cryptodetail/BTC';
   sandbox.push('methods@zelto.test', { title: 'Bitcoin is moving', data: { token: '123456', link } });
   await page.getByText('Bitcoin is moving').click();
-  const told = () =>
+  const getPushEvents = () =>
     sandbox
       .requests('/analytics/track/')
       .map(({ body }) => JSON.stringify(body))
       .filter((event) => event.includes('push_notification'));
-  await expect.poll(told).toHaveLength(2);
-  expect(told().every((event) => event.includes(link) && !event.includes('123456'))).toBe(true);
+  await expect.poll(getPushEvents).toHaveLength(2);
+  expect(getPushEvents().every((event) => event.includes(link) && !event.includes('123456'))).toBe(true);
 });
 
 const receiver = 'mexico@zelto.test';
@@ -190,7 +190,10 @@ for (const { flow, email, start, begin, link, goOn, sent } of interruptions) {
   });
 }
 
-test('a push that opens the other side of the market clears the order form', async ({ page, sandbox }) => {
+test('a push that switches the order form from buying to selling clears the typed amount', async ({
+  page,
+  sandbox,
+}) => {
   const email = 'trader@zelto.test';
   const operate = 'products/zeltotrade/operate/BTC_USDT';
   await signIn(page, email, `/${operate}/buy`);

@@ -4,10 +4,10 @@ import { unreadableAccounts } from '../sandbox/services/vorrel/balances.ts';
 import { everyWidget, homeOf } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { countTowardsLimits } from '../sandbox/world/limits.ts';
-import { setVisibility, sleep } from './absence.ts';
 import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn, typePin } from './signIn.ts';
+import { setVisibility, simulatePhoneSleep } from './visibility.ts';
 
 /** A gateway's 503 response, which has no message for the customer. */
 const UNAVAILABLE = { status: 503, body: '', times: 'always' } as const;
@@ -45,7 +45,7 @@ test('the prompt for the identity check disappears once the check is done', asyn
   // The identity check is completed on another device or by support.
   const schemas = [{ schema: 'FULL', status: 'OK', kyc_id: null }];
   Object.assign(sandbox.customer(email).account, { validation_level: 4, schemas });
-  await sleep(page, 45_000);
+  await simulatePhoneSleep(page, 45_000);
   await expect(prompt).toBeHidden();
 });
 
@@ -141,7 +141,7 @@ test('a customer who comes back offline can go on typing and sees no errors of t
   await typeOnKeypad(page, '1500');
   const lost = page.waitForEvent('requestfailed', (request) => request.url().includes('/transactions/?'));
   await context.setOffline(true);
-  await sleep(page, 65_000);
+  await simulatePhoneSleep(page, 65_000);
   await lost;
   await typeOnKeypad(page, '0');
   await expect(text(page, '$ 15.000')).toBeVisible();
@@ -237,7 +237,7 @@ test("a payment goes through even if the account and its limits can't be reloade
   await page.goBack();
   for (const path of ['/api/v3/accounts/me/', '/api/v3/transactions/limits/'])
     sandbox.fault(path, UNAVAILABLE);
-  await sleep(page, 90_000);
+  await simulatePhoneSleep(page, 90_000);
   await field(page, 'btn-cash-out-confirm-continue').click();
   await field(page, 'btn-result-home').waitFor();
 
@@ -269,8 +269,8 @@ test('a swap is checked against what is currently left of the limits', async ({ 
   await openScreen(page, 'Swap', { currencyFrom: 'BTC', currencyTo: 'ETH' });
   await page.getByRole('textbox', { name: 'You give' }).fill('0.001');
   // A swap on another device uses up part of the limits.
-  const others = { gateway: 'balance', action: 'SWAP', amount: new Decimal(20_000) } as const;
-  countTowardsLimits(others, sandbox.customer(email), sandbox.world);
+  const otherSwap = { gateway: 'balance', action: 'SWAP', amount: new Decimal(20_000) } as const;
+  countTowardsLimits(otherSwap, sandbox.customer(email), sandbox.world);
   await page.clock.fastForward(45_000);
   await button(page, 'Preview swap').click();
   await expect(text(page, /limit/)).toBeVisible();

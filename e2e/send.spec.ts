@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { Decimal } from 'decimal.js';
 import { createAddress, createInvoice } from '../sandbox/world/addresses';
-import { sleep } from './absence';
 import { button, field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 const sender = 'argentina@zelto.test';
 const receiver = 'mexico@zelto.test';
@@ -86,7 +86,7 @@ test('going back before the coins are sent stops the transfer', async ({ page, s
   await page.goBack();
   await expect(field(page, 'btn-send-confirm')).toBeHidden();
   hold.release();
-  await expect(page.getByText('nothing was sent')).toBeVisible();
+  await expect(page.getByText('Nothing was sent')).toBeVisible();
   expect(sandbox.requests('/api/v3/transactions/', 'POST')).toEqual([]);
 });
 
@@ -141,10 +141,10 @@ test('an invoice that expires while the customer reads it is reported as expired
   await page.clock.install();
   await signIn(page, sender, `/send/crypto/${address}/lightning/BTC/0.0001`);
   await expect(page.getByText('Asado')).toBeVisible();
-  // The invoice's own amount counts, not the one in the link.
+  // The amount of the invoice is used, not the one in the link.
   await expect(page.getByText('0,0002 BTC').first()).toBeVisible();
   sandbox.advance({ minutes: 2 });
-  await sleep(page, 120_000);
+  await simulatePhoneSleep(page, 120_000);
   await confirm(page);
   await expect(page.getByText('The invoice has expired')).toBeVisible();
   await expect(field(page, 'btn-closed')).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { setVisibility, sleep } from './absence';
 import { expect, test } from './fixtures';
-import { explanations, openScreen, signIn, toBalances, typePin } from './signIn';
+import { explanationCloseButton, openScreen, signIn, toBalances, typePin } from './signIn';
+import { setVisibility, simulatePhoneSleep } from './visibility';
 
 const CUSTOMER = 'argentina@zelto.test';
 const MENUS = '/api/bff/mobile/navigation/*';
@@ -47,7 +47,7 @@ test("the tab bar follows the back end's menu in each variant, and has default t
     { name: 'Dashboard', title: 'dashboard_tab_bar' },
   ];
   sandbox.failNext(BURGER_MENU, 200, { data: { home: { menu: [], navbar }, features: [] } });
-  await sleep(page, 240_000);
+  await simulatePhoneSleep(page, 240_000);
   await typePin(page);
   await expect(tabs(page)).toHaveText(['Profile', 'Home']);
 
@@ -61,7 +61,7 @@ test("the tab bar follows the back end's menu in each variant, and has default t
   await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a link opens its screen at once, after the PIN, or without a PIN if it needs none', async ({
+test('a link opens its screen at once if the application is unlocked or the screen needs no PIN, otherwise after the PIN', async ({
   page,
 }) => {
   const screen = page.getByText('Soon you will be able to see the value of your cryptos in more detail');
@@ -87,7 +87,7 @@ test('a link opens its screen at once, after the PIN, or without a PIN if it nee
 
   await page.reload();
   await expect(pinScreen(page)).toBeVisible();
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await tapLink(page, `/#/freeze/${'0'.repeat(32)}`);
   await page.getByRole('button', { name: 'Freeze my account' }).click();
   await expect(page.getByText('Your account may already be frozen')).toBeVisible();
@@ -175,21 +175,21 @@ test('a sale that is refused for a limit while the application is locked is repo
   page,
   sandbox,
 }) => {
-  const told = page.getByText('Daily limit exceeded');
+  const errorMessage = page.getByText('Daily limit exceeded');
   const refusal = { method: 'POST', status: 409, body: { detail: 'Daily limit exceeded' } };
   const { arrived } = sandbox.hold('/api/v3/transactions/', refusal);
   await sell(page);
   await arrived;
 
-  await sleep(page, 200_000);
+  await simulatePhoneSleep(page, 200_000);
   await expect(pinScreen(page)).toBeVisible();
   const answered = page.waitForResponse((answer) => answer.status() === 409);
   sandbox.release();
   await answered;
   await page.clock.runFor(1_000);
-  await expect(told).toBeHidden();
+  await expect(errorMessage).toBeHidden();
   await typePin(page);
-  await expect(told).toBeVisible();
+  await expect(errorMessage).toBeVisible();
 });
 
 for (const elsewhere of ['a link', 'the link of a mail', 'the end of the session'])
@@ -208,7 +208,7 @@ for (const elsewhere of ['a link', 'the link of a mail', 'the end of the session
     await sell(page);
     await booked.promise;
     if (elsewhere !== 'the end of the session') {
-      await sleep(page, 200_000);
+      await simulatePhoneSleep(page, 200_000);
       if (elsewhere === 'a link') await tapLink(page, '/balances/pnlPreview');
     } else {
       sandbox.refuseAccessTokens();
@@ -249,7 +249,7 @@ test('the result of a transfer is shown after unlocking, not over the PIN screen
   await page.getByTestId('btn-trade-transfer-screen').click();
   await arrived;
 
-  await sleep(page, 200_000);
+  await simulatePhoneSleep(page, 200_000);
   await expect(pinScreen(page)).toBeVisible();
   const answered = page.waitForResponse('**/internal-movement/');
   sandbox.release();

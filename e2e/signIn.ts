@@ -13,7 +13,7 @@ export async function typePin(page: Page, pin = '123456'): Promise<void> {
  * The button that closes an explanation which is shown only once. `signIn` adds a handler that presses it; a
  * test that calls `removeLocatorHandler` with it has to close explanations itself.
  */
-export const explanations = (page: Page) =>
+export const explanationCloseButton = (page: Page) =>
   page
     .getByRole('button', { name: /^(Not right now|Got it|OK|Ahora no|Entendido|Agora não|Entendi)$/ })
     // The wallet's offer of its scanner and the card's promotion for some weekdays only have a close button.
@@ -81,7 +81,8 @@ async function logIn(email: string, browser: Browser): Promise<Login> {
 
 /** Returns the stored login of a customer. Logs in once per build and keeps it in a file for all workers. */
 async function loginOf(email: string, browser: Browser, origin: string): Promise<Login> {
-  // The start page identifies the build: it names the scripts, and they name each other, by a content hash.
+  // The start page is different for each build: a script's name contains a hash of its content, and the start
+  // page or another script contains that name.
   const build = createHash('sha256').update(await (await fetch(origin)).text());
   const folder = `.cache/logins/${build.digest('hex').slice(0, 12)}`;
   const file = `${folder}/${email}.json`;
@@ -118,7 +119,7 @@ export async function signIn(page: Page, email: string, link = '/'): Promise<voi
   // ignored.
   const close = (button: Locator) =>
     button.dispatchEvent('click', undefined, { timeout: 2_000 }).catch(() => undefined);
-  await page.addLocatorHandler(explanations(page), close, { noWaitAfter: true });
+  await page.addLocatorHandler(explanationCloseButton(page), close, { noWaitAfter: true });
   await page.goto(link);
   await page.getByTestId('input-keyboard-1').waitFor();
   await page.keyboard.type('123456');

@@ -33,7 +33,7 @@ export async function openSite(): Promise<Site> {
 
 const sites = new WeakMap<BrowserContext, Site>();
 
-export const belongsTo = (site: Site, context: BrowserContext) => sites.set(context, site);
+export const assignSite = (site: Site, context: BrowserContext) => sites.set(context, site);
 
 export function siteOf(page: Page): Site {
   const site = sites.get(page.context());

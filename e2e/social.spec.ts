@@ -4,7 +4,7 @@ import { signIn } from './signIn';
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
 
-test('the feed loads on after a failed page, and keeps its position when the customer comes back from a card', async ({
+test('the feed continues after a page that failed to load, and keeps its position when the customer comes back from a post', async ({
   page,
   sandbox,
 }) => {
@@ -83,7 +83,7 @@ test('a feed without a response shows an error after a minute, and is requested 
   sandbox,
 }) => {
   const open = () => page.getByRole('button', { name: 'Social' }).filter({ visible: true }).first().click();
-  const asked = () => sandbox.requests('/lens/v2').length;
+  const countRequests = () => sandbox.requests('/lens/v2').length;
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   const hung = sandbox.hold('/lens/v2');
@@ -94,7 +94,7 @@ test('a feed without a response shows an error after a minute, and is requested 
   const again = sandbox.hold('/lens/v2');
   await open();
   await again.arrived;
-  expect(asked()).toBe(2);
+  expect(countRequests()).toBe(2);
   await page.clock.fastForward(60_000);
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByRole('link', { name: /Ana Suárez|Zelto|Bloco/ }).first()).toBeVisible();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { sleep } from './absence';
 import { logIn } from './faults/steps';
 import { expect, test } from './fixtures';
 import { logOut, openScreen, signIn, typePin } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 /** Overwrites all stored records with invalid JSON, except the one that says that a customer is logged in. */
 const damageStorage = (page: Page) =>
@@ -28,18 +28,18 @@ const damageStorage = (page: Page) =>
 test("a new visitor sees the welcome before the application has loaded, and a press on it isn't lost", async ({
   page,
 }) => {
-  let letApplicationCome = () => {};
+  let releaseScript = () => {};
   const held = new Promise<void>((resolve) => {
-    letApplicationCome = resolve;
+    releaseScript = resolve;
   });
   await page.route(/AppRoot.*\.js/, async (route) => {
     await held;
     await route.continue();
   });
-  // The held script may be one that the page's load event waits for.
+  // Doesn't wait for the page's load event, because that may need the script that this test holds back.
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByTestId('welcome').getByText('Log in').click();
-  letApplicationCome();
+  releaseScript();
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
@@ -57,12 +57,12 @@ test('if the storage is damaged, only the stored login is lost, and the customer
   await signIn(page, 'argentina@zelto.test');
   await damageStorage(page);
   await page.reload();
-  await expect(page.getByText(/Some of the data saved on this device could not be read/)).toBeVisible();
+  await expect(page.getByText(/We couldn't read some of the data saved on this device/)).toBeVisible();
   await page.getByTestId('btn-login').click();
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
-test('a new phone that has received everything but the login asks for the login, not for a new PIN', async ({
+test('if everything but the login was moved to a new phone, the customer is asked to log in, not to choose a new PIN', async ({
   page,
 }) => {
   await signIn(page, 'argentina@zelto.test');
@@ -112,7 +112,7 @@ test('a customer who blocks all cookies can log in, and only the right PIN unloc
   await page.getByText('Repeat your PIN').waitFor();
   await typePin(page);
   await expect(page.getByText('Last activity')).toBeVisible();
-  await sleep(page, 200_000);
+  await simulatePhoneSleep(page, 200_000);
   await typePin(page, '000000');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
   await typePin(page);
@@ -219,7 +219,7 @@ test('after a 401, a screen that has just been opened repeats its request with a
 }) => {
   await signIn(page, 'sms@zelto.test');
   const path = '/auth/api/2fa/devices/';
-  // The last request at the start of a session.
+  // Waits for the last request that is sent at the start of a session.
   await expect.poll(() => sandbox.requests(path).length).toBe(1);
   const { arrived, release } = sandbox.hold(path, { status: 401, body: {} });
   await openScreen(page, 'ListMethods2fa');
@@ -271,22 +271,22 @@ test("a tab that is still loading doesn't open for a customer who has logged out
   const script = '**/LoginPIN-*.js';
   await signIn(page, 'argentina@zelto.test');
   const loading = await context.newPage();
-  let goOn = () => {};
-  const hasLeft = new Promise<void>((resolve) => {
-    goOn = resolve;
+  let releaseScript = () => {};
+  const scriptReleased = new Promise<void>((resolve) => {
+    releaseScript = resolve;
   });
   await loading.route(script, async (route) => {
-    await hasLeft;
+    await scriptReleased;
     // The page that sent the request may have been left by now.
     await route.continue().catch(() => undefined);
   });
   const asked = loading.waitForRequest(script);
-  // The held script may be one that the page's load event waits for.
+  // Doesn't wait for the page's load event, because that may need the script that this test holds back.
   await loading.goto('/', { waitUntil: 'commit' });
   await asked;
   await logOut(page);
   await page.getByTestId('btn-login').waitFor();
-  goOn();
+  releaseScript();
   await expect(loading.getByTestId('btn-login')).toBeVisible();
 });
 

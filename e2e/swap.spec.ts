@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { connectSite } from './dapp';
+import { connectDapp } from './dapp';
 import { field, fillWalletSwap } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
@@ -24,12 +24,12 @@ test('a token can be swapped after its approval, at the price that was shown', a
   await field(page, 'swap-button').click();
   await expect(field(page, 'swap-received')).not.toHaveText('0.00');
   const received = (await field(page, 'swap-received').textContent()) ?? '';
-  const answer = sandbox.hold('*/v1/swap/order', { method: 'POST', processed: true });
+  const hold = sandbox.hold('*/v1/swap/order', { method: 'POST', processed: true });
   await field(page, 'swap-button').click();
-  await answer.arrived;
+  await hold.arrived;
   // The customer may be on another screen by now, for example after a push. The result is shown there too.
   await openScreen(page, 'Limits');
-  answer.release();
+  hold.release();
   await expect(page.getByRole('alert').filter({ hasText: 'You swapped LINK for USDC' })).toBeVisible();
   await page.goBack();
   await field(page, 'swap-see-detail').click();
@@ -114,7 +114,7 @@ test('NFTs and POAPs open screens with their details', async ({ page }) => {
 test('a transfer stays on the network on which it was begun, even if a site changes the network meanwhile', async ({
   page,
 }) => {
-  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const { account, ask } = await connectDapp(page, 'argentina@zelto.test');
   await button(page, 'Send').click();
   await field(page, 'send-ETH').click();
   const transaction = { from: account, to: account, value: '0x1' };

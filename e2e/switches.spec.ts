@@ -19,7 +19,7 @@ interface Closed {
   open: string | ((page: Page) => Promise<unknown>);
   /** The message on the first screen. */
   told: string | RegExp;
-  /** The button that leads on, and a text on the screen that it opens. */
+  /** The label of the button that leads to another screen, and a text on that screen. */
   wayOn?: [string, string | RegExp];
 }
 
@@ -65,14 +65,14 @@ const closed: Closed[] = [
     },
     email: 'mexico@zelto.test',
     open: '/operations/sell',
-    told: 'There is no way to sell at the moment',
+    told: "Sales aren't available at the moment",
   },
   {
     what: 'every sale',
     flip: (sandbox) => everyCoin(sandbox, 'SELL'),
     email: argentina,
     open: (page) => openScreen(page, 'SellCryptoAmount'),
-    told: 'There is no way to sell at the moment',
+    told: "Sales aren't available at the moment",
     wayOn: BACK,
   },
   {

@@ -1,10 +1,10 @@
 import { createAddress } from '../sandbox/world/addresses.ts';
 import type { GatewayAction } from '../sandbox/world/gateways.ts';
 import type { Switch } from '../sandbox/world/switches.ts';
-import { sleep } from './absence.ts';
 import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
-import { explanations, openScreen, signIn } from './signIn.ts';
+import { explanationCloseButton, openScreen, signIn } from './signIn.ts';
+import { simulatePhoneSleep } from './visibility.ts';
 
 interface Form {
   route: string;
@@ -64,7 +64,10 @@ for (const form of forms) {
     shows = /15\.000/,
     told = CLOSED,
   } = form;
-  test(`${route} still has the typed amount after it was closed for a while`, async ({ page, sandbox }) => {
+  test(`${route} still has the typed amount after the service was switched off for a while`, async ({
+    page,
+    sandbox,
+  }) => {
     await page.clock.install();
     await signIn(page, `${country}@zelto.test`);
     await openScreen(page, route, params);
@@ -77,11 +80,11 @@ for (const form of forms) {
         ? sandbox.flip(way, to)
         : sandbox.changeFee(...way, to === 'on' ? '1' : undefined);
     turn('off');
-    await sleep(page, 45_000);
+    await simulatePhoneSleep(page, 45_000);
     await text(page, told).waitFor();
     await expect(text(page, shows)).toBeHidden();
     turn('on');
-    await sleep(page, 45_000);
+    await simulatePhoneSleep(page, 45_000);
     await expect(text(page, shows)).toBeVisible();
     await expect(button(page, 'Continue')).toBeEnabled();
   });
@@ -97,7 +100,7 @@ test('after a lost response to a purchase, the form still has the amount for ano
   await field(page, 'input-keyboard-0').waitFor();
   await typeOnKeypad(page, '500');
   // The handler that closes explanations would also close the alerts that the test checks.
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   sandbox.fault('/api/v3/transactions/', { method: 'POST', loss: 'drop' });
   await button(page, 'Continue').click();
   await text(page, "We didn't get an answer").waitFor();
@@ -147,7 +150,7 @@ test("a payment with an unknown outcome doesn't clear the forms on the screens b
   }
   await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
   await typeOnKeypad(page, '15000');
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   sandbox.fault('/api/v3/transactions/', { method: 'POST', loss: 'drop' });
   await button(page, 'Continue').click();
   await text(page, "We didn't get an answer").waitFor();

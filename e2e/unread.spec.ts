@@ -1,8 +1,11 @@
 import { features } from './faults/allScreens.ts';
-import { createReader, type Outage, titleOf } from './faults/reading.ts';
+import { createOutageTester, type Outage, titleOf } from './faults/outageTester.ts';
 import { expect, test } from './fixtures.ts';
 
-/** `npm run faults` breaks every reading of every screen. These are cases that can turn customers away. */
+/**
+ * `npm run faults` lets every request for data fail on every screen. This test covers only the failures that
+ * would drive customers away.
+ */
 const cases: [screen: string, reading: string, outage: Outage][] = [
   ['SendCrypto (argentina)', 'GET /main/api/v3/balance/', 'a 503'],
   ['Swap (argentina)', 'GET /main/api/v3/balance/', 'silence'],
@@ -19,13 +22,13 @@ const cases: [screen: string, reading: string, outage: Outage][] = [
 const screens = Object.values(features).flat();
 
 for (const [title, reading, outage] of cases) {
-  test(`${title} shows nothing false and recovers if ${reading} is answered with ${outage}`, async ({
+  test(`${title}: shows nothing false while ${reading} gets ${outage}, and recovers`, async ({
     page,
     sandbox,
   }) => {
-    const { readAll, complaints } = createReader(page, sandbox);
-    const needs = await readAll(screens.filter((screen) => titleOf(screen) === title));
-    expect(needs.flatMap(({ readings }) => readings)).toContain(reading);
-    expect(await complaints(reading, outage, needs)).toEqual([]);
+    const { readAll, findProblems } = createOutageTester(page, sandbox);
+    const completeScreens = await readAll(screens.filter((screen) => titleOf(screen) === title));
+    expect(completeScreens.flatMap(({ readRequests }) => readRequests)).toContain(reading);
+    expect(await findProblems(reading, outage, completeScreens)).toEqual([]);
   });
 }

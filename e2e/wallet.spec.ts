@@ -1,24 +1,24 @@
 import type { Locator, Page } from '@playwright/test';
-import { sleep } from './absence';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 const WALLET = '/bottombar/products/orvane';
 
 /** Finds the visible element with an ID, because the screens beneath stay in the page. */
-const shownIn = (page: Page) => (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+const controlsOf = (page: Page) => (id: string) => page.getByTestId(id).filter({ visible: true }).last();
 
 /** Fills in a swap in the wallet, up to its next step. Returns a function that finds its controls. */
 async function toSwap(page: Page, from: string, to: string) {
-  const seen = shownIn(page);
+  const control = controlsOf(page);
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await seen('swap-from').click();
-  await seen(`swap-token-${from}`).click();
-  await seen('swap-to').click();
-  await seen(`swap-token-${to}`).click();
-  await seen('swap-amount').pressSequentially('0,5');
-  return seen;
+  await control('swap-from').click();
+  await control(`swap-token-${from}`).click();
+  await control('swap-to').click();
+  await control(`swap-token-${to}`).click();
+  await control('swap-amount').pressSequentially('0,5');
+  return control;
 }
 
 test('a customer can create a wallet despite failed requests, and sees its address for deposits', async ({
@@ -75,42 +75,42 @@ test('each network shows its own tokens, and a hidden token stays hidden', async
   await expect(page.getByText('Total balance on the Polygon network')).toBeVisible();
 });
 
-test("coins are bought only once with the account's money, after a code from any method", async ({
+test('buying coins from the exchange asks for a code by the chosen method, and a double press buys only once', async ({
   page,
   sandbox,
 }) => {
   const email = 'argentina@zelto.test';
-  const seen = shownIn(page);
+  const control = controlsOf(page);
   await signIn(page, email, '/bottombar/products/orvane');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Buy crypto/ }).click();
-  await seen('cash-in-fiat-amount').fill('50000');
+  await control('cash-in-fiat-amount').fill('50000');
   sandbox.clearRequests();
-  await seen('cash-in-fiat-continue').click();
+  await control('cash-in-fiat-continue').click();
   // The price is loaded again for the confirmation.
   await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
-  await seen('confirm-cash-in-orvane').click();
+  await control('confirm-cash-in-orvane').click();
   // A customer without a second factor isn't asked to choose a method, but can set one up and then returns to
   // the purchase.
-  await expect(seen('btn-set-up-2fa')).toBeVisible();
+  await expect(control('btn-set-up-2fa')).toBeVisible();
   await expect(page.getByText('Choose how you want to get your code')).toHaveCount(0);
-  await seen('btn-set-up-2fa').click();
+  await control('btn-set-up-2fa').click();
   await expect(page.getByText('Available methods')).toBeVisible();
   await page.goBack();
   sandbox.customer(email).factors = sandbox.customer('sms@zelto.test').factors;
-  await seen('confirm-cash-in-orvane').dblclick();
+  await control('confirm-cash-in-orvane').dblclick();
   await page
     .getByRole('button', { name: /-1234$/ })
     .filter({ visible: true })
     .first()
     .click();
   await expect.poll(() => sandbox.lastMessage(email, 'sms')?.code).toBeTruthy();
-  await seen('two-factor-screen-otp-input').fill(sandbox.lastMessage(email, 'sms')?.code ?? '');
+  await control('two-factor-screen-otp-input').fill(sandbox.lastMessage(email, 'sms')?.code ?? '');
   await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).last().click();
   await expect(page.getByText(/^You're buying ETH with 50.000,00\sARS/)).toBeVisible();
   // Going back doesn't lead to a form that would buy again.
   await page.goBack();
-  await expect(seen('confirm-cash-in-orvane')).toHaveCount(0);
+  await expect(control('confirm-cash-in-orvane')).toHaveCount(0);
   const bought = sandbox.requests('/api/v3/transactions/').filter(({ method }) => method === 'POST');
   expect(bought.map(({ body }) => body)).toEqual([
     expect.objectContaining({ txn_type: 'BUY', amount: '50000', currency_pair: 'ETH_ARS' }),
@@ -118,20 +118,20 @@ test("coins are bought only once with the account's money, after a code from any
 });
 
 test('after a pause, a purchase is confirmed at the current fee', async ({ page, sandbox }) => {
-  const seen = shownIn(page);
+  const control = controlsOf(page);
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Buy crypto/ }).click();
-  await seen('cash-in-fiat-amount').fill('50000');
-  await seen('cash-in-fiat-continue').click();
-  const confirm = seen('confirm-cash-in-orvane');
+  await control('cash-in-fiat-amount').fill('50000');
+  await control('cash-in-fiat-continue').click();
+  const confirm = control('confirm-cash-in-orvane');
   await expect(page.getByText('Fee 1%')).toBeVisible();
   await expect(confirm).toBeEnabled();
 
   sandbox.changeFee('balance', 'BUY', '5');
   const { arrived } = sandbox.hold('/api/v3/transactions/gateways/');
-  await sleep(page, 120_000);
+  await simulatePhoneSleep(page, 120_000);
   await arrived;
   await expect(confirm).toBeDisabled();
   sandbox.release();
@@ -146,7 +146,7 @@ test('the exchange can be chosen as the receiver once it has an address on the n
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await page.getByTestId('send-USDT').click();
   const zelto = page.getByTestId('send-to-zelto');
-  await expect(zelto).toContainText('no address for USDT on Polygon');
+  await expect(zelto).toContainText('create an address for USDT on Polygon');
   await zelto.click();
   await page.getByRole('button', { name: 'Share', disabled: false }).waitFor();
   await page.getByRole('button', { name: 'Cancel' }).click();
@@ -157,11 +157,11 @@ test("the exchange isn't offered as the receiver of a token that can't be identi
   page,
   sandbox,
 }) => {
-  const known = '/orvane/accounts/1/v1/swap/tokens';
-  sandbox.failNext(known, 400);
+  const tokensPath = '/orvane/accounts/1/v1/swap/tokens';
+  sandbox.failNext(tokensPath, 400);
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  const refused = page.waitForResponse(`**${known}`);
+  const refused = page.waitForResponse(`**${tokensPath}`);
   await page.getByTestId('send-USDC').first().click();
   await refused;
   await page.getByRole('searchbox').last().fill('\u202Aana.eth ');
@@ -178,7 +178,7 @@ test('if a fee changes before the code is typed, neither a purchase nor a transf
   sandbox,
 }) => {
   const email = 'argentina@zelto.test';
-  const seen = shownIn(page);
+  const control = controlsOf(page);
   const sent = () => sandbox.requests('/api/v3/transactions/', 'POST').length;
   const typeCode = async () => {
     await page
@@ -186,9 +186,9 @@ test('if a fee changes before the code is typed, neither a purchase nor a transf
       .filter({ visible: true })
       .first()
       .click();
-    const field = seen('two-factor-screen-otp-input');
+    const field = control('two-factor-screen-otp-input');
     await field.waitFor();
-    await sleep(page, 120_000);
+    await simulatePhoneSleep(page, 120_000);
     await expect.poll(() => sandbox.lastMessage(email, 'sms')?.code).toBeTruthy();
     await field.fill(sandbox.lastMessage(email, 'sms')?.code ?? '');
     await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).last().click();
@@ -198,9 +198,9 @@ test('if a fee changes before the code is typed, neither a purchase nor a transf
   await signIn(page, email, WALLET);
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Buy crypto/ }).click();
-  await seen('cash-in-fiat-amount').fill('50000');
-  await seen('cash-in-fiat-continue').click();
-  await seen('confirm-cash-in-orvane').click();
+  await control('cash-in-fiat-amount').fill('50000');
+  await control('cash-in-fiat-continue').click();
+  await control('confirm-cash-in-orvane').click();
   sandbox.changeFee('balance', 'BUY', '5');
   await typeCode();
   await expect(page.getByText('The price or the fee has changed')).toBeVisible();
@@ -210,19 +210,19 @@ test('if a fee changes before the code is typed, neither a purchase nor a transf
   await page.goBack();
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Transfer from/ }).click();
-  await seen('select-network-1').click();
-  await seen('receive-token-USDT').click();
-  await seen('receive-token-max').click();
-  await seen('continue-receive-token-button').click();
-  await seen('send-trx-button').click();
+  await control('select-network-1').click();
+  await control('receive-token-USDT').click();
+  await control('receive-token-max').click();
+  await control('continue-receive-token-button').click();
+  await control('send-trx-button').click();
   sandbox.changeNetworkFee('ethereum', 20);
   await typeCode();
   await expect(page.getByText('The price or the fee has changed')).toBeVisible();
   expect(sent()).toBe(0);
-  await seen('continue-receive-token-button').click();
-  await seen('send-trx-button').click();
+  await control('continue-receive-token-button').click();
+  await control('send-trx-button').click();
   await typeCode();
-  await seen('success-go-back-button').waitFor();
+  await control('success-go-back-button').waitFor();
   expect(sent()).toBe(1);
 });
 
@@ -231,28 +231,28 @@ test('if a fee changes before the code is typed, neither a purchase nor a transf
  * controls.
  */
 async function toWholeDeposit(page: Page) {
-  const seen = shownIn(page);
+  const control = controlsOf(page);
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Transfer from/ }).click();
-  await seen('select-network-1').click();
-  await seen('receive-token-USDT').click();
-  await seen('receive-token-max').click();
-  return seen;
+  await control('select-network-1').click();
+  await control('receive-token-USDT').click();
+  await control('receive-token-max').click();
+  return control;
 }
 
-test("the whole balance of a coin is moved to the last digit, even if it is shown in the customer's currency", async ({
+test("moving the whole balance of a coin leaves nothing behind, even if it is shown in the customer's currency", async ({
   page,
   sandbox,
 }) => {
-  const seen = await toWholeDeposit(page);
-  const amount = await seen('receive-token-amount').inputValue();
-  await seen('receive-token-unit').click();
-  await seen('receive-token-max').click();
-  await expect(seen('receive-token-amount')).toHaveValue(/^[\d.]{5,},\d\d$/);
-  await seen('continue-receive-token-button').click();
-  await seen('send-trx-button').dblclick();
-  await seen('success-go-back-button').waitFor();
+  const control = await toWholeDeposit(page);
+  const amount = await control('receive-token-amount').inputValue();
+  await control('receive-token-unit').click();
+  await control('receive-token-max').click();
+  await expect(control('receive-token-amount')).toHaveValue(/^[\d.]{5,},\d\d$/);
+  await control('continue-receive-token-button').click();
+  await control('send-trx-button').dblclick();
+  await control('success-go-back-button').waitFor();
   const sent = sandbox.requests('/api/v3/transactions/').filter(({ method }) => method === 'POST');
   expect(sent.map(({ body }) => body)).toEqual([
     expect.objectContaining({
@@ -272,7 +272,7 @@ test("while a payment waits for its response, its form can't be edited and shows
   const wait = async (amount: Locator, { arrived }: { arrived: Promise<void> }) => {
     const typed = await amount.inputValue();
     await arrived;
-    await sleep(page, 20_000);
+    await simulatePhoneSleep(page, 20_000);
     await page.clock.runFor(15_000);
     await expect(amount).toHaveValue(typed);
     await expect(amount).not.toBeEditable();
@@ -280,47 +280,47 @@ test("while a payment waits for its response, its form can't be edited and shows
     sandbox.release();
   };
   await page.clock.install();
-  const seen = await toWholeDeposit(page);
-  await seen('continue-receive-token-button').click();
+  const control = await toWholeDeposit(page);
+  await control('continue-receive-token-button').click();
   const deposit = sandbox.hold('/api/v3/transactions/', { method: 'POST', processed: true });
-  await seen('send-trx-button').click();
-  await wait(seen('receive-token-amount'), deposit);
-  await seen('success-go-back-button').click();
+  await control('send-trx-button').click();
+  await wait(control('receive-token-amount'), deposit);
+  await control('success-go-back-button').click();
 
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await seen('swap-from').click();
-  await seen('swap-token-DAI').click();
-  await seen('swap-to').click();
-  await seen('swap-token-UNI').click();
-  await seen('swap-use-max').click();
+  await control('swap-from').click();
+  await control('swap-token-DAI').click();
+  await control('swap-to').click();
+  await control('swap-token-UNI').click();
+  await control('swap-use-max').click();
   await page.getByRole('button', { name: 'Preview swap' }).click();
   const order = sandbox.hold('/orvane/accounts/1/v1/swap/order', { processed: true });
   await page.getByRole('button', { name: 'Confirm swap' }).click();
-  await wait(seen('swap-amount'), order);
-  await seen('swap-see-detail').waitFor();
+  await wait(control('swap-amount'), order);
+  await control('swap-see-detail').waitFor();
 });
 
 test('the swap form waits until all tokens are known, and asks for an approval only if the allowance is known', async ({
   page,
   sandbox,
 }) => {
-  const seen = shownIn(page);
+  const control = controlsOf(page);
   const retry = page.getByRole('button', { name: 'Try again' }).filter({ visible: true });
   sandbox.failNext('/orvane/api/balances/erc20/*', 400, {}, { times: 'always' });
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
   await retry.waitFor();
-  await expect(seen('swap-amount')).toBeHidden();
+  await expect(control('swap-amount')).toBeHidden();
   sandbox.clearFaults();
   await retry.click();
-  await seen('swap-from').click();
+  await control('swap-from').click();
   sandbox.failNext('/orvane/accounts/1/v1/swap/allowance', 400);
-  await seen('swap-token-LINK').click();
-  await seen('swap-amount').pressSequentially('0,5');
+  await control('swap-token-LINK').click();
+  await control('swap-amount').pressSequentially('0,5');
   await retry.waitFor();
-  await expect(seen('swap-allow-token')).toBeHidden();
+  await expect(control('swap-allow-token')).toBeHidden();
   await retry.click();
-  await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
+  await expect(control('swap-allow-token')).toHaveText('Allow use of LINK');
 });
 
 test('an approval is paid only once, even if the network is slow and the customer goes back', async ({
@@ -329,16 +329,16 @@ test('an approval is paid only once, even if the network is slow and the custome
 }) => {
   const [allowance, pending] = ['/orvane/*/swap/allowance', '/orvane/*/pendingTransactions'] as const;
   await page.clock.install();
-  const seen = await toSwap(page, 'LINK', 'UNI');
-  await seen('swap-allow-token').click();
-  const told = page.waitForResponse(
+  const control = await toSwap(page, 'LINK', 'UNI');
+  await control('swap-allow-token').click();
+  const responsePromise = page.waitForResponse(
     async (answer) => answer.url().endsWith('pendingTransactions') && (await answer.json()).length > 0,
   );
-  await seen('allowance-continue').click();
+  await control('allowance-continue').click();
   const send = '/orvane/accounts/1/v1/signAndSend';
   await expect.poll(() => sandbox.requests(send).length).toBe(1);
   await page.clock.runFor(6_000);
-  const body = await (await told).json();
+  const body = await (await responsePromise).json();
   // The approval stays pending, because no block includes it.
   sandbox.failNext(pending, 200, body, { times: 'always' });
   sandbox.failNext(allowance, 200, { allowance: '0' }, { times: 'always' });
@@ -348,34 +348,34 @@ test('an approval is paid only once, even if the network is slow and the custome
   const waiting = page.getByRole('progressbar', { name: 'Continue' });
   await expect(waiting).toBeVisible();
   await page.goBack();
-  await seen('swap-allow-token').click();
+  await control('swap-allow-token').click();
   // The screen waits for the approval that was already sent.
   await expect(waiting).toBeVisible();
   await page.goBack();
   sandbox.clearFaults();
   sandbox.advance({ minutes: 1 });
-  await expect(seen('swap-allow-token')).toBeHidden();
+  await expect(control('swap-allow-token')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();
   expect(sandbox.requests(send)).toHaveLength(1);
 });
 
 test('if a token refuses to raise an allowance, the old one is removed first', async ({ page, sandbox }) => {
-  const seen = await toSwap(page, 'LINK', 'UNI');
+  const control = await toSwap(page, 'LINK', 'UNI');
   const allow = async () => {
-    await seen('allowance-continue').click();
+    await control('allowance-continue').click();
     await expect.poll(() => sandbox.requests('/orvane/accounts/1/v1/signAndSend').length).toBe(1);
     sandbox.clearRequests();
     sandbox.advance({ minutes: 1 });
   };
-  await seen('swap-allow-token').click();
+  await control('swap-allow-token').click();
   await allow();
   await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();
-  await seen('swap-amount').fill('1');
+  await control('swap-amount').fill('1');
   sandbox.fault('/orvane/accounts/1/v1/estimateGas', { status: 400 });
-  await seen('swap-allow-token').click();
-  await page.getByText(/^LINK takes a new limit only once/).waitFor();
+  await control('swap-allow-token').click();
+  await page.getByText(/^To set a new limit for LINK/).waitFor();
   await allow();
-  await expect(page.getByText(/^LINK takes a new limit only once/)).toBeHidden();
+  await expect(page.getByText(/^To set a new limit for LINK/)).toBeHidden();
   await allow();
   await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();
 });
@@ -384,26 +384,26 @@ test('going back while a coin is converted still leads to the swap of its wrappe
   page,
   sandbox,
 }) => {
-  const seen = await toSwap(page, 'ETH', 'UNI');
-  await seen('swap-button').click();
+  const control = await toSwap(page, 'ETH', 'UNI');
+  await control('swap-button').click();
   await page.getByRole('button', { name: 'Review swap' }).click();
-  await seen('native-swap-confirm').click();
+  await control('native-swap-confirm').click();
   await page.goBack();
   sandbox.advance({ minutes: 1 });
-  await expect(seen('allowance-limit')).toHaveValue('0,5');
+  await expect(control('allowance-limit')).toHaveValue('0,5');
   await page.goBack();
-  await expect(seen('swap-allow-token')).toHaveText('Allow use of WETH');
+  await expect(control('swap-allow-token')).toHaveText('Allow use of WETH');
 });
 
 test('the wallet reloads its balances if the response to a transfer from the exchange is lost', async ({
   page,
   sandbox,
 }) => {
-  const seen = await toWholeDeposit(page);
-  await seen('continue-receive-token-button').click();
+  const control = await toWholeDeposit(page);
+  await control('continue-receive-token-button').click();
   sandbox.fault('/api/v3/transactions/', { method: 'POST', processed: true, loss: 'drop' });
-  await seen('send-trx-button').click();
-  await expect(seen('total')).toBeVisible();
+  await control('send-trx-button').click();
+  await expect(control('total')).toBeVisible();
   sandbox.clearRequests();
   await expect.poll(() => sandbox.requests('/orvane/api/balances/*').length).toBeGreaterThan(0);
 });

@@ -3,9 +3,9 @@ import encodeQR from 'qr';
 import { findChain } from '../sandbox/world/chain/chains.ts';
 import { sendTransaction } from '../sandbox/world/chain/send.ts';
 import { addressOfEmail, walletOf } from '../sandbox/world/chain/wallets.ts';
-import { sleep } from './absence';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
+import { simulatePhoneSleep } from './visibility';
 
 const WALLET = '/bottombar/products/orvane';
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
@@ -66,7 +66,7 @@ test('received coins are shown after a push, and after a night in the background
   sandbox.push(email, { title: 'Deposit received' });
   await expect(coins).toHaveText(/^413/);
   receive();
-  await sleep(page, 12 * 3_600_000);
+  await simulatePhoneSleep(page, 12 * 3_600_000);
   await typePin(page);
   await expect(coins).toHaveText(/^414/);
 });
@@ -156,9 +156,9 @@ test('the result of claiming a scanned badge is shown as soon as the response ar
   // The clock is paused, so no timer can bring the result, only the response. Drawing it may take a moment.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
   sandbox.release();
-  const isTold = async () => {
+  const isSuccessShown = async () => {
     await page.clock.runFor(50);
     return shown(page, "That's it! You claimed this POAP").isVisible();
   };
-  await expect.poll(isTold).toBe(true);
+  await expect.poll(isSuccessShown).toBe(true);
 });

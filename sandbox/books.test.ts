@@ -10,7 +10,7 @@ import { sendToAddress, sendToTag } from './world/operations/transfer.ts';
 import { pricesAt } from './world/pricing.ts';
 import { promise } from './world/quotes.ts';
 import { Random } from './world/random.ts';
-import { cancelTransaction, isUnderWay, transactionsOf } from './world/transactions.ts';
+import { cancelTransaction, isPending, transactionsOf } from './world/transactions.ts';
 import { createWorld, type World } from './world/world.ts';
 
 it('starts every world with the same balances', () => {
@@ -60,8 +60,8 @@ it('keeps the books balanced whatever customers do', () => {
       sendToAddress(order, customer, world);
     },
     cancel() {
-      const customer = world.customers.all.find((one) => transactionsOf(one, world).some(isUnderWay));
-      const open = customer && transactionsOf(customer, world).find(isUnderWay);
+      const customer = world.customers.all.find((one) => transactionsOf(one, world).some(isPending));
+      const open = customer && transactionsOf(customer, world).find(isPending);
       if (!open) throw new Refusal(404, 'Nothing is under way.');
       cancelTransaction(customer, open.id, world);
     },
@@ -83,11 +83,11 @@ it('keeps the books balanced whatever customers do', () => {
       if (!(error instanceof Refusal)) throw error;
     }
     world.clock.advance({ seconds: random.below(30) });
-    world.agenda.catchUp();
+    world.scheduler.catchUp();
   }
 
   world.clock.advance({ hours: 1 });
-  world.agenda.catchUp();
+  world.scheduler.catchUp();
   for (const ticker of currencies.keys()) {
     expect([ticker, world.books.balance(house.transit, ticker).toFixed()]).toEqual([ticker, '0']);
     const total = world.books.amounts(ticker).reduce((sum, amount) => sum.plus(amount), new Decimal(0));

@@ -11,15 +11,15 @@ import type { Customer } from './world/customers.ts';
 import { changeFee, type GatewayAction } from './world/gateways.ts';
 import { endNext } from './world/movement.ts';
 import { receive } from './world/operations/receive.ts';
-import type { Message } from './world/post.ts';
+import type { Message } from './world/outbox.ts';
 import { pushAddresses } from './world/pushes.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Tokens } from './world/sessions.ts';
 import { flip, type Switch } from './world/switches.ts';
 import { traderOf } from './world/trading/accounts.ts';
-import { forgetOffers, tempo } from './world/trading/ladder.ts';
+import { feedRate, refreshOffers } from './world/trading/ladder.ts';
 import { findPair } from './world/trading/pairs.ts';
-import { heldPrices } from './world/trading/prices.ts';
+import { fixedPrices } from './world/trading/prices.ts';
 import { advanceTransaction, type Transaction, type TransactionStatus } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
 import { type UsdAccountStatus, usdAccountOf } from './world/usdAccounts.ts';
@@ -50,12 +50,15 @@ export function createControl(sandbox: Sandbox) {
     return found;
   };
   const messages = (to?: string, channel?: Message['channel']): Message[] =>
-    sandbox.world.post.messages.filter(
+    sandbox.world.outbox.messages.filter(
       (message) => (!to || message.to === to) && (!channel || message.channel === channel),
     );
 
   return {
-    /** The sandbox's whole state, for everything that has no function here. A reset replaces it. */
+    /**
+     * The sandbox's whole state, for everything that the functions below don't cover. `reset` replaces it
+     * with a new one.
+     */
     get world(): World {
       return sandbox.world;
     },
@@ -72,10 +75,10 @@ export function createControl(sandbox: Sandbox) {
     now: (): string => sandbox.world.clock.iso(),
     advance(duration: Duration): void {
       sandbox.world.clock.advance(duration);
-      sandbox.world.agenda.catchUp();
+      sandbox.world.scheduler.catchUp();
     },
 
-    /** In seconds, for the tokens issued from now on. */
+    /** Sets how long new tokens are valid, in seconds. Earlier tokens keep their lifetime. */
     setTokenLifetimes(lifetimes: { access?: number; refresh?: number }): void {
       Object.assign(sandbox.world.sessions.lifetimes, lifetimes);
     },
@@ -132,7 +135,7 @@ export function createControl(sandbox: Sandbox) {
      * its data.
      */
     push(email: string, message: { title: string; body?: string; data?: Record<string, string> }): void {
-      sandbox.world.post.deliver({ channel: 'push', to: customer(email).email, ...message });
+      sandbox.world.outbox.deliver({ channel: 'push', to: customer(email).email, ...message });
     },
     /**
      * Publishes a newer script for browsers. If `signed` is false, its signature is invalid, as if an
@@ -191,10 +194,10 @@ export function createControl(sandbox: Sandbox) {
     /** Fixes the price of a pair on the trading market. Without a price, the market moves by itself again. */
     setTradePrice(pair: string, price?: number): void {
       const { code } = findPair(pair);
-      const held = heldPrices(sandbox.world);
-      if (price === undefined) held.delete(code);
-      else held.set(code, { price: new Decimal(price), since: sandbox.world.clock.age() });
-      forgetOffers(sandbox.world);
+      const prices = fixedPrices(sandbox.world);
+      if (price === undefined) prices.delete(code);
+      else prices.set(code, { price: new Decimal(price), since: sandbox.world.clock.age() });
+      refreshOffers(sandbox.world);
       sandbox.feeds.tellEverything();
     },
     /**
@@ -202,7 +205,7 @@ export function createControl(sandbox: Sandbox) {
      * each topic. The default is 1.
      */
     setTradeRate: (rate: number): void => {
-      tempo(sandbox.world).rate = rate;
+      feedRate(sandbox.world).rate = rate;
     },
     /** Makes the trading back end refuse all requests of this customer, as during an identity review. */
     refuseTrader(email: string, isRefused = true): void {
@@ -231,7 +234,7 @@ export function createControl(sandbox: Sandbox) {
       Object.assign(sandbox.world.remoteConfiguration, values);
     },
 
-    /** Returns the requests received since the last reset, oldest first, without those to the control. */
+    /** Returns the requests received since the last reset, oldest first, except those to `/control/`. */
     requests(path = '*', method?: string): LoggedRequest[] {
       const pattern = pathPattern(path);
       return sandbox.requests.filter(

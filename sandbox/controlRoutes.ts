@@ -4,8 +4,8 @@ import { Refusal } from './http/refusal.ts';
 import type { ReceivedRequest } from './http/request.ts';
 
 /**
- * The control over HTTP, for browser tests and curl: POST /control/<function> with the list of its arguments
- * as JSON, answered with its result.
+ * Calls a function of the control over HTTP, for browser tests and curl: POST /control/<function> with a JSON
+ * array of the arguments. The response is the function's result.
  */
 export async function answerControl(
   { method, path, body }: ReceivedRequest,

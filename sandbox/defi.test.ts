@@ -16,7 +16,7 @@ async function investor(email: string) {
   };
 }
 
-it('invests a coin under the name of its wrapped token, and returns it with its yield less the fee', async () => {
+it('lists invested ETH as STETH, and pays it out with its yield, less the fee', async () => {
   const { api, investments, balance } = await investor('argentina@zelto.test');
   const before = Number(await balance('ETH'));
   const deposit = { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.02 };
@@ -44,7 +44,7 @@ it('invests a coin under the name of its wrapped token, and returns it with its 
   expect(body.next).toBeNull();
 });
 
-it('credits yields in every list at once, whichever is read first', async () => {
+it('includes the latest yields in the total balance, even before the investments are requested', async () => {
   const call = await sandbox.caller.signedIn('defi@zelto.test');
   const total = async () =>
     (await call('/vorrel/api/v1/balances/?ref_currency=ARS&force_reload=true')).body.data.summary;
@@ -55,8 +55,12 @@ it('credits yields in every list at once, whichever is read first', async () => 
 });
 
 it.each([
-  ['more than there is', '/investments', { currency: 'ETH', provider: 'LIDO', crypto_amount: 30 }],
-  ['less than the protocol takes', '/investments', { currency: 'ZQD', provider: 'YEARN', crypto_amount: 1 }],
+  ['more than the balance', '/investments', { currency: 'ETH', provider: 'LIDO', crypto_amount: 30 }],
+  [
+    "less than the protocol's minimum",
+    '/investments',
+    { currency: 'ZQD', provider: 'YEARN', crypto_amount: 1 },
+  ],
   ['a paused protocol', '/investments', { currency: 'DAI', provider: 'COMPOUND', crypto_amount: 10 }],
   ['an unknown investment', '/increase', { investment: '7', crypto_amount: 1 }],
   ['an amount as text', '/increase', { investment: '7', crypto_amount: '1' }],

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { Decimal } from 'decimal.js';
-import { nodeFetch } from './caller.ts';
+import { nodeFetch } from './testClient.ts';
 import { testServer } from './testing.ts';
 import { payees } from './world/operations/pay.ts';
 import { transactionsOf } from './world/transactions.ts';
@@ -42,7 +42,7 @@ describe('trades paid from the balance', () => {
     ['BTC', 'ARS', 0.002, 'BTC'],
     ['BTC', 'ARS', 90_000, 'ARS'],
     ['BTC', 'ETH', 0.002, 'BTC'],
-  ])('moves exactly what the quote from %s to %s for %s %s says', async (from, to, amount, counted) => {
+  ])('moves exactly the amounts of the quote from %s to %s for %s %s', async (from, to, amount, counted) => {
     const [fromBefore, toBefore] = [await balanceOf(from), await balanceOf(to)];
     const quote = await quoteSwap(from, to, amount, counted);
     const { amount_from: debit, amount_to: credit } = quote.amounts ?? quote;
@@ -98,8 +98,8 @@ describe('trades paid from the balance', () => {
 
 describe('a transaction whose status is set by the test', () => {
   /**
-   * Buys bitcoins for 10,000 pesos. `look` returns the status, how many pesos have left, and whether bitcoins
-   * are on their way or have arrived.
+   * Buys bitcoins for 10,000 pesos. `look` returns the transaction's status, how many pesos were debited,
+   * whether bitcoins are pending, and whether bitcoins have arrived.
    */
   async function buy() {
     const [ars, btc] = [await balanceOf('ARS'), await balanceOf('BTC')];
@@ -141,7 +141,7 @@ describe('a transaction whose status is set by the test', () => {
   });
 });
 
-it('pays a merchant from a balance in another currency, and accepts each quote only once until it expires', async () => {
+it('pays a merchant from a balance in another currency, and accepts each quote only once and only until it expires', async () => {
   payees(sandbox.control.world).set('qr-1', 'Kiosco Flores');
   const ask = async () =>
     (

@@ -163,7 +163,7 @@ describe('session', () => {
     expect([(await ask(access)).status, (await refresh(token)).status]).toEqual([401, 401]);
   });
 
-  it('refuses an expired access token, and on demand a valid one', async () => {
+  it('refuses an expired access token, and a valid one if the control says so', async () => {
     sandbox.control.setTokenLifetimes({ access: -1 });
     const expired = (await sandbox.caller.login('argentina@zelto.test')).body;
     expect((await ask(expired.access)).status).toBe(401);

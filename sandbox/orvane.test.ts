@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import { encodeFunctionData, erc20Abi, verifyMessage } from 'viem';
 import { testServer } from './testing.ts';
-import { travelsOn } from './world/addresses.ts';
-import { chains, exchangeCode, findChain } from './world/chain/chains.ts';
+import { supportsNetwork } from './world/addresses.ts';
+import { chains, findChain, networkCodeOf } from './world/chain/chains.ts';
 import { tokenOfCurrency } from './world/chain/tokens.ts';
 import { addressOfEmail } from './world/chain/wallets.ts';
 import { cryptoTickers } from './world/currencies.ts';
@@ -133,7 +133,7 @@ it("signs with the key of the customer's address", async () => {
   expect(await verifyMessage({ address: mine, message: 'hola', signature })).toBe(true);
 });
 
-it('returns collectibles page by page, and gives a badge once', async () => {
+it('returns collectibles page by page, and gives each badge only once', async () => {
   const { ask } = await open('argentina@zelto.test');
   const page = async (cursor?: string) =>
     (await ask('/explorer/1/api/v3/nft-collections', { account_address: mine, limit: 6, cursor })).body;
@@ -180,7 +180,7 @@ it('receives coins that the exchange sends, and sends coins back to the exchange
     });
   expect((await buy('1500')).status).toBe(400);
   expect((await buy('31000')).status).toBe(201);
-  // The exchange takes a minute, the network a few seconds more.
+  // The exchange sends the coins after a minute, and the network needs a few seconds more.
   sandbox.control.advance({ minutes: 1, seconds: 1 });
   sandbox.control.advance({ seconds: 10 });
   const after = await balances(wallet);
@@ -197,7 +197,8 @@ it('receives coins that the exchange sends, and sends coins back to the exchange
 it('has a token for every coin that the exchange sends to a wallet', () => {
   const lost = chains.flatMap((chain) =>
     cryptoTickers.filter(
-      (ticker) => !chain.isTest && travelsOn(ticker, exchangeCode(chain)) && !tokenOfCurrency(ticker, chain),
+      (ticker) =>
+        !chain.isTest && supportsNetwork(ticker, networkCodeOf(chain)) && !tokenOfCurrency(ticker, chain),
     ),
   );
   expect(lost).toEqual([]);

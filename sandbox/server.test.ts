@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { nodeFetch } from './caller.ts';
+import { nodeFetch } from './testClient.ts';
 import { testServer } from './testing.ts';
 
 const sandbox = testServer();
@@ -11,10 +11,10 @@ describe('request validation', () => {
     ['no device id', { headers: { 'X-Mobile-Device-Id': '' } }, 400],
     ['a malformed language', { headers: { 'QZ-Accept-Language': 'spanish' } }, 400],
     ['an unknown query', { path: `${me}?verbose=1` }, 400],
-    ['a foreign token', { headers: { Authorization: 'Bearer a.b.c' } }, 401],
+    ['an invalid token', { headers: { Authorization: 'Bearer a.b.c' } }, 401],
     ['no token', { headers: { Authorization: '' } }, 401],
-    ['another method', { method: 'DELETE' }, 405],
-    ['a path without its slash', { path: '/auth/api/users/me' }, 404],
+    ['an unsupported method', { method: 'DELETE' }, 405],
+    ['a path without its trailing slash', { path: '/auth/api/users/me' }, 404],
   ])(
     'refuses a request with %s',
     async (_what, {

@@ -6,7 +6,7 @@ import { type Control, createControl, type LoggedRequest, type Sandbox } from '.
 import { answerControl } from './controlRoutes.ts';
 import { corsHeaders, preflightHeaders } from './http/cors.ts';
 import { type ArmedFault, Faults } from './http/faults.ts';
-import { inTexts } from './http/figures.ts';
+import { figuresAsStrings } from './http/figures.ts';
 import { Refusal, Reply } from './http/refusal.ts';
 import { type ReceivedRequest, receive } from './http/request.ts';
 import { answerFrom } from './http/router.ts';
@@ -15,7 +15,7 @@ import * as registry from './services/registry.ts';
 import { TradeFeeds } from './services/trade/feed.ts';
 import { settings } from './settings.ts';
 import { customerSeeds, sharedPassword } from './world/customers.ts';
-import type { Message } from './world/post.ts';
+import type { Message } from './world/outbox.ts';
 import { createWorld } from './world/world.ts';
 
 const services = Object.values(registry);
@@ -53,27 +53,30 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
     });
   });
   const webSockets = new WebSocketServer({ noServer: true });
-  const talks: Record<string, (connection: WebSocket) => void> = {
+  const handlers: Record<string, (connection: WebSocket) => void> = {
     '/trade/feed': (connection) => feeds.serve(connection, () => sandbox.world),
     '/orvane/relay': (connection) => relay.serve(connection),
   };
   server.on('upgrade', (request, socket, head) => {
     const [path = ''] = request.url?.split('?') ?? [];
-    const talk = talks[path];
+    const handler = handlers[path];
     // If a client sends a malformed frame, `ws` emits an error and closes the connection. Without a listener,
     // that error would end the sandbox.
     const ignore = () => undefined;
-    if (talk) webSockets.handleUpgrade(request, socket, head, (one) => talk(one.on('error', ignore)));
+    if (handler)
+      webSockets.handleUpgrade(request, socket, head, (connection) =>
+        handler(connection.on('error', ignore)),
+      );
     else socket.destroy();
   });
   await new Promise<void>((listening, failed) => {
     server.once('error', failed);
     server.listen(port, listening);
   });
-  const taken = (server.address() as AddressInfo).port;
+  const actualPort = (server.address() as AddressInfo).port;
   return {
-    url: `http://localhost:${taken}`,
-    port: taken,
+    url: `http://localhost:${actualPort}`,
+    port: actualPort,
     control,
     async close() {
       sandbox.faults.clear();
@@ -106,7 +109,7 @@ async function handle(
     response.end(
       isRaw || body === undefined
         ? body
-        : JSON.stringify(body, sandbox.world.areFiguresTexts ? inTexts : undefined),
+        : JSON.stringify(body, sandbox.world.areFiguresTexts ? figuresAsStrings : undefined),
     );
   };
 

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { nodeFetch } from './caller.ts';
+import { nodeFetch } from './testClient.ts';
 import { testServer } from './testing.ts';
 
 const sandbox = testServer();
@@ -32,7 +32,7 @@ describe('upload of an identity video', () => {
   }
 
   it.each([
-    ['our session', (fields: [string, string][]) => fields, { Authorization: 'Bearer x' }],
+    ['an Authorization header', (fields: [string, string][]) => fields, { Authorization: 'Bearer x' }],
     ['fields in another order', (fields: [string, string][]) => fields.reverse(), {}],
     ['a missing field', (fields: [string, string][]) => fields.slice(1), {}],
   ])("refuses an upload with %s, so it can't be confirmed", async (_what, change, headers) => {
@@ -46,7 +46,7 @@ describe('upload of an identity video', () => {
   });
 });
 
-it('creates a CVU on request and accepts valid, unused aliases, three a day', async () => {
+it('creates a CVU on request, and accepts up to three valid, unused aliases a day', async () => {
   const path = '/main/api/v3/bankaccounts/cvu/';
   const rename = async (cvu_label: string) => {
     const { status, body } = await call(path, { method: 'PUT', body: { cvu_label } });

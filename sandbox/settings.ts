@@ -1,4 +1,4 @@
-/** What the sandbox and the application must agree on, and the sandbox's own defaults. */
+/** Settings of the sandbox. Some of them must match those of the application. */
 export const settings = {
   port: Number(process.env.SANDBOX_PORT ?? 4010),
   /** URL of the application in the browser, to which the links in the sandbox's e-mails lead. */

@@ -31,15 +31,15 @@ const gift = { gateway: 'balance', gateway_data: toBruna, txn_type: 'SEND', curr
 const pay = { from_currency: 'BTC', to_currency: 'ARS', gateway: 'coelsa' };
 const swap = { from_currency: 'BTC', to_currency: 'ETH', amount_currency: 'BTC' };
 
-// Each row has a valid amount, and one with a decimal too many for its currency.
+// Each row has a valid amount, and an amount with one decimal more than its currency allows.
 test.each<[string, string, string, string, object]>([
   ['deposit', txs, '20000.5', '20000.505', { ...pesos, txn_type: 'DEPOSIT' }],
   ['withdrawal', txs, '20000.5', '20000.505', { ...pesos, txn_type: 'WITHDRAWAL' }],
-  ['gift', txs, '0.001', '0.001000001', gift],
+  ['transfer to a payment handle', txs, '0.001', '0.001000001', gift],
   ['quote for a swap', `${txs}promises/swap/`, '0.001', '0.001000001', swap],
   ['quote for a payment', `${txs}promises/pay/`, '1500.5', '1500.505', pay],
   [
-    'move to the trading account',
+    'transfer to the trading account',
     '/main/api/v3/balance/internal-movement/',
     '0.001',
     '0.001000001',
@@ -55,7 +55,7 @@ test.each<[string, string, string, string, object]>([
   expect(await ask(good)).toBeLessThan(300);
 });
 
-test("refuses another customer's account, quote or transaction, and more than the balance", async () => {
+test("refuses another customer's account, quote or transaction, and amounts above the balance", async () => {
   const theirs = await sandbox.caller.signedIn(another);
   const { world, customer } = sandbox.control;
   const [account] = bankAccounts(customer(another), world);

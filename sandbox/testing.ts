@@ -1,5 +1,5 @@
-import { createCaller } from './caller.ts';
 import { type RunningSandbox, startSandbox } from './server.ts';
+import { createTestClient } from './testClient.ts';
 
 /** Starts one sandbox for a test file and resets it before each test. Call this at the top of the file. */
 export function testServer() {
@@ -17,7 +17,7 @@ export function testServer() {
       return running.control;
     },
     get caller() {
-      return createCaller(running.url);
+      return createTestClient(running.url);
     },
   };
 }

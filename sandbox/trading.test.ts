@@ -61,7 +61,7 @@ it('matches orders of two customers inside the spread, at the price of the earli
   expect(usdt).toBeCloseTo(200.016 * 0.9965, 4);
 });
 
-it('executes an order when the market reaches its price, and frees what a cancelled one held', async () => {
+it('executes an order once its price is reached, and releases the money of a cancelled order', async () => {
   sandbox.control.setTradePrice(pair, 50_005);
   const customer = await trader(teresa);
   const [before] = await customer.balance('USDT');
@@ -102,17 +102,17 @@ it.each([
 
 it.each([
   ['a price as text', { ...limitBuy(50_000, 100), unit_price: '50000' }, undefined],
-  ['an amount in the place of the total', { ...limitSell(50_000, 0.01), type: buy }, undefined],
-  ['more than there is', limitBuy(50_000, 999_999), /suficiente/],
+  ['an amount instead of the total', { ...limitSell(50_000, 0.01), type: buy }, undefined],
+  ['more than the balance', limitBuy(50_000, 999_999), /suficiente/],
   ['less than the minimum', limitBuy(50_000, 1), /mínimo/],
-  ['all or nothing that nobody offers', { ...limitBuy(40_000, 100), fill_or_kill: true }, /Nadie/],
+  ['fill or kill without a matching offer', { ...limitBuy(40_000, 100), fill_or_kill: true }, /Nadie/],
 ])('refuses an order: %s', async (_what, body, message) => {
   const answer = await (await trader(teresa)).order(body);
   expect(answer.status).toBe(400);
   if (message) expect(answer.body.message).toMatch(message);
 });
 
-it('moves money between the accounts, except for what orders hold, and counts the transfers', async () => {
+it('counts transfers with the trading account, and refuses money that an open order reserves', async () => {
   const customer = await trader(ana);
   expect((await customer.move('0.005', 'BTC', 'zelto', 'vexmarq')).status).toBe(201);
   await customer.order(limitSell(99_000, 0.004));
@@ -136,7 +136,7 @@ it("lists a trader's past orders by page and by status, and returns the trading 
   expect([volume > 1_000, fee_levels.at(-1).max_volume]).toEqual([true, null]);
 });
 
-it('sends live prices to all, orders only with a ticket, and disconnects after invalid JSON', async () => {
+it('sends prices without a ticket, orders only with one, and disconnects after invalid JSON', async () => {
   const customer = await trader(teresa);
   const { ticket } = (await customer.call('/trade/v2/trader/ticket/', { body: {} })).body.data;
   const heard: { topic: string; body: Record<string, unknown> }[] = [];

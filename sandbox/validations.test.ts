@@ -1,6 +1,7 @@
 /** @jest-environment node */
-import { nodeFetch } from './caller.ts';
+
 import { applicants } from './services/kyc/applicant.ts';
+import { nodeFetch } from './testClient.ts';
 import { testServer } from './testing.ts';
 
 const sandbox = testServer();
@@ -21,7 +22,7 @@ async function start(schema = 'FULL') {
   return { call, started, id, put, post };
 }
 
-it('takes a customer from the first answer to a validated account', async () => {
+it('validates a customer who completes all steps of the identity check', async () => {
   const { call, id, put, post } = await start();
   expect((await put('personal', { ...person, birthday: '14/03/2020', age: 4 })).body).toEqual({
     age: [expect.any(String)],

@@ -19,8 +19,8 @@ const configure = (env: Record<string, string>) => {
 
 test.each([
   ['the sandbox', {}, undefined],
-  ['another back end with secrets of its own', { ...HOST, ...SECRETS, ...SANDBOX }, undefined],
-  ['another back end where an address is missing', { ...HOST, ...SECRETS }, 'EXPO_PUBLIC_MAIN_HOST'],
+  ['another back end with its own secrets', { ...HOST, ...SECRETS, ...SANDBOX }, undefined],
+  ['another back end without one of its addresses', { ...HOST, ...SECRETS }, 'EXPO_PUBLIC_MAIN_HOST'],
   ["another back end with the sandbox's secrets", HOST, 'EXPO_PUBLIC_SECRET_KEY, EXPO_PUBLIC_EMAIL_CODE_KEY'],
 ])('checks the settings of a build for %s', (_, env, missing) => {
   if (missing) expect(() => configure(env)).toThrow(missing);

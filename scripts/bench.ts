@@ -3,7 +3,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { cpus, loadavg } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
-import { explanations } from '../e2e/signIn.ts';
+import { explanationCloseButton } from '../e2e/signIn.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { measureMarket } from './bench/market.ts';
 import { packagesOf } from './bench/packages.ts';
@@ -13,8 +13,8 @@ import { run } from './processes.ts';
 import { serve } from './serve.ts';
 
 /**
- * `npm run bench` measures the speed of the application and of a bare page with the same stack, in one run on
- * one machine. The limits are our own; results beyond them are marked.
+ * `npm run bench` measures the speed of the application and, in the same run on the same machine, that of an
+ * almost empty page with the same stack. Results beyond our own limits are marked.
  */
 const ROUNDS = 9;
 const PIN = '123456';
@@ -44,7 +44,7 @@ const BARE_WORK = 95;
  * Gives this process and those that it starts priority over all others. A busy machine would otherwise slow
  * the application down more than the bare page, which does less. Works only on Linux, and only for root.
  */
-async function goFirst(): Promise<boolean> {
+async function raisePriority(): Promise<boolean> {
   const { ok } = await run('chrt', ['--all-tasks', '--rr', '--pid', '10', String(process.pid)]);
   return ok;
 }
@@ -186,7 +186,7 @@ async function store(page: Page, state: Record<string, Record<string, string>>):
 
 const PIN_SCREEN = '[data-testid="input-keyboard-1"]';
 
-async function repeated(context: BrowserContext, url: string, selector: string): Promise<number> {
+async function medianTimeToShow(context: BrowserContext, url: string, selector: string): Promise<number> {
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
     const page = await context.newPage();
@@ -201,7 +201,7 @@ await exportBuild('dist/bench');
 await exportBuild('../../../dist/bare', 'scripts/bench/bare');
 
 const [load = 0] = loadavg();
-if (!(await goFirst()) && load > cpus().length / 2) {
+if (!(await raisePriority()) && load > cpus().length / 2) {
   console.log('Something else keeps this machine busy: the times are too long, and their ratios say little.');
 }
 const sandbox = await startSandbox({ port: 4010 });
@@ -252,7 +252,7 @@ await page.locator(PIN_SCREEN).waitFor();
 await typePin(page);
 await page.getByTestId('order-unit_price').waitFor();
 // Closes explanations that are shown once, because they would intercept the typing.
-await page.addLocatorHandler(explanations(page), (close) => close.click());
+await page.addLocatorHandler(explanationCloseButton(page), (close) => close.click());
 const market = await measureMarket(page, sandbox.control);
 report('order book and prices, 100 messages a second each', market.load, '%', 33 * slowness);
 report('typing an amount meanwhile', market.typing, 'ms', 50 * slowness);
@@ -263,32 +263,32 @@ report('memory that it takes in ten seconds', market.growth, 'MB', 1);
 sandbox.control.setTokenLifetimes({ access: 86_400 });
 const watched = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
 await watched.clock.install();
-const open = await signIn(watched, application.url);
+const watchedPage = await signIn(watched, application.url);
 // All data on the home screen is loaded again every five minutes, and a failed load isn't retried sooner.
-const home = await measureRequests(open, sandbox.control);
+const home = await measureRequests(watchedPage, sandbox.control);
 report('requests of an open home', home.atRest, 'a minute', 3);
 report('the same while the back ends are down', home.whileDown, 'a minute', 4);
-await open.goto(`${application.url}/buy/BTC`);
-await open.locator(PIN_SCREEN).waitFor();
-await typePin(open);
-await open.getByTestId('btn-balance').click();
-await open.getByRole('textbox').first().fill('20000');
-await open.getByRole('button', { name: 'Ver el cambio' }).click();
+await watchedPage.goto(`${application.url}/buy/BTC`);
+await watchedPage.locator(PIN_SCREEN).waitFor();
+await typePin(watchedPage);
+await watchedPage.getByTestId('btn-balance').click();
+await watchedPage.getByRole('textbox').first().fill('20000');
+await watchedPage.getByRole('button', { name: 'Ver el cambio' }).click();
 // Five readings and a quote tell what the purchase costs and whether the balance covers it. Each is loaded
 // again after 30 seconds.
-const purchase = await measureRequests(open, sandbox.control);
+const purchase = await measureRequests(watchedPage, sandbox.control);
 report('requests of an open purchase', purchase.atRest, 'a minute', 14);
 report('the same while the back ends are down', purchase.whileDown, 'a minute', 10);
 await watched.close();
 
-const small = await repeated(context, application.url, PIN_SCREEN);
-report('start with a new customer’s state', small, 'ms');
+const newCustomerStart = await medianTimeToShow(context, application.url, PIN_SCREEN);
+report('start with a new customer’s state', newCustomerStart, 'ms');
 await store(page, fullSizeState('sandbox-state-passphrase-0123456789-abcdefghijklmn'));
 report(
   'start with 2 MB of texts and 500 transactions',
-  await repeated(context, application.url, PIN_SCREEN),
+  await medianTimeToShow(context, application.url, PIN_SCREEN),
   'ms',
-  small + 150 * slowness,
+  newCustomerStart + 150 * slowness,
 );
 
 await browser.close();

@@ -1,4 +1,4 @@
-import { prepareJourneys } from './prepareJourneys.ts';
+import { prepareBrowserTests } from './prepareBrowserTests.ts';
 import { run } from './processes.ts';
 
 /**
@@ -7,7 +7,7 @@ import { run } from './processes.ts';
  */
 const [pattern = ''] = process.argv.slice(2);
 
-const { ok, output } = await prepareJourneys();
+const { ok, output } = await prepareBrowserTests();
 if (!ok) {
   console.log(output);
   process.exit(1);

@@ -1,6 +1,6 @@
 import { createServer } from 'node:net';
 
-/** Returns this port, or the next one that is free. */
+/** Returns the wanted port if it is free, otherwise the next free one. */
 export async function freePort(wanted: number): Promise<number> {
   const isFree = await new Promise<boolean>((resolve) => {
     const server = createServer();

@@ -1,8 +1,8 @@
 import { writeFile } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
-import { explanations, openScreen, signIn } from '../e2e/signIn.ts';
-import { belongsTo, openSite } from '../e2e/site.ts';
+import { explanationCloseButton, openScreen, signIn } from '../e2e/signIn.ts';
+import { assignSite, openSite } from '../e2e/site.ts';
 import { findBrowser } from './findBrowser.ts';
 
 /** The greatest height of a picture, in pixels. */
@@ -37,7 +37,7 @@ const context = await browser.newContext({
   locale: values.lang,
   reducedMotion: 'reduce',
 });
-belongsTo(site, context);
+assignSite(site, context);
 const page = await context.newPage();
 page.on('pageerror', (error) => console.log('error in the page:', error.message));
 
@@ -45,7 +45,7 @@ page.on('pageerror', (error) => console.log('error in the page:', error.message)
  * Returns a screenshot as soon as nothing on the screen moves. Some screens never stop moving, so the number
  * of tries is limited.
  */
-async function settled(): Promise<Buffer> {
+async function captureWhenStill(): Promise<Buffer> {
   let picture = await page.screenshot();
   for (let tries = 0; tries < 20; tries++) {
     await page.waitForTimeout(400);
@@ -61,14 +61,14 @@ const isPath = screen.startsWith('/');
 await signIn(page, `${customer}@zelto.test`, isPath ? screen : '/');
 // Explanations that are shown once appear after some seconds, one after the other. All of them are closed
 // first.
-await page.removeLocatorHandler(explanations(page));
-await settled();
+await page.removeLocatorHandler(explanationCloseButton(page));
+await captureWhenStill();
 await page.clock.fastForward(10_000);
-await settled();
-while (await explanations(page).isVisible()) {
-  await explanations(page).click();
+await captureWhenStill();
+while (await explanationCloseButton(page).isVisible()) {
+  await explanationCloseButton(page).click();
   await page.clock.fastForward(10_000);
-  await settled();
+  await captureWhenStill();
 }
 if (!isPath) await openScreen(page, screen, JSON.parse(values.params));
 
@@ -82,14 +82,15 @@ const hidden = () =>
         .map(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight),
     ),
   );
-await settled();
-// Lists render more rows when there is room for them. An endless list stops at `LONGEST`.
+await captureWhenStill();
+// Increases the height of the window until nothing is hidden. This takes several steps, because lists render
+// more rows in a taller window. An endless list stops at `LONGEST`.
 for (let more = await hidden(), height = 844; more > 0 && height < LONGEST; more = await hidden()) {
   height = Math.min(height + more, LONGEST);
   await page.setViewportSize({ width: Number(values.width), height });
-  await settled();
+  await captureWhenStill();
 }
-const picture = await settled();
+const picture = await captureWhenStill();
 const inFront = await page.evaluate(() =>
   (globalThis as unknown as { openRouteName(): string | undefined }).openRouteName(),
 );

@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 import { withMainActivity } from 'expo/config-plugins';
-import { addAbove } from './addAbove.ts';
+import { insertLineAbove } from './insertLineAbove.ts';
 
 const {
   EXPO_PUBLIC_WEB_DOMAIN: website = 'www.zelto.example',
@@ -27,20 +27,20 @@ const ANDROID_PATHS = {
 };
 
 /**
- * When Android restores the application, from the list of recent ones or after it was closed for lack of
- * memory, it delivers the link or push that once started the application. That one is dropped here. The link
- * or push that restores the application follows before any script listens, so it is stored as the current
- * intent.
+ * When Android reopens the application from the list of recent applications, or after closing it for lack of
+ * memory, it delivers the link or push that first started the application again. This old one is dropped. If
+ * a new link or push reopens the application, it arrives before any script listens, so it is stored as the
+ * current intent.
  */
 const followNewestLink = (config: ExpoConfig) =>
   withMainActivity(config, (android) => {
     const fromHistory = 'intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY';
-    const withoutOld = addAbove(
+    const withoutOld = insertLineAbove(
       android.modResults.contents,
       'super.onCreate(null)',
       `if (savedInstanceState != null || (${fromHistory}) != 0) intent = android.content.Intent()`,
     );
-    android.modResults.contents = addAbove(
+    android.modResults.contents = insertLineAbove(
       withoutOld,
       'override fun onCreate',
       'override fun onNewIntent(intent: android.content.Intent) { setIntent(intent); super.onNewIntent(intent) }',
@@ -49,8 +49,9 @@ const followNewestLink = (config: ExpoConfig) =>
   });
 
 /**
- * The sandbox's hosts are left out, because they don't exist. A project with domains can't be built without
- * an Apple certificate, not even for a simulator (`simulatorCodeSigning.js` of @expo/cli).
+ * Leaves out the sandbox's hosts, which don't exist. An iOS project with associated domains can't be built
+ * without an Apple certificate, not even for a simulator (`simulatorCodeSigning.js` of @expo/cli), so a build
+ * for the sandbox has none.
  */
 const domains = [website, webApplication, authentication, join].filter((host) => !host.endsWith('.example'));
 
@@ -74,7 +75,7 @@ export const withLinks = (config: ExpoConfig): ExpoConfig =>
     },
     android: {
       ...config.android,
-      // One filter for each host: within a filter every path would count for every host.
+      // Each host has its own filter, because Android combines every path in a filter with every host in it.
       intentFilters: Object.entries(ANDROID_PATHS).map(([host, paths]) => ({
         action: 'VIEW',
         autoVerify: true,

@@ -1,15 +1,15 @@
 import type { ExpoConfig } from 'expo/config';
 import { withAppDelegate, withMainApplication, withXcodeProject } from 'expo/config-plugins';
-import { withLine } from './addAbove.ts';
+import { withLine } from './insertLineAbove.ts';
 
 const PHASE = 'Keep releases from unencrypted local addresses';
 const INFO = '$TARGET_BUILD_DIR/$INFOPLIST_PATH';
 const FORBID = `/usr/libexec/PlistBuddy -c 'Set :NSAppTransportSecurity:NSAllowsLocalNetworking false' "${INFO}"`;
 
 /**
- * Forbids unencrypted local requests in releases for iOS. During development, the script and the sandbox's
- * responses come unencrypted from a machine nearby. Android's project allows that only in the development
- * build, the one for iOS in releases too.
+ * Forbids unencrypted requests to the local network in iOS releases. They are only needed during development,
+ * when the script and the sandbox's responses come from a machine nearby. The generated Android project
+ * already allows them in the development build only, but the iOS project allows them in releases too.
  */
 export const withEncryption = (config: ExpoConfig): ExpoConfig =>
   withXcodeProject(config, (ios) => {
@@ -44,20 +44,21 @@ const CLIENT = `${PROVIDER}.setOkHttpClientFactory {
     }`;
 
 /**
- * Changes what Android's network client does by default:
- * - It sends a request again when the connection breaks before the response, for example when the phone
- *   changes networks. A payment would be made twice, so requests with a body are marked as ones that can be
- *   sent only once.
- * - It waits without a limit for the first address of a host, though perhaps only the next one responds, and
- *   for a connection that the network has dropped. Its limits must be shorter than the application's own,
- *   which is a minute.
- * - It stores responses unencrypted on the disk. Created without a context, it has no cache.
+ * Changes three defaults of Android's network client.
+ * Retries: if the connection breaks before the response, for example because the phone changes networks, the
+ * client sends the request again. A payment would be made twice, so requests with a body are marked as ones
+ * that can be sent only once.
+ * Time limits: the client waits without a limit for the first address of a host, even if only the next
+ * address would respond, and for a connection that the network has dropped. The new limits must be shorter
+ * than the application's own limit of one minute.
+ * Cache: the client stores responses unencrypted on the disk. A client that is created without a context has
+ * no cache.
  */
 export const withNetworkClient = withLine(withMainApplication, 'loadReactNative(this)', CLIENT);
 
 /**
- * Keeps iOS from storing responses on the disk unencrypted, with balances and card numbers. Most images have
- * caches of their own.
+ * Keeps iOS from storing responses, which contain balances and card numbers, unencrypted on the disk. Most
+ * images are still cached, because they have caches of their own.
  */
 export const withoutCache = withLine(
   withAppDelegate,

@@ -1,10 +1,11 @@
 import { withMainActivity } from 'expo/config-plugins';
-import { withLine } from './addAbove.ts';
+import { withLine } from './insertLineAbove.ts';
 
 /**
- * Keeps the application's content out of Android's list of recent applications. Android takes that screenshot
- * before a script learns that the customer leaves. Up to Android 12, forbidding it would also forbid the
- * customer's own screenshots.
+ * Keeps Android from showing a screenshot of the application in the list of recent applications. A script
+ * can't hide the content in time, because Android takes the screenshot before the script learns that the
+ * customer leaves. Up to Android 12 this screenshot can't be forbidden without forbidding the customer's own
+ * ones too, so it is still shown there.
  */
 export const withoutPreview = withLine(
   withMainActivity,

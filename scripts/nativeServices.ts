@@ -7,12 +7,12 @@ import {
   withPodfile,
   withStringsXml,
 } from 'expo/config-plugins';
-import { withLine } from './addAbove.ts';
+import { withLine } from './insertLineAbove.ts';
 
 /**
- * What the outside services need in the native projects. Each part is added only if the service's key or
- * files are set, so a build without them needs none. The native builds read the same variables again
- * (react-native.config.js).
+ * What third-party services need in the native projects. Each part is added only if the service's key or
+ * files are set, so the application can be built without them. The native builds read the same variables
+ * again (react-native.config.js).
  */
 const {
   EXPO_PUBLIC_FIREBASE_FILES: firebaseFiles,
@@ -72,8 +72,8 @@ const updates: ExpoConfig['updates'] =
   updatesUrl && updatesCertificate
     ? {
         url: updatesUrl,
-        // The application checks for updates itself. A script that crashes at every start can't do that, so
-        // the native side then fetches the next one.
+        // The application's script checks for updates itself. If the script crashes at every start, it can't
+        // do that, so the native code then loads the next update.
         checkAutomatically: 'ON_ERROR_RECOVERY',
         // Expo resolves this path from the project's folder.
         codeSigningCertificate: relative('', resolve(updatesCertificate)),
@@ -82,8 +82,8 @@ const updates: ExpoConfig['updates'] =
     : { enabled: false };
 
 /**
- * Starts Firebase, because its own plugin looks for a line that Expo's projects no longer have. Starting
- * Firebase twice crashes the application.
+ * Adds the line that starts Firebase. Firebase's own plugin fails to add it, because it looks for a line that
+ * Expo's projects no longer have. Don't start Firebase anywhere else: a second start crashes the application.
  */
 const startFirebase = withLine(
   withAppDelegate,

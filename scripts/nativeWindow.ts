@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withMainActivity } from 'expo/config-plugins';
-import { withLine } from './addAbove.ts';
+import { withLine } from './insertLineAbove.ts';
 
 /**
  * Keeps the window when a keyboard or a mouse is connected. After a change that isn't listed in

@@ -2,7 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 
 const running = new Set<ChildProcess>();
 
-/** Ends all processes that a script has started when the script exits. */
+/** When a script exits, ends all processes that it has started. */
 process.on('exit', () => {
   for (const child of running) child.kill();
 });
@@ -24,7 +24,7 @@ export function run(
       cwd,
       env: { ...process.env, ...(show ? {} : { NO_COLOR: '1', FORCE_COLOR: '0' }), ...env },
       stdio: show ? 'inherit' : ['ignore', 'pipe', 'pipe'],
-      // On Windows, the commands of packages are shell scripts.
+      // On Windows, the commands of npm packages are shell scripts, which only a shell can run.
       shell: process.platform === 'win32',
     });
     running.add(child);

@@ -14,8 +14,8 @@ const lock = createHash('sha256')
 
 let child;
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child?.kill(signal));
-// When npm is stopped it ends its shell, but the shell doesn't pass the signal on. This process then has
-// another parent.
+// When npm is stopped, it ends its shell, but the shell doesn't pass the signal on to this process. A changed
+// parent process shows that the shell has ended, so the child is then stopped too.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && child?.kill(), 500).unref();
 

@@ -22,7 +22,10 @@ interface Options {
   change?: (script: string) => string;
 }
 
-/** Serves an exported browser build. Paths without a file are routes of the application. */
+/**
+ * Serves an exported browser build. A path without a file is a route of the application, so it gets
+ * index.html.
+ */
 export function serve(
   folder: string,
   { port = 0, change }: Options = {},

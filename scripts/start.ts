@@ -4,7 +4,8 @@ import { run } from './processes.ts';
 const sandboxPort = await freePort(Number(process.env.SANDBOX_PORT ?? 4010));
 const appPort = await freePort(8081);
 
-// The sandbox is loaded only now, because its e-mails contain the application's address.
+// The sandbox's e-mails contain the application's address, which the sandbox reads when its module is loaded.
+// So the address is set before the import.
 process.env.SANDBOX_APP_URL ??= `http://localhost:${appPort}`;
 const { printMessage, startSandbox } = await import('../sandbox/server.ts');
 const sandbox = await startSandbox({

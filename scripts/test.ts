@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { prepareJourneys } from './prepareJourneys.ts';
+import { prepareBrowserTests } from './prepareBrowserTests.ts';
 import { type Run, run } from './processes.ts';
 
 /**
@@ -29,7 +29,7 @@ async function phones(): Promise<Run> {
 }
 
 async function journeys(): Promise<Run> {
-  const ready = await prepareJourneys();
+  const ready = await prepareBrowserTests();
   return ready.ok ? run('playwright', ['test', '--config', 'e2e/playwright.config.ts']) : ready;
 }
 

@@ -12,12 +12,14 @@ export const settings = {
    * releases: with another key, stored data can't be read.
    */
   secretKey: process.env.EXPO_PUBLIC_SECRET_KEY ?? 'sandbox-state-passphrase-0123456789-abcdefghijklmn',
-  /** Signs the login codes from e-mails. Ten digits, which the authentication service knows too. */
+  /**
+   * The key that signs the login codes from e-mails: ten digits, the same as in the authentication service.
+   */
   emailCodeKey: process.env.EXPO_PUBLIC_EMAIL_CODE_KEY ?? '4071982635',
   errorMonitoringDsn: process.env.EXPO_PUBLIC_ERROR_MONITORING_DSN ?? '',
   sandbox,
   /** Whether the sandbox simulates the outside services in the browser. False with other back ends. */
-  hasStandIns: !process.env.EXPO_PUBLIC_AUTHENTICATION_HOST,
+  simulatesServices: !process.env.EXPO_PUBLIC_AUTHENTICATION_HOST,
   /**
    * Whether emulators, which have no camera, simulate photos of documents and faces. By default they don't in
    * released builds.
@@ -106,7 +108,10 @@ export const settings = {
       process.env.EXPO_PUBLIC_SWAP_PROVIDER_PICTURE ?? `${sandbox}/orvane/pictures/tokens/1inch.png`,
     /** With a slash at the end: `address/…` and `tx/…` are appended. */
     ethereumExplorer: process.env.EXPO_PUBLIC_ETHEREUM_EXPLORER ?? `${sandbox}/pages/explorer/eth/`,
-    /** Connects web sites with the wallet. They are shown `site` as the wallet's address. */
+    /**
+     * WalletConnect, which connects web sites with the wallet. The web sites see `site` as the wallet's
+     * address.
+     */
     walletConnect: {
       projectId: process.env.EXPO_PUBLIC_WALLETCONNECT_PROJECT ?? '0'.repeat(32),
       relay: process.env.EXPO_PUBLIC_WALLETCONNECT_RELAY ?? `${sandbox.replace('http', 'ws')}/orvane/relay`,
@@ -122,7 +127,7 @@ export const settings = {
     authentication: process.env.EXPO_PUBLIC_AUTHENTICATION_DOMAIN ?? 'auth.zelto.example',
     /** Domain of the exchange's own UMA addresses: "$name@…". */
     uma: process.env.EXPO_PUBLIC_UMA_DOMAIN ?? 'zelto.example',
-    /** Referrals and sign-up. */
+    /** Domain of the links for referrals and sign-up. */
     join: process.env.EXPO_PUBLIC_JOIN_DOMAIN ?? 'join.zelto.example',
   },
 

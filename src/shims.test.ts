@@ -17,12 +17,12 @@ test('requests every font on iOS by the name inside its file', () => {
   }
 });
 
-test("no package replaces the phones' own URL class, which writes host names as browsers do", () => {
+test("WalletConnect doesn't replace the phones' URL class, which encodes host names as browsers do", () => {
   const { resolver } = require('../metro.config');
   const context = { resolveRequest: () => ({ type: 'sourceFile' }) };
   const source = readFileSync(require.resolve('@walletconnect/react-native-compat'), 'utf8');
   const shims = [...source.matchAll(/^import "(.+)";/gm)].map(([, name]) => name);
   const loaded = shims.filter((name) => resolver.resolveRequest(context, name, 'ios').type !== 'empty');
-  // This package keeps globals that already exist.
+  // `fast-text-encoding` doesn't replace globals that already exist.
   expect(loaded).toEqual(['fast-text-encoding']);
 });

@@ -3,7 +3,7 @@ import { expect, test } from '../fixtures.ts';
 import { rows } from './allRows.ts';
 import type { Row } from './row.ts';
 
-/** Ways in which a request can fail. "The deed" is the work that the request asks for. */
+/** Ways in which a request can fail. "The deed" in a name is what the request asks the back end to do. */
 const faults = {
   'refused with a text': { status: 400, body: { detail: 'The back end says no' } },
   'refused without a text': { status: 400, body: {} },
@@ -20,9 +20,9 @@ const faults = {
   'an answer lost a second before the deed': { late: 1_000, loss: 'drop' },
 } as const;
 
-/** Words with which the application admits that something went wrong. */
+/** Texts that tell the customer that something went wrong. */
 const ADMITS =
-  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|not load|reached the maximum|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for several/i;
+  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|not load|reached the maximum|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for the email several/i;
 
 /** Texts that leave open whether the request was carried out. */
 const LEAVES_OPEN = /didn.t get an answer|taking longer|may (?:already )?(?:have|be)/i;
@@ -51,13 +51,14 @@ function listen() {
   }).observe(document, { childList: true, subtree: true, characterData: true });
 }
 
-const heard = (page: Page) => page.evaluate(() => (window as unknown as { said: string[] }).said.splice(0));
+const takeRecordedTexts = (page: Page) =>
+  page.evaluate(() => (window as unknown as { said: string[] }).said.splice(0));
 
 /** Returns the texts about a failure or a payment's end that are visible or appeared since the last call. */
-async function admitted(page: Page): Promise<string[]> {
+async function takeOutcomeTexts(page: Page): Promise<string[]> {
   const shown = (await page.locator('body').innerText()).split('\n');
-  return [...(await heard(page)), ...shown].filter((line) =>
-    [ADMITS, RECEIVED, GIVEN_UP].some((words) => words.test(line)),
+  return [...(await takeRecordedTexts(page)), ...shown].filter((line) =>
+    [ADMITS, RECEIVED, GIVEN_UP].some((pattern) => pattern.test(line)),
   );
 }
 
@@ -67,13 +68,15 @@ async function closeAlerts(page: Page) {
   while (await ok.isVisible()) await ok.click({ timeout: 2_000 }).catch(() => undefined);
 }
 
-/** The loading indicators on the screen. Progress bars with a value don't count. */
+/** The loading indicators on the screen. Progress bars with a value are ignored. */
 const loader = (page: Page) =>
   page.locator('[role=progressbar]:not([aria-valuenow], [style*=translateX])').filter({ visible: true });
 
-/** Whether sending the request twice would change something twice. Rows for such requests name the method. */
-const changes = ({ method = 'GET', quiet, isHarmlessTwice }: Row) =>
-  method !== 'GET' && !quiet && !isHarmlessTwice;
+/**
+ * Whether sending the request twice would make the same change twice, for example a payment. Rows for such
+ * requests have a `method`.
+ */
+const changes = ({ method = 'GET', quiet, isIdempotent }: Row) => method !== 'GET' && !quiet && !isIdempotent;
 
 for (const row of rows) {
   for (const [fault, options] of Object.entries(faults)) {
@@ -86,50 +89,50 @@ for (const row of rows) {
       await page.clock.install();
       await row.open(page, sandbox);
       await row.ready(page).waitFor();
-      const usual = await admitted(page);
+      const usual = await takeOutcomeTexts(page);
 
       sandbox.clearRequests();
       sandbox.fault(row.path, { method: row.method, times: 'always', ...options });
       const sent = row.send(page, sandbox);
       if (row.quiet) sent.catch(() => undefined);
       else await sent;
-      // `send` isn't awaited for a quiet row, which may still have to go from the PIN to the home screen.
+      // For a quiet row, `send` isn't awaited. It may still be typing the PIN and opening the home screen.
       await expect
         .poll(() => sandbox.requests(row.path, row.method).length, { message: 'is sent', timeout: 45_000 })
         .toBeGreaterThan(0);
       if (fault === 'silence') await page.clock.fastForward(70_000);
 
-      const told: string[] = [];
+      const messages: string[] = [];
       // The back end carries out the request although its response is lost. The screen may show success once
       // it has loaded the new data.
-      const isDeed = 'processed' in options || 'late' in options;
-      const isDone = async () => isDeed && row.success?.(page).first().isVisible();
+      const isProcessed = 'processed' in options || 'late' in options;
+      const isDone = async () => isProcessed && row.success?.(page).first().isVisible();
       const hasEnded = async () => {
-        told.push(...(await admitted(page)).filter((line) => !usual.includes(line)));
-        return row.quiet || (await isDone()) || told.length > 0;
+        messages.push(...(await takeOutcomeTexts(page)).filter((line) => !usual.includes(line)));
+        return row.quiet || (await isDone()) || messages.length > 0;
       };
       await expect.soft.poll(hasEnded, 'says what happened').toBe(true);
-      if (isDeed && changes(row) && !(await isDone()))
+      if (isProcessed && changes(row) && !(await isDone()))
         await expect
           .soft(async () => {
             await hasEnded();
             // The new data may become visible only after the message that the request was carried out.
-            if (!(await isDone())) expect(told.join()).toMatch(LEAVES_OPEN);
+            if (!(await isDone())) expect(messages.join()).toMatch(LEAVES_OPEN);
           }, 'calls no deed a failure')
           .toPass({ timeout: 5_000 });
       // Some screens show the message for a moment before they open the next screen.
       await page.clock.fastForward(2_500);
-      if (row.movesMoney && (isDeed || STAYS_OPEN.includes(fault)) && !(await isDone())) {
-        const isSeen = isDeed && row.movesMoney !== 'unseen';
+      if (row.movesMoney && (isProcessed || STAYS_OPEN.includes(fault)) && !(await isDone())) {
+        const isSeen = isProcessed && row.movesMoney !== 'unseen';
         // After this time no back end can still be processing the payment.
         if (!isSeen) await page.clock.fastForward(70_000);
-        const end = async () => {
+        const readOutcome = async () => {
           await closeAlerts(page);
-          told.push(...(await heard(page)));
-          return told.join();
+          messages.push(...(await takeRecordedTexts(page)));
+          return messages.join();
         };
         await expect.soft
-          .poll(end, { message: 'tells how it went', timeout: 15_000 })
+          .poll(readOutcome, { message: 'tells how it went', timeout: 15_000 })
           .toMatch(isSeen ? RECEIVED : GIVEN_UP);
       }
       await expect.soft(loader(page), 'has stopped waiting').toHaveCount(0);
@@ -138,19 +141,20 @@ for (const row of rows) {
         .toBeVisible();
       await expect.soft(page.getByTestId('btn-error-boundary'), 'stands').toBeHidden();
       expect.soft(crashes, 'stands').toEqual([]);
-      if (row.success && !isDeed)
+      if (row.success && !isProcessed)
         await expect.soft(row.success(page).first(), 'claims no success').toBeHidden();
-      if (row.isOver && isDeed) await expect.soft(row.ready(page), 'cannot be sent twice').toBeHidden();
+      if (row.closesScreen && isProcessed)
+        await expect.soft(row.ready(page), 'cannot be sent twice').toBeHidden();
       const [typed, value] = row.kept?.(page) ?? [];
       if (typed && !(await isDone()))
         await expect.soft(typed, 'keeps what was typed').toHaveValue(value ?? '');
 
-      if (row.quiet || isDeed) return;
+      if (row.quiet || isProcessed) return;
       sandbox.clearFaults();
       // One-time codes depend on the real time, so the clock is set back to it.
       await page.clock.setSystemTime(Date.now());
       const dialog = page.getByRole('dialog');
-      // An explanation on top may be closed by the handler of `signIn` before this button is pressed.
+      // If the dialog is an explanation, the handler of `signIn` may close it before this button is pressed.
       const close = dialog.getByRole('button').last();
       if (row.isSheet) {
         // An alert lies over the bottom sheet.
@@ -171,7 +175,7 @@ for (const row of rows) {
       if (!row.success) return;
       const success = row.success(page).first();
       // A price that isn't guaranteed has changed by now, and has to be confirmed by another press.
-      const changed = page.getByText('Check it and confirm again').first();
+      const changed = page.getByText('Check the details and confirm again').first();
       await success
         .or(changed)
         .first()

@@ -4,7 +4,8 @@ import journeys from '../playwright.config.ts';
 export default defineConfig({
   ...journeys,
   testIgnore: [],
-  // The journeys run beside the other checks, but these tests have the machine to themselves.
+  // Uses all processor cores, because these tests run alone. The other browser tests share the machine with
+  // further checks.
   workers: '100%',
   outputDir: `../../.cache/faults/${process.env.ZELTO_JOURNEYS}`,
   reporter: 'list',

@@ -16,7 +16,8 @@ for (const row of rows) {
     sandbox.fault('*', { method: 'GET', status: 503, body: {}, times: 'always' });
     await row.send(page, sandbox);
     await expect(success(page).first()).toBeVisible();
-    // The data that is loaded again fails too, and its error message would look like a failed payment.
+    // After the payment, the application reloads its data, which fails too. An error message about that would
+    // look as if the payment had failed.
     const error = page.getByText('There was an error').waitFor({ timeout: 3_000 });
     await expect(error, 'tells of no error').rejects.toThrow();
   });

@@ -20,16 +20,16 @@ export interface Row {
   kept?(page: Page): [Locator, string];
   /**
    * Until the outcome of this payment is known, no other one can be sent, and the customer is told the
-   * outcome. "unseen": the payment is in no list of transactions, so the application can only wait until its
-   * time is over.
+   * outcome. "unseen": the payment is in no list of transactions, so the application can only wait until the
+   * back end can no longer be processing it.
    */
   movesMoney?: true | 'unseen';
   /** If the response is lost, the screen is left, because another press could carry out the request again. */
-  isOver?: true;
+  closesScreen?: true;
   /**
    * Sending the request twice has the same effect as once, so a lost response may be reported as a failure.
    */
-  isHarmlessTwice?: true;
+  isIdempotent?: true;
   /** The form is a bottom sheet: its last button sends the request, and the back key closes it. */
   isSheet?: true;
   /** Name of the result screen's script, which is loaded before the money leaves. */

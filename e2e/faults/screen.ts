@@ -9,7 +9,7 @@ export interface Screen {
   params?: object;
   /** A text that is visible once all data is loaded. */
   proof: string | RegExp;
-  /** Presses and types what leads to the screen. */
+  /** Presses buttons and types texts until the screen is reached, if its route alone doesn't lead there. */
   steps?(page: Page): Promise<unknown>;
   /** Needed where other screens have the same route and parameters. */
   name?: string;

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
-import { explanations, openScreen, signIn } from '../signIn.ts';
+import { explanationCloseButton, openScreen, signIn } from '../signIn.ts';
 
 /** Screens below the top one stay in the page, so the last visible match is the right one. */
 export const field = (page: Page, testId: string) =>
@@ -15,14 +15,15 @@ export async function typeOnKeypad(page: Page, keys: string) {
 export const codeField = (page: Page) => field(page, 'two-factor-screen-otp-input');
 
 /**
- * Opens the path of a link from an e-mail. Its host is where the application usually runs, not this test's.
+ * Opens a link from an e-mail on this test's server, because the link's host is the application's usual
+ * address.
  */
-export const follow = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
+export const openMailLink = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
 /**
  * Skips four minutes, for buttons that count down before they can be pressed again. That is enough even after
  * the clock was set back.
  */
-export const inAWhile = (page: Page) => page.clock.fastForward(240_000);
+export const skipCountdown = (page: Page) => page.clock.fastForward(240_000);
 export const lastCode = (sandbox: Control, email: string) =>
   sandbox.lastMessage(email, 'sms')?.code ?? '111111';
 
@@ -82,7 +83,7 @@ export async function toUsdPayment(page: Page, country = 'argentina') {
   await field(page, 'ob-create-usd-continue').click();
   // Otherwise the handler that closes explanations would press the button that leaves the payment, which has
   // the same text.
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await field(page, 'checkbox-terms-condition').click();
   await field(page, 'btn-terms-condition-usd').click();
 }

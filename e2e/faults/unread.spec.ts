@@ -1,9 +1,10 @@
 import { customerSeeds } from '../../sandbox/world/customers.ts';
 import { expect, test } from '../fixtures.ts';
 import { features } from './allScreens.ts';
-import { createReader, differences, type Outage, outages, titleOf } from './reading.ts';
+import { createOutageTester, differences, type Outage, outages, titleOf } from './outageTester.ts';
 
-// Each test breaks some thirty readings one after the other, in every way. A retry would only find the same.
+// In each test, some thirty requests for data fail one after the other, in every way. Repeating a failed test
+// would only find the same problems.
 test.describe.configure({ retries: 0 });
 
 for (const [feature, screens] of Object.entries(features)) {
@@ -13,25 +14,25 @@ for (const [feature, screens] of Object.entries(features)) {
     test.describe(() => {
       // Until the account is loaded, numbers are written as in the device's country.
       test.use({ locale: `en-${country}` });
-      test(`${feature} for ${customer}, unread: screens say what is missing, and recover`, async ({
+      test(`${feature} for ${customer}, unread: screens say that data is missing, and show it once it can be loaded`, async ({
         page,
         sandbox,
       }) => {
         test.setTimeout(3 * 3_600_000);
-        const { readAll, whoNeeds, complaints } = createReader(page, sandbox);
-        for (const [reading, needs] of await whoNeeds(await readAll(own)))
+        const { readAll, findScreensByRequest, findProblems } = createOutageTester(page, sandbox);
+        for (const [reading, needs] of await findScreensByRequest(await readAll(own)))
           for (const outage of Object.keys(outages) as Outage[])
             expect
-              .soft(await complaints(reading, outage, needs), `${outage} instead of ${reading}`)
+              .soft(await findProblems(reading, outage, needs), `${outage} instead of ${reading}`)
               .toEqual([]);
       });
 
-      test(`${feature} for ${customer}: screens look the same with figures as texts`, async ({
+      test(`${feature} for ${customer}: screens look the same when the back ends send figures as texts`, async ({
         page,
         sandbox,
       }) => {
         test.setTimeout(1_800_000);
-        const { readAll } = createReader(page, sandbox);
+        const { readAll } = createOutageTester(page, sandbox);
         const inNumbers = await readAll(own);
         sandbox.writeFiguresAsTexts();
         for (const [index, { screen, whole }] of (await readAll(own)).entries())

@@ -7,11 +7,15 @@ export interface Fault {
   path: string;
   /** How many requests the fault affects: one if absent. `always` affects all until faults are cleared. */
   times?: number | 'always';
-  /** The service processes the request first. Only its response is changed, late or lost. */
+  /**
+   * Whether the service processes the request normally. The fault then only replaces, delays or drops the
+   * response.
+   */
   processed?: boolean;
   /**
-   * In milliseconds. The response is sent as `status` says, or lost, and the service processes the request
-   * only this much later. If the request is held, the time starts with its release.
+   * In milliseconds. The response is sent or lost at once, as `status` and `loss` say, and the service
+   * processes the request only this much later. If the request is held back, the time starts when it is
+   * released.
    */
   late?: number;
   /** In milliseconds. Delays the response and, unless `processed` is set, the processing too. */

@@ -12,11 +12,11 @@ export type Values<F extends Fields> = { [Name in keyof F]: F[Name] extends Kind
 
 class Mismatch extends Error {}
 
-function kind<T>(what: string, read: (value: unknown) => T | undefined): Kind<T> {
+function kind<T>(expected: string, read: (value: unknown) => T | undefined): Kind<T> {
   return {
     read(value) {
       const result = read(value);
-      if (result === undefined) throw new Mismatch(`Must be ${what}.`);
+      if (result === undefined) throw new Mismatch(`Must be ${expected}.`);
       return result;
     },
   };
@@ -76,7 +76,7 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** Reads the fields of a body or query. Missing, invalid and unknown fields are refused and named. */
+/** Reads the fields of a body or query. Throws a refusal that names missing, invalid and unknown fields. */
 export function readFields<F extends Fields>(fields: F, given: unknown): Values<F> {
   if (!isRecord(given)) throw new Refusal(400, 'A record is expected.');
   const errors: Record<string, string[]> = {};

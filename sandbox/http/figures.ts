@@ -4,5 +4,5 @@ import { Decimal } from 'decimal.js';
 const FIGURE = /amount|fee|rate|price|volume|profit|apy|apr|balance|total|qty|cost/;
 
 /** A replacer for `JSON.stringify` that writes money, prices and rates as decimal strings. */
-export const inTexts = (name: string, value: unknown): unknown =>
+export const figuresAsStrings = (name: string, value: unknown): unknown =>
   typeof value === 'number' && FIGURE.test(name) ? new Decimal(value).toFixed() : value;

@@ -93,7 +93,7 @@ export function route<
         origin: received.origin,
         ...caller,
       };
-      world.agenda.catchUp();
+      world.scheduler.catchUp();
       const result = await definition.answer(request as ServiceRequest<Path, Body, Query, N>, world);
       return result instanceof Reply ? result : new Reply(200, result);
     },

@@ -1,4 +1,5 @@
-// All services of the sandbox, one line each. The server answers for everything that is exported here.
+// All services of the sandbox, one line each. The server serves the routes of every service that is exported
+// here.
 export { emailConfirmation } from './auth/emailConfirmation.ts';
 export { login } from './auth/login.ts';
 export { loginCompletion } from './auth/loginCompletion.ts';

@@ -32,7 +32,7 @@ export type CurrencyNetwork = Network & { fee: Decimal; native: boolean };
 
 const networkCodesOf = (ticker: string): string[] => networksOfCoins[ticker] ?? onEthereum;
 
-export const travelsOn = (ticker: string, code: string | undefined): boolean =>
+export const supportsNetwork = (ticker: string, code: string | undefined): boolean =>
   networkCodesOf(ticker).some((candidate) => candidate === code);
 
 /** Network fees that have been changed since the world was created, in dollars. */
@@ -132,7 +132,7 @@ const customerOfHandle = (address: string, world: World) =>
   world.customers.all.find((customer) => lightningAddressOf(customer) === address.toLowerCase());
 
 /** Returns the customer and the coin that a deposit address of the exchange belongs to. */
-export const findDeposit = (address: string, world: World): Owned | undefined =>
+export const findDepositAddress = (address: string, world: World): Owned | undefined =>
   addresses(world).get(keyOf(address));
 
 /**
@@ -140,7 +140,7 @@ export const findDeposit = (address: string, world: World): Owned | undefined =>
  * exchange or the memo is wrong.
  */
 export function ownerOf(address: string, memo: string | null, world: World): Customer | undefined {
-  const owned = findDeposit(address, world);
+  const owned = findDepositAddress(address, world);
   if (owned) return owned.memo === memo || owned.memo === null ? owned.customer : undefined;
   return invoices(world).get(address)?.customer ?? customerOfHandle(address, world);
 }
@@ -178,9 +178,9 @@ export function checkDestination(
       refuse(isLightningAddress(address) ? 'LNURL_0400' : 'ADR_0405');
     return undefined;
   }
-  const own = invoices(world).get(address);
-  if (own?.customer === sender) refuse('ADR_0412');
-  if (own?.isPaid) refuse('ADR_0405');
+  const issuedInvoice = invoices(world).get(address);
+  if (issuedInvoice?.customer === sender) refuse('ADR_0412');
+  if (issuedInvoice?.isPaid) refuse('ADR_0405');
   if (invoice.expiresAt < world.clock.now()) refuse('ADR_0406');
   return invoice;
 }

@@ -97,10 +97,15 @@ export const bankAccounts = perCustomer((customer, world): BankAccount[] => {
 export function addBankAccount(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
   const { country } = customer.account;
   const bank = banks[country].find(({ code }) => code === fields.bank_name);
-  const found = country === 'ES' ? { bank_name: banks.ES[0]?.name, bank_account_number: spanishNumber } : {};
-  const account = create({ ...fields, ...(bank && { bank_name: bank.name }), ...found }, customer, world);
+  const spanishFields =
+    country === 'ES' ? { bank_name: banks.ES[0]?.name, bank_account_number: spanishNumber } : {};
+  const account = create(
+    { ...fields, ...(bank && { bank_name: bank.name }), ...spanishFields },
+    customer,
+    world,
+  );
   bankAccounts(customer, world).push(account);
-  world.agenda.after(milliseconds({ minutes: 1 }), () => {
+  world.scheduler.after(milliseconds({ minutes: 1 }), () => {
     account.status = 'VAD';
   });
   return account;
@@ -116,16 +121,17 @@ export function findBankAccount(id: string, customer: Customer, world: World): B
  * Looks up an external bank account by its number or alias. In the sandbox, every number of 22 digits exists,
  * and so does every alias with a dot.
  */
-export function findReceiver(given: string, customer: Customer, world: World) {
-  const isNumber = /^\d{22}$/.test(given);
-  if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(given)) throw new Refusal(404, 'Account not found.');
-  const own = bankAccounts(customer, world).find(({ cbu }) => cbu === given);
+export function findReceiver(numberOrAlias: string, customer: Customer, world: World) {
+  const isNumber = /^\d{22}$/.test(numberOrAlias);
+  if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(numberOrAlias))
+    throw new Refusal(404, 'Account not found.');
+  const own = bankAccounts(customer, world).find(({ cbu }) => cbu === numberOrAlias);
   return {
     owner_name: 'Julieta Acosta',
     owner_id_type: 'CUIT',
     owner_id: '27301234569',
-    alias: isNumber ? 'julieta.acosta' : given,
-    bank_account_number: isNumber ? given : '2850590940090418135201',
+    alias: isNumber ? 'julieta.acosta' : numberOrAlias,
+    bank_account_number: isNumber ? numberOrAlias : '2850590940090418135201',
     bank_account_type: 'CBU',
     bank_name: banks.AR[0]?.name,
     currency: 'ARS',

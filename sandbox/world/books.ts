@@ -87,8 +87,11 @@ function fromUnits(units: bigint, currency: string): Decimal {
   return new Decimal(`${units}e-${decimalsOf(currency)}`);
 }
 
-/** Rounds an amount down to the decimals of its currency. `charge` rounds up, in the exchange's favour. */
-export function cut(
+/**
+ * Rounds an amount down to the decimals of its currency. What a customer is charged is rounded up instead, in
+ * the exchange's favour, by `roundUpToCurrency`.
+ */
+export function roundToCurrency(
   amount: Decimal,
   currency: string,
   rounding: Decimal.Rounding = Decimal.ROUND_DOWN,
@@ -96,11 +99,11 @@ export function cut(
   return amount.toDecimalPlaces(decimalsOf(currency), rounding);
 }
 
-export function charge(amount: Decimal, currency: string): Decimal {
-  return cut(amount, currency, Decimal.ROUND_UP);
+export function roundUpToCurrency(amount: Decimal, currency: string): Decimal {
+  return roundToCurrency(amount, currency, Decimal.ROUND_UP);
 }
 
-/** Returns a fee in percent of an amount. It is rounded only once, half up. */
+/** Calculates a fee as a percentage of an amount. Only the result is rounded, half up. */
 export function feeFrom(amount: Decimal, percent: Decimal.Value, currency: string): Decimal {
-  return cut(amount.times(percent).div(100), currency, Decimal.ROUND_HALF_UP);
+  return roundToCurrency(amount.times(percent).div(100), currency, Decimal.ROUND_HALF_UP);
 }

@@ -9,7 +9,7 @@ export interface Currency {
   color: string;
   /** Price in dollars around which the market moves. */
   usd: number;
-  /** How far the price moves up or down, as a share of it. */
+  /** The largest change of the price up or down, as a share of `usd`. */
   volatility: number;
   categories: string[];
   /** Yearly reward in percent for holding it. */

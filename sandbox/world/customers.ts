@@ -128,7 +128,7 @@ export const customerSeeds: Seed[] = [
 
 type Home = Pick<Account, 'address' | 'address_number' | 'district' | 'city' | 'state' | 'postal_code'>;
 
-const somewhere: Home = {
+const defaultHome: Home = {
   address: 'Calle Mayor',
   address_number: '123',
   district: null,
@@ -192,14 +192,14 @@ const umaCountries: CountryCode[] = ['AR', 'BR', 'MX'];
 
 /** Returns a Brazilian tax number (CPF) with its two check digits. */
 function taxNumber(digits: string): string {
-  const check = (known: string) => {
-    const sum = [...known].reduce(
-      (total, digit, place) => total + Number(digit) * (known.length + 1 - place),
+  const appendCheckDigit = (prefix: string) => {
+    const sum = [...prefix].reduce(
+      (total, digit, place) => total + Number(digit) * (prefix.length + 1 - place),
       0,
     );
-    return known + (((sum * 10) % 11) % 10);
+    return prefix + (((sum * 10) % 11) % 10);
   };
-  return check(check(digits.padEnd(9, '0')));
+  return appendCheckDigit(appendCheckDigit(digits.padEnd(9, '0')));
 }
 
 function createAccount(seed: Seed, id: number, random: Random): Account {
@@ -221,7 +221,7 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     id_number_type: country.document,
     phone: `${country.phone}${random.digits(8)}`,
     phone_validated: true,
-    ...(homes[country.code] ?? somewhere),
+    ...(homes[country.code] ?? defaultHome),
     address_flat: null,
     country: country.code,
     currency: country.fiat,
@@ -272,16 +272,16 @@ function createCustomer(seed: Seed, index: number, random: Random): Customer {
 export class Customers {
   readonly #everybody: Customer[];
   readonly #withoutPast: Set<Customer>;
-  readonly #live: (people: Customer[]) => void;
+  readonly #createHistory: (people: Customer[]) => void;
 
   /**
-   * `live` creates the past transactions of two customers. That takes time and most tests use only one
+   * `createHistory` creates the past transactions of two customers. That takes time and most tests use only one
    * customer, so it runs when one of the two is first requested.
    */
-  constructor(random: Random, live: (people: Customer[]) => void) {
+  constructor(random: Random, createHistory: (people: Customer[]) => void) {
     this.#everybody = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
     this.#withoutPast = new Set(this.#everybody);
-    this.#live = live;
+    this.#createHistory = createHistory;
   }
 
   get all(): Customer[] {
@@ -302,7 +302,7 @@ export class Customers {
     const first = this.#everybody.indexOf(customer) & ~1;
     const friends = this.#everybody.slice(first, first + 2);
     for (const friend of friends) this.#withoutPast.delete(friend);
-    this.#live(friends);
+    this.#createHistory(friends);
     return customer;
   }
 }

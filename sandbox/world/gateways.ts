@@ -1,5 +1,5 @@
+import type { Texts } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
-import type { Texts } from '../http/say.ts';
 import type { CountryCode } from './countries.ts';
 import { perWorld } from './state.ts';
 import type { World } from './world.ts';
@@ -26,7 +26,7 @@ const bankTransfer: Gateway = {
   name: { es: 'Transferencia bancaria', pt: 'Transferência bancária', en: 'Bank transfer' },
   fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1', SELL: '1' },
 };
-/** For countries where deposits go through another gateway. */
+/** Bank transfer in countries where deposits go through another gateway. */
 const directTransfer: Gateway = { ...bankTransfer, fees: { WITHDRAWAL: '0', BUY: '1', SELL: '1' } };
 const mercadoPago: Gateway = {
   gateway: 'mercadopago',
@@ -75,7 +75,8 @@ export const gateways: Record<CountryCode, Gateway[]> = {
 
 /**
  * Fees that were changed, by gateway and action. `fee` is undefined if the action is switched off. Before
- * `since`, the original fee applies: a customer's history may be created only after the change.
+ * `since` (the world's age in milliseconds), the original fee applies, because a customer's past transactions
+ * may be created only after the change.
  */
 const changes = perWorld(() => new Map<string, { fee: string | undefined; since: number }>());
 
@@ -100,7 +101,7 @@ export function gatewaysWith(action: string, country: CountryCode, world: World)
     .map(({ gateway }) => gateway);
 }
 
-/** The exchange's own dollar is bought, sold and swapped free of charge. */
+/** The exchange's own stablecoin (`ZQD`) is bought, sold and swapped free of charge. */
 export const isTradedFree = (ticker: string): boolean => ticker === 'ZQD';
 
 /** Fee in percent of a trade between two currencies. */

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
+import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
-import { say } from '../http/say.ts';
 import { countries } from './countries.ts';
 import { currencies } from './currencies.ts';
 import type { Customer } from './customers.ts';
@@ -15,7 +15,7 @@ type Period = (typeof periods)[number];
 const dollarLimits = { min: 1, max: 10_000, daily: 20_000, monthly: 100_000, annual: 600_000 };
 const countLimits: Record<Period, number> = { daily: 100, monthly: 1_000, annual: 5_000 };
 
-/** The name under which an action's limits over all gateways together are listed. */
+/** Stands in place of a gateway for the limits that apply to an action across all gateways. */
 const globalGateway = 'global';
 const globalActions: GatewayAction[] = ['DEPOSIT', 'WITHDRAWAL', 'BUY', 'SELL', 'SWAP'];
 
@@ -122,7 +122,7 @@ export function checkLimits(
       const least = `${limits.min_amount} ${currency}`;
       throw new Refusal(
         400,
-        say(customer.language, {
+        localize(customer.language, {
           es: `El mínimo es ${least}.`,
           pt: `O mínimo é ${least}.`,
           en: `The minimum is ${least}.`,
@@ -136,7 +136,7 @@ export function checkLimits(
   }
 }
 
-/** Counts a payment towards the limits. Returns a function that takes it out of the count again. */
+/** Counts a payment towards the limits. Returns a function that undoes this, for payments that fail. */
 export function countTowardsLimits(
   movement: Omit<Movement, 'at'>,
   customer: Customer,

@@ -63,7 +63,7 @@ export const shortcutsIn = (country: string): MenuItem[] => [
   },
 ];
 
-/** The bottom bar, with the menu as its middle entry or without. */
+/** Returns the entries of the bottom bar. If `kind` is `with-menu`, the middle entry opens the menu. */
 export function navigationBar(kind: 'plain' | 'with-menu'): MenuItem[] {
   const tab = (name: string, title: string): MenuItem => ({ name, title, enabled: true });
   const menu = { ...tab('MenuNavBar', 'menu_title_top_bar'), children: menuSections };

@@ -17,15 +17,15 @@ type Shown = Omit<Parameters<typeof recordTransaction>[1], 'status'>;
 
 export interface MoneyMovement {
   /** The transaction that the customer sees in the history. */
-  shows: Shown;
+  historyEntry: Shown;
   /** Booked at once, and reversed if the payment fails. */
-  leaves?: Entry[];
+  debits?: Entry[];
   /** Booked when the payment succeeds. */
-  arrives?: Entry[];
+  credits?: Entry[];
   /** How much of an action's limits the payment uses, in the currency of those limits. */
   limit?: { gateway: string; action: GatewayAction; amount: Decimal };
   /** How long the payment takes, and its status meanwhile. If undefined, the payment completes at once. */
-  takes?: Duration & { as: 'PEN' | 'PRO' };
+  duration?: Duration & { as: 'PEN' | 'PRO' };
   /** Whether the customer can't cancel the payment. */
   isIrrevocable?: boolean;
   whenDone?: () => void;
@@ -42,8 +42,8 @@ const endings = perCustomer((): Ending[] => []);
 const turnTime = milliseconds({ seconds: 8 });
 
 /**
- * The customer's next payment, of whatever kind, gets this status and keeps it. If `later` is set, the
- * payment changes to that status after a few seconds.
+ * Sets the status that the customer's next payment gets, of whatever kind it is. The payment keeps this
+ * status, unless `later` is set: then it changes to `later` after a few seconds.
  */
 export function endNext(ending: Ending, customer: Customer, world: World): void {
   endings(customer, world).push(ending);
@@ -54,33 +54,40 @@ export function endNext(ending: Ending, customer: Customer, world: World): void 
  * balance, booked, added to the customer's history and taken through its statuses.
  */
 export function moveMoney(movement: MoneyMovement, customer: Customer, world: World): Transaction {
-  const { shows, leaves = [], arrives = [], limit, takes, whenDone } = movement;
+  const { historyEntry, debits = [], credits = [], limit, duration, whenDone } = movement;
   if (limit) checkLimits(limit, customer, world);
-  // Throws for amounts that the books can't hold, so that no money leaves that could never arrive.
-  for (const { amount, currency } of arrives) toUnits(amount, currency);
-  world.books.post(leaves);
+  // Throws if a credit has more decimals than its currency. Otherwise the debits would be booked, but the
+  // credits never could be.
+  for (const { amount, currency } of credits) toUnits(amount, currency);
+  world.books.post(debits);
   const uncount = limit && countTowardsLimits(limit, customer, world);
-  const course = {
-    arrives,
+  const settlement = {
+    credits,
     canBeCancelled: !movement.isIrrevocable,
     succeed() {
-      world.books.post(arrives);
+      world.books.post(credits);
       whenDone?.();
     },
     fail() {
-      world.books.post(leaves.map(({ from, to, ...entry }) => ({ ...entry, from: to, to: from })));
+      world.books.post(debits.map(({ from, to, ...entry }) => ({ ...entry, from: to, to: from })));
       uncount?.();
     },
   };
-  const transaction = recordTransaction(customer, { ...shows, status: takes?.as ?? 'PRO' }, world, course);
-  const become = (status: TransactionStatus) => advanceTransaction(customer, transaction.id, status, world);
+  const transaction = recordTransaction(
+    customer,
+    { ...historyEntry, status: duration?.as ?? 'PRO' },
+    world,
+    settlement,
+  );
+  const advanceTo = (status: TransactionStatus) =>
+    advanceTransaction(customer, transaction.id, status, world);
 
   const ending = endings(customer, world).shift();
   if (ending) {
     const { status, later } = ending;
-    become(status);
-    if (later) world.agenda.after(turnTime, () => become(later));
-  } else if (takes) world.agenda.after(milliseconds(takes), () => become('COM'));
-  else become('COM');
+    advanceTo(status);
+    if (later) world.scheduler.after(turnTime, () => advanceTo(later));
+  } else if (duration) world.scheduler.after(milliseconds(duration), () => advanceTo('COM'));
+  else advanceTo('COM');
   return transaction;
 }

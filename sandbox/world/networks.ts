@@ -25,7 +25,7 @@ export interface Network {
 const checked58 = createBase58check(sha256);
 
 /** Whether `read` returns true. An exception counts as false, because decoders throw for invalid text. */
-function reads(read: () => boolean): boolean {
+function returnsTrue(read: () => boolean): boolean {
   try {
     return read();
   } catch {
@@ -37,8 +37,8 @@ function reads(read: () => boolean): boolean {
 const bytes = (digits: string, length: number, ...prefix: number[]): Uint8Array =>
   Uint8Array.from([...prefix, ...hex.decode(digits.repeat(2).slice(0, 2 * length))]);
 
-const is58 = (text: string, ...versions: number[]) =>
-  reads(() => {
+const isBase58Address = (text: string, ...versions: number[]) =>
+  returnsTrue(() => {
     const decoded = checked58.decode(text);
     return decoded.length === 21 && versions.includes(decoded[0] ?? -1);
   });
@@ -48,13 +48,13 @@ const is58 = (text: string, ...versions: number[]) =>
  * 32. Later versions aren't accepted.
  */
 const isSegwit = (prefix: string, text: string) =>
-  [bech32, bech32m].some((code, isLater) =>
-    reads(() => {
+  [bech32, bech32m].some((code, index) =>
+    returnsTrue(() => {
       const decoded = code.decode(text as `${string}1${string}`);
       const [version = 0, ...program] = decoded.words;
       const { length } = code.fromWords(program);
       const lengths = version === 0 ? [20, 32] : version === 1 ? [32] : [];
-      return decoded.prefix === prefix && version > 0 === isLater > 0 && lengths.includes(length);
+      return decoded.prefix === prefix && version > 0 === index > 0 && lengths.includes(length);
     }),
   );
 
@@ -76,8 +76,8 @@ const writeStellar = (body: Uint8Array) => base32.encode(Uint8Array.from([...bod
 const POLKADOT = 0;
 function writePolkadot(body: Uint8Array): string {
   const prefix = new TextEncoder().encode('SS58PRE');
-  const sum = blake2b(Uint8Array.from([...prefix, ...body]));
-  return base58.encode(Uint8Array.from([...body, ...sum.slice(0, 2)]));
+  const hash = blake2b(Uint8Array.from([...prefix, ...body]));
+  return base58.encode(Uint8Array.from([...body, ...hash.slice(0, 2)]));
 }
 
 /**
@@ -86,8 +86,8 @@ function writePolkadot(body: Uint8Array): string {
  */
 function writeEthereum(digits: string): string {
   const small = digits.toLowerCase();
-  const sum = hex.encode(keccak_256(new TextEncoder().encode(small)));
-  return `0x${[...small].map((digit, index) => (Number.parseInt(sum[index] ?? '', 16) >= 8 ? digit.toUpperCase() : digit)).join('')}`;
+  const hash = hex.encode(keccak_256(new TextEncoder().encode(small)));
+  return `0x${[...small].map((digit, index) => (Number.parseInt(hash[index] ?? '', 16) >= 8 ? digit.toUpperCase() : digit)).join('')}`;
 }
 
 const ethereumAddress = {
@@ -106,7 +106,7 @@ const networks: Network[] = [
     logo: 'btc',
     deliverTime: 30,
     feeInDollars: 3,
-    isAddress: (text) => is58(text, 0, 5) || isSegwit('bc', text),
+    isAddress: (text) => isBase58Address(text, 0, 5) || isSegwit('bc', text),
     create: (digits) => segwit('bc', digits),
   },
   {
@@ -182,7 +182,7 @@ const networks: Network[] = [
     logo: 'trx',
     deliverTime: 2,
     feeInDollars: 1,
-    isAddress: (text) => is58(text, 0x41),
+    isAddress: (text) => isBase58Address(text, 0x41),
     create: (digits) => checked58.encode(bytes(digits, 20, 0x41)),
   },
   {
@@ -194,7 +194,7 @@ const networks: Network[] = [
     deliverTime: 1,
     feeInDollars: 0.01,
     isAddress: (text) =>
-      reads(() => {
+      returnsTrue(() => {
         const body = base32.decode(text).slice(0, -2);
         return body.length === 33 && body[0] === STELLAR_ACCOUNT && writeStellar(body) === text;
       }),
@@ -207,7 +207,7 @@ const networks: Network[] = [
     logo: 'ada',
     deliverTime: 5,
     feeInDollars: 0.2,
-    isAddress: (text) => reads(() => bech32.decodeToBytes(text).prefix === 'addr'),
+    isAddress: (text) => returnsTrue(() => bech32.decodeToBytes(text).prefix === 'addr'),
     create: (digits) => bech32.encode('addr', bech32.toWords(bytes(digits, 56, 1)), false),
   },
   {
@@ -217,7 +217,7 @@ const networks: Network[] = [
     logo: 'ltc',
     deliverTime: 10,
     feeInDollars: 0.1,
-    isAddress: (text) => is58(text, 0x30, 0x32) || isSegwit('ltc', text),
+    isAddress: (text) => isBase58Address(text, 0x30, 0x32) || isSegwit('ltc', text),
     create: (digits) => segwit('ltc', digits),
   },
   {
@@ -227,7 +227,7 @@ const networks: Network[] = [
     logo: 'doge',
     deliverTime: 10,
     feeInDollars: 0.5,
-    isAddress: (text) => is58(text, 0x1e, 0x16),
+    isAddress: (text) => isBase58Address(text, 0x1e, 0x16),
     create: (digits) => checked58.encode(bytes(digits, 20, 0x1e)),
   },
   {
@@ -237,7 +237,7 @@ const networks: Network[] = [
     logo: 'dot',
     deliverTime: 2,
     feeInDollars: 0.2,
-    isAddress: (text) => reads(() => writePolkadot(base58.decode(text).slice(0, 33)) === text),
+    isAddress: (text) => returnsTrue(() => writePolkadot(base58.decode(text).slice(0, 33)) === text),
     create: (digits) => writePolkadot(bytes(digits, 32, POLKADOT)),
   },
   {
@@ -247,7 +247,7 @@ const networks: Network[] = [
     logo: 'sol',
     deliverTime: 1,
     feeInDollars: 0.02,
-    isAddress: (text) => reads(() => base58.decode(text).length === 32),
+    isAddress: (text) => returnsTrue(() => base58.decode(text).length === 32),
     create: (digits) => base58.encode(bytes(digits, 32)),
   },
 ];

@@ -1,4 +1,4 @@
-/** What a merchant's QR code says. */
+/** The content of a merchant's QR code. */
 export interface PaymentCode {
   merchant: string;
   /** In plain digits. If undefined, the customer types the amount. */

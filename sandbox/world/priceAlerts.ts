@@ -1,8 +1,8 @@
-import { say } from '../http/say.ts';
+import { localize } from '../http/localize.ts';
 import { milliseconds } from './clock.ts';
 import type { Customer } from './customers.ts';
 import { middlePrice, pairRates } from './market.ts';
-import type { Message } from './post.ts';
+import type { Message } from './outbox.ts';
 import { perCustomer } from './state.ts';
 import type { World } from './world.ts';
 
@@ -20,8 +20,8 @@ export interface PriceAlert {
 
 export const alertsOf = perCustomer((): PriceAlert[] => []);
 
-/** Milliseconds between two checks of an alert: prices change as often. */
-const LOOKS_EVERY = milliseconds({ seconds: 10 });
+/** Time between two checks of an alert, in milliseconds. Prices change at the same interval. */
+const CHECK_INTERVAL_MS = milliseconds({ seconds: 10 });
 
 function isReached({ currency, reference, when, amount }: PriceAlert, world: World): boolean {
   const age = world.clock.age();
@@ -36,33 +36,41 @@ function isReached({ currency, reference, when, amount }: PriceAlert, world: Wor
   }[when];
 }
 
-function tell({ currency, reference, channels }: PriceAlert, { email, language }: Customer, world: World) {
+function notifyCustomer(
+  { currency, reference, channels }: PriceAlert,
+  { email, language }: Customer,
+  world: World,
+) {
   const price = pairRates(currency, reference, world.clock.age()).buy.toNumber();
-  const now = `${price.toLocaleString(language, { maximumFractionDigits: 2 })} ${reference}`;
+  const priceText = `${price.toLocaleString(language, { maximumFractionDigits: 2 })} ${reference}`;
   const message = {
     to: email,
-    title: say(language, {
+    title: localize(language, {
       es: `${currency} llegó al precio de tu alerta`,
       pt: `${currency} chegou ao preço do seu alerta`,
       en: `${currency} has reached your alert`,
     }),
-    body: say(language, { es: `Ahora vale ${now}.`, pt: `Agora vale ${now}.`, en: `It is at ${now} now.` }),
+    body: localize(language, {
+      es: `Ahora vale ${priceText}.`,
+      pt: `Agora vale ${priceText}.`,
+      en: `It is at ${priceText} now.`,
+    }),
   };
   const link = `zelto://cryptodetail/${currency}`;
-  for (const channel of channels) world.post.deliver({ ...message, channel, data: { link } });
+  for (const channel of channels) world.outbox.deliver({ ...message, channel, data: { link } });
 }
 
 /** Notifies the customer each time the alert's condition becomes true, until the alert is deleted. */
 export function watch(alert: PriceAlert, customer: Customer, world: World): void {
   const alerts = alertsOf(customer, world);
   let wasReached = false;
-  const look = () => {
+  const check = () => {
     if (!alerts.includes(alert)) return;
-    const isNews = !wasReached && isReached(alert, world);
+    const isNewlyReached = !wasReached && isReached(alert, world);
     wasReached = isReached(alert, world);
-    if (isNews) tell(alert, customer, world);
-    if (isNews && alert.recurrence === 'once') alerts.splice(alerts.indexOf(alert), 1);
-    else world.agenda.after(LOOKS_EVERY, look);
+    if (isNewlyReached) notifyCustomer(alert, customer, world);
+    if (isNewlyReached && alert.recurrence === 'once') alerts.splice(alerts.indexOf(alert), 1);
+    else world.scheduler.after(CHECK_INTERVAL_MS, check);
   };
-  world.agenda.after(LOOKS_EVERY, look);
+  world.scheduler.after(CHECK_INTERVAL_MS, check);
 }

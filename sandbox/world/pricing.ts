@@ -1,14 +1,14 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
-import { charge, cut, feeFrom } from './books.ts';
+import { feeFrom, roundToCurrency, roundUpToCurrency } from './books.ts';
 import { currencies } from './currencies.ts';
 import { middlePrice, pairRates } from './market.ts';
 
 type TradeAction = 'BUY' | 'SELL' | 'SWAP';
 
 /**
- * The coin in which the fee of a trade against fiat money can be paid, and the share of the usual fee that is
- * charged then.
+ * The fee of a buy or sell can be paid in `altFeeCurrency`. The customer then pays only `altFeeShare` of the
+ * usual fee.
  */
 export const altFeeCurrency = 'ZLT';
 export const altFeeShare = 0.75;
@@ -20,7 +20,7 @@ export interface Prices {
   to: string;
   /** CRYPTO_FIAT for buys and sells, FROM_TO for swaps. */
   pair: string;
-  /** Fiat for one unit of the coin; for swaps units of `to` for one of `from`. */
+  /** Price of one unit of the coin in fiat money. For swaps, the amount of `to` for one unit of `from`. */
   rate: Decimal;
   /** Price of one unit of `altFeeCurrency` in fiat money. Null for swaps. */
   altRate: Decimal | null;
@@ -66,13 +66,14 @@ export function pricesAt(from: string, to: string, age: number): Prices {
 export function priceDebit(prices: Prices, debit: Decimal, feePercent: string): Trade {
   const { action, from, to, rate } = prices;
   if (action === 'SELL') {
-    const gross = cut(debit.times(rate), to);
+    const gross = roundToCurrency(debit.times(rate), to);
     const fee = feeFrom(gross, feePercent, to);
     const alternative = withFeeInCoins(prices, gross, gross, feePercent);
     return { prices, debit, credit: gross.minus(fee), fee, feeCurrency: to, alternative };
   }
   const fee = feeFrom(debit, feePercent, from);
-  const received = (paid: Decimal) => cut(action === 'BUY' ? paid.div(rate) : paid.times(rate), to);
+  const received = (paid: Decimal) =>
+    roundToCurrency(action === 'BUY' ? paid.div(rate) : paid.times(rate), to);
   const alternative = withFeeInCoins(prices, received(debit), debit, feePercent);
   return { prices, debit, credit: received(debit.minus(fee)), fee, feeCurrency: from, alternative };
 }
@@ -84,7 +85,7 @@ export function priceDebit(prices: Prices, debit: Decimal, feePercent: string): 
 function withFeeInCoins({ altRate }: Prices, credit: Decimal, money: Decimal, feePercent: string) {
   if (!altRate) return null;
   const fee = money.times(feePercent).times(altFeeShare).div(100).div(altRate);
-  return { credit, fee: cut(fee, altFeeCurrency, Decimal.ROUND_HALF_UP) };
+  return { credit, fee: roundToCurrency(fee, altFeeCurrency, Decimal.ROUND_HALF_UP) };
 }
 
 /** Calculates a trade from the amount that the customer receives. */
@@ -92,7 +93,7 @@ export function priceCredit(prices: Prices, credit: Decimal, feePercent: string)
   const share = new Decimal(1).minus(new Decimal(feePercent).div(100));
   const { action, from, rate } = prices;
   const paid = action === 'BUY' ? credit.times(rate) : credit.div(rate);
-  return { ...priceDebit(prices, charge(paid.div(share), from), feePercent), credit };
+  return { ...priceDebit(prices, roundUpToCurrency(paid.div(share), from), feePercent), credit };
 }
 
 export function valueIn(currency: string, ticker: string, amount: Decimal, age: number): Decimal {

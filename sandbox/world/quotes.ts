@@ -1,6 +1,6 @@
 import type { Decimal } from 'decimal.js';
+import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
-import { say } from '../http/say.ts';
 import type { Customer } from './customers.ts';
 import type { Trade } from './pricing.ts';
 import { perWorld } from './state.ts';
@@ -18,7 +18,7 @@ export interface Payment {
   amount: Decimal;
 }
 
-/** In seconds. The application requests a new quote every thirty. */
+/** In seconds. The application requests a new quote every 30 seconds. */
 const paymentLifetime = 45;
 
 export interface Quote {
@@ -54,10 +54,10 @@ const find = (uuid: string, customer: Customer, world: World): Quote | undefined
   return quote?.customer === customer ? quote : undefined;
 };
 
-export const expired = ({ language }: Customer) =>
+export const createExpiredError = ({ language }: Customer) =>
   new Refusal(
     409,
-    say(language, {
+    localize(language, {
       es: 'El precio venció. Hay que pedir uno nuevo.',
       pt: 'O preço expirou. Peça um novo.',
       en: 'The price has expired. Ask for a new one.',
@@ -67,7 +67,7 @@ export const expired = ({ language }: Customer) =>
 const invalid = () => new Refusal(400, { promise: ['Invalid promise.'] });
 
 function checkAge(quote: Quote, customer: Customer, world: World): Quote {
-  if (quote.used || quote.expires <= world.clock.now()) throw expired(customer);
+  if (quote.used || quote.expires <= world.clock.now()) throw createExpiredError(customer);
   return quote;
 }
 

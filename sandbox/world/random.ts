@@ -1,4 +1,6 @@
-/** A small generator of the mulberry family: the same seed gives the same ids and codes in the same order. */
+/**
+ * Pseudo-random number generator (Mulberry32). The same seed gives the same ids and codes in the same order.
+ */
 export class Random {
   #state: number;
 
@@ -6,7 +8,7 @@ export class Random {
     this.#state = seed >>> 0;
   }
 
-  /** From 0 up to, not including, 1. */
+  /** Returns a number from 0 (inclusive) to 1 (exclusive). */
   next(): number {
     this.#state = (this.#state + 0x6d2b79f5) >>> 0;
     let mixed = this.#state;

@@ -39,8 +39,8 @@ export function challenge(customer: Customer, factor: Factor, world: World): voi
   const code = world.random.digits(6);
   factor.sent = { code, until: world.clock.now() + sentCodeLifetime };
   const title = factor.method === 'push' ? 'Approve your login' : `Your Zelto code is ${code}`;
-  if (factor.method === 'sms') world.post.deliver({ channel: 'sms', to: customer.email, title, code });
-  else world.post.deliver({ channel: 'push', to: customer.email, title, code, data: { token: code } });
+  if (factor.method === 'sms') world.outbox.deliver({ channel: 'sms', to: customer.email, title, code });
+  else world.outbox.deliver({ channel: 'push', to: customer.email, title, code, data: { token: code } });
 }
 
 export function needsCode(customer: Customer): boolean {

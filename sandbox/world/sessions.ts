@@ -22,10 +22,10 @@ export interface Tokens {
 const unauthorized = (detail: string) => new Refusal(401, { detail, code: 'token_not_valid' });
 
 /**
- * The open sessions. Tokens expire by the machine's clock, not the world's: the application checks them
- * against its own clock, and moving the world's clock must not log anybody out. Ids of tokens don't come from
- * the world's seeded random numbers: a new world that is created within the same second would issue the
- * tokens of the previous one again, and accept requests that were meant for that one.
+ * The open sessions. Tokens expire by the machine's clock, not the world's, because the application checks
+ * them against its own clock, and moving the world's clock must not log customers out. Token ids don't come
+ * from the world's seeded random numbers. Otherwise, a new world that is created within the same second would
+ * issue the same tokens as the previous world, and accept requests that were meant for the previous one.
  */
 export class Sessions {
   /** Seconds. */
@@ -68,7 +68,9 @@ export class Sessions {
       if (session.customer === customer) this.#open.delete(session.id);
   }
 
-  /** Refuses all access tokens issued so far, although the application still takes them for valid. */
+  /**
+   * Refuses all access tokens issued so far before they expire. The application still considers them valid.
+   */
   refuseAccessTokens(): void {
     for (const session of this.#open.values()) this.#refusedAccess.add(session.refreshId);
   }
@@ -82,7 +84,7 @@ export class Sessions {
       signToken(
         {
           token_type: kind,
-          // Many back ends derive the access token from the refresh token and copy the time from there.
+          // Many back ends derive the access token from the refresh token in the request and copy its `iat`.
           iat: kind === 'access' ? refreshedAt : now,
           exp: now + this.lifetimes[kind],
           jti: session.refreshId,

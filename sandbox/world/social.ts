@@ -48,7 +48,7 @@ const long = Array.from({ length: 40 }, (_, line) => `${line + 1}. A long thread
   '\n',
 );
 
-/** A small open network with people, posts and comments, the same in every new world. */
+/** Profiles, posts and comments of a small social network, the same in every new world. */
 export const socialNetwork = perWorld((world) => {
   const random = new Random(271);
   const now = world.clock.now();
@@ -79,9 +79,9 @@ export const socialNetwork = perWorld((world) => {
   return {
     profiles,
     /** The newest first. */
-    posts: originals.map((own, index): SocialPost => {
-      const other = originals[index + 3];
-      return index % 11 === 7 && other ? { ...own, mirrorOf: other } : own;
+    posts: originals.map((original, index): SocialPost => {
+      const mirrored = originals[index + 3];
+      return index % 11 === 7 && mirrored ? { ...original, mirrorOf: mirrored } : original;
     }),
     commentsOn: (id: string): SocialPost[] => {
       const commented = originals.find((candidate) => candidate.id === id);

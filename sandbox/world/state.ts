@@ -2,8 +2,8 @@ import type { Customer } from './customers.ts';
 import type { World } from './world.ts';
 
 /**
- * Keeps what a feature remembers about each customer. `create` runs when a customer's state is first read. A
- * reset of the world creates new customers, so their state starts anew.
+ * Returns a function that reads a feature's state for a customer. `create` runs when a customer's state is
+ * first read. A reset of the world creates new customers, so their state starts anew.
  */
 export function perCustomer<T>(create: (customer: Customer, world: World) => T) {
   const states = new WeakMap<Customer, T>();

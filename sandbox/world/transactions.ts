@@ -1,12 +1,15 @@
 import { Decimal } from 'decimal.js';
+import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
-import { say } from '../http/say.ts';
 import type { Entry } from './books.ts';
 import type { Customer } from './customers.ts';
 import { perCustomer, perWorld } from './state.ts';
 import type { World } from './world.ts';
 
-/** COM completed, PEN waits for the customer's payment, PRO on its way, HOLD and PMA held, CAN cancelled, REF failed. */
+/**
+ * COM: completed. PEN: waits for the customer's payment. PRO: being processed.
+ * HOLD and PMA: on hold. CAN: cancelled. REF: failed.
+ */
 export type TransactionStatus = 'COM' | 'PEN' | 'PRO' | 'HOLD' | 'PMA' | 'CAN' | 'REF';
 
 const none = null as string | null;
@@ -65,10 +68,10 @@ export interface Transaction extends TransactionCore, Details {
   extra_data: Record<string, unknown>;
 }
 
-/** How a transaction that is under way can end. */
-interface Course {
+/** What happens when a pending transaction succeeds or fails. */
+interface Settlement {
   /** Booked when the transaction succeeds. */
-  arrives: Entry[];
+  credits: Entry[];
   succeed: () => void;
   /** Gives the money back. */
   fail: () => void;
@@ -77,7 +80,7 @@ interface Course {
 
 interface Movement {
   transaction: Transaction;
-  course?: Course;
+  course?: Settlement;
 }
 
 const movements = perCustomer((): Movement[] => []);
@@ -88,7 +91,7 @@ export function recordTransaction(
   customer: Customer,
   fields: TransactionCore & Partial<Transaction>,
   world: World,
-  course?: Course,
+  course?: Settlement,
 ): Transaction {
   numbers(world).last += 1;
   const transaction = {
@@ -120,7 +123,7 @@ export function findTransaction(customer: Customer, id: string, world: World): T
 
 const hasEnded = ({ status }: Transaction): boolean => ['COM', 'CAN', 'REF'].includes(status);
 
-export const isUnderWay = (transaction: Transaction): boolean => !hasEnded(transaction);
+export const isPending = (transaction: Transaction): boolean => !hasEnded(transaction);
 
 /**
  * Changes the status of a transaction, and books or returns its money accordingly. A transaction that has
@@ -145,7 +148,7 @@ export function cancelTransaction(customer: Customer, id: string, world: World):
   if (hasEnded(transaction) || !course?.canBeCancelled)
     throw new Refusal(
       400,
-      say(customer.language, {
+      localize(customer.language, {
         es: 'La operación ya no se puede cancelar.',
         pt: 'A operação não pode mais ser cancelada.',
         en: 'The transaction can no longer be cancelled.',
@@ -157,7 +160,7 @@ export function cancelTransaction(customer: Customer, id: string, world: World):
 /** Returns how much of a currency is on its way to the customer. */
 export function pendingAmount(customer: Customer, currency: string, world: World): Decimal {
   return movements(customer, world)
-    .flatMap(({ transaction, course }) => (hasEnded(transaction) ? [] : (course?.arrives ?? [])))
+    .flatMap(({ transaction, course }) => (hasEnded(transaction) ? [] : (course?.credits ?? [])))
     .filter((entry) => entry.to === customer.uuid && entry.currency === currency)
     .reduce((sum, { amount }) => sum.plus(amount), new Decimal(0));
 }

@@ -1,17 +1,17 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
-import { charge, house } from './books.ts';
+import { house, roundUpToCurrency } from './books.ts';
 import type { Customer } from './customers.ts';
 import { limitCurrency } from './limits.ts';
 import { middlePrice } from './market.ts';
 import { moveMoney } from './movement.ts';
 import { describeAmount } from './operations/amounts.ts';
 import { valueIn } from './pricing.ts';
-import { expired } from './quotes.ts';
+import { createExpiredError } from './quotes.ts';
 import { perWorld } from './state.ts';
 import type { World } from './world.ts';
 
-/** Seconds for which a quote holds. */
+/** Seconds for which a quote is valid. */
 const lifetime = 45;
 
 /** The fee of the receiving service for converting the money, in percent. */
@@ -95,7 +95,7 @@ export function quotePayment(payment: UmaPayment, { from, to, amount }: Wish, wo
   if (!target) throw new Refusal(400, { to_currency: ['The recipient does not take it.'] });
   if (amount.lt(target.least) || amount.gt(target.most))
     throw new Refusal(400, { to_amount: ['Outside of what the recipient takes.'] });
-  const debit = charge(valueIn(from, to, amount, world.clock.age()).times(1.01), from);
+  const debit = roundUpToCurrency(valueIn(from, to, amount, world.clock.age()).times(1.01), from);
   const expires = world.clock.now() + lifetime * 1000;
   payment.quote = { promise: world.random.uuid(), from, to, amount, debit, expires };
   return payment.quote.promise;
@@ -105,11 +105,11 @@ export function quotePayment(payment: UmaPayment, { from, to, amount }: Wish, wo
 export function confirmPayment(payment: UmaPayment, promise: string, customer: Customer, world: World): void {
   const { quote, handle } = payment;
   if (quote?.promise !== promise) throw new Refusal(400, { promise: ['Invalid promise.'] });
-  if (quote.expires <= world.clock.now()) throw expired(customer);
+  if (quote.expires <= world.clock.now()) throw createExpiredError(customer);
   const { from, to, debit } = quote;
   moveMoney(
     {
-      shows: {
+      historyEntry: {
         ...describeAmount(debit, from, customer, world),
         txn_type: 'SEND',
         txn_class: 'BALANCE',
@@ -122,9 +122,9 @@ export function confirmPayment(payment: UmaPayment, promise: string, customer: C
         action: 'SEND',
         amount: valueIn(limitCurrency(customer, 'SEND'), from, debit, world.clock.age()),
       },
-      leaves: [{ from: customer.uuid, to: house.transit, currency: from, amount: debit }],
-      arrives: [{ from: house.transit, to: house.outside, currency: from, amount: debit }],
-      takes: { as: 'PRO', minutes: 1 },
+      debits: [{ from: customer.uuid, to: house.transit, currency: from, amount: debit }],
+      credits: [{ from: house.transit, to: house.outside, currency: from, amount: debit }],
+      duration: { as: 'PRO', minutes: 1 },
       isIrrevocable: true,
     },
     customer,

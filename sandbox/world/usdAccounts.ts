@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
-import { charge, house } from './books.ts';
+import { house, roundUpToCurrency } from './books.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer } from './customers.ts';
@@ -32,7 +32,10 @@ export function refuseUsdAccount(code: string): never {
   throw new Refusal(409, { data: { detail: [{ code }] } });
 }
 
-/** Opens the account, which is paid for once. If there already is one, only its status is returned. */
+/**
+ * Opens the account and charges `openingCost`. If the account was already requested, only returns its status,
+ * unless the request failed (`ERR`).
+ */
 export function openUsdAccount(currency: string, customer: Customer, world: World): UsdAccountStatus {
   const account = usdAccountOf(customer, world);
   if (account.status && account.status !== 'ERR') return account.status;
@@ -42,28 +45,28 @@ export function openUsdAccount(currency: string, customer: Customer, world: Worl
   if (!openingCurrencies.includes(currency)) refuseUsdAccount('BANK_USD_0005');
 
   const { buy } = pairRates(currency, 'USD', world.clock.age());
-  const amount = charge(openingCost.div(buy), currency);
+  const amount = roundUpToCurrency(openingCost.div(buy), currency);
   if (world.books.balance(customer.uuid, currency).lt(amount)) refuseUsdAccount('BANK_USD_0006');
   account.status = account.plan;
-  // An account that was refused costs nothing.
+  // If the account wasn't opened, the customer isn't charged.
   if (account.status === 'ERR' || account.status === 'REJ') return account.status;
   moveMoney(
     {
-      shows: {
+      historyEntry: {
         ...describeAmount(amount, currency, customer, world),
         txn_type: 'WITHDRAWAL',
         txn_class: 'ACCOUNT_MAINTENANCE',
         gateway: 'balance',
         destiny: 'Prairie Savings Bank',
       },
-      leaves: [{ from: customer.uuid, to: house.fees, currency, amount }],
+      debits: [{ from: customer.uuid, to: house.fees, currency, amount }],
       isIrrevocable: true,
     },
     customer,
     world,
   );
   if (account.status === 'PRO')
-    world.agenda.after(milliseconds({ minutes: 1 }), () => {
+    world.scheduler.after(milliseconds({ minutes: 1 }), () => {
       account.status = 'OK';
     });
   return account.status;

@@ -1,5 +1,5 @@
+import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
-import { say } from '../http/say.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer, KycSchema } from './customers.ts';
@@ -9,7 +9,7 @@ import type { World } from './world.ts';
 export type Provider = 'KYC' | 'VERIFF' | 'METAMAP';
 
 /**
- * How a customer's identity checks go from now on. By default `web` and `provider` follow the customer's
+ * Settings for a customer's next identity checks. By default, `web` and `provider` depend on the customer's
  * country, and the outcome is OK.
  */
 export interface ValidationPlan {
@@ -33,22 +33,22 @@ const usualProviders: Record<CountryCode, Provider> = {
 };
 
 /**
- * Whether the identity check runs on the web page: by default in Spain, for which the application has no
- * steps of its own.
+ * Whether the identity check runs on the web page. By default only in Spain, because the application has no
+ * steps of its own for that country.
  */
 export const runsOnWeb = (customer: Customer, world: World): boolean =>
   validationPlan(customer, world).web ?? customer.account.country === 'ES';
 
 export interface Validation {
   id: string;
-  /** Opens the validation on the web page. */
+  /** Gives the web page and outside providers access to the identity check without a session. */
   token: string;
   customer: Customer;
   schema: KycSchema['schema'];
   code: string;
   created: string;
   updated: string;
-  /** WTG waits for answers, PRV is with an outside provider, PRO in review, OK passed, DIS failed. */
+  /** WTG: waits for answers. PRV: with an outside provider. PRO: in review. OK: passed. DIS: failed. */
   status: 'WTG' | 'PRV' | 'PRO' | 'OK' | 'DIS';
   provider?: Provider;
   phoneValidated: boolean;
@@ -84,10 +84,10 @@ export const lastValidation = (customer: Customer, world: World): Validation | u
   [...validations(world).values()].findLast((one) => one.customer === customer);
 
 /**
- * Returns an identity check to the web page or an outside provider, which have its token instead of the
- * customer's session.
+ * Returns an identity check. Throws if the token is wrong. For the web page and outside providers, which have
+ * no session of the customer.
  */
-export function handedValidation(id: string, token: string, world: World): Validation {
+export function findValidationByToken(id: string, token: string, world: World): Validation {
   const found = findValidation(id, world);
   if (found.token !== token) throw new Refusal(403, 'Access denied.');
   return found;
@@ -194,7 +194,7 @@ export function review(validation: Validation, world: World, status: 'PRO' | 'PR
   validation.status = status;
   validation.updated = world.clock.iso();
   setSchemaStatus(validation, 'UNR');
-  world.agenda.after(REVIEW_TIME, () => conclude(validation, world));
+  world.scheduler.after(REVIEW_TIME, () => conclude(validation, world));
 }
 
 function setSchemaStatus({ id, customer: { account } }: Validation, status: KycSchema['status']): void {
@@ -213,7 +213,7 @@ function conclude(validation: Validation, world: World): void {
   setSchemaStatus(validation, outcome);
   if (outcome === 'DIS') {
     if (account.kyc_id === validation.id) account.kyc_status = 'DIS';
-    world.post.deliver({ channel: 'push', to: email, title: 'We could not verify your identity' });
+    world.outbox.deliver({ channel: 'push', to: email, title: 'We could not verify your identity' });
     return;
   }
   if (schema === 'QUESSA') account.is_otc_account = true;
@@ -228,7 +228,7 @@ function conclude(validation: Validation, world: World): void {
       needs_revalidation_kyc: false,
     });
   }
-  world.post.deliver({ channel: 'push', to: email, title: 'Your account is ready' });
+  world.outbox.deliver({ channel: 'push', to: email, title: 'Your account is ready' });
 }
 
 const validateFirst = {
@@ -239,5 +239,5 @@ const validateFirst = {
 
 /** Refuses to move money for customers whose identity isn't validated. */
 export function mustBeValidated({ account }: Customer, language: string): void {
-  if (account.validation_level < 4) throw new Refusal(403, say(language, validateFirst));
+  if (account.validation_level < 4) throw new Refusal(403, localize(language, validateFirst));
 }

@@ -5,7 +5,10 @@ import type { Control } from '../../sandbox/control.ts';
 const RATE = 200;
 /** How many times slower a cheap phone is than the machine that measures. */
 const SLOWER = 4;
-/** The lowest load of three measurements counts, because other work on the machine can only increase it. */
+/**
+ * Number of measurements. The one with the lowest load is used, because other work on the machine can only
+ * increase the load.
+ */
 const STRETCHES = 3;
 const SECONDS = 5;
 
@@ -27,15 +30,15 @@ export async function measureMarket(
   { setTradeRate }: Pick<Control, 'setTradeRate'>,
 ): Promise<MarketFigures> {
   const devTools = await page.context().newCDPSession(page);
-  // Counts the processor time of the page's own thread, whatever else the machine does.
+  // Measures the processor time of the page's own thread, so that other work on the machine isn't included.
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const read = async () => {
+  const readMetrics = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return (name: string) => metrics.find((metric) => metric.name === name)?.value ?? Number.NaN;
   };
   const memory = async () => {
     await devTools.send('HeapProfiler.collectGarbage');
-    return (await read())('JSHeapUsedSize') / 1e6;
+    return (await readMetrics())('JSHeapUsedSize') / 1e6;
   };
 
   setTradeRate(RATE);
@@ -44,9 +47,9 @@ export async function measureMarket(
   const memoryBefore = await memory();
   const loads: number[] = [];
   for (let stretch = 0; stretch < STRETCHES; stretch += 1) {
-    const before = await read();
+    const before = await readMetrics();
     await page.waitForTimeout(SECONDS * 1_000);
-    const after = await read();
+    const after = await readMetrics();
     loads.push(((after('TaskDuration') - before('TaskDuration')) / SECONDS) * 100);
   }
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });

@@ -21,13 +21,13 @@ export function packagesOf(script: string): [origin: string, size: number][] {
     starts.push((starts.at(-1) ?? 0) + line.length + 1);
   }
   const { sections } = JSON.parse(readFileSync(`${script}.map`, 'utf8')) as { sections: Section[] };
-  const places = sections.map(({ offset, map }) => ({
+  const modules = sections.map(({ offset, map }) => ({
     start: (starts[offset.line] ?? 0) + offset.column,
     origin: originOf(map.sources[0] ?? ''),
   }));
   const sizes = new Map<string, number>();
-  places.forEach(({ start, origin }, index) => {
-    const end = places[index + 1]?.start ?? starts.at(-1) ?? start;
+  modules.forEach(({ start, origin }, index) => {
+    const end = modules[index + 1]?.start ?? starts.at(-1) ?? start;
     sizes.set(origin, (sizes.get(origin) ?? 0) + end - start);
   });
   return [...sizes].sort(([, one], [, other]) => other - one);

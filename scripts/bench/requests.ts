@@ -9,17 +9,17 @@ const STEP = 5;
  * Returns the requests to the exchange's back ends. Pushes and analytics are left out, because other
  * companies' services handle these and can take more requests.
  */
-const asked = (sandbox: Control) =>
+const getBackEndRequests = (sandbox: Control) =>
   sandbox
     .requests()
     .filter(({ method, path }) => method !== 'OPTIONS' && !/^\/(push|analytics)\//.test(path));
 
 /** Advances the clocks of the page and the sandbox in steps, and waits for all responses after each step. */
-async function pass(page: Page, sandbox: Control, minutes: number): Promise<void> {
+async function advanceClocks(page: Page, sandbox: Control, minutes: number): Promise<void> {
   for (let second = 0; second < 60 * minutes; second += STEP) {
     sandbox.advance({ seconds: STEP });
     await page.clock.runFor(STEP * 1_000);
-    const isAnswered = () => asked(sandbox).every(({ status }) => status !== undefined);
+    const isAnswered = () => getBackEndRequests(sandbox).every(({ status }) => status !== undefined);
     do await new Promise((resolve) => setTimeout(resolve, 30));
     while (!isAnswered());
   }
@@ -35,12 +35,12 @@ export async function measureRequests(
 ): Promise<{ atRest: number; whileDown: number }> {
   const perMinute = async () => {
     sandbox.clearRequests();
-    await pass(page, sandbox, MINUTES);
-    return asked(sandbox).length / MINUTES;
+    await advanceClocks(page, sandbox, MINUTES);
+    return getBackEndRequests(sandbox).length / MINUTES;
   };
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
   // Skips the first minute, because a screen that has just opened is still loading.
-  await pass(page, sandbox, 1);
+  await advanceClocks(page, sandbox, 1);
   const atRest = await perMinute();
   sandbox.fault('*', { status: 503, body: '', times: 'always' });
   const whileDown = await perMinute();

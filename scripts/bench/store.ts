@@ -1,8 +1,7 @@
 /**
- * Measures what the store, its slices and all constants add to the start: the time that their code takes in
- * the browser's bundle, compared with the packages that every screen needs. A slow or busy machine affects
- * both.
- * `npx node scripts/bench/store.ts` fails above the limit.
+ * Measures how long the code of the store, its slices and all constants takes to load at the start, in
+ * percent of the time for the packages that every screen needs. A slow or busy machine affects both times.
+ * `npx node scripts/bench/store.ts` fails if the result is above `LIMIT`.
  */
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';

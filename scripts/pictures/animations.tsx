@@ -6,10 +6,13 @@ import { Dot, Sparkle } from '../../src/assets/drawings/kit/ground';
 import { SignMark } from '../../src/assets/drawings/kit/objects';
 import { Bust } from '../../src/assets/drawings/kit/people';
 import { green, sun, violet } from '../../src/assets/drawings/palette';
-import { drawn, type Picture, picture } from './picture';
+import { type Picture, picture, renderPicture } from './picture';
 import { png, svgText } from './render';
 
-/** Two people who know each other's handle; coins float in the open space between their phones. */
+/**
+ * Two phones with a person on each. The space between them is left open, because the animation moves coins
+ * through it.
+ */
 const people = picture(
   262,
   187,
@@ -90,7 +93,7 @@ const layer = ({ name, image, anchor, position, turn = 0, size, end }: Layer, in
 
 function embedded(id: string, image: Picture) {
   const [w, h] = [image.width * image.density, image.height * image.density];
-  const data = png(svgText(drawn(image)), w).toString('base64');
+  const data = png(svgText(renderPicture(image)), w).toString('base64');
   return { id, w, h, u: '', p: `data:image/png;base64,${data}`, e: 1 };
 }
 

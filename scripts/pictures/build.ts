@@ -10,7 +10,7 @@ import { fileURLToPath } from 'node:url';
 
 const { animations } = await import('./animations');
 const { picturesOf, subjects } = await import('./art.ts');
-const { drawn } = await import('./picture');
+const { renderPicture } = await import('./picture');
 const { png, svgText } = await import('./render.ts');
 
 const src = new URL('../../src/', import.meta.url);
@@ -31,7 +31,7 @@ function save(path: string, content: Buffer): void {
 
 for (const subject of wanted.length > 0 ? wanted : subjects) {
   for (const [path, picture] of Object.entries(await picturesOf(subject))) {
-    save(path, png(svgText(drawn(picture)), Math.round(picture.width * picture.density)));
+    save(path, png(svgText(renderPicture(picture)), Math.round(picture.width * picture.density)));
   }
 }
 if (wanted.length === 0) {

@@ -17,7 +17,7 @@ export function picture(width: number, height: number, art: ReactNode, density =
   return { width, height, density, art };
 }
 
-export function drawn({ width, height, art }: Picture) {
+export function renderPicture({ width, height, art }: Picture) {
   return (
     <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`}>
       {art}

@@ -13,7 +13,7 @@ import { Resvg } from '@resvg/resvg-js';
 import { createElement, type FunctionComponent, type ReactElement } from 'react';
 import type { Pictures } from './picture';
 
-const { drawn } = await import('./picture');
+const { renderPicture } = await import('./picture');
 const { svgText } = await import('./render.ts');
 
 /** Returns everything that a file draws, by name: exported drawings, and the bitmaps of exported records. */
@@ -24,7 +24,7 @@ async function elementsOf(file: string): Promise<[string, ReactElement][]> {
   return Object.entries(exported).flatMap(([name, value]): [string, ReactElement][] =>
     typeof value === 'function'
       ? [[name, createElement(value)]]
-      : Object.entries(value).map(([path, picture]) => [path, drawn(picture)]),
+      : Object.entries(value).map(([path, picture]) => [path, renderPicture(picture)]),
   );
 }
 

@@ -49,8 +49,8 @@ function checkFeature(feature: string) {
 }
 
 /**
- * Checks the English texts whose wording is settled, because others rely on it. Each is stored as a hash of
- * its key (5 letters) and of its text (3 letters).
+ * Checks that English texts whose wording must stay the same, because others rely on it, haven't been changed
+ * or removed. Each is stored as a hash of its key (5 letters) and of its text (3 letters).
  */
 function checkFixedTexts() {
   const keyByHash = new Map(Object.keys(complete.en ?? {}).map((key) => [hash(key, 5), key]));

@@ -21,7 +21,7 @@ const moneyGateways =
 /**
  * Text keys that `usedKeys` can't find in the code: put together at run time, sent by a server, or passed to
  * another file under a name that doesn't end in `Key`. "{a,b}" lists all possible values. A star stands for
- * values that only a service knows; the code has another text for a value without one.
+ * values that only a back end knows. If such a value has no text, the code shows another text.
  */
 export const families: readonly string[] = [
   // Payments and transactions.
@@ -100,7 +100,7 @@ export const families: readonly string[] = [
   'orvane_mobile_{max,swap,swap_no_funds}_error',
 ];
 
-/** "a_{b,c}" is "a_b" and "a_c". */
+/** Returns all keys of a family: "a_b" and "a_c" for "a_{b,c}". */
 export function expand(family: string): string[] {
   const choice = /\{([^{}]*)\}/.exec(family);
   if (!choice) return [family];

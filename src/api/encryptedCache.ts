@@ -1,6 +1,6 @@
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { secureStorage } from '@/platform/secureStorage';
-import { noteUser } from './userEpoch';
+import { createLogoutCheck } from './userEpoch';
 
 interface CacheOptions {
   /** Undefined for an entry that never expires. */
@@ -79,13 +79,13 @@ export async function fetchOrCacheData<Data>({
   options?: CacheOptions;
   onErrorListener?: (error: unknown) => void;
 }): Promise<Data | null> {
-  const hasLeft = noteUser();
-  const kept = await getDataFromCache<Data>({ key });
-  if (kept !== null) return kept;
+  const hasLoggedOut = createLogoutCheck();
+  const cached = await getDataFromCache<Data>({ key });
+  if (cached !== null) return cached;
   try {
     const data = await fetchFunction();
     // The customer has logged out, which has also cleared the cache: nothing may be stored now.
-    if (hasLeft()) return null;
+    if (hasLoggedOut()) return null;
     await saveData({ key, data, options });
     return data;
   } catch (error) {

@@ -1,4 +1,4 @@
-import { plainText } from '@zelto/core-library';
+import { toPlainDigits } from '@zelto/core-library';
 import { isRecord } from '@/store/shape';
 
 type Figure = number | string;
@@ -29,4 +29,4 @@ export const inNumbers = writer(numberOf);
 /**
  * Writes figures in plain digits, for input fields and requests. A text that isn't a number stays as it is.
  */
-export const inDigits = writer((figure) => (numberOf(figure) === undefined ? figure : plainText(figure)));
+export const inDigits = writer((figure) => (numberOf(figure) === undefined ? figure : toPlainDigits(figure)));

@@ -33,7 +33,7 @@ describe('the layout of the home screen', () => {
   });
 
   test.each(Object.entries(failures))(
-    'is the last known one with %s, and is requested again',
+    'is the last known one in case of %s, and is requested again the next time',
     async (_what, fail) => {
       const layout = await getHomeModules();
       await clearData(REQUEST_HOME_MODULES);
@@ -46,7 +46,7 @@ describe('the layout of the home screen', () => {
 
   test.each([
     { what: 'of another country', isAccountRead: true },
-    { what: 'that came before the account has told its country', isAccountRead: false },
+    { what: 'that was loaded before the country of the account was known', isAccountRead: false },
   ])("$what isn't used if the server fails", async ({ isAccountRead }) => {
     await sandbox.signIn('brasil@zelto.test');
     store.dispatch({ type: USER_RESET });
@@ -62,7 +62,7 @@ describe('the layout of the home screen', () => {
   test.each([
     { what: 'fails', status: 503, layout: null },
     { what: 'refuses even a new session', status: 401, layout: HOME_INITIAL_STATE },
-  ])('is null or the initial one if none is known and the server $what', async ({ status, layout }) => {
+  ])('is null or the initial layout if none is stored and the server $what', async ({ status, layout }) => {
     sandbox.control.failNext(endpoints.homeModules, status, {}, { times: status === 401 ? 2 : 1 });
     expect(await getHomeModules()).toEqual(layout);
     expect((await getHomeModules())?.rows).not.toEqual([]);
@@ -80,7 +80,7 @@ describe('the cache', () => {
   test.each([
     { minutes: 9, kept: 'old' },
     { minutes: 11, kept: null },
-  ])('returns $kept after $minutes minutes for an entry that lasts 10', async ({ minutes, kept }) => {
+  ])('returns $kept after $minutes minutes for an entry that expires after 10', async ({ minutes, kept }) => {
     await saveData({ key: 'menu', data: 'old', options: { expirationMinutes: 10 } });
     const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
     expect(await getDataFromCache({ key: 'menu', disabledExpiration: true })).toBe('old');

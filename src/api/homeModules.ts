@@ -52,20 +52,20 @@ async function fetchLayout(): Promise<HomeLayout | undefined> {
  * there is none.
  */
 export async function getHomeModules(): Promise<HomeLayout | null> {
-  let standIn: HomeLayout | null = null;
+  let fallback: HomeLayout | null = null;
   const layout = await fetchOrCacheData({
     key: REQUEST_HOME_MODULES,
     fetchFunction: async () => {
       const first = await fetchLayout();
       // If the session isn't over, it has been renewed: the new token is tried once.
-      const answer =
+      const fetched =
         first ?? ((await SessionManager.getInstance().isOver()) ? undefined : await fetchLayout());
-      if (answer) return answer;
-      // As a normal result, the initial layout would be cached and still be shown after the next login.
-      standIn = HOME_INITIAL_STATE;
+      if (fetched) return fetched;
+      // If the initial layout were returned here, it would be cached and still be shown after the next login.
+      fallback = HOME_INITIAL_STATE;
       throw new Error('The session was refused');
     },
     options: { expirationMinutes: Number(host.getRemoteValue('home_cache_expiration_minutes')) || 1 },
   });
-  return layout ?? (await getLastLayout()) ?? standIn;
+  return layout ?? (await getLastLayout()) ?? fallback;
 }

@@ -13,9 +13,9 @@ export interface ApiEvents {
   rateAppModalOpenEvent(username?: string): unknown;
 }
 
-/** What the request layer needs of the application above it. */
+/** Functions of the application that the request layer calls. */
 interface ApiHost {
-  /** `full` false: the session has expired, but the PIN may still open a new one. */
+  /** If `full` is false, the session has expired, but the customer may still open a new one with the PIN. */
   logout(full: boolean): unknown;
   showAlert(
     message: string,
@@ -24,8 +24,8 @@ interface ApiHost {
     buttons?: AlertButton[],
   ): unknown;
   /**
-   * Shows a toast. One about "trouble" is of no use later: it is dropped if it can't be shown at once, for
-   * example over the lock screen, and any other message may replace it.
+   * Shows a toast. A toast about "trouble" is dropped if it can't be shown at once, for example because of
+   * the lock screen, and any other message may replace it: it would be of no use later.
    */
   showToast(text: string, about?: 'trouble'): unknown;
   /**
@@ -33,32 +33,32 @@ interface ApiHost {
    * no other message replaces it. With `advice` the customer has to close it, otherwise it disappears by
    * itself.
    */
-  tellOfMoney(text: string, advice?: string): unknown;
+  showPaymentMessage(text: string, advice?: string): unknown;
   /**
    * Tells the customer that a request has failed, in general words. Any more specific message takes
    * precedence.
    */
-  tellOfTrouble(text: string): unknown;
-  /** Tells the user that an operation goes beyond their limits, in the back end's words. */
+  showGeneralError(text: string): unknown;
+  /** Tells the customer which of their limits an operation exceeds. `detail` is the text to show. */
   openErrorLimits(detail: string): unknown;
   /** Lets the customer choose one of the device's e-mail applications. */
   openMailApps(): unknown;
   /** Whether the screen with the result of a payment is open. */
   isResultOpen(): boolean;
-  /** Called after the customer has moved money: whatever shows money is read again. */
-  moneyHasMoved(): unknown;
+  /** Called after the customer has moved money, so that all data about money is read again. */
+  onMoneyMoved(): unknown;
   /**
-   * Called when a payment was refused that the screens had offered: the balances, prices and fees on them are
-   * out of date and are read again.
+   * Called when a payment that the screens offered was refused. Their balances, prices and fees are out of
+   * date, so they are read again.
    */
-  moneyWasRefused(): unknown;
+  onPaymentRefused(): unknown;
   /**
-   * Called when a token that the service no longer accepted has been renewed: whatever was refused is read
-   * again.
+   * Called when an access token that the service no longer accepted has been renewed, so that the refused
+   * requests are repeated.
    */
-  sessionWasRenewed(): unknown;
+  onSessionRenewed(): unknown;
   /** Called with the response to the request that created the transaction. */
-  movementCreated(movement: Transaction): unknown;
+  onTransactionCreated(movement: Transaction): unknown;
   /** Undefined until the analytics services have started. */
   getEvents(): ApiEvents | undefined;
   /** Ties the analytics events that follow to this user. */
@@ -74,22 +74,22 @@ interface ApiHost {
 const nothing = () => undefined;
 
 /**
- * Until start-up has connected the application, these functions do nothing, so that requests work all the
- * same.
+ * These functions do nothing until start-up has connected the application, so that requests can already be
+ * sent before that.
  */
 export const host: ApiHost = {
   logout: nothing,
   showAlert: nothing,
   showToast: nothing,
-  tellOfMoney: nothing,
-  tellOfTrouble: nothing,
+  showPaymentMessage: nothing,
+  showGeneralError: nothing,
   openErrorLimits: nothing,
   openMailApps: nothing,
   isResultOpen: () => false,
-  moneyHasMoved: nothing,
-  moneyWasRefused: nothing,
-  sessionWasRenewed: nothing,
-  movementCreated: nothing,
+  onMoneyMoved: nothing,
+  onPaymentRefused: nothing,
+  onSessionRenewed: nothing,
+  onTransactionCreated: nothing,
   getEvents: nothing,
   identify: nothing,
   getRemoteValue: nothing,
@@ -105,7 +105,7 @@ export function connectApi(connections: Partial<ApiHost>): void {
  * Sends an analytics event. An error in analytics is ignored: it mustn't affect the customer, least of all a
  * payment.
  */
-export function countEvent(send: (events: ApiEvents) => unknown): void {
+export function trackEvent(send: (events: ApiEvents) => unknown): void {
   quietly(() => {
     const events = host.getEvents();
     if (events) send(events);

@@ -1,4 +1,4 @@
-import { createLatest } from './latest';
+import { createLatestRequest } from './latest';
 
 /** A request whose response arrives when the test says so. */
 function question(signalSeen: (signal: AbortSignal) => void = () => undefined) {
@@ -11,7 +11,7 @@ function question(signalSeen: (signal: AbortSignal) => void = () => undefined) {
 }
 
 test('returns only the response to the last request, whatever the order of the responses', async () => {
-  const latest = createLatest();
+  const latest = createLatestRequest();
   let oldSignal: AbortSignal | undefined;
   const [slow, lost, last] = [question((signal) => (oldSignal = signal)), question(), question()];
   const outcomes = [latest.ask(slow.ask), latest.ask(lost.ask), latest.ask(last.ask)];
@@ -27,7 +27,7 @@ test('returns only the response to the last request, whatever the order of the r
 });
 
 test('rejects if the current request fails, but not if a forgotten one does', async () => {
-  const latest = createLatest();
+  const latest = createLatestRequest();
   await expect(latest.ask(() => Promise.reject(new Error('refused')))).rejects.toThrow('refused');
   const forgotten = question();
   const outcome = latest.ask(forgotten.ask);

@@ -2,10 +2,10 @@ export type LatestAnswer<Answer> = { isCurrent: true; answer: Answer } | { isCur
 
 export interface Latest {
   /**
-   * Sends a request and forgets the one before it, whose response no longer fits. `signal` aborts a forgotten
-   * request. Rejects only if the current request fails.
+   * Sends a request and forgets the previous one, whose response no longer fits the current inputs. `signal`
+   * aborts a forgotten request. Rejects only if the current request fails.
    */
-  ask<Answer>(question: (signal: AbortSignal) => Promise<Answer>): Promise<LatestAnswer<Answer>>;
+  ask<Answer>(request: (signal: AbortSignal) => Promise<Answer>): Promise<LatestAnswer<Answer>>;
   /**
    * Forgets the current request, because the inputs have changed and need no new one, or because the screen
    * was left.
@@ -14,16 +14,16 @@ export interface Latest {
 }
 
 /**
- * Keeps only the response to the last request. For data that belongs to its inputs: a quote, a price, an
- * address, a search. Create one for each place that shows such data.
+ * Keeps only the response to the last request. For data that depends on what the customer has entered or
+ * chosen: a quote, a price, an address, a search. Create one for each place that shows such data.
  *
  * ```ts
- * const quotes = createLatest();
+ * const quotes = createLatestRequest();
  * const outcome = await quotes.ask((signal) => askQuote(pair, amount, signal));
  * if (outcome.isCurrent) show(outcome.answer);
  * ```
  */
-export function createLatest(): Latest {
+export function createLatestRequest(): Latest {
   let current: AbortController | undefined;
   const forget = () => {
     current?.abort();
@@ -31,12 +31,12 @@ export function createLatest(): Latest {
   };
   return {
     forget,
-    async ask(question) {
+    async ask(request) {
       forget();
       const controller = new AbortController();
       current = controller;
       try {
-        const answer = await question(controller.signal);
+        const answer = await request(controller.signal);
         return current === controller ? { isCurrent: true, answer } : { isCurrent: false };
       } catch (failure) {
         if (current === controller) throw failure;

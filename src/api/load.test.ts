@@ -5,8 +5,8 @@ import { store } from '@/store/store';
 import { aceptTermsAndConditions } from './actions/termsAndConditionsActions';
 import { change } from './change';
 import { endpoints } from './endpoints';
-import { createLatest } from './latest';
-import { isLazy, type Load, load } from './load';
+import { createLatestRequest } from './latest';
+import { acceptsStoredData, type Load, load } from './load';
 import { createApi } from './request/createApi';
 import { testSandbox } from './testing/testSandbox';
 import { startNewUserEpoch } from './userEpoch';
@@ -74,12 +74,12 @@ test.each<Failure>([
     what: 'answered with something else',
     arm: () => sandbox.control.failNext(path, 200, { detail: 'Maintenance' }),
   },
-])('a request that is $what counts as failed, and its slice stops loading', async (failure) => {
+])('treats a request that is $what as failed, and its slice stops loading', async (failure) => {
   failure.arm?.();
   expect(await store.dispatch(getAccount(failure.options))).toMatchObject({
     ended: failure.ended ?? 'unknown',
     type: GET_ACCOUNT_FAILURE,
-    // Without a text from the back end there is a general one, so that the slice shows the failure.
+    // If the back end sends no text, a general one is stored, so that the slice shows the failure.
     payload: { error: failure.error ?? 'error_handler_title' },
   });
   expect(account().isLoading).toBe(false);
@@ -123,7 +123,7 @@ test('repeats a request that was sent before a change, unless it was cancelled',
   expect(account().data).toMatchObject({ qz_tag: 'new.tag.1' });
   expect(sandbox.control.requests(path)).toHaveLength(2);
 
-  const latest = createLatest();
+  const latest = createLatestRequest();
   const later = sandbox.control.hold(path, asItIs());
   const send: Load<unknown>['send'] = (api, signal) => api.get(endpoints.accountMeUrl, { signal });
   const forgotten = store.dispatch(getAccount({ latest, send }));
@@ -161,7 +161,7 @@ test("doesn't store the accepted terms of a customer who has logged out meanwhil
 
 test('dispatches and sends nothing if a load is skipped', async () => {
   const before = store.getState();
-  const skipped = getAccount({ skipIf: (state) => isLazy('LAZY_FETCH', state.account.data) });
+  const skipped = getAccount({ skipIf: (state) => acceptsStoredData('LAZY_FETCH', state.account.data) });
   expect(await store.dispatch(skipped)).toMatchObject({ ended: 'skipped' });
   expect(store.getState()).toBe(before);
   expect(sandbox.control.requests(path)).toEqual([]);

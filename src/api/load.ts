@@ -1,19 +1,19 @@
 import { requestConventions } from '@/store/constants/backendTexts';
 import { fitsTheStore } from '@/store/fitsTheStore';
 import type { RootState } from '@/store/rootReducer';
-import { withoutGaps } from '@/store/shape';
+import { withoutMalformedEntries } from '@/store/shape';
 import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
-import { type Change, change, mustWait } from './change';
+import { type Change, change, isBlockedByPayment } from './change';
 import type { Latest } from './latest';
 import { attempt, reasonOf } from './outcome';
+import { throwIfTooLate } from './pendingPayments';
 import { APIConfig, type RequestConfig } from './request/APIConfig';
 import { Aborted, type ApiAnswer, ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
 import { QUIET_REQUEST } from './request/interceptors';
-import { refuseIfLate } from './underWay';
-import { noteUser } from './userEpoch';
+import { createLogoutCheck } from './userEpoch';
 
 interface DatedData<Data> {
   data: Data;
@@ -48,16 +48,18 @@ export interface Load<Data, Payload = DatedData<Data>> {
   config?: () => Promise<RequestConfig>;
   /** False if the caller shows error responses itself. */
   handleErrors?: boolean;
-  /** Nothing is dispatched or sent when this holds. */
+  /** If this returns true, nothing is dispatched and no request is sent. */
   skipIf?: (state: RootState) => boolean;
   /** Runs after the request action and before the request is sent. It has no time limit. */
   before?: () => Promise<unknown>;
   /**
-   * For a response that belongs to its inputs. Only the response to the last request with the same `latest`
-   * is stored.
+   * For a response that is only valid for the inputs of its request. Only the response to the last request
+   * with the same `latest` is stored.
    */
   latest?: Latest;
-  /** The answer belongs to no user and may arrive after a logout. */
+  /**
+   * Whether the response isn't tied to a customer, so that it is stored even if it arrives after a logout.
+   */
   outlivesUser?: boolean;
   /**
    * Turns off the check of the response's shape, for a slice that begins with an empty list and gets a record
@@ -77,7 +79,7 @@ export type LoadOutcome<Payload = unknown> =
       ended: 'refused';
       reason: string;
       /** Whether the customer has already been told the reason. */
-      isTold: boolean;
+      isShown: boolean;
     })
   | (LastAction<{ error?: unknown }> & { ended: 'unknown' })
   /**
@@ -98,33 +100,37 @@ export function load<Data, Payload = DatedData<Data>>(
   const { config = outlivesUser ? () => APIConfig() : undefined } = options;
   return async (dispatch, getState) => {
     const pressedAt = Date.now();
-    if (options.skipIf?.(getState()) || mustWait(changes)) return SKIPPED_LOAD;
+    if (options.skipIf?.(getState()) || isBlockedByPayment(changes)) return SKIPPED_LOAD;
     const started: AppAction =
       typeof request === 'string' ? { type: request, payload: isQuiet ? { isRefresh: true } : {} } : request;
     dispatch(started);
 
-    const userHasGone = outlivesUser ? () => false : noteUser();
-    const ask = async (signal?: AbortSignal) => {
+    const hasLoggedOut = outlivesUser ? () => false : createLogoutCheck();
+    const sendRequest = async (signal?: AbortSignal) => {
       await options.before?.();
-      const asked = isQuiet ? QUIET_REQUEST : (key ?? started.type);
-      const api = await createApi(asked, forceFetch || isQuiet, await config?.(), handleErrors);
+      const requestKey = isQuiet ? QUIET_REQUEST : (key ?? started.type);
+      const api = await createApi(requestKey, forceFetch || isQuiet, await config?.(), handleErrors);
       // Nothing is sent if the customer has logged out, or if the response is no longer needed.
-      if (signal?.aborted || userHasGone()) throw new Aborted();
-      if (changes?.movesMoney) refuseIfLate(pressedAt);
+      if (signal?.aborted || hasLoggedOut()) throw new Aborted();
+      if (changes?.movesMoney) throwIfTooLate(pressedAt);
       return send(api, signal);
     };
-    const succeed = async () => {
-      const answered = latest ? await latest.ask(ask) : { isCurrent: true as const, answer: await ask() };
-      if (!answered.isCurrent || userHasGone()) throw new Aborted();
-      if (!answered.answer) return undefined;
-      const answer = { ...answered.answer, data: withoutGaps(answered.answer.data) };
+    const fetchAndDispatch = async () => {
+      const result = latest
+        ? await latest.ask(sendRequest)
+        : { isCurrent: true as const, answer: await sendRequest() };
+      if (!result.isCurrent || hasLoggedOut()) throw new Aborted();
+      if (!result.answer) return undefined;
+      const answer = { ...result.answer, data: withoutMalformedEntries(result.answer.data) };
       const success = successAction(options.success, answer, getState());
       // For example a maintenance notice instead of a list.
       if (!options.changesShape && !fitsTheStore(getState(), success)) throw new ApiFailure();
       return dispatch(success);
     };
 
-    const outcome = await (changes ? change(changes, succeed, outlivesUser) : attempt(succeed, outlivesUser));
+    const outcome = await (changes
+      ? change(changes, fetchAndDispatch, outlivesUser)
+      : attempt(fetchAndDispatch, outlivesUser));
     if (outcome.ended === 'skipped') {
       // The slice outlives the session, so its loading state has to end.
       if (outcome.cause) dispatch(failureAction(options.failure, outcome.cause));
@@ -133,7 +139,7 @@ export function load<Data, Payload = DatedData<Data>>(
     if (outcome.ended === 'done') return { ...outcome.data, ended: 'done' };
     const { failure, ...end } = outcome;
     const last = dispatch(failureAction(options.failure, failure));
-    return end.ended === 'refused' ? { ...last, ...end, isTold: failure.isTold } : { ...last, ...end };
+    return end.ended === 'refused' ? { ...last, ...end, isShown: failure.isShown } : { ...last, ...end };
   };
 }
 
@@ -156,5 +162,5 @@ function failureAction(failure: Load<never>['failure'], reason: ApiFailure): App
 }
 
 /** For `skipIf`: whether the slice holds data and the caller accepts it, however old. */
-export const isLazy = (lazy: unknown, data: unknown): boolean =>
+export const acceptsStoredData = (lazy: unknown, data: unknown): boolean =>
   lazy === requestConventions.LAZY_FETCH && (Array.isArray(data) ? data.length > 0 : Boolean(data));

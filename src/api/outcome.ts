@@ -4,7 +4,7 @@ import { store } from '@/store/store';
 import { Aborted, ApiFailure, failureText, TOO_MANY, textOf } from './request/answer';
 import { ServiceResponse } from './services/ServiceResponse';
 import { SessionManager } from './session/SessionManager';
-import { noteUser } from './userEpoch';
+import { createLogoutCheck } from './userEpoch';
 
 /**
  * How a request has ended. "refused": the back end has certainly done nothing. "unknown": it may have done
@@ -20,8 +20,8 @@ type Failed =
 interface Skipped {
   ended: 'skipped';
   /**
-   * Set if the slice still has to end its loading state: the session is over, which the lock screen says, or
-   * a payment wasn't sent and the customer has been told why.
+   * Set if the slice's loading state still has to end. The customer already knows the cause: either the
+   * session is over, which the lock screen says, or a payment wasn't sent, which a message has explained.
    */
   cause?: ApiFailure;
 }
@@ -36,16 +36,16 @@ export async function attempt<Answer>(
   send: () => Promise<Answer | undefined>,
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
-  const userHasGone = outlivesUser ? () => false : noteUser();
+  const hasLoggedOut = outlivesUser ? () => false : createLogoutCheck();
   const wasSignedIn = store.getState().app.logged;
   try {
     const data = await send();
-    if (userHasGone()) return SKIPPED;
+    if (hasLoggedOut()) return SKIPPED;
     if (data === undefined) throw new ApiFailure({}, SESSION_REFUSED);
     return { ended: 'done', data };
   } catch (failure) {
-    if (failure instanceof Aborted || userHasGone()) return SKIPPED;
-    const end = failed(failure);
+    if (failure instanceof Aborted || hasLoggedOut()) return SKIPPED;
+    const end = toFailedOutcome(failure);
     const isRefused = wasSignedIn && end.failure.status === SESSION_REFUSED;
     const isSessionOver = isRefused && (await SessionManager.getInstance().isOver());
     return isSessionOver ? { ...SKIPPED, cause: end.failure } : end;
@@ -56,7 +56,7 @@ export async function attempt<Answer>(
  * Sends a request and resolves with the response or the failure. A failure without a status needn't be shown
  * to the customer.
  */
-export async function orFailure<Answer>(
+export async function responseOrFailure<Answer>(
   send: () => Promise<Answer | undefined>,
 ): Promise<Answer | ApiFailure> {
   const outcome = await attempt(send);
@@ -79,7 +79,7 @@ function failureOf(reason: unknown): ApiFailure {
 }
 
 /** Returns how a rejected request has ended. */
-export function failed(reason: unknown): Failed {
+export function toFailedOutcome(reason: unknown): Failed {
   const failure = failureOf(reason);
   const { status = 0 } = failure;
   const isRefusal = status >= 400 && status < 500 && status !== REQUEST_TIMEOUT;

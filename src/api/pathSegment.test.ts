@@ -16,7 +16,7 @@ test.each([
   ['text', '..', undefined],
   ['text', '.', undefined],
   ['text', '', undefined],
-] as const)('as %s, %j becomes %j', (shape, value, segment) => {
+] as const)('with the shape "%s", the value %j becomes %j', (shape, value, segment) => {
   const build = () => pathSegment(value, shape);
   if (segment === undefined) expect(build).toThrow('404');
   else expect(build()).toBe(segment);

@@ -2,8 +2,9 @@
 export const TIME_LIMIT = 60_000;
 
 /**
- * In milliseconds. When a phone wakes up, timers that ran out during its sleep fire before the responses that
- * arrived. This last part of the time-out begins only then, so that the responses are still read.
+ * In milliseconds. The last part of the time-out, which has a timer of its own. When a phone wakes up, a
+ * timer that ran out during its sleep fires before the responses that have arrived are read. This part leaves
+ * time to read them.
  */
 const WAKING = 1_000;
 
@@ -15,21 +16,21 @@ interface Limits {
   method?: string;
 }
 
-let sent = 0;
+let pendingChanges = 0;
 /** Whether a request that may change the customer's account has no response yet. */
-export const isAnythingSent = (): boolean => sent > 0;
+export const hasPendingChange = (): boolean => pendingChanges > 0;
 
-let usual = 0;
+let recentMs = 0;
 /**
  * Returns how many milliseconds a response takes at the moment, based on the slower ones. Tells a slow
  * connection from a dead one.
  */
-export const answerTime = (): number => usual;
+export const recentResponseMs = (): number => recentMs;
 
 const outOfTime = new WeakSet<AbortSignal>();
 
 /** Whether the caller has cancelled a request. After a time-out it hasn't: it still waits for the result. */
-export const isGivenUp = (signal?: AbortSignal | null): boolean =>
+export const isCancelled = (signal?: AbortSignal | null): boolean =>
   Boolean(signal?.aborted && !outOfTime.has(signal));
 
 /** Runs a request with a signal that aborts it after the time-out, which includes reading the body. */
@@ -38,7 +39,7 @@ export async function withTimeLimit<Result>(
   { limit = TIME_LIMIT, signal, method = 'GET' }: Limits = {},
 ): Promise<Result> {
   const controller = new AbortController();
-  const changes = method !== 'GET';
+  const isChange = method !== 'GET';
   const abort = () => controller.abort();
   let timer = setTimeout(() => {
     timer = setTimeout(() => {
@@ -48,14 +49,14 @@ export async function withTimeLimit<Result>(
   }, limit - WAKING);
   signal?.addEventListener('abort', abort);
   if (signal?.aborted) abort();
-  if (changes) sent += 1;
+  if (isChange) pendingChanges += 1;
   const sentAt = performance.now();
   try {
     const answer = await request(controller.signal);
-    usual = Math.max(performance.now() - sentAt, 0.8 * usual);
+    recentMs = Math.max(performance.now() - sentAt, 0.8 * recentMs);
     return answer;
   } finally {
-    if (changes) sent -= 1;
+    if (isChange) pendingChanges -= 1;
     clearTimeout(timer);
     signal?.removeEventListener('abort', abort);
   }

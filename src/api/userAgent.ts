@@ -24,8 +24,8 @@ export async function buildUserAgent(userPart?: string): Promise<string> {
   ];
   const application = `Zelto/${device.getDeviceVersion()}`;
   const text = `${application} (${details.join('; ')}) ID/${id} ${userPart ?? standardUserPart()}`;
-  // Android refuses to send a header with characters outside printable ASCII, and the user name may just have
-  // been typed.
+  // Android refuses to send a header with characters outside printable ASCII. The user name may come straight
+  // from the login form, so it can contain any character.
   return text.replace(/[^\x20-\x7e]/g, '?');
 }
 

@@ -9,7 +9,7 @@ let epoch = 0;
 export const currentUserEpoch = (): number => epoch;
 
 /** Returns a function that tells whether the user has logged out since this call. */
-export function noteUser(): () => boolean {
+export function createLogoutCheck(): () => boolean {
   const noted = epoch;
   return () => epoch !== noted;
 }
@@ -18,18 +18,21 @@ export function noteUser(): () => boolean {
  * Returns a function that throws if the user has logged out since this call. Every client of the back ends
  * calls it after each response, so that the next user sees nothing that was requested for the previous one.
  */
-export function guardAnswer(): () => void {
-  const hasLeft = noteUser();
+export function createLogoutGuard(): () => void {
+  const hasLoggedOut = createLogoutCheck();
   return () => {
-    if (hasLeft()) throw new Aborted();
+    if (hasLoggedOut()) throw new Aborted();
   };
 }
 
-const farewells = new Set<() => unknown>();
+const logoutListeners = new Set<() => unknown>();
 
-/** Calls `end` once, when the user logs out. For whatever runs outside the screens on the user's behalf. */
-export function whenUserLeaves(end: () => unknown): void {
-  farewells.add(end);
+/**
+ * Calls `listener` once, when the user logs out. Use it to stop what runs for the user outside the screens,
+ * such as a connection.
+ */
+export function onLogout(listener: () => unknown): void {
+  logoutListeners.add(listener);
 }
 
 /**
@@ -55,7 +58,7 @@ export function createSharedLoad<Answer>(): (ask: () => Promise<Answer>) => Prom
  */
 export function startNewUserEpoch(): void {
   epoch += 1;
-  const ends = [...farewells];
-  farewells.clear();
-  for (const end of ends) end();
+  const listeners = [...logoutListeners];
+  logoutListeners.clear();
+  for (const listener of listeners) listener();
 }

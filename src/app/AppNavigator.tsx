@@ -1,16 +1,16 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { AboveAll, lazyExtra, useTheme } from '@zelto/norvela';
+import { lazyExtra, TopLayerContext, useTheme } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { DepositCurrencyProvider } from '@/components/currencies/DepositCurrencyProvider';
 import type { RootState } from '@/store/rootReducer';
-import { stackUnderLock } from './lock/stackUnderLock';
-import { beginAnew } from './navigation/beginAnew';
-import { followWithPreloads, preloadHome } from './navigation/preload';
+import { keepLockOnTop } from './lock/keepLockOnTop';
+import { preloadHome, preloadNextScreens } from './navigation/preload';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
+import { replaceForNewParams } from './navigation/replaceForNewParams';
 import { RootStage, screenLayout } from './navigation/ScreenStage';
 import { type Destination, navigationRef } from './shared/navigation';
 import { useAppInit } from './startup/useAppInit';
@@ -22,9 +22,9 @@ const Overlays = lazyExtra(() => import('./overlays/Overlays'));
 const AppToast = lazyExtra(() => import('./overlays/AppToast'));
 const toast = <AppToast />;
 
-const rootRouter: typeof stackUnderLock = (stack) => stackUnderLock(beginAnew(stack));
+const rootRouter: typeof keepLockOnTop = (stack) => keepLockOnTop(replaceForNewParams(stack));
 
-const drawGroup = ({ key, screens, options }: ScreenGroup) => (
+const renderGroup = ({ key, screens, options }: ScreenGroup) => (
   <Stack.Group key={`${key}/${screens[0]?.name}`} screenOptions={options}>
     {screens.map((screen) => (
       <Stack.Screen
@@ -51,7 +51,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
     const timer = setTimeout(() => setIsShown(true), 0);
     return () => clearTimeout(timer);
   }, []);
-  useEffect(() => (isShown ? followWithPreloads() : undefined), [isShown]);
+  useEffect(() => (isShown ? preloadNextScreens() : undefined), [isShown]);
   useEffect(() => {
     // Fetches the home screen's scripts while the customer enters the PIN. If that fails, the home screen
     // fetches them itself.
@@ -67,11 +67,11 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
         dark: themeType === 'dark',
         colors: { ...DefaultTheme.colors, background: theme.bg.base },
       }}
-      // `tellNewScreens` sets the page title.
+      // `announceNewScreens` sets the page title.
       documentTitle={{ enabled: false }}
     >
       <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
-      <AboveAll value={toast}>
+      <TopLayerContext value={toast}>
         <RootStage>
           <DepositCurrencyProvider>
             <Stack.Navigator
@@ -80,14 +80,14 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
               screenLayout={screenLayout}
               screenOptions={{ animation: 'slide_from_right' }}
             >
-              {logged ? PrivateScreens().map(drawGroup) : null}
-              {PublicScreens().map(drawGroup)}
-              {ShareStackScreens().map(drawGroup)}
+              {logged ? PrivateScreens().map(renderGroup) : null}
+              {PublicScreens().map(renderGroup)}
+              {ShareStackScreens().map(renderGroup)}
             </Stack.Navigator>
           </DepositCurrencyProvider>
         </RootStage>
         {isShown && <Overlays />}
-      </AboveAll>
+      </TopLayerContext>
     </NavigationContainer>
   );
 }

@@ -1,6 +1,6 @@
 import '../bufferShim';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { lazyComponent, pressWatch, ThemeProvider } from '@zelto/norvela';
+import { lazyComponent, pressTrackingProps, ThemeProvider } from '@zelto/norvela';
 import { hideAsync } from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -27,7 +27,7 @@ export function AppRoot() {
   useEffect(() => {
     started.then(setFirst);
   }, []);
-  // Hides the splash picture as soon as anything is drawn, be it the error page.
+  // Hides the splash screen as soon as anything is drawn, even if that is the error page.
   useEffect(() => {
     if (first) hideAsync().catch(() => undefined);
   }, [first]);
@@ -41,7 +41,7 @@ export function AppRoot() {
         <QueryClientProvider client={appQueryClient}>
           <Provider store={store}>
             <SafeAreaProvider>
-              <GestureRoot style={styles.root} {...pressWatch}>
+              <GestureRoot style={styles.root} {...pressTrackingProps}>
                 {Gallery && globalThis.location?.search.startsWith('?gallery') ? (
                   <Gallery />
                 ) : (

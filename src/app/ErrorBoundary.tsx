@@ -1,8 +1,8 @@
-import { ScriptMissing } from '@zelto/norvela';
+import { ScriptLoadError } from '@zelto/norvela';
 import { Component, type ReactNode } from 'react';
 import { errorMonitoring } from '@/platform/errorMonitoring';
-import { ErrorHandler, MissingScreen } from './screens/ErrorHandler';
-import { beginAnew, renewScripts } from './shared/renewScripts';
+import { ErrorHandler, ScreenLoadError } from './screens/ErrorHandler';
+import { restartApplication, restartIfOutdated } from './shared/restartApplication';
 
 interface ErrorBoundaryProps {
   children: ReactNode;
@@ -37,9 +37,11 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boo
       await prepare?.();
       this.setState({ hasError: false, error: undefined });
     };
-    if (isResult || error instanceof ScriptMissing) {
-      return <MissingScreen isResult={isResult} onRetry={() => tryAgain(renewScripts)} onLeave={onLeave} />;
+    if (isResult || error instanceof ScriptLoadError) {
+      return (
+        <ScreenLoadError isResult={isResult} onRetry={() => tryAgain(restartIfOutdated)} onLeave={onLeave} />
+      );
     }
-    return <ErrorHandler onContinue={onLeave ?? (() => tryAgain(isTab ? undefined : beginAnew))} />;
+    return <ErrorHandler onContinue={onLeave ?? (() => tryAgain(isTab ? undefined : restartApplication))} />;
   }
 }

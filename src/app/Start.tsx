@@ -10,22 +10,23 @@ import { AppRoot } from './AppRoot';
 preventAutoHideAsync().catch(() => undefined);
 
 /** Reloads the script. The system refuses that until the window is ready, so this tries again. */
-const beginAnew = (): void => {
-  restart().catch(() => setTimeout(beginAnew, 100));
+const restartWhenReady = (): void => {
+  restart().catch(() => setTimeout(restartWhenReady, 100));
 };
 
 let hasStarted = false;
 
 /**
  * Android may close the window but keep the script running, for example after a change of the text size or
- * when the customer leaves with the back button. The script is then reloaded for the next window, because
- * what it knows from its start is outdated, above all the first screen: that may be the one that sets a PIN.
+ * when the customer leaves with the back button. The script is then reloaded for the next window, because its
+ * state is still that of the first start. It would open the same first screen again, which may be the one
+ * that sets a PIN.
  */
 export function Start() {
   const [isFirst] = useState(!hasStarted);
   useEffect(() => {
     hasStarted = true;
-    if (!isFirst) beginAnew();
+    if (!isFirst) restartWhenReady();
   }, [isFirst]);
   return isFirst && <AppRoot />;
 }

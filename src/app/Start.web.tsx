@@ -1,4 +1,4 @@
-import { fetchPatiently, ThemeProvider } from '@zelto/norvela';
+import { retryWithBackoff, ThemeProvider } from '@zelto/norvela';
 import { type ComponentType, useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
@@ -14,26 +14,26 @@ type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
 /** Loads the application with everything that its first screen needs. */
 async function loadApplication(): Promise<ComponentType> {
-  const [{ AppRoot }, { started }, { watchVisitor }, { watchOtherTabs }, { watchPageLanguage }] =
-    await fetchPatiently(() =>
+  const [{ AppRoot }, { started }, { watchVisitor }, { notifyOtherTabs }, { watchPageLanguage }] =
+    await retryWithBackoff(() =>
       Promise.all([
         import('./AppRoot'),
         import('./startup/start'),
         import('./startup/watchVisitor'),
-        import('./startup/watchOtherTabs'),
+        import('./startup/notifyOtherTabs'),
         import('./startup/watchPageLanguage'),
       ]),
     );
   await started;
   watchVisitor();
-  watchOtherTabs();
+  notifyOtherTabs();
   watchPageLanguage();
   return AppRoot;
 }
 
-async function untilThereIs(route: Route) {
-  const { navigationService, whenRegistered } = await fetchPatiently(() => import('./shared/navigation'));
-  await whenRegistered(route);
+async function waitForScreen(route: Route) {
+  const { navigationService, waitForRoute } = await retryWithBackoff(() => import('./shared/navigation'));
+  await waitForRoute(route);
   return navigationService;
 }
 
@@ -53,15 +53,15 @@ export function Start() {
   const [isWelcoming, setIsWelcoming] = useState(mayWelcome);
 
   useEffect(() => {
-    const takeOver = async () => {
+    const showApplication = async () => {
       const component = await loadApplication();
       setApplication(() => component);
-      await untilThereIs('Onboarding');
+      await waitForScreen('Onboarding');
       // Waits until the pointer is released: a press is lost if its button is removed before that.
       while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
       flushSync(() => setIsWelcoming(false));
     };
-    takeOver();
+    showApplication();
   }, []);
 
   return (
@@ -78,7 +78,7 @@ function Welcome() {
     getAccountLanguage(locale?.languageCode, locale?.countryCode),
   );
   /** If a button is pressed before the application has loaded, its screen opens afterwards. */
-  const openLater = async (route: Route) => (await untilThereIs(route)).navigate(route);
+  const openLater = async (route: Route) => (await waitForScreen(route)).navigate(route);
   return (
     <View style={StyleSheet.absoluteFill} testID="welcome">
       <ThemeProvider>

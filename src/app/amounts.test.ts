@@ -1,15 +1,20 @@
 /** @jest-environment node */
 import { toDecimal } from '@zelto/core-library';
-import { priceCoins, takeFee } from '@/money/fees';
+import { calculateFee, calculateProceeds } from '@/money/fees';
 import { getConfigByPromise } from '@/money/quotes/swapModel';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import { priceBuy } from '@/v3/modules/buy/buyModel';
-import { requestOf } from '@/v3/modules/defi/amountModel';
+import { buildDefiRequest } from '@/v3/modules/defi/amountModel';
 import { costOf } from '@/v3/modules/pay/payModel';
 import { priceSale } from '@/v3/modules/sell/sellModel';
-import { bodyOf, createOrder } from '@/v3/modules/send/sendModel';
-import { emptyForm, orderBody, resultOf, takeShare } from '@/v3/modules/trade/market/form/orderFormModel';
-import { cashInFigures } from '../../packages/orvane/src/cashIn/cashInModel';
+import { buildSendRequest, createOrder } from '@/v3/modules/send/sendModel';
+import {
+  calculateOrderResult,
+  emptyForm,
+  fillPercentage,
+  orderBody,
+} from '@/v3/modules/trade/market/form/orderFormModel';
+import { calculateCashIn } from '../../packages/orvane/src/cashIn/cashInModel';
 import { testServer } from '../../sandbox/testing';
 import { createAddress } from '../../sandbox/world/addresses';
 import { house } from '../../sandbox/world/books';
@@ -44,8 +49,8 @@ async function balances(): Promise<Record<string, string>> {
 const less = (value: string | undefined) => toDecimal(value).neg().toFixed();
 
 /**
- * Performs an operation as its screens do. Returns the amounts that they show as leaving or arriving, by
- * currency.
+ * Performs an operation with the same requests and calculations as its screens. Returns the balance changes
+ * that the screens show, by currency.
  */
 type Flow = (amount: string) => Promise<Record<string, string | undefined>>;
 
@@ -89,7 +94,7 @@ const sellAbroad =
     const gateway_data =
       gateway === 'mercadopago' ? { email: 'ana@zelto.test' } : { bank_account: account.id };
     await post(txs, { txn_type: 'SELL', amount, currency_pair, gateway, gateway_data });
-    return { BTC: less(amount), [paidOut]: priceCoins(amount, sell_rate, percent).rest.toFixed() };
+    return { BTC: less(amount), [paidOut]: calculateProceeds(amount, sell_rate, percent).rest.toFixed() };
   };
 
 const swap: Flow = async (amount) => {
@@ -98,7 +103,7 @@ const swap: Flow = async (amount) => {
   const { currency_pair, uuid: promise } = quote;
   const told = getConfigByPromise(quote);
   await post(txs, { ...order, txn_type: 'SWAP', amount, currency_pair, promise, alternative_fee: false });
-  expect(told.fee).toBe(takeFee(amount, '0.5', 'coins').fee.toFixed());
+  expect(told.fee).toBe(calculateFee(amount, '0.5', 'coins').fee.toFixed());
   return { USDT: less(told.amountToSend), ETH: told.amountToReceive };
 };
 
@@ -115,7 +120,7 @@ const overMercadoPago =
   (txn_type: 'DEPOSIT' | 'WITHDRAWAL', percent: string): Flow =>
   async (amount) => {
     const gateway_data = txn_type === 'WITHDRAWAL' ? { email: 'ana@zelto.test' } : {};
-    const { fee, rest } = takeFee(amount, percent, 'money');
+    const { fee, rest } = calculateFee(amount, percent, 'money');
     const movement = await post(txs, {
       txn_type,
       amount,
@@ -133,7 +138,7 @@ const send: Flow = async (amount) => {
   const receiver = sandbox.control.customer('mexico@zelto.test');
   const { address } = createAddress(receiver, 'BTC', network.network.code, sandbox.control.world);
   const confirmed = createOrder({ currency: 'BTC', address: String(address), amount }, network);
-  await post(txs, confirmed ? bodyOf(confirmed) : {});
+  await post(txs, confirmed ? buildSendRequest(confirmed) : {});
   return { BTC: less(confirmed?.total) };
 };
 
@@ -153,7 +158,7 @@ const buyForWallet: Flow = async (amount) => {
   const rates = (await call('/main/api/v3/rates/')).body;
   const { buy_rate: rate } = rates.find(({ ticker }: { ticker: string }) => ticker === currency_pair);
   const { network, low: network_fee } = (await call(`${txs}fees/network-fee/ETH/`)).body;
-  const told = cashInFigures({ amount, commission: terms.fee, networkFee: network_fee, rate });
+  const told = calculateCashIn({ amount, commission: terms.fee, networkFee: network_fee, rate });
   const auto_send = { address_to: addressOfEmail(email), network, network_fee };
   await post(txs, { ...order, txn_type: 'BUY', amount, currency_pair, alternative_fee: false, auto_send });
   return { ARS: less(amount), [inWallet]: toDecimal(told.totalInCoins).toFixed() };
@@ -163,7 +168,7 @@ const enterProtocol: Flow = async (amount) => {
   const place = { isCashin: true, balance: '1', crypto: 'STETH', protocol: 'lido' };
   const held = async () => (await call('/defi/api/v1/investments')).body.results[0];
   const put = async () => {
-    const request = requestOf({ ...place, amount, investment: await held() });
+    const request = buildDefiRequest({ ...place, amount, investment: await held() });
     await post(new URL(request?.url ?? '').pathname, request?.body ?? {});
   };
   // The first opens the investment, the second adds to it.
@@ -184,11 +189,11 @@ const leaveProtocol: Flow = async (amount) => {
     crypto: 'STETH',
     protocol: 'lido',
   };
-  const request = requestOf({ ...place, amount, investment: { ...investment, carry_fee: '0.3' } });
+  const request = buildDefiRequest({ ...place, amount, investment: { ...investment, carry_fee: '0.3' } });
   await post('/defi/api/v1/withdraw', request?.body ?? {});
   const [{ crypto_amount }] = (await call('/defi/api/v1/investments')).body.results;
   expect(crypto_amount).toBe(toDecimal('0.05').minus(amount).toFixed());
-  return { ETH: takeFee(amount, '0.3', 'coins').rest.minus('0.05').toFixed() };
+  return { ETH: calculateFee(amount, '0.3', 'coins').rest.minus('0.05').toFixed() };
 };
 
 const tradeHalf: Flow = async (balance) => {
@@ -201,10 +206,10 @@ const tradeHalf: Flow = async (balance) => {
       .available_amount;
   };
   const sale = { isBuy: false, type: OrdersTypeEnum.LIMIT };
-  const form = takeShare({ ...emptyForm, unitPrice: '60000' }, { ...sale, percent: 50, balance });
+  const form = fillPercentage({ ...emptyForm, unitPrice: '60000' }, { ...sale, percent: 50, balance });
   const { data: fees } = (await call('/trade/user-trading-fees?pair=BTC_USDT&side=2')).body;
   const best = { firstBuyPrice: 60_000, firstSellPrice: 60_010 };
-  const told = resultOf(form, sale, { estimate: 0, fees, best, currency: 'USDT' });
+  const told = calculateOrderResult(form, sale, { estimate: 0, fees, best, currency: 'USDT' });
   await post(
     '/trade/v2/market/create_order/',
     orderBody(form, { ...sale, pair: 'BTC_USDT', fillOrKill: true, estimate: 0 }),
@@ -214,16 +219,18 @@ const tradeHalf: Flow = async (balance) => {
   return { BTC: less(balance) };
 };
 
-// The fees of these amounts end on, just above or just below half of the smallest unit, to test the rounding.
+// The fees of these amounts end on exactly half of the smallest unit, or slightly more or less, to test the
+// rounding.
 const money = ['20199.5', '12345.50', '33333.33', '98765.49'];
 const coins = ['0.00123456', '0.00100001', '0.00199999'];
-// If the fee of the first amount were taken in coins, the payout would differ by a cent in each country.
+// If the fee of the first amount were calculated in coins instead of fiat money, the payout would differ by a
+// cent in each country.
 const soldAbroad = ['0.00100267', '0.00123456'];
 test.each<[string, Flow, string[], string?]>([
   ['purchase', buy(false), money],
-  ['purchase whose fee another coin pays', buy(true), money],
+  ['purchase with the fee paid in another coin', buy(true), money],
   ['sale', sell(false), coins],
-  ['sale whose fee another coin pays', sell(true), coins],
+  ['sale with the fee paid in another coin', sell(true), coins],
   ['sale to a Mexican bank', sellAbroad('bank-transfer', '1'), soldAbroad, 'mexico'],
   ['sale to a Spanish bank', sellAbroad('bank-transfer', '1'), soldAbroad, 'espana'],
   ['sale to a Uruguayan bank', sellAbroad('bank-transfer', '1'), soldAbroad, 'uruguay'],

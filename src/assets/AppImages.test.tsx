@@ -9,7 +9,7 @@ import * as quessa from '@/assets/drawings/quessa';
 import * as settingsIcons from '@/assets/drawings/settingsIcons';
 
 test('a phone can draw every vector drawing', async () => {
-  // The drawing library reports here what it can't read, and leaves it out.
+  // `react-native-svg` logs what it can't read, and leaves it out of the drawing.
   const complaints = jest.fn();
   jest.spyOn(console, 'error').mockImplementation(complaints);
   jest.spyOn(console, 'warn').mockImplementation(complaints);
@@ -29,7 +29,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"payload":${0xff123456}`);
 });
 
-test('a drawing named in text is loaded when it is shown, at the requested size', async () => {
+test('an illustration from the icon set is loaded when it is shown, and has the requested size', async () => {
   const { EmptyOrder } = iconSet;
   const drawing = await render(<EmptyOrder testID="picture" width={90} height={75} />);
   await act(async () => {});

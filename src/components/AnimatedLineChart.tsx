@@ -15,12 +15,12 @@ const within = (margin: number, share: number) => margin + share * (SIDE - 2 * m
 
 /** Returns an SVG path from side to side through all values. Equal values give a flat line in the middle. */
 function linePath(values: readonly number[]): string {
-  const known = values.length > 1 ? values : [0, 0];
-  const lowest = Math.min(...known);
-  const range = Math.max(...known) - lowest;
-  return known
+  const points = values.length > 1 ? values : [0, 0];
+  const lowest = Math.min(...points);
+  const range = Math.max(...points) - lowest;
+  return points
     .map((value, index) => {
-      const x = within(MARGIN.x, index / (known.length - 1));
+      const x = within(MARGIN.x, index / (points.length - 1));
       const y = range ? SIDE - within(MARGIN.y, (value - lowest) / range) : SIDE / 2;
       return `${index ? 'L' : 'M'}${x.toFixed(2)} ${y.toFixed(2)}`;
     })

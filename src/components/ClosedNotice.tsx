@@ -5,15 +5,15 @@ import { navigationService } from '@/app/shared/navigation';
 
 const PICTURE_SIZE = 148;
 
-export interface ClosedProps {
+export interface ClosedNoticeProps {
   /** Says what is switched off, in plain words. */
   text: string;
   /** Button that leads to an alternative. Without it, the button goes back to the previous screen. */
-  wayOn?: { text: string; onPress: () => void };
+  alternative?: { text: string; onPress: () => void };
 }
 
-/** The content of `Closed`, without the `Page` around it. */
-export function ClosedNotice({ text, wayOn }: ClosedProps) {
+/** The content of `FeatureClosed`, without the `Page` around it. */
+export function ClosedNotice({ text, alternative }: ClosedNoticeProps) {
   const { t } = useTranslation();
   return (
     <>
@@ -27,8 +27,8 @@ export function ClosedNotice({ text, wayOn }: ClosedProps) {
         testID="btn-closed"
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={wayOn?.text ?? t('back')}
-        onPress={wayOn?.onPress ?? navigationService.goBack}
+        text={alternative?.text ?? t('back')}
+        onPress={alternative?.onPress ?? navigationService.goBack}
       />
     </>
   );

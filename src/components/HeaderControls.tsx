@@ -29,7 +29,7 @@ export function BackwardChevron({ onPress, style }: HeaderControlProps) {
 }
 
 interface BackXProps extends HeaderControlProps {
-  /** Light, for dark and photo backgrounds. */
+  /** Makes the cross light, for dark and photo backgrounds. */
   opposite?: boolean;
 }
 

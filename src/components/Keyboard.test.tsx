@@ -64,7 +64,7 @@ describe('keys pressed with two thumbs at once', () => {
     expect(typed).toEqual(['1', '3', '1']);
   });
 
-  test('are typed on Android, which reports all touches to the first key and its press late', async () => {
+  test('are typed on Android, which sends both touches to the first key and reports the press last', async () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     const typed = await keypad();
     const [left, right] = [finger('a', '4'), finger('b', '4', 250, -25)];

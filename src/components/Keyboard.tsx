@@ -13,11 +13,11 @@ import {
 } from 'react-native';
 import { unlockMethodTouchID } from '@/assets/bitmaps/unlock';
 import { icon } from '@/assets/drawings/drawing';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { BACKSPACE_KEY, BIOMETRIC_KEY, INPUT_DECIMAL_KEYS } from './keypadKeys';
 import { useTypedKeys } from './typedKeys';
-import { useTwoThumbs } from './useTwoThumbs';
+import { useMultiTouchKeys } from './useMultiTouchKeys';
 
 export { INPUT_NUMBER_KEYS } from './keypadKeys';
 
@@ -36,7 +36,7 @@ const Backspace = icon(
   'm560-438 91 91q9 9 21 9t21-9q9-9 9-21.5t-9-21.5l-91-90 90-90q9-9 9-21t-9-21q-9-9-21.5-9t-21.5 9l-89 90-91-91q-9-9-21-9t-21 9q-9 9-9 21.5t9 21.5l91 90-91 90q-9 9-9 21t9 21q9 9 21.5 9t21.5-9l90-90ZM350-160q-14.25 0-27-6.38-12.75-6.37-21-17.62L107-444q-12-15.68-12-35.84Q95-500 107-516l194-260q8.25-11.25 21-17.63 12.75-6.37 27-6.37h472q24.75 0 42.38 17.62Q881-764.75 881-740v520q0 24.75-17.62 42.37Q845.75-160 821-160H350Zm0-60h471v-520H350L155-480l195 260Zm138-260Z',
 );
 
-const feel = (pattern: HapticPattern) => {
+const playKeyHaptic = (pattern: HapticPattern) => {
   if (Platform.OS === 'ios') playHaptic(pattern);
 };
 
@@ -52,15 +52,15 @@ export function Keyboard({
   const styles = useThemeAwareObject(createStyles);
   const keypad = useRef<ComponentRef<typeof View>>(null);
   const characters = [...keys];
-  const { decimalSeparator } = useNumberStyle();
+  const { decimalSeparator } = useNumberFormat();
   const type = (key: string) => {
-    feel('keyboardPress');
+    playKeyHaptic('keyboardPress');
     onPress(key === '.' ? decimalSeparator : key);
   };
-  const fingers = useTwoThumbs(characters, type);
+  const fingers = useMultiTouchKeys(characters, type);
   useTypedKeys(keypad, (key) => {
-    // Typed points and commas both count as the decimal key, but are passed on as they are. Depending on the
-    // country, either can also group thousands: the code that reads the amount decides.
+    // A typed point or comma is accepted if the keypad has a decimal key, and is passed on unchanged. In some
+    // countries it groups thousands, so the code that reads the amount decides what it means.
     const onKeypad = key === ',' ? '.' : key;
     if (key !== BIOMETRIC_KEY && characters.includes(onKeypad)) onPress(key);
   });
@@ -68,7 +68,7 @@ export function Keyboard({
   const hold = (key: string) => {
     fingers.hold(key);
     if (key !== BACKSPACE_KEY) return;
-    feel('impactMedium');
+    playKeyHaptic('impactMedium');
     clearAll?.();
   };
   return (
@@ -94,7 +94,7 @@ function CharacterKey({ character, ...events }: PressableProps & { character: st
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { decimalSeparator } = useNumberStyle();
+  const { decimalSeparator } = useNumberFormat();
   const erases = character === BACKSPACE_KEY;
   // Shows the country's decimal separator. Where points group thousands, a point would be misread.
   const shown = character === '.' ? decimalSeparator : character;

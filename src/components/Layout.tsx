@@ -48,7 +48,7 @@ export interface LayoutProps {
   mainContainerStyle?: StyleProp<ViewStyle>;
   noPadding?: boolean;
   useScrollView?: boolean;
-  /** The content takes exactly the visible height instead of growing with what it holds. */
+  /** Makes the content exactly as high as the visible area, instead of letting it grow with its children. */
   displayAsView?: boolean;
   scrollRef?: Ref<ComponentRef<typeof ScrollView>>;
   scrollRefreshControl?: ReactElement<ScrollViewProps['refreshControl']>;

@@ -10,10 +10,10 @@ import { type ComponentRef, memo, type ReactNode, use, useEffect, useRef } from 
 import { StyleSheet, type View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { ClosedNotice } from './ClosedNotice';
-import type { MissingProps } from './Missing';
-import { Unloaded } from './Unloaded';
+import { LoadError } from './LoadError';
+import type { LoadingOrErrorProps } from './LoadingOrError';
 
-interface PageProps extends Partial<MissingProps> {
+interface PageProps extends Partial<LoadingOrErrorProps> {
   children?: ReactNode;
   /** No margins, for lists that have their own. */
   isFlush?: boolean;
@@ -23,21 +23,21 @@ interface PageProps extends Partial<MissingProps> {
 
 /**
  * The area under a screen's header, with the theme's background and the usual margins. While some of its data
- * is missing (see `Missing`), the content is hidden but stays mounted, so that typed text and choices aren't
- * lost.
+ * is missing (see `LoadingOrError`), the content is hidden but stays mounted, so that typed text and choices
+ * aren't lost.
  */
 export function Page({ children, isFlush = false, isFrame = false, ...missing }: PageProps) {
   const styles = useThemeAwareObject(createStyles);
   const areDialogsAllowed = use(DialogsAllowed);
   const isMissing = missing.state !== undefined;
-  const place = useRef<ComponentRef<typeof View>>(null);
+  const pageRef = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
-    if (isMissing) leaveFieldsOf(place.current);
+    if (isMissing) leaveFieldsOf(pageRef.current);
   }, [isMissing]);
   return (
     <>
       <SafeAreaView
-        ref={place}
+        ref={pageRef}
         edges={isFrame ? [] : ['bottom']}
         style={[styles.page, (isFlush || isFrame) && styles.flush, isMissing && styles.away]}
       >
@@ -47,7 +47,7 @@ export function Page({ children, isFlush = false, isFrame = false, ...missing }:
       </SafeAreaView>
       {isMissing && (
         <SafeAreaView edges={['bottom']} style={styles.page}>
-          <Instead {...missing} />
+          <LoadingOrErrorContent {...missing} />
         </SafeAreaView>
       )}
     </>
@@ -55,9 +55,9 @@ export function Page({ children, isFlush = false, isFrame = false, ...missing }:
 }
 
 /** Shown while data is missing: a loader, the offer to retry, or the reason why there is no data. */
-function Instead({ state, retry, reason, wayOn }: Partial<MissingProps>) {
-  if (state === 'failed' && reason) return <ClosedNotice text={reason} wayOn={wayOn} />;
-  return state === 'failed' && retry ? <Unloaded onRetry={retry} /> : <Loader />;
+function LoadingOrErrorContent({ state, retry, reason, alternative }: Partial<LoadingOrErrorProps>) {
+  if (state === 'failed' && reason) return <ClosedNotice text={reason} alternative={alternative} />;
+  return state === 'failed' && retry ? <LoadError onRetry={retry} /> : <Loader />;
 }
 
 /** Keeps the content as it was last rendered while its data is missing. */

@@ -70,7 +70,10 @@ async function flow(props: Partial<ComponentProps<typeof ProgressSteps>> = {}) {
 }
 const next = (...given: Parameters<StepPageProps['onPressNext']>) =>
   act(async () => page.onPressNext(...given));
-/** Like the system, asks the newest listener first and stops at the first one that handles the key. */
+/**
+ * Presses the hardware back key. Like Android, calls the newest listener first and stops at the first one
+ * that handles the key.
+ */
 const hardwareBack = () =>
   act(async () => [...listeners].reverse().some((listener) => listener({} as never)));
 const expectShown = (text: string) => expect(screen.getByText(text)).toBeOnTheScreen();
@@ -90,7 +93,7 @@ test('goes forward to the end, jumps to the step that a page asks for, and start
   expectShown('first');
 });
 
-test('the hardware key and the chevron go back a step, and from the first one leave the flow', async () => {
+test('the hardware back key and the chevron go back a step, and leave the flow on the first step', async () => {
   await flow();
   await next();
   await next();
@@ -131,14 +134,14 @@ test('the close button asks for confirmation before it leaves the flow', async (
 });
 
 test.each([
-  ['on the last step', {}, 0],
-  ['on the last step of a flow that always goes back', { alwaysBack: true }, 1],
+  ['hidden on the last step', {}, 0],
+  ['shown on the last step with alwaysBack', { alwaysBack: true }, 1],
   [
-    'on a step without header',
+    'hidden if headerShow is false, even with alwaysBack',
     { alwaysBack: true, steps: steps.map((step) => ({ ...step, options: { headerShow: false } })) },
     0,
   ],
-])('shows or hides the back chevron %s', async (_name, props, chevrons) => {
+])('the back chevron is %s', async (_name, props, chevrons) => {
   await flow(props);
   await next(true, 2);
   expect(screen.queryAllByTestId('btn-back-chevron')).toHaveLength(chevrons);

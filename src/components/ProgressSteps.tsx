@@ -62,7 +62,7 @@ export function ProgressSteps<Shared extends object = object>({
   const Page = step.page as ComponentType<StepPageProps>;
   const { showProgress = false, isPhotoComponent = false } = step;
   const toggleModal = () => setAsksToLeave(!asksToLeave);
-  const tellAnalytics = () => {
+  const logStepEvent = () => {
     if (!step.segmentEvent) return;
     const { nameEvent, ...params } = step.segmentEvent;
     logEvent(actionEvent(nameEvent, params));
@@ -77,8 +77,8 @@ export function ProgressSteps<Shared extends object = object>({
     isLastStep: () => isLast,
     onPressBack: page.onPressBack,
     toggleModal,
-    onTouchLeftIcon: tellAnalytics,
-    onTouchRightIcon: tellAnalytics,
+    onTouchLeftIcon: logStepEvent,
+    onTouchRightIcon: logStepEvent,
     progressBar: showProgress && <ProgressBar numberOfSteps={steps.length} actualStep={index + 1} />,
   };
   const Frame = isPhotoComponent ? View : SafeAreaView;

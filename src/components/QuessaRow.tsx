@@ -17,7 +17,7 @@ import { accountDataSelector, quessaSelector } from '@/store/selectors';
 export function QuessaRow() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const { executive, isLoading } = useSelector(quessaSelector);
   const person = executive?.data;
@@ -31,7 +31,7 @@ export function QuessaRow() {
       onPress={address ? () => Linking.openURL(address).catch(() => undefined) : undefined}
     >
       <View style={styles.row}>
-        <View style={look.icon}>
+        <View style={themedStyles.icon}>
           <NorvelaSvg name="Whatsapp" width={25} height={25} color={{ fill: theme.textColor.primary }} />
         </View>
         <View style={styles.texts}>

@@ -1,7 +1,7 @@
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 
-/** A line between rows, which runs on past the side margins of the screen. */
+/** Line between rows that extends over the side margins of the screen. */
 export function Separator() {
   const styles = useThemeAwareObject(createStyles);
   return <View style={styles.line} />;

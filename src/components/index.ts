@@ -1,4 +1,7 @@
-/** Entry for code that takes the whole kit. The application imports each component from its own file. */
+/**
+ * Exports the components of the kit together. The application itself imports each component from its own
+ * file.
+ */
 export { AmountBox } from './amount/AmountBox';
 export { Circle } from './amount/Circle';
 export { Counter } from './amount/Counter';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { isReachable } from '@/platform/openDialog.web';
+import { isReachable } from '@/platform/getOpenDialog.web';
 import { BACKSPACE_KEY } from './keypadKeys';
 import type { useTypedKeys as Contract } from './typedKeys';
 
@@ -16,7 +16,8 @@ export const useTypedKeys: typeof Contract = (keypad, press) => {
     const isShortcut = event.ctrlKey || event.metaKey || event.altKey;
     if (!element || inField || isShortcut || !isReachable(element)) return;
     const key = KEYPAD_KEYS[event.key] ?? event.key;
-    // A digit that is held down counts once: repeated digits would use up the attempts for a PIN.
+    // A digit that is held down is typed only once, since repeated digits would use up the attempts for a
+    // PIN.
     if (!event.repeat || key === BACKSPACE_KEY) press(key);
   });
 

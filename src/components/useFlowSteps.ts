@@ -1,5 +1,5 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
-import { useOnce } from '@zelto/norvela';
+import { useExclusivePress } from '@zelto/norvela';
 import { type ComponentType, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import type { RouteName } from '@/app/shared/routes';
@@ -38,8 +38,9 @@ export interface FlowStep<PageProps = StepPageProps> {
 }
 
 /**
- * Called at the end of a flow. `goesOn` is true if the flow continues on the route of a step. Otherwise,
- * while a returned promise is pending, the customer can go neither forward nor back.
+ * Called at the end of a flow. `goesOn` is true if the flow continues on another route, see `navigate`.
+ * Otherwise the function may return a promise. While it is pending, the customer can go neither forward nor
+ * back.
  */
 export type FinishFlow = (data: Record<string, unknown>, goesOn?: boolean) => unknown;
 
@@ -78,7 +79,7 @@ export function useFlowSteps<PageProps>(
     if (index > 0) setIndex(index - 1);
     else if (navigation.canGoBack()) navigation.goBack();
   };
-  const { run: finish } = useOnce(async (data: Record<string, unknown>) => {
+  const { run: finish } = useExclusivePress(async (data: Record<string, unknown>) => {
     setFinishing(true);
     try {
       await onFinish(data);

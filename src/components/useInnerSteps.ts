@@ -1,8 +1,8 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useStepCounter } from '@/app/shared/innerSteps';
-import { useLeave } from '@/app/shared/navigation';
-import { isSwipe, useSwallowedBack } from './useSwallowedBack';
+import { useCloseScreen } from '@/app/shared/navigation';
+import { isSwipe, useBackKeyOverride } from './useBackKeyOverride';
 
 interface InnerSteps {
   /** Number of steps that the customer has gone forward on the screen. 0 at the first step. */
@@ -13,25 +13,26 @@ interface InnerSteps {
 }
 
 /**
- * Whether the screen is removed by the back button, the back key or a swipe. Any other action is meant to
- * remove the whole screen.
+ * Whether the action comes from the back button, the back key or a swipe, which go back only one step. Any
+ * other action removes the whole screen.
  */
 const goesBack = (action: NavigationAction) => action.type === 'GO_BACK' || isSwipe(action);
 
 /**
- * For a screen with several steps in one route. Every way back, the browser's button included, leads to the
- * previous step, and from the first step out of the route. `leave` closes the route at once.
+ * For a screen with several steps in one route. The back button, the back key, a swipe and the browser's back
+ * button return to the previous step, and leave the route only from the first step. `leave` closes the route
+ * at once.
  */
 export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { leave: () => void } {
   const navigation = useNavigation();
   const isLeaving = useRef(false);
-  const leaveRoute = useLeave();
+  const leaveRoute = useCloseScreen();
   const countSteps = useStepCounter();
   const isHeld = steps > 0 || isBusy;
   const stepBack = () => {
     if (!isBusy) back();
   };
-  useSwallowedBack(stepBack, isHeld);
+  useBackKeyOverride(stepBack, isHeld);
   usePreventRemove(isHeld, ({ data: { action } }) => {
     if (goesBack(action) && !isLeaving.current) stepBack();
     else navigation.dispatch(action);

@@ -28,7 +28,7 @@ test.each([
   expect(await getLanguage()).toBe(language);
 });
 
-test('a new language is stored and applies to texts and dates at once, as do new texts of the server', async () => {
+test('a new language is stored and changes texts and dates at once, and new texts from the server appear at once too', async () => {
   await act(() => changeLanguage('pt', 'BR'));
   await render(<Greeting />);
   expect(screen.getByText('Crie seu PIN')).toBeTruthy();
@@ -44,7 +44,7 @@ test('a new language is stored and applies to texts and dates at once, as do new
   expect(plainStorage.setItem).toHaveBeenLastCalledWith('LANGUAGE_KEY', 'es-AR');
 });
 
-test("the server's texts replace the built-in ones unless empty, and fall back to Spanish, never to English", async () => {
+test("the server's texts replace the built-in ones unless they are empty, and missing texts fall back to Spanish, never to English", async () => {
   await changeLanguage('pt');
   await build18n({
     data: {
@@ -88,7 +88,7 @@ test("keys may contain colons and dots; placeholders may contain paths and space
   expect(i18n.t('At least R$ 10: less is lost')).toBe('At least R$ 10: less is lost');
 });
 
-test("numbers in texts follow the customer's country, and a single item gets the singular", async () => {
+test("numbers in texts are formatted for the customer's country, and a count of one gets the singular", async () => {
   userFormatSettings('AR');
   await changeLanguage('es');
   expect(i18n.t('cashback_percentage', { percentage: 2.5 })).toBe('2,5 % de cashback');

@@ -28,7 +28,7 @@ dayjs.extend(customParseFormat);
 
 export const i18n = createInstance();
 
-/** Writes numbers with decimals as the customer's country does, once that is known. */
+/** Formats numbers with decimals for the customer's country, once the country is known. */
 const writeValue = (value: unknown) => {
   const hasDecimals = typeof value === 'number' && !Number.isInteger(value);
   return (hasDecimals && formatNumber(value, 'cryptoExtFormat')) || value;
@@ -55,8 +55,8 @@ let lastRefresh = Promise.resolve();
 let refreshes = 0;
 
 /**
- * Connects the server's texts in the store. Importing the store here would create it together with every
- * module that uses texts.
+ * Sets the function that reads the server's texts from the store. This module doesn't import the store
+ * itself, since every module that uses texts would then create it.
  */
 export function connectTranslations(connections: { readTranslates: () => ServerTranslations | undefined }) {
   readTranslates = connections.readTranslates;

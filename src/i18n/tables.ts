@@ -23,8 +23,8 @@ export function isLanguageCode(language: string): language is LanguageCode {
 
 /** Loads the built-in texts of all features. A region's own texts replace the common Spanish ones. */
 export async function builtInTable(language: LanguageCode): Promise<TranslationTable> {
-  const parts = await Promise.all(languages[language]());
-  return Object.assign({}, ...parts.flatMap((features) => Object.values(features)));
+  const modules = await Promise.all(languages[language]());
+  return Object.assign({}, ...modules.flatMap((features) => Object.values(features)));
 }
 
 /** Merges the texts. Those of the server replace the built-in ones, unless they are missing or empty. */

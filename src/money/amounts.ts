@@ -4,7 +4,7 @@ export const NOTHING = new Decimal(0);
 /** Smaller amounts are rounding errors of earlier divisions. */
 const DUST = new Decimal('0.000001');
 
-/** Converts a value to a decimal. Missing and unreadable values count as 0, and so does dust. */
+/** Converts a value to a decimal. Returns 0 if the value is missing, unreadable or dust. */
 export function amountOf(value: unknown): Decimal {
   const amount = toDecimal(value ?? '');
   return amount.isFinite() && amount.abs().gte(DUST) ? amount : NOTHING;

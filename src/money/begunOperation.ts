@@ -4,8 +4,9 @@ import type { RootState } from '@/store/rootReducer';
 import type { OpsState } from '@/store/slices/ops';
 
 /**
- * Returns the operation in progress as it was when the calling screen opened, for what the route's parameters
- * leave out. A link or another screen may start the next operation while this screen is open.
+ * Returns the operation in progress as it was when the calling screen opened, for values that the route's
+ * parameters don't contain. The store may already hold another operation, since a link or another screen can
+ * start one while this screen is open.
  */
 export function useBegunOperation(): OpsState {
   const store = useStore<RootState>();

@@ -8,25 +8,28 @@ type Unit = keyof typeof DECIMALS;
 type Amount = Decimal | string | number;
 
 /**
- * Rounds a calculated amount once, to the units in which it is booked. Halves are rounded up. Whatever is
- * shown of the amount is calculated from the result.
+ * Rounds a calculated amount to the unit in which it is booked. Halves are rounded up. Round only once, and
+ * calculate everything that is shown from the rounded amount.
  */
 export const roundToUnit = (amount: Decimal, unit: Unit): Decimal =>
   amount.toDecimalPlaces(DECIMALS[unit], Decimal.ROUND_HALF_UP);
 
 /** Returns a fee of `percent` on an amount, and what is left of the amount. */
-export function takeFee(amount: Amount, percent: Amount, unit: Unit): { fee: Decimal; rest: Decimal } {
+export function calculateFee(amount: Amount, percent: Amount, unit: Unit): { fee: Decimal; rest: Decimal } {
   const fee = roundToUnit(toDecimal(amount).times(percent).div(100), unit);
   return { fee, rest: toDecimal(amount).minus(fee) };
 }
 
 /** Returns the value of coins at a price per coin, the fee on it, and the rest. */
-export function priceCoins(coins: Amount, price: Amount, percent: Amount) {
+export function calculateProceeds(coins: Amount, price: Amount, percent: Amount) {
   const amount = toDecimal(coins).times(price).toDecimalPlaces(DECIMALS.money, Decimal.ROUND_DOWN);
-  return { amount, ...takeFee(amount, percent, 'money') };
+  return { amount, ...calculateFee(amount, percent, 'money') };
 }
 
-/** Returns the same fee in a coin that costs `price`, or undefined if the coin has no price. */
+/**
+ * Returns a fee of `percent` on an amount if it is paid in a coin that costs `price`; undefined if the coin
+ * has no price.
+ */
 export function feeInCoins(amount: Amount, percent: Amount, price: Amount): Decimal | undefined {
   if (!toDecimal(price).gt(0)) return undefined;
   return roundToUnit(toDecimal(amount).times(percent).div(100).div(price), 'coins');

@@ -1,4 +1,4 @@
-import { NorvelaModal, Stage, StageContext, ThemeProvider } from '@zelto/norvela';
+import { DialogQueue, DialogQueueContext, NorvelaModal, ThemeProvider } from '@zelto/norvela';
 import { useState } from 'react';
 import type { AlertButton, NativeAlert } from './alert.types';
 
@@ -21,9 +21,9 @@ export function PageAlert({
   onGone,
 }: PageAlertProps) {
   const [isOpen, setOpen] = useState(true);
-  // The caller already holds back the application's other dialogs, so this one has a stage of its own and
-  // waits for none.
-  const [stage] = useState(() => new Stage());
+  // The caller already holds back the application's other dialogs, so this one has a dialog queue of its own
+  // and waits for none.
+  const [dialogQueue] = useState(() => new DialogQueue());
   const close = (then?: () => void) => {
     setOpen(false);
     setTimeout(onGone, GONE_AFTER);
@@ -31,11 +31,11 @@ export function PageAlert({
   };
   const main = buttons.find(({ style }) => style !== 'cancel') ?? buttons[0];
   const other = buttons.find((button) => button !== main);
-  const look = (button?: AlertButton) =>
+  const toButtonProps = (button?: AlertButton) =>
     button && { text: button.text, onPress: () => close(button.onPress) };
   return (
     <ThemeProvider initialType={theme}>
-      <StageContext value={stage}>
+      <DialogQueueContext value={dialogQueue}>
         <NorvelaModal
           type="TextOnly"
           show={isOpen}
@@ -44,10 +44,10 @@ export function PageAlert({
           // If there is only one button, closing the dialog in another way counts as pressing that button.
           mustAnswer={!cancelable && other !== undefined}
           onClose={() => close(cancelable ? onDismiss : main?.onPress)}
-          buttonProps={look(main)}
-          buttonSecondaryProps={look(other)}
+          buttonProps={toButtonProps(main)}
+          buttonSecondaryProps={toButtonProps(other)}
         />
-      </StageContext>
+      </DialogQueueContext>
     </ThemeProvider>
   );
 }

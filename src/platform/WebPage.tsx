@@ -15,20 +15,20 @@ export const WebPage: WebPageComponent = ({
   onNavigate,
 }) => {
   const page = useRef<WebView<object>>(null);
-  const [losses, setLosses] = useState(0);
+  const [reloadCount, setReloadCount] = useState(0);
   useImperativeHandle(ref, () => ({ goBack: () => page.current?.goBack() }), []);
   if (!isWebAddress(uri)) return null;
   // Phones that are short of memory end the process that renders the page, above all in the background.
   // Without a reload the page would stay blank.
-  const openAnew = () => setLosses(losses + 1);
+  const reload = () => setReloadCount(reloadCount + 1);
   return (
     <WebView<object>
-      key={losses}
+      key={reloadCount}
       ref={page}
       source={{ uri }}
       onLoadEnd={onLoaded}
-      onContentProcessDidTerminate={openAnew}
-      onRenderProcessGone={openAnew}
+      onContentProcessDidTerminate={reload}
+      onRenderProcessGone={reload}
       incognito={isPrivate}
       injectedJavaScriptBeforeContentLoaded={script}
       allowsInlineMediaPlayback

@@ -11,7 +11,7 @@ interface WebPageProps {
   /** Describes the page for screen readers. */
   title: string;
   onLoaded?: () => void;
-  /** Cookies and storage last as long as the page is open. */
+  /** Deletes cookies and storage when the page closes. Browsers ignore this. */
   isPrivate?: boolean;
   /**
    * JavaScript that runs in the page before its own scripts. In the browser it is ignored, because a browser
@@ -26,6 +26,7 @@ interface WebPageProps {
 
 /**
  * Shows a web page inside the application, for addresses from a setting or a back end. Never use it for an
- * address from a link: whatever the page shows appears under the application's own header.
+ * address from a link: the page appears under the application's own header, so customers would trust a forged
+ * one.
  */
 export type WebPageComponent = ComponentType<WebPageProps>;

@@ -7,13 +7,13 @@ export const WebPage: WebPageComponent = ({ ref, uri, title, onLoaded, onMessage
   // The browser's own back button goes back within the page.
   useImperativeHandle(ref, () => ({ goBack: () => undefined }), []);
 
-  const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+  const handleMessage = useEffectEvent(({ source, origin, data }: MessageEvent) => {
     const isPage = source === frame.current?.contentWindow && origin === new URL(uri).origin;
     if (isPage && typeof data === 'string') onMessage?.(data);
   });
   useEffect(() => {
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   }, []);
 
   if (!isWebAddress(uri)) return null;

@@ -6,5 +6,8 @@ export function showNativeAlert({ message, subtitle, buttons, cancelable }: Nati
   return undefined;
 }
 
-/** Whether other alerts have to wait until this one is closed, which is so for all dialogs. */
+/**
+ * Whether other alerts have to wait until this one is closed. Always true here, because every alert is a
+ * dialog.
+ */
 export const alertBlocks = (_subtitle: string): boolean => true;

@@ -8,11 +8,11 @@ import { PageAlert } from './PageAlert.web';
  * root of its own, so that it works even if the application isn't rendered.
  */
 export function showNativeAlert(alert: NativeAlert): HideAlert {
-  const place = document.body.appendChild(document.createElement('div'));
-  const root = createRoot(place);
+  const container = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(container);
   const onGone = () => {
     root.unmount();
-    place.remove();
+    container.remove();
   };
   const theme = getComputedStyle(document.documentElement).colorScheme;
   root.render(createElement(PageAlert, { ...alert, theme, onGone }));

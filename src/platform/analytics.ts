@@ -8,8 +8,8 @@ import { plainStorage } from './plainStorage';
 import { withoutSecrets } from './secrets';
 
 /**
- * How many events of the stored queue are kept at the start. If the service is blocked, nothing else shortens
- * the queue, and every event writes all of it to storage.
+ * How many events of the stored queue are kept when the application starts. If the service is blocked,
+ * nothing else shortens the queue, and every new event writes the whole queue to storage.
  */
 const KEPT_EVENTS = 1_000;
 

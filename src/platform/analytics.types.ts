@@ -6,9 +6,9 @@ export interface AnalyticsClient {
   track(name: string, params?: EventParams): Promise<void>;
   /** Records which screen the user sees. */
   screen(name: string, params?: EventParams): Promise<void>;
-  /** Ties the events that follow to this user. */
+  /** Assigns all later events to this user. */
   identify(userId: string, traits?: EventParams): Promise<void>;
-  /** Ends the tie to the user: later events are about somebody else. */
+  /** Stops assigning events to the user, because the next user of this device may be somebody else. */
   forget(): Promise<void>;
 }
 

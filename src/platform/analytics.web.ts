@@ -12,7 +12,7 @@ const send = async (kind: string, event: object) => {
 
 /** Sends the events to the sandbox, whose log of requests shows what the service would have received. */
 export const openAnalytics: OpenAnalytics = async () =>
-  settings.hasStandIns
+  settings.simulatesServices
     ? {
         track: (name, params) => send('track', { name, params }),
         screen: (name, params) => send('screen', { name, params }),

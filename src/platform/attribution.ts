@@ -8,9 +8,11 @@ import { push } from './push';
  * The longest wait for the advertising identifier, in milliseconds. Some phones ask a slow service for it,
  * and a login waits for the result.
  */
-const PATIENCE = 1_000;
+const TIMEOUT_MS = 1_000;
 
-/** The storage key of a refusal. "persist" in its name keeps it after a logout. */
+/**
+ * Storage key of the user's refusal to share the advertising identifier. A logout keeps keys with "persist".
+ */
 const REFUSED = 'persist:advertising-refused';
 
 const token =
@@ -18,11 +20,11 @@ const token =
     ? settings.services.attributionTokenAndroid
     : settings.services.attributionTokenIos;
 
-const open = outsideService('Install attribution', token, () => import('react-native-adjust'));
+const loadSdk = outsideService('Install attribution', token, () => import('react-native-adjust'));
 
 /** Reports the installation, and lets the service open the link that has led to it. */
 export async function adjustSetup(): Promise<void> {
-  const sdk = await open();
+  const sdk = await loadSdk();
   if (!sdk) return;
   const config = new sdk.AdjustConfig(token, sdk.AdjustConfig.EnvironmentProduction);
   config.enableLinkMe();
@@ -36,15 +38,15 @@ export async function adjustSetup(): Promise<void> {
  * Asks the service for an identifier. Returns null for one that only the other operating system has, because
  * the service would never respond.
  */
-async function ask(what: 'getAdid' | 'getGoogleAdId' | 'getIdfa', system: string = Platform.OS) {
-  const sdk = system === Platform.OS ? await open() : undefined;
-  return sdk ? new Promise<string | null>((resolve) => sdk.Adjust[what](resolve)) : null;
+async function readIdentifier(method: 'getAdid' | 'getGoogleAdId' | 'getIdfa', system: string = Platform.OS) {
+  const sdk = system === Platform.OS ? await loadSdk() : undefined;
+  return sdk ? new Promise<string | null>((resolve) => sdk.Adjust[method](resolve)) : null;
 }
 
 /** The service's own identifier of this device. */
-export const getAdId = () => ask('getAdid');
-export const getGoogleAdId = () => ask('getGoogleAdId', 'android');
-export const getIosIdfa = () => ask('getIdfa', 'ios');
+export const getAdId = () => readIdentifier('getAdid');
+export const getGoogleAdId = () => readIdentifier('getGoogleAdId', 'android');
+export const getIosIdfa = () => readIdentifier('getIdfa', 'ios');
 
 /** Stores the answer to the application's own consent dialog. On iPhones the system asks instead. */
 export const allowAdvertisingId = (isAllowed: boolean): Promise<void> =>
@@ -55,10 +57,10 @@ export const allowAdvertisingId = (isAllowed: boolean): Promise<void> =>
  * takes too long.
  */
 export async function getAdvertisingId(): Promise<string | null> {
-  const asked = plainStorage.getItem(REFUSED).then(async (isRefused) => {
+  const advertisingId = plainStorage.getItem(REFUSED).then(async (isRefused) => {
     const tracking = isRefused ? undefined : await import('expo-tracking-transparency');
     return tracking?.getAdvertisingIdAsync() ?? null;
   });
-  const nothing = new Promise<null>((resolve) => setTimeout(resolve, PATIENCE, null));
-  return Promise.race([asked.catch(() => null), nothing]);
+  const timeout = new Promise<null>((resolve) => setTimeout(resolve, TIMEOUT_MS, null));
+  return Promise.race([advertisingId.catch(() => null), timeout]);
 }

@@ -1,5 +1,5 @@
 import type { onBackKey as Contract } from './backKey';
-import { isReachable, openDialog } from './openDialog.web';
+import { getOpenDialog, isReachable } from './getOpenDialog.web';
 
 const listeners: (() => void)[] = [];
 let leaveScreen: (() => void) | undefined;
@@ -24,7 +24,7 @@ const holdsText = () =>
 
 /** Lets Escape leave a screen, as the back key does. Open dialogs handle Escape themselves. */
 function pressByEscape({ key, isComposing }: KeyboardEvent) {
-  if (key !== 'Escape' || isComposing || openDialog() || pressBackKey()) return;
+  if (key !== 'Escape' || isComposing || getOpenDialog() || pressBackKey()) return;
   if (!holdsText()) leaveScreen?.();
 }
 

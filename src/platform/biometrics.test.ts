@@ -17,7 +17,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   ['the prompt is closed on Android', () => read.mockRejectedValue(closed('authentication')), false],
   ['the prompt is closed on iOS', () => read.mockRejectedValue(closed('operation.')), false],
-  ['another finger was added', () => read.mockResolvedValue(null), true],
+  ['another fingerprint was added', () => read.mockResolvedValue(null), true],
 ])('when %s, nothing is signed', async (_what, happens, isKeyLost) => {
   happens();
   expect(await sign()).toEqual({ success: false, isKeyLost });
@@ -31,7 +31,7 @@ test('rejects when the device is locked after too many tries, which is no refusa
 test.each([
   ['ios', 1],
   ['android', 0],
-] as const)('creating a key and signing with it asks for the finger once: %s', async (system, prompts) => {
+] as const)('creating a key and signing with it shows one biometric prompt: %s', async (system, prompts) => {
   jest.replaceProperty(Platform, 'OS', system);
   await rnBiometrics.createKeys('Is it you?');
   const key = jest.mocked(SecureStore.setItemAsync).mock.lastCall?.[1] ?? null;

@@ -13,7 +13,7 @@ const KEY = 'persist:biometricKey';
  */
 export const rnBiometrics: Biometrics = {
   isSensorAvailable: async () => {
-    const available = navigator.maxTouchPoints > 0 && settings.hasStandIns;
+    const available = navigator.maxTouchPoints > 0 && settings.simulatesServices;
     return { available, biometryType: available ? 'Biometrics' : null };
   },
   biometricKeysExist: async () => ({ keysExist: (await secureStorage.getItem(KEY)) !== null }),

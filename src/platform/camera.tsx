@@ -4,8 +4,8 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { AppState, Platform, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { CameraComponent, CameraInstance, Photo } from './camera.types';
-import { useLooks } from './cameraLook';
 import { readFaces } from './faces';
+import { useRepeatedScan } from './useRepeatedScan';
 
 const LOW_BIT_RATE = 1_000_000;
 /** Change of the zoom, which goes from 0 to 1, when two fingers double their distance. */
@@ -34,22 +34,22 @@ function usePinchZoom() {
  */
 function useCameraPermission(onRefused: () => void): boolean {
   const [isAllowed, setAllowed] = useState(false);
-  const refuse = useEffectEvent(onRefused);
+  const reportRefusal = useEffectEvent(onRefused);
   useEffect(() => {
     let isOpen = true;
     device.requestCameraPermissionsAsync().then(({ granted }) => {
       if (!isOpen) return;
       if (granted) setAllowed(true);
-      else refuse();
+      else reportRefusal();
     });
-    const returning = AppState.addEventListener('change', async (state) => {
+    const subscription = AppState.addEventListener('change', async (state) => {
       if (state !== 'active') return;
       const { granted } = await device.getCameraPermissionsAsync();
       if (isOpen && granted) setAllowed(true);
     });
     return () => {
       isOpen = false;
-      returning.remove();
+      subscription.remove();
     };
   }, []);
   return isAllowed;
@@ -61,14 +61,14 @@ function useCameraPermission(onRefused: () => void): boolean {
  */
 function createInstance(view: () => CameraView | null) {
   const now = { isPaused: false, startIsKnown: false };
-  const opened = () => {
+  const requireCamera = () => {
     const camera = view();
     if (!camera) throw new Error('The camera has been closed.');
     return camera;
   };
   let last: Promise<unknown> = Promise.resolve();
   const shoot = (options?: CameraPictureOptions): Promise<Photo> => {
-    const turn = last.then(() => opened().takePictureAsync(options));
+    const turn = last.then(() => requireCamera().takePictureAsync(options));
     last = turn.catch(() => undefined);
     return turn;
   };
@@ -77,7 +77,7 @@ function createInstance(view: () => CameraView | null) {
     recordAsync: async () => {
       now.startIsKnown = false;
       // iOS applies the bit rate only if a codec is given.
-      const video = await opened().recordAsync(Platform.OS === 'ios' ? { codec: 'avc1' } : undefined);
+      const video = await requireCamera().recordAsync(Platform.OS === 'ios' ? { codec: 'avc1' } : undefined);
       if (!video) throw new Error('The recording has brought no file.');
       return video;
     },
@@ -135,7 +135,7 @@ export const Camera: CameraComponent = ({
     return () => clearTimeout(timer);
   }, [isAllowed, isReady]);
 
-  useLooks(isReady && onFaces !== undefined, async (isWanted) => {
+  useRepeatedScan(isReady && onFaces !== undefined, async (isWanted) => {
     if (now.isPaused) return;
     try {
       const faces = await findFaces(shoot);

@@ -66,7 +66,7 @@ export interface CameraProps {
   onStatus: (status: CameraStatus, hasLight?: boolean) => void;
   onRecordingStart?: () => void;
   /** Codes and faces are looked for only if `onBarcode` or `onFaces` is given. */
-  onBarcode?: (read: BarcodeRead) => void;
+  onBarcode?: (barcode: BarcodeRead) => void;
   onFaces?: (faces: Face[]) => void;
   onFacesError?: () => void;
   style?: StyleProp<ViewStyle>;

@@ -13,10 +13,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { readBarcodes } from './barcode.web';
 import type { CameraComponent, CameraInstance, CameraProps } from './camera.types';
 import { draw, type Picture, sizeOf, takePicture, visibleSize } from './cameraFrame.web';
-import { useLooks } from './cameraLook';
 import { passOn, type Recording, recordStream } from './cameraRecording.web';
 import { errorMonitoring } from './errorMonitoring';
 import { readFaces } from './faces.web';
+import { useRepeatedScan } from './useRepeatedScan';
 
 /**
  * Photos are large so that the small codes on identity cards can be read. Recordings are small because they
@@ -35,8 +35,8 @@ function useStream(
   const [stream, setStream] = useState<MediaStream>();
   const fail = useEffectEvent((error: unknown) => {
     const name = error instanceof DOMException ? error.name : '';
-    // `NotReadableError` means that another program uses the camera. After any other error the page has no
-    // camera.
+    // `NotReadableError` means that another program uses the camera. After any other error the page can't use
+    // a camera at all, so the user is offered to choose a file.
     if (name === 'NotReadableError') onStatus('FAILED');
     else offerToPick(name === 'NotAllowedError');
   });
@@ -97,13 +97,13 @@ function useControls(
   const announceRecording = useEffectEvent(() => onRecordingStart?.());
   useImperativeHandle(ref, () => {
     let recording: Recording | undefined;
-    const shown = () => {
+    const requirePicture = () => {
       if (!picture.current) throw new Error('The camera shows nothing.');
       return picture.current;
     };
-    const film = () => (picture.current instanceof HTMLVideoElement ? picture.current : undefined);
+    const getVideo = () => (picture.current instanceof HTMLVideoElement ? picture.current : undefined);
     const instance: CameraInstance = {
-      takePictureAsync: async (settings) => takePicture(shown(), settings),
+      takePictureAsync: async (settings) => takePicture(requirePicture(), settings),
       recordAsync: async () => {
         if (pickedUri) recording = passOn(pickedUri, announceRecording);
         else if (stream) recording = recordStream(stream, lowVideoQuality, announceRecording);
@@ -111,8 +111,8 @@ function useControls(
         return recording.result;
       },
       stopRecording: () => recording?.stop(),
-      pausePreview: () => film()?.pause(),
-      resumePreview: () => film()?.play(),
+      pausePreview: () => getVideo()?.pause(),
+      resumePreview: () => getVideo()?.play(),
     };
     return instance;
   }, [picture, stream, pickedUri, lowVideoQuality]);
@@ -125,20 +125,20 @@ function useReading(
   isReady: boolean,
 ) {
   const facesFailed = useRef(false);
-  useLooks(isReady && (onBarcode !== undefined || onFaces !== undefined), async (isWanted) => {
-    const shown = picture.current;
-    if (!shown || (shown instanceof HTMLVideoElement && shown.paused)) return;
+  useRepeatedScan(isReady && (onBarcode !== undefined || onFaces !== undefined), async (isWanted) => {
+    const element = picture.current;
+    if (!element || (element instanceof HTMLVideoElement && element.paused)) return;
     if (onBarcode) {
       // The whole frame is read, because a code may extend beyond the visible part.
-      const [read] = await readBarcodes(draw(shown, sizeOf(shown))).catch((error) => {
+      const [barcode] = await readBarcodes(draw(element, sizeOf(element))).catch((error) => {
         errorMonitoring.report(error, 'barcode');
         return [];
       });
-      if (read && isWanted()) onBarcode(read);
+      if (barcode && isWanted()) onBarcode(barcode);
     }
     if (onFaces) {
       try {
-        const faces = await readFaces(draw(shown, visibleSize(shown)));
+        const faces = await readFaces(draw(element, visibleSize(element)));
         if (isWanted()) onFaces(faces);
       } catch {
         if (isWanted() && !facesFailed.current) onFacesError?.();
@@ -152,23 +152,23 @@ export const Camera: CameraComponent = (props) => {
   const { facing, torch = false, video = false, style, onStatus } = props;
   const { pickText, refusedText, unreadableText } = props;
   const picture = useRef<Picture>(null);
-  const [missing, setMissing] = useState<'refused' | 'none' | 'unreadable'>();
+  const [pickReason, setPickReason] = useState<'refused' | 'none' | 'unreadable'>();
   const [pickedUri, setPickedUri] = useState<string>();
   const [isReady, setReady] = useState(false);
 
   const stream = useStream(props, (isRefused) => {
-    setMissing(isRefused ? 'refused' : 'none');
+    setPickReason(isRefused ? 'refused' : 'none');
     onStatus('PICKING');
   });
   useTorch(stream, torch);
   useControls(props, picture, { stream, pickedUri });
   useReading(props, picture, isReady);
 
-  const showsFirstFrame = () => {
+  const handleFirstFrame = () => {
     setReady(true);
     onStatus('READY', hasLight(stream));
   };
-  const show = (element: Picture | null) => {
+  const attachElement = (element: Picture | null) => {
     picture.current = element;
     if (stream && element instanceof HTMLVideoElement && element.srcObject !== stream)
       element.srcObject = stream;
@@ -184,11 +184,11 @@ export const Camera: CameraComponent = (props) => {
   const offerAnother = () => {
     setPickedUri(undefined);
     setReady(false);
-    setMissing('unreadable');
+    setPickReason('unreadable');
     onStatus('PICKING');
   };
-  if (missing && !pickedUri) {
-    const notice = { refused: refusedText, unreadable: unreadableText, none: undefined }[missing];
+  if (pickReason && !pickedUri) {
+    const notice = { refused: refusedText, unreadable: unreadableText, none: undefined }[pickReason];
     return <FileOffer text={pickText} notice={notice} onPress={pick} style={style} />;
   }
   if (pickedUri && !video) {
@@ -196,10 +196,10 @@ export const Camera: CameraComponent = (props) => {
       // A press lets the user choose another file.
       <Pressable role="button" aria-label={pickText} onPress={pick} style={[styles.camera, style]}>
         <img
-          ref={show}
+          ref={attachElement}
           src={pickedUri}
           alt=""
-          onLoad={showsFirstFrame}
+          onLoad={handleFirstFrame}
           onError={offerAnother}
           style={whole}
         />
@@ -209,13 +209,13 @@ export const Camera: CameraComponent = (props) => {
   return (
     <View style={[styles.camera, style]}>
       <video
-        ref={show}
+        ref={attachElement}
         src={pickedUri}
         autoPlay
         playsInline
         muted
         loop
-        onLoadedData={showsFirstFrame}
+        onLoadedData={handleFirstFrame}
         onError={pickedUri ? offerAnother : undefined}
         style={facing === 'front' && !pickedUri ? mirrored : filling}
       />

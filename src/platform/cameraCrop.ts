@@ -23,9 +23,9 @@ export async function cropPhoto(uri: string, area: CropArea): Promise<{ uri: str
  * width and height.
  */
 export async function shrinkPhoto(uri: string, scale: number): Promise<{ uri: string; base64: string }> {
-  const whole = await ImageManipulator.manipulate(uri).renderAsync();
-  const size = { width: Math.round(whole.width * scale), height: Math.round(whole.height * scale) };
-  const smaller = await ImageManipulator.manipulate(whole).resize(size).renderAsync();
+  const original = await ImageManipulator.manipulate(uri).renderAsync();
+  const size = { width: Math.round(original.width * scale), height: Math.round(original.height * scale) };
+  const smaller = await ImageManipulator.manipulate(original).resize(size).renderAsync();
   const saved = await smaller.saveAsync({ format: SaveFormat.PNG, compress: 0.5, base64: true });
   return { uri: saved.uri, base64: saved.base64 ?? '' };
 }

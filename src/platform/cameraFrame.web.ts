@@ -7,12 +7,12 @@ export type Picture = HTMLVideoElement | HTMLImageElement;
  * The size of most phones' photos. Larger pictures block the page for minutes, some browsers draw nothing,
  * and no service accepts the resulting file.
  */
-const MOST_PIXELS = 12_500_000;
+const MAX_PIXELS = 12_500_000;
 
 export function sizeOf(picture: Picture) {
   if (picture instanceof HTMLVideoElement) return { width: picture.videoWidth, height: picture.videoHeight };
   const { naturalWidth, naturalHeight } = picture;
-  const scale = Math.min(1, Math.sqrt(MOST_PIXELS / (naturalWidth * naturalHeight)));
+  const scale = Math.min(1, Math.sqrt(MAX_PIXELS / (naturalWidth * naturalHeight)));
   return { width: Math.round(naturalWidth * scale), height: Math.round(naturalHeight * scale) };
 }
 
@@ -20,12 +20,12 @@ export function draw(
   picture: Picture,
   { width, height }: { width: number; height: number },
 ): HTMLCanvasElement {
-  const whole = sizeOf(picture);
+  const fullSize = sizeOf(picture);
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width, height });
   const context = canvas.getContext('2d', { willReadFrequently: true });
-  const [left, top] = [(width - whole.width) / 2, (height - whole.height) / 2];
-  context?.drawImage(picture, left, top, whole.width, whole.height);
+  const [left, top] = [(width - fullSize.width) / 2, (height - fullSize.height) / 2];
+  context?.drawImage(picture, left, top, fullSize.width, fullSize.height);
   return canvas;
 }
 
@@ -36,10 +36,10 @@ export function draw(
 export function visibleSize(picture: Picture) {
   const { width, height } = sizeOf(picture);
   if (!(picture instanceof HTMLVideoElement)) return { width, height };
-  const shape = picture.clientWidth / picture.clientHeight;
+  const aspectRatio = picture.clientWidth / picture.clientHeight;
   return {
-    width: Math.round(Math.min(width, height * shape)),
-    height: Math.round(Math.min(height, width / shape)),
+    width: Math.round(Math.min(width, height * aspectRatio)),
+    height: Math.round(Math.min(height, width / aspectRatio)),
   };
 }
 

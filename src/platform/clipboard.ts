@@ -26,9 +26,9 @@ export const clipboard: Clipboard = {
       ios: { expiresAt: new Date(Date.now() + HOUR) },
     });
   },
-  read: async (asked) => {
+  read: async (isPasteRequested) => {
     // Checking whether there is a text doesn't open the system's prompt.
-    if (!(await hasStringAsync()) || (isRefused && !asked)) return '';
+    if (!(await hasStringAsync()) || (isRefused && !isPasteRequested)) return '';
     const text = await getStringAsync();
     isRefused = text === '';
     return text;

@@ -8,7 +8,7 @@ export interface Clipboard {
   copySecret(text: string): Promise<void>;
   /**
    * The text on the clipboard; empty when there is none or the device doesn't give it out. Some devices ask the
-   * user first, so `asked` tells whether a paste button has just been pressed.
+   * user first, so `isPasteRequested` tells whether a paste button has just been pressed.
    */
-  read(asked: boolean): Promise<string>;
+  read(isPasteRequested: boolean): Promise<string>;
 }

@@ -30,9 +30,9 @@ export const clipboard: Clipboard = {
   },
   // A page can't mark a text as secret.
   copySecret: (text) => clipboard.copy(text),
-  read: async (asked) => {
+  read: async (isPasteRequested) => {
     try {
-      return asked || (await mayRead()) ? await navigator.clipboard.readText() : '';
+      return isPasteRequested || (await mayRead()) ? await navigator.clipboard.readText() : '';
     } catch {
       return '';
     }

@@ -1,6 +1,6 @@
 import { addEventListener } from '@react-native-community/netinfo';
 
-/** Calls `tell` whenever the device loses or regains its network connection. */
-export function watchNetwork(tell: (isOnline: boolean) => void): void {
-  addEventListener(({ isConnected }) => tell(isConnected !== false));
+/** Calls `listener` whenever the device loses or regains its network connection. */
+export function watchNetwork(listener: (isOnline: boolean) => void): void {
+  addEventListener(({ isConnected }) => listener(isConnected !== false));
 }

@@ -1,6 +1,6 @@
 import type { watchNetwork as Contract } from './connection';
 
-export const watchNetwork: typeof Contract = (tell) => {
-  addEventListener('online', () => tell(true));
-  addEventListener('offline', () => tell(false));
+export const watchNetwork: typeof Contract = (listener) => {
+  addEventListener('online', () => listener(true));
+  addEventListener('offline', () => listener(false));
 };

@@ -3,8 +3,8 @@ import type { DeviceInformation } from './device.types';
 import { installationId } from './installationId';
 
 /**
- * Names by their mark in the browser's user agent. The first match counts, because several user agents also
- * contain marks further down.
+ * Names of browsers and systems, by the text that identifies them in the user agent. The first match is used,
+ * because several user agents also contain texts of later entries.
  */
 const BROWSERS = {
   'Edg/': 'Edge',

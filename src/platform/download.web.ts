@@ -1,7 +1,7 @@
 import type { Download } from './download.types';
 
 export const download: Download = async (url, _name, headers) => {
-  const answer = await fetch(url, { headers });
-  if (!answer.ok) throw new Error(`The document can't be fetched: ${answer.status}`);
-  return URL.createObjectURL(await answer.blob());
+  const response = await fetch(url, { headers });
+  if (!response.ok) throw new Error(`The document can't be fetched: ${response.status}`);
+  return URL.createObjectURL(await response.blob());
 };

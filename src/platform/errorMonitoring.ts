@@ -3,7 +3,7 @@ import type { ErrorMonitoring } from './errorMonitoring.types';
 import { outsideService } from './outsideService';
 import { withoutSecrets } from './secrets';
 
-const open = outsideService('Error monitoring', settings.errorMonitoringDsn, async () => {
+const loadSdk = outsideService('Error monitoring', settings.errorMonitoringDsn, async () => {
   const { captureException, init, reactNativeErrorHandlersIntegration } = await import(
     '@sentry/react-native'
   );
@@ -23,7 +23,7 @@ const open = outsideService('Error monitoring', settings.errorMonitoringDsn, asy
 
 export const errorMonitoring: ErrorMonitoring = {
   report: async (error, tag, { userId, attributes } = {}) => {
-    const service = await open();
+    const service = await loadSdk();
     service?.captureException(error, {
       tags: { tag },
       extra: attributes,
@@ -35,6 +35,6 @@ export const errorMonitoring: ErrorMonitoring = {
       if (__DEV__) console.error(error);
       handler(error);
     });
-    open();
+    loadSdk();
   },
 };

@@ -19,7 +19,7 @@ export const initialLink: IncomingLinks['initialLink'] = async () => takeAddress
 export const forgetInitialLink: IncomingLinks['forgetInitialLink'] = async () => undefined;
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {
-  const read = (event: PopStateEvent) => {
+  const handlePopState = (event: PopStateEvent) => {
     const link = takeAddress();
     if (!link) return;
     // The listener for the browser's back button handles the same event, and must not take a link for a
@@ -27,6 +27,6 @@ export const onLink: IncomingLinks['onLink'] = (listener) => {
     event.stopImmediatePropagation();
     listener(link);
   };
-  window.addEventListener('popstate', read);
-  return () => window.removeEventListener('popstate', read);
+  window.addEventListener('popstate', handlePopState);
+  return () => window.removeEventListener('popstate', handlePopState);
 };

@@ -25,9 +25,12 @@ function openDatabase(): Promise<IDBDatabase> {
 
 /** Stores texts in IndexedDB: the server's translations alone exceed the limit of `localStorage`. */
 export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
-  const attempt = async <T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest<T>) => {
+  const attempt = async <T>(
+    mode: IDBTransactionMode,
+    createRequest: (store: IDBObjectStore) => IDBRequest<T>,
+  ) => {
     const transaction = (await openDatabase()).transaction(name, mode);
-    const request = act(transaction.objectStore(name));
+    const request = createRequest(transaction.objectStore(name));
     return new Promise<T>((resolve, reject) => {
       transaction.oncomplete = () => resolve(request.result);
       transaction.onabort = () => reject(transaction.error);
@@ -37,19 +40,20 @@ export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
    * Some browsers close the connection without an event, for example after the device was asleep. The second
    * attempt opens a new one.
    */
-  const run = <T>(...work: Parameters<typeof attempt<T>>) =>
-    attempt(...work).catch(() => {
+  const runWithRetry = <T>(...args: Parameters<typeof attempt<T>>) =>
+    attempt(...args).catch(() => {
       opening = undefined;
-      return attempt(...work);
+      return attempt(...args);
     });
   return {
-    getItem: async (key) => (await run<string | undefined>('readonly', (store) => store.get(key))) ?? null,
+    getItem: async (key) =>
+      (await runWithRetry<string | undefined>('readonly', (store) => store.get(key))) ?? null,
     setItem: async (key, value) => {
-      await run('readwrite', (store) => store.put(value, key));
+      await runWithRetry('readwrite', (store) => store.put(value, key));
     },
     removeItem: async (key) => {
-      await run('readwrite', (store) => store.delete(key));
+      await runWithRetry('readwrite', (store) => store.delete(key));
     },
-    getAllKeys: async () => (await run('readonly', (store) => store.getAllKeys())).map(String),
+    getAllKeys: async () => (await runWithRetry('readonly', (store) => store.getAllKeys())).map(String),
   };
 }

@@ -5,4 +5,4 @@
 export const askBeforeLeaving = (): (() => void) => () => undefined;
 
 /** From now on the page closes without a question, whatever is still under way. */
-export const stopAsking = (): void => undefined;
+export const disableLeavePrompt = (): void => undefined;

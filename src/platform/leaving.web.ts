@@ -1,15 +1,15 @@
 import type * as Contract from './leaving';
 
-let isAsking = true;
+let isPromptEnabled = true;
 
 /** The text of the question is the browser's own. */
 export const askBeforeLeaving: typeof Contract.askBeforeLeaving = () => {
   // Each call adds its own listener, so that the end of one call doesn't remove the question for the others.
-  const ask = (event: Event) => isAsking && event.preventDefault();
-  addEventListener('beforeunload', ask);
-  return () => removeEventListener('beforeunload', ask);
+  const handleBeforeUnload = (event: Event) => isPromptEnabled && event.preventDefault();
+  addEventListener('beforeunload', handleBeforeUnload);
+  return () => removeEventListener('beforeunload', handleBeforeUnload);
 };
 
-export const stopAsking: typeof Contract.stopAsking = () => {
-  isAsking = false;
+export const disableLeavePrompt: typeof Contract.disableLeavePrompt = () => {
+  isPromptEnabled = false;
 };

@@ -5,8 +5,8 @@ import type { DeviceLocale } from './locale.types';
 export function deviceLocales(): DeviceLocale[] {
   return getLocales().map(({ languageCode, languageRegionCode, regionCode }) => ({
     languageCode: languageCode ?? undefined,
-    // "es-419", the Spanish of Latin America, names no country. iPhones report the country beside the
-    // language.
+    // "es-419", the Spanish of Latin America, names no country. iPhones then have the country in
+    // `regionCode`.
     countryCode: [languageRegionCode, regionCode].find((code) => /^[A-Z]{2}$/.test(code ?? '')) ?? undefined,
   }));
 }

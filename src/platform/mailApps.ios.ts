@@ -12,9 +12,9 @@ const choose = (options: string[]) =>
 export async function openMailApps(cancel: string): Promise<void> {
   const isThere = await Promise.all(APPS.map(({ address }) => Linking.canOpenURL(address)));
   const found = APPS.filter((_, index) => isThere[index]);
-  const chosen = found.length > 1 ? await choose([...found.map(({ name }) => name), cancel]) : 0;
+  const chosenIndex = found.length > 1 ? await choose([...found.map(({ name }) => name), cancel]) : 0;
   // `mailto:` also opens a mail application that isn't listed. If there is none, the system offers to
   // reinstall its own.
-  const address = found.length > 0 ? found[chosen]?.address : 'mailto:';
+  const address = found.length > 0 ? found[chosenIndex]?.address : 'mailto:';
   if (address) await Linking.openURL(address);
 }

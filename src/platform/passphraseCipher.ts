@@ -7,7 +7,10 @@ const SALT_LENGTH = 8;
 const KEY_LENGTH = 32;
 const IV_LENGTH = 16;
 
-/** The key derivation of `openssl enc -md md5`, with which every version has encrypted its stored texts. */
+/**
+ * Derives the key like `openssl enc -md md5`, because the texts that devices have stored are encrypted that
+ * way.
+ */
 function derive(passphrase: string, salt: Uint8Array) {
   const secret = new TextEncoder().encode(passphrase);
   let block = new Uint8Array();

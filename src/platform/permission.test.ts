@@ -1,9 +1,9 @@
 import { checkPermission } from './permission';
 
 test.each([
-  ['given', { granted: true }, undefined, true],
-  ['given in part', { granted: false, limited: true }, undefined, true],
-  ['refused, and given when asked again', { granted: false }, { granted: true }, true],
+  ['granted', { granted: true }, undefined, true],
+  ['granted in part', { granted: false, limited: true }, undefined, true],
+  ['refused, and granted when asked again', { granted: false }, { granted: true }, true],
   ['refused twice', { granted: false }, { granted: false }, false],
 ])('checks a permission that was %s', async (_what, before, asked, expected) => {
   const request = jest.fn(async () => asked ?? { granted: false });

@@ -16,6 +16,6 @@ export async function checkPermission<Given extends Answer>({
   request,
   isEnough = () => false,
 }: Permission<Given>): Promise<boolean> {
-  const isGiven = (answer: Given) => answer.granted || isEnough(answer);
-  return isGiven(await get()) || isGiven(await request());
+  const isGranted = (answer: Given) => answer.granted || isEnough(answer);
+  return isGranted(await get()) || isGranted(await request());
 }

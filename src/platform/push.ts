@@ -4,7 +4,7 @@ import { outsideService } from './outsideService';
 import type { Push, PushMessage } from './push.types';
 import { askForNotifications, checkPermissionAndroid13 } from './pushPermission';
 
-const open = outsideService('Push messages', settings.services.firebaseFiles, async () => {
+const loadSdk = outsideService('Push messages', settings.services.firebaseFiles, async () => {
   const sdk = await import('@react-native-firebase/messaging');
   return { ...sdk, messaging: sdk.getMessaging() };
 });
@@ -14,19 +14,19 @@ const displayed = new Map<string, PushMessage>();
 
 export const push: Push = {
   listenInBackground: async (onMessage) => {
-    const sdk = await open();
+    const sdk = await loadSdk();
     sdk?.setBackgroundMessageHandler(sdk.messaging, async (message) => onMessage(message));
   },
   askPermission: async () => {
     if (Platform.OS === 'android') return checkPermissionAndroid13();
-    return (await open()) && askForNotifications();
+    return (await loadSdk()) && askForNotifications();
   },
   getToken: async () => {
-    const sdk = await open();
+    const sdk = await loadSdk();
     return sdk?.getToken(sdk.messaging);
   },
   listen: async ({ onToken, onMessage, onOpened }) => {
-    const sdk = await open();
+    const sdk = await loadSdk();
     if (!sdk) return;
     sdk.onTokenRefresh(sdk.messaging, onToken);
     sdk.onMessage(sdk.messaging, onMessage);
@@ -39,7 +39,7 @@ export const push: Push = {
     });
   },
   getInitialMessage: async () => {
-    const sdk = await open();
+    const sdk = await loadSdk();
     return (await sdk?.getInitialNotification(sdk.messaging)) ?? undefined;
   },
   display: async (message, { id, name }) => {
@@ -65,7 +65,7 @@ export const push: Push = {
     displayed.set(identifier, message);
   },
   clear: async () => {
-    if (!(await open())) return;
+    if (!(await loadSdk())) return;
     displayed.clear();
     const { dismissAllNotificationsAsync } = await import('expo-notifications');
     await dismissAllNotificationsAsync();

@@ -25,8 +25,8 @@ async function receive(token: string): Promise<void> {
   for (;;) {
     try {
       const from = next === undefined ? '' : `?from=${next}`;
-      const answer = await fetch(`${settings.sandbox}/push/${token}/${from}`);
-      const delivery: Delivery = await answer.json();
+      const response = await fetch(`${settings.sandbox}/push/${token}/${from}`);
+      const delivery: Delivery = await response.json();
       next = delivery.next;
       for (const message of delivery.messages) listeners?.onMessage(message);
     } catch {
@@ -42,11 +42,11 @@ async function receive(token: string): Promise<void> {
 export const push: Push = {
   listenInBackground: async () => undefined,
   askPermission: async () => undefined,
-  getToken: async () => (settings.hasStandIns ? installationId() : undefined),
+  getToken: async () => (settings.simulatesServices ? installationId() : undefined),
   listen: async (given) => {
     const isFirst = !listeners;
     listeners = given;
-    if (isFirst && settings.hasStandIns) receive(await installationId());
+    if (isFirst && settings.simulatesServices) receive(await installationId());
   },
   getInitialMessage: async () => undefined,
   display: async (message) => {

@@ -8,7 +8,7 @@ import { device } from './device';
 import { outsideService } from './outsideService';
 import type { PushCampaigns } from './pushCampaigns.types';
 
-const open = outsideService('Push campaigns', settings.services.campaignsAppId, async () => {
+const loadSdk = outsideService('Push campaigns', settings.services.campaignsAppId, async () => {
   const { LogLevel, OneSignal } = await import('react-native-onesignal');
   OneSignal.Debug.setLogLevel(LogLevel.Verbose);
   OneSignal.Debug.setAlertLevel(LogLevel.None);
@@ -18,7 +18,7 @@ const open = outsideService('Push campaigns', settings.services.campaignsAppId, 
 
 export const pushCampaigns: PushCampaigns = {
   start: async ({ onReceived, onTapped }) => {
-    const service = await open();
+    const service = await loadSdk();
     service?.InAppMessages.addEventListener('click', (event: InAppMessageClickEvent) =>
       onTapped(event, event.result.actionId),
     );
@@ -30,11 +30,11 @@ export const pushCampaigns: PushCampaigns = {
     );
   },
   setExternalUserId: async (id) => {
-    const service = await open();
+    const service = await loadSdk();
     service?.login(id || (await device.getDeviceId()));
   },
   sendTag: async (key, value) => {
-    const service = await open();
+    const service = await loadSdk();
     service?.User.addTag(key, value);
   },
 };

@@ -48,9 +48,9 @@ export async function fetchConfig(): Promise<void> {
   refreshConfig();
 }
 
-function read<Value>(ask: (values: RemoteValues) => Value): Value | undefined {
+function read<Value>(select: (values: RemoteValues) => Value): Value | undefined {
   try {
-    return active && ask(active);
+    return active && select(active);
   } catch {
     return undefined;
   }

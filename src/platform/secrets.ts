@@ -6,7 +6,10 @@ const ONE_TIME_LINK =
   /(authentication\/complete-login|api\/users\/(?:reset-password|confirm-mail)|#\/freeze|api\/v2\/2fa\/reset)[^\s"'<>]*/g;
 const SECRET_PARAMETER = /((?:token|key|otp|symKey|secret)(?:=|%3D))[^&#%\s"'<>]+/gi;
 const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g;
-/** Private key of a paper wallet, where it is printed as a QR code beside the one of the address. */
+/**
+ * Private key of a paper wallet. Its QR code is printed beside the one of the address, so it may be scanned
+ * by mistake.
+ */
 const PRIVATE_KEY = /\b(?:[5KL][1-9A-HJ-NP-Za-km-z]{50,51}|[\da-fA-F]{64})\b/g;
 
 const cleanText = (text: string) =>
@@ -24,11 +27,11 @@ export function withoutSecrets<Value>(value: Value): Value {
   return clean(value, []) as Value;
 }
 
-function clean(value: unknown, holders: object[]): unknown {
+function clean(value: unknown, ancestors: object[]): unknown {
   if (typeof value === 'string') return cleanText(value);
   if (typeof value !== 'object' || value === null) return value;
-  if (holders.includes(value)) return undefined;
-  const within = [...holders, value];
+  if (ancestors.includes(value)) return undefined;
+  const within = [...ancestors, value];
   if (Array.isArray(value)) return value.map((item) => clean(item, within));
   const kept = Object.entries(value).filter(
     ([name, field]) => !SECRET_FIELD.test(name) && typeof field !== 'function',

@@ -1,6 +1,6 @@
 import * as SecureStore from 'expo-secure-store';
 import { AppState, type AppStateStatus } from 'react-native';
-import { storedKey } from './secureStorage';
+import { readEncryptionKey } from './secureStorage';
 
 jest.mock('expo-secure-store', () => ({ getItemAsync: jest.fn() }));
 
@@ -12,7 +12,7 @@ test('reads the key again once the application is in front if the phone was stil
   });
   const read = jest.mocked(SecureStore.getItemAsync).mockRejectedValueOnce(new Error('Not allowed'));
   read.mockResolvedValue('key');
-  const key = storedKey();
+  const key = readEncryptionKey();
   await new Promise(setImmediate);
   change('background');
   await new Promise(setImmediate);

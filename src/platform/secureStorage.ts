@@ -1,8 +1,8 @@
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
-import { inFront } from './inFront';
 import type { KeyValueStore } from './keyValueStore';
 import { mmkvStore } from './mmkvStore';
+import { waitForForeground } from './waitForForeground';
 
 const KEYCHAIN: SecureStore.SecureStoreOptions = {
   keychainService: 'zeltoKeyChain',
@@ -17,9 +17,9 @@ const read = () => SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
  * nor its files until it is unlocked, but a push may start the application before that. The key is then read
  * again once the application is in front, which means that the phone is unlocked.
  */
-export const storedKey = (): Promise<string | null> =>
+export const readEncryptionKey = (): Promise<string | null> =>
   read().catch(async () => {
-    await inFront();
+    await waitForForeground();
     return read();
   });
 
@@ -28,7 +28,7 @@ export const storedKey = (): Promise<string | null> =>
  * AES-256 takes.
  */
 async function encryptionKey(): Promise<string> {
-  const stored = await storedKey();
+  const stored = await readEncryptionKey();
   if (stored) return stored;
   const created = Array.from(getRandomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');
   await SecureStore.setItemAsync(KEY_NAME, created, KEYCHAIN);

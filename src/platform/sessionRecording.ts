@@ -4,22 +4,22 @@ import { outsideService } from './outsideService';
 import type { SessionRecording } from './sessionRecording.types';
 
 const key = settings.services.sessionRecordingKey;
-const open = outsideService(
+const loadSdk = outsideService(
   'Session recording',
   key,
   async () => (await import('react-native-ux-cam')).default,
 );
 
 /** Starts a new recording. Undefined until the recorder is loaded. */
-let film: (() => void) | undefined;
-let running: Awaited<ReturnType<typeof open>>;
+let startNewRecording: (() => void) | undefined;
+let activeRecorder: Awaited<ReturnType<typeof loadSdk>>;
 let screen: string | undefined;
 /** Whether recording was stopped. That can happen before the recorder is ready. */
 let stopped = false;
 
 export const sessionRecording: SessionRecording = {
-  start: async (hiding) => {
-    const recorder = await open();
+  start: async (occlusions) => {
+    const recorder = await loadSdk();
     if (!recorder || stopped) return;
     // The recorder accepts more options than its types declare.
     const configuration = {
@@ -27,29 +27,29 @@ export const sessionRecording: SessionRecording = {
       enableAutomaticScreenNameTagging: false,
       enableImprovedScreenCapture: true,
       // Otherwise the recorder would start by itself whenever the customer returns to the application, even
-      // on the home screen.
+      // on the home screen, which must not be recorded.
       enableMultiSessionRecord: false,
-      occlusions: hiding as unknown as Configuration['occlusions'],
+      occlusions: occlusions as unknown as Configuration['occlusions'],
     };
     recorder.optIntoSchematicRecordings();
-    film = () => recorder.startWithConfiguration(configuration);
-    film();
-    running = recorder;
+    startNewRecording = () => recorder.startWithConfiguration(configuration);
+    startNewRecording();
+    activeRecorder = recorder;
     if (screen) recorder.tagScreenName(screen);
   },
   startRecording: () => {
     stopped = false;
-    film?.();
+    startNewRecording?.();
   },
   stopRecording: () => {
     stopped = true;
-    running?.stopSessionAndUploadData();
+    activeRecorder?.stopSessionAndUploadData();
   },
   nameScreen: (name) => {
     screen = name;
-    running?.tagScreenName(name);
+    activeRecorder?.tagScreenName(name);
   },
   logEvent: (name, params = {}) => {
-    if (!stopped) running?.logEvent(name, params);
+    if (!stopped) activeRecorder?.logEvent(name, params);
   },
 };

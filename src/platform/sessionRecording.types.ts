@@ -22,8 +22,8 @@ export interface SessionRecording {
   startRecording(): void;
   /** Ends the recording and uploads it. */
   stopRecording(): void;
-  /** Names the current screen. The hiding rules apply by this name. */
+  /** Sets the name of the current screen, by which the recorder finds the hiding rules that apply. */
   nameScreen(name: string): void;
-  /** Adds what the user did to the current moment of the recording. */
+  /** Adds an action of the user to the recording, at the current time. */
   logEvent(name: string, params?: object): void;
 }

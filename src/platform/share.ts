@@ -20,8 +20,7 @@ export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType, messa
     if (named.exists) named.delete();
     await new File(uri).copy(named);
   }
-  // Android's share sheet sends no message with a file, but shows it as the title above the choice of
-  // applications.
+  // On Android a message can't be sent with a file, so it is shown as the title of the share sheet instead.
   if (message && Platform.OS === 'ios') return shareWith({ url: named.uri, message });
   await shareAsync(named.uri, { mimeType, dialogTitle: message });
   return 'shared';

@@ -1,10 +1,12 @@
-/** `copied`: the device can't share, so the text is on the clipboard, and the caller tells the user so. */
+/**
+ * `copied`: the device can't share, so the text was copied to the clipboard. The caller has to tell the user.
+ */
 type ShareOutcome = 'shared' | 'copied' | 'saved' | 'dismissed';
 
 export interface ShareTitles {
   /** Subject, if the text is sent as an e-mail. */
   subject: string;
-  /** Title above the choice of applications, on devices that show one. */
+  /** Title of the share sheet, on devices that show one. */
   dialogTitle: string;
 }
 

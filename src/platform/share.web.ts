@@ -1,7 +1,10 @@
 import { clipboard } from './clipboard';
 import type { Sharing } from './share.types';
 
-/** Undefined if the browser can't share the content. Closing the share sheet doesn't count as a failure. */
+/**
+ * Opens the browser's share sheet. Returns undefined if the browser can't share the content. Closing the
+ * share sheet doesn't count as a failure.
+ */
 async function shareBySheet(content: ShareData) {
   if (!navigator.share || !navigator.canShare?.(content)) return undefined;
   try {

@@ -13,7 +13,8 @@ export function loadSound(source: number) {
         await player.seekTo(0);
         player.play();
       } catch {
-        // Browsers play no sound before the user's first press. The screen shows the same information.
+        // Browsers block sound until the user's first press. The failure is ignored, because the screen shows
+        // the same information.
       }
     },
   };

@@ -17,8 +17,7 @@ export const openStorePage = ({ ios, android }: StorePages): Promise<boolean> =>
  * on the store's page. Resolves with true if one of them opened.
  */
 export async function askForStoreReview(storePages: StorePages, inApp: boolean): Promise<boolean> {
-  // A browser has no store of its own, and a store's page would open uninvited over what the customer is
-  // doing.
+  // Browsers have no dialog for ratings, and opening a store's page would interrupt the customer.
   if (Platform.OS === 'web') return false;
   try {
     if (inApp) {
@@ -29,8 +28,8 @@ export async function askForStoreReview(storePages: StorePages, inApp: boolean):
       }
     }
   } catch {
-    // Google's dialog fails on devices without its store, so the store's page opens instead. Apple's page
-    // would only repeat the question.
+    // On Android the dialog fails on devices without Google's store, so the application's store page is
+    // opened instead. On iOS that page would only ask the same question again.
     if (Platform.OS === 'ios') return false;
   }
   return openStorePage(storePages);

@@ -9,11 +9,11 @@ export const askSurvey: AskSurvey = async (survey) => {
     console.info('Surveys are off: no address is set.');
     return;
   }
-  const answer = await fetch(surveyUrl, {
+  const response = await fetch(surveyUrl, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ clientId: surveyClientId, accountToken: surveyAccountToken, ...survey }),
   });
-  const { page }: SurveyAnswer = await answer.json();
+  const { page }: SurveyAnswer = await response.json();
   if (page) await openBrowserAsync(page);
 };

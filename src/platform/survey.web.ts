@@ -3,13 +3,13 @@ import type { AskSurvey, SurveyAnswer } from './survey.types';
 
 /** Shows the sandbox's survey in a dialog, because a browser opens new windows only after a click. */
 export const askSurvey: AskSurvey = async (survey) => {
-  if (!settings.hasStandIns) return;
-  const answer = await fetch(`${settings.sandbox}/survey/`, {
+  if (!settings.simulatesServices) return;
+  const response = await fetch(`${settings.sandbox}/survey/`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(survey),
   });
-  const { page }: SurveyAnswer = await answer.json();
+  const { page }: SurveyAnswer = await response.json();
   if (!page) return;
   const dialog = document.createElement('dialog');
   dialog.style.cssText = 'border: 0; border-radius: 16px; padding: 0; width: min(360px, 90vw); height: 300px';

@@ -1,5 +1,5 @@
-import { inFront } from './inFront';
 import type { TrackingStatus } from './tracking.types';
+import { waitForForeground } from './waitForForeground';
 
 const STATUS: Record<string, TrackingStatus> = {
   granted: 'authorized',
@@ -14,7 +14,7 @@ export async function askForTracking(): Promise<TrackingStatus> {
   if (!answer.granted) {
     // If another system prompt is open, such as the one for notifications, iOS doesn't show this one and
     // reports that the user hasn't decided.
-    await inFront();
+    await waitForForeground();
     answer = await tracking.requestTrackingPermissionsAsync();
   }
   return STATUS[answer.status] ?? 'not-determined';

@@ -3,7 +3,7 @@ import { outsideService } from './outsideService';
 import type { Updates } from './updates.types';
 
 // The native side rejects updates that aren't signed with the build's certificate (`UPDATES_CERTIFICATE`).
-const open = outsideService(
+const loadSdk = outsideService(
   'Updates over the air',
   settings.services.updatesUrl,
   () => import('expo-updates'),
@@ -11,7 +11,7 @@ const open = outsideService(
 
 export const updates: Updates = {
   synchronise: async (onProgress) => {
-    const service = await open();
+    const service = await loadSdk();
     if (!service?.isEnabled || !(await service.checkForUpdateAsync()).isAvailable) return false;
     onProgress(0);
     const subscription = service.addUpdatesStateChangeListener(({ context }) =>
@@ -24,7 +24,7 @@ export const updates: Updates = {
     }
   },
   restart: async () => {
-    const service = await open();
+    const service = await loadSdk();
     await service?.reloadAsync();
   },
 };

@@ -7,7 +7,7 @@ const INSTALLED = 'persist:installed-update';
 
 interface Release {
   id: string;
-  /** Of the package's bytes, in Base64. */
+  /** Signature of the downloaded package, in Base64. */
   signature: string;
 }
 
@@ -24,12 +24,15 @@ async function isGenuine(content: Uint8Array<ArrayBuffer>, { signature }: Releas
   return crypto.subtle.verify(ALGORITHM, key, fromBase64(signature), content);
 }
 
-async function download(url: string, onProgress: (part: number) => void): Promise<Uint8Array<ArrayBuffer>> {
-  const answer = await fetch(url);
-  if (!answer.ok || !answer.body) throw new Error(`The update can't be fetched: ${answer.status}`);
-  const content = new Uint8Array(Number(answer.headers.get('content-length')));
+async function download(
+  url: string,
+  onProgress: (progress: number) => void,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const response = await fetch(url);
+  if (!response.ok || !response.body) throw new Error(`The update can't be fetched: ${response.status}`);
+  const content = new Uint8Array(Number(response.headers.get('content-length')));
   let arrived = 0;
-  for (const reader = answer.body.getReader(); ; ) {
+  for (const reader = response.body.getReader(); ; ) {
     const { done, value } = await reader.read();
     if (done) return content;
     content.set(value, arrived);
@@ -44,7 +47,7 @@ async function download(url: string, onProgress: (part: number) => void): Promis
  */
 export const updates: Updates = {
   synchronise: async (onProgress) => {
-    if (!settings.hasStandIns) return false;
+    if (!settings.simulatesServices) return false;
     const { release }: { release?: Release } = await (await fetch(`${settings.sandbox}/updates/`)).json();
     if (!release || release.id === (await plainStorage.getItem(INSTALLED))) return false;
     onProgress(0);

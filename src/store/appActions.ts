@@ -24,7 +24,7 @@ export const setAppState = (appState: string): AppAction => ({
   payload: { appState },
 });
 
-/** Unix seconds as text. */
+/** `waitUntil` is a Unix time in seconds, as text. */
 export const setWaitUntil = (waitUntil: string): AppAction => ({
   type: appConstants.SET_WAIT_UNTIL,
   payload: { waitUntil },

@@ -1,5 +1,5 @@
 import type { RootState } from './rootReducer';
-import { isSameAddress, ownerSelector } from './selectors';
+import { customerEmailSelector, isSameEmail } from './selectors';
 import type { KeychainState, ZeltoGenerator } from './slices/keychain';
 import type { TotpState } from './slices/totp';
 
@@ -17,8 +17,8 @@ export function findGenerator(
 
 /** Whether this device generates the one-time codes of the customer whose data it holds. */
 export const hasOwnGeneratorSelector = (state: RootState): boolean => {
-  const owner = ownerSelector(state);
+  const owner = customerEmailSelector(state);
   return Boolean(
-    owner && findGenerator(state.totp, state.keychain, ({ username }) => isSameAddress(username, owner)),
+    owner && findGenerator(state.totp, state.keychain, ({ username }) => isSameEmail(username, owner)),
   );
 };

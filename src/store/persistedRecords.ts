@@ -45,7 +45,7 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
     ],
     // The PIN's digits aren't stored, because they could decrypt the `credentials` next to them. After a
     // restart only whether a PIN is set matters.
-    beforeWrite: (kept) => (kept.pin ? { ...kept, pin: 'set' } : kept),
+    beforeWrite: (fields) => (fields.pin ? { ...fields, pin: 'set' } : fields),
   },
   { slice: 'keychain', storage: secureStorage, fields: ['generator'] },
   {

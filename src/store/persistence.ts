@@ -12,16 +12,16 @@ interface RecordOf<RootState, Slice extends keyof RootState> {
   slice: Slice;
   storage: KeyValueStore;
   /**
-   * Name of the record in the storage key. By default the slice's name, which only one record of a slice can
-   * have.
+   * Name of the record in its storage key. By default the slice's name. If a slice has several records, only
+   * one of them can use the default.
    */
   key?: string;
-  /** The fields kept; the whole slice when absent. */
+  /** The fields to store. By default the whole slice is stored. */
   fields?: readonly (keyof RootState[Slice])[];
   /** Encrypts the text under this passphrase before it reaches the storage. */
   passphrase?: string;
   /** Replaces values that must not be stored as they are, such as the PIN. */
-  beforeWrite?: (kept: Partial<RootState[Slice]>) => Partial<RootState[Slice]>;
+  beforeWrite?: (fields: Partial<RootState[Slice]>) => Partial<RootState[Slice]>;
 }
 
 interface RestoreOutcome {
@@ -31,7 +31,10 @@ interface RestoreOutcome {
 
 const STATE_RESTORED = 'STATE_RESTORED';
 
-/** A logout keeps the keys in plain storage that contain "persist". */
+/**
+ * Returns the storage key of a record. It contains "persist", because a logout removes most other keys from
+ * plain storage.
+ */
 const storageKey = (record: { key?: string; slice: PropertyKey }) =>
   `persist:${record.key ?? String(record.slice)}`;
 
@@ -41,12 +44,12 @@ const RETRY_AFTER = 5_000;
 /** Flags of a request in progress. They are restored as false, because no response comes after a restart. */
 const IN_FLIGHT = ['isLoading', 'fetching', 'createIsLoading', 'isLoadingTxn'];
 
-const hasRequestInFlight = (kept: object) =>
-  IN_FLIGHT.some((flag) => (kept as Record<string, unknown>)[flag] === true);
+const hasRequestInFlight = (fields: object) =>
+  IN_FLIGHT.some((flag) => (fields as Record<string, unknown>)[flag] === true);
 
-function withoutRequestsInFlight(kept: Record<string, unknown>): Record<string, unknown> {
-  const settled = { ...kept };
-  for (const [name, value] of Object.entries(kept)) {
+function withoutRequestsInFlight(fields: Record<string, unknown>): Record<string, unknown> {
+  const settled = { ...fields };
+  for (const [name, value] of Object.entries(fields)) {
     if (IN_FLIGHT.includes(name)) settled[name] = false;
     else if (name === 'avatar' && value) {
       settled[name] = withoutRequestsInFlight(value as Record<string, unknown>);
@@ -66,10 +69,10 @@ async function read<RootState>(
   if (stored === undefined) return undefined;
   if (stored === null) return {};
   try {
-    const kept: unknown = JSON.parse(
+    const parsed: unknown = JSON.parse(
       record.passphrase ? (decryptText(stored, record.passphrase) ?? '') : stored,
     );
-    return isRecord(kept) ? withoutRequestsInFlight(kept) : null;
+    return isRecord(parsed) ? withoutRequestsInFlight(parsed) : null;
   } catch {
     return null;
   }
@@ -85,8 +88,8 @@ function pick<Slice extends object>(
 }
 
 /**
- * Restores the records into the store with one action, then writes a record again whenever what it keeps has
- * changed. Writes run one after another for each record, and the last state always wins.
+ * Restores the records into the store with one action. After that, writes a record whenever its fields have
+ * changed. The writes of a record run one after another, and the last one always stores the newest state.
  */
 export function persistStore<RootState extends object>(
   store: Store<RootState>,
@@ -98,26 +101,26 @@ export function persistStore<RootState extends object>(
    */
   const written = new Map<PersistedRecord<RootState>, unknown[]>();
   const writing = new Map<PersistedRecord<RootState>, Promise<void>>();
-  let triesAgain = false;
+  let isRetryScheduled = false;
 
-  const keptOf = (record: PersistedRecord<RootState>) =>
+  const pickFields = (record: PersistedRecord<RootState>) =>
     pick(store.getState()[record.slice] as object, record.fields as never) as Partial<
       RootState[keyof RootState]
     >;
 
   const write = async (record: PersistedRecord<RootState>) => {
-    const kept = keptOf(record);
-    const text = JSON.stringify(record.beforeWrite ? record.beforeWrite(kept) : kept);
+    const fields = pickFields(record);
+    const text = JSON.stringify(record.beforeWrite ? record.beforeWrite(fields) : fields);
     const stored = record.passphrase ? encryptText(text, record.passphrase) : text;
     await record.storage.setItem(storageKey(record), stored);
   };
 
   const writeChanged = ({ unfinishedToo = false } = {}) => {
     for (const record of records) {
-      const kept = keptOf(record);
+      const fields = pickFields(record);
       // The response will change the slice again. Waiting for it avoids encrypting a large record twice.
-      if (!unfinishedToo && hasRequestInFlight(kept)) continue;
-      const values = Object.values(kept);
+      if (!unfinishedToo && hasRequestInFlight(fields)) continue;
+      const values = Object.values(fields);
       const before = written.get(record);
       if (
         before?.length === values.length &&
@@ -133,7 +136,7 @@ export function persistStore<RootState extends object>(
 
   const writeUntilSettled = async (record: PersistedRecord<RootState>) => {
     let values: unknown[] | undefined;
-    // The state may have moved on while the storage was busy.
+    // The state may have changed while the storage was writing.
     while (values !== written.get(record)) {
       values = written.get(record);
       try {
@@ -142,8 +145,8 @@ export function persistStore<RootState extends object>(
         // If the storage is full or locked, the application keeps running. The write is retried, because the
         // storage may still hold another customer's data.
         written.delete(record);
-        if (!triesAgain) setTimeout(tryAgain, RETRY_AFTER);
-        triesAgain = true;
+        if (!isRetryScheduled) setTimeout(tryAgain, RETRY_AFTER);
+        isRetryScheduled = true;
         break;
       }
     }
@@ -151,7 +154,7 @@ export function persistStore<RootState extends object>(
   };
 
   const tryAgain = () => {
-    triesAgain = false;
+    isRetryScheduled = false;
     writeChanged();
   };
 
@@ -163,21 +166,21 @@ export function persistStore<RootState extends object>(
   const restore = async (): Promise<RestoreOutcome> => {
     const restored: Partial<Record<keyof RootState, object>> = {};
     const stored = await Promise.all(records.map((record) => read(record)));
-    const kept = stored.map((fields, index) => {
+    const validFields = stored.map((fields, index) => {
       const initial = store.getState()[(records[index] as PersistedRecord<RootState>).slice];
       return hasShapeOf(initial, { ...initial, ...fields }) ? fields : null;
     });
     records.forEach((record, index) => {
-      restored[record.slice] = { ...restored[record.slice], ...kept[index] };
+      restored[record.slice] = { ...restored[record.slice], ...validFields[index] };
     });
     store.dispatch({ type: STATE_RESTORED, payload: restored });
     records.forEach((record, index) => {
       // An unreadable record gets no entry, so that it is overwritten: otherwise every start would report it
       // as damaged. A record in a locked storage is left alone, because it may be readable at the next start.
-      if (kept[index] !== null) written.set(record, Object.values(keptOf(record)));
+      if (validFields[index] !== null) written.set(record, Object.values(pickFields(record)));
     });
     store.subscribe(() => writeChanged());
-    return { damaged: records.filter((_, index) => !kept[index]).map(storageKey) };
+    return { damaged: records.filter((_, index) => !validFields[index]).map(storageKey) };
   };
 
   return {
@@ -194,8 +197,8 @@ export function persistStore<RootState extends object>(
     },
     /** Reads the fields of a slice from the storage, where another browser tab may have changed them. */
     readStored: async <Slice extends keyof RootState>(slice: Slice): Promise<Partial<RootState[Slice]>> => {
-      const kept = await Promise.all(records.filter((record) => record.slice === slice).map(read));
-      return Object.assign({}, ...kept);
+      const storedFields = await Promise.all(records.filter((record) => record.slice === slice).map(read));
+      return Object.assign({}, ...storedFields);
     },
   };
 }
@@ -204,15 +207,16 @@ export function persistStore<RootState extends object>(
  * Wraps the root reducer so that restored fields are merged into the slices' initial state. Every other
  * action goes to `reducer`.
  */
-export function restoring<RootState extends object, Action extends { type: string; payload?: unknown }>(
-  reducer: (state: RootState | undefined, action: Action) => RootState,
-) {
+export function withRestoredState<
+  RootState extends object,
+  Action extends { type: string; payload?: unknown },
+>(reducer: (state: RootState | undefined, action: Action) => RootState) {
   return (state: RootState | undefined, action: Action): RootState => {
     if (!state || action.type !== STATE_RESTORED) return reducer(state, action);
     const next = { ...state };
-    for (const [slice, kept] of Object.entries(action.payload as Record<string, object>)) {
+    for (const [slice, fields] of Object.entries(action.payload as Record<string, object>)) {
       const key = slice as keyof RootState;
-      next[key] = { ...next[key], ...kept };
+      next[key] = { ...next[key], ...fields };
     }
     return next;
   };

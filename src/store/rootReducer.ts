@@ -64,7 +64,7 @@ import { zeltoTrade } from './slices/zeltoTrade';
 import { zendesk } from './slices/zendesk';
 import { zlt } from './slices/zlt';
 
-/** Code everywhere reads the slices under exactly these keys. */
+/** Don't rename the keys: code throughout the application reads the slices by them. */
 export const rootReducer = combineReducers({
   account,
   app,

@@ -10,8 +10,8 @@ const withAccount = (data: Partial<AccountRecord> | null): RootState => ({
 });
 
 test.each([
-  ['the account says', { country: 'BR' }, 'BR'],
-  ['the device says while the account has none', { country: '' }, 'MX'],
+  ['is that of the account', { country: 'BR' }, 'BR'],
+  ['is that of the device if the account has none', { country: '' }, 'MX'],
   ['is unknown without an account', null, undefined],
 ])('the country %s', (_what, data, country) => {
   expect(accountCountrySelector(withAccount(data))).toBe(country);

@@ -2,17 +2,17 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from './rootReducer';
 import type { AccountRecord } from './slices/account';
 
-const plain = (address?: string | null) => address?.trim().toLowerCase();
+const normalizeEmail = (address?: string | null) => address?.trim().toLowerCase();
 
 /**
  * Whether two e-mail addresses are the same. Case and surrounding blanks are ignored, because customers type
  * them differently. The service ignores case too.
  */
-export const isSameAddress = (one?: string | null, other?: string | null): boolean =>
-  plain(one) === plain(other);
+export const isSameEmail = (one?: string | null, other?: string | null): boolean =>
+  normalizeEmail(one) === normalizeEmail(other);
 
 /** The e-mail address of the customer whose data is on this device; undefined if it isn't known. */
-export const ownerSelector = ({ user, account, login }: RootState): string | undefined =>
+export const customerEmailSelector = ({ user, account, login }: RootState): string | undefined =>
   user.data?.email || account.data?.username || (login.encrypted && login.stored?.username) || undefined;
 
 export const accountSelector = (state: RootState) => state.account;
@@ -20,8 +20,8 @@ export const accountSelector = (state: RootState) => state.account;
 export const accountDataSelector = (state: RootState): AccountRecord | null | undefined => state.account.data;
 
 /**
- * Whether an account has been loaded, since the application was started or before. The store begins with an
- * empty record.
+ * Whether the account's data is in the store, loaded since the application was started or restored from
+ * storage. Until then the store has a record with empty fields.
  */
 export const isAccountKnownSelector = (state: RootState): boolean =>
   Boolean(accountDataSelector(state)?.username);

@@ -6,14 +6,14 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
  * Removes the entries of a list of records that aren't records, so that one malformed entry doesn't make the
  * whole list unusable. Returns any other value unchanged.
  */
-export const withoutGaps = <Data>(data: Data): Data =>
+export const withoutMalformedEntries = <Data>(data: Data): Data =>
   Array.isArray(data) && data.some(isRecord) && !data.every(isRecord)
     ? (data.filter(isRecord) as Data)
     : data;
 
 /**
- * Whether a value has the same lists and nested records as the initial value, so that code can read both
- * alike. Only these are compared: other fields, and the entries of lists, may hold anything.
+ * Whether a value has the same lists and nested records as the initial value, so that code can read it
+ * without checks. Other fields and the entries of lists aren't compared.
  */
 export function hasShapeOf(initial: unknown, value: unknown): boolean {
   if (Array.isArray(initial)) return Array.isArray(value);

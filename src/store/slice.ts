@@ -55,10 +55,10 @@ interface LoadTypes {
 type LoadingFlag = 'isLoading' | 'fetching' | 'loading';
 
 /**
- * Returns the action that discards a slice's data, given the type of its load's failure action. For data that
- * may no longer be true: for example if the customer has changed it and it couldn't be loaded again.
+ * Returns the action that discards a slice's data, given the type of its load's failure action. It is for
+ * data that may be outdated, for example because the customer has changed it and it couldn't be loaded again.
  */
-export const forget = (failure: string): AppAction => ({ type: `${failure}/FORGET` });
+export const discardData = (failure: string): AppAction => ({ type: `${failure}/FORGET` });
 
 interface LoadOutcome {
   data?: unknown;
@@ -95,14 +95,14 @@ function usualTransitions<State extends object>(initialState: State) {
       (state: State, { data }: { data?: unknown }): State => ({
         ...state,
         ...values,
-        [field]: given(data) ?? initialState[field],
+        [field]: emptyToUndefined(data) ?? initialState[field],
       }),
 
     /** Resets the slice to its initial state, then stores the payload's fields of these names. */
     backToStart:
-      (...kept: (keyof State)[]) =>
+      (...fields: (keyof State)[]) =>
       (_state: State, payload: Partial<State>): State =>
-        kept.length ? { ...initialState, ...pick(payload, kept) } : initialState,
+        fields.length ? { ...initialState, ...pick(payload, fields) } : initialState,
 
     /**
      * The transitions of a slice that holds one server response: request, success, failure, reset. Only
@@ -121,7 +121,7 @@ function usualTransitions<State extends object>(initialState: State) {
           error: noError,
           success: true,
           fetched: true,
-          data: given(data) ?? noData,
+          data: emptyToUndefined(data) ?? noData,
           updatedAt,
         }),
       [types.failure]: (state, { error }: LoadOutcome) =>
@@ -132,7 +132,7 @@ function usualTransitions<State extends object>(initialState: State) {
           success: false,
           fetched: false,
         }),
-      [forget(types.failure).type]: (state) => writeDeclared(state, { data: noData }),
+      [discardData(types.failure).type]: (state) => writeDeclared(state, { data: noData }),
       ...(types.reset ? { [types.reset]: () => initialState } : {}),
     }),
 
@@ -140,10 +140,15 @@ function usualTransitions<State extends object>(initialState: State) {
      * Like `load`, but a request discards the previous response at once, because that was for other
      * parameters.
      */
-    loadAfresh: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
+    resetAndLoad: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
       [types.request]: () => writeDeclared(initialState, { [loadingFlag]: true }),
       [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
-        writeDeclared(state, { [loadingFlag]: false, fetched: true, data: given(data) ?? noData, updatedAt }),
+        writeDeclared(state, {
+          [loadingFlag]: false,
+          fetched: true,
+          data: emptyToUndefined(data) ?? noData,
+          updatedAt,
+        }),
       [types.failure]: (state, { error }: LoadOutcome) =>
         writeDeclared(state, { [loadingFlag]: false, fetched: false, error }),
     }),
@@ -151,7 +156,7 @@ function usualTransitions<State extends object>(initialState: State) {
 }
 
 /** Treats an empty string as no data: an empty response body is read as an empty string. */
-const given = (data: unknown) => (data === '' ? undefined : data);
+const emptyToUndefined = (data: unknown) => (data === '' ? undefined : data);
 
 function pick<State extends object>(payload: Partial<State>, fields: (keyof State)[]): Partial<State> {
   return Object.fromEntries(fields.map((field) => [field, payload[field]])) as Partial<State>;

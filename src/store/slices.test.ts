@@ -308,14 +308,14 @@ test('stores the sign-up response, which the action carries outside of its paylo
 test.each([
   ['an accepted login', [['LOGIN_SUCCESS_GET', { data: { access: 'a' }, encrypt: true }]]],
   [
-    'the e-mail code',
+    'a login that the code from the e-mail completes',
     [
       ['LOGIN_FAILURE_GET', {}],
       ['COMPLETE_LOGIN_WITH_CODE_SUCCESS', {}],
     ],
   ],
   [
-    'both',
+    'an accepted login that the link from the e-mail completes',
     [
       ['LOGIN_SUCCESS_GET', { data: {}, encrypt: true }],
       ['COMPLETE_LOGIN_SUCCESS', {}],
@@ -333,18 +333,18 @@ const traced = (value: unknown): unknown =>
     ? Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, traced(inner)]))
     : 'last user';
 
-test('a full logout leaves nothing of the user in any slice', () => {
+test("a full logout removes the user's data from all slices except those of the device", () => {
   const next = rootReducer(traced(start) as RootState, { type: USER_RESET });
   const kept = Object.entries(next).filter(([, slice]) => JSON.stringify(slice).includes('last user'));
   expect(kept.map(([key]) => key)).toEqual([
-    // Keeps everything except what pushes have said about the customer.
+    // Loses only the data from push notifications, which is about the customer.
     'app',
     'countries',
     'forceUpdate',
     // `keychain` and `totp` hold the device's code generators, with which their owner logs in again.
     'keychain',
     'settings',
-    // Its messages don't lead to any data of the customer.
+    // Its messages neither contain nor open data of the customer.
     'toast',
     'totp',
     'translates',

@@ -73,12 +73,12 @@ describe('persistence', () => {
   });
 
   test.each([
-    ['text that is no record', { 'persist:app': '{"logged":tr', 'persist:user': 'x' }],
+    ['a text that is not JSON', { 'persist:app': '{"logged":tr', 'persist:user': 'x' }],
     [
-      'a record under another passphrase',
+      'a record encrypted with another passphrase',
       { 'persist:app': '[]', 'persist:user': 'U2FsdGVkX18AAAAAAAAAAAAA' },
     ],
-    ['a record of another form', { 'persist:app': 'null', 'persist:user': '{"avatar":null}' }],
+    ['a record of another shape', { 'persist:app': 'null', 'persist:user': '{"avatar":null}' }],
   ])('%s restores nothing and is reported', async (_case, items) => {
     const store = createAppStore();
     const before = store.getState();

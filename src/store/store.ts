@@ -1,7 +1,7 @@
 import { configureStore, type ThunkAction, type ThunkDispatch } from '@reduxjs/toolkit';
 import { batchedNotifications } from './batchedNotifications';
 import { persistedRecords } from './persistedRecords';
-import { persistStore, restoring } from './persistence';
+import { persistStore, withRestoredState } from './persistence';
 import { type RootState, rootReducer } from './rootReducer';
 import { appInitializedMiddleware } from './sessionStart';
 import type { AppAction } from './slice';
@@ -11,8 +11,8 @@ export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, 
 
 export function createAppStore() {
   return configureStore({
-    reducer: restoring<RootState, AppAction>(rootReducer),
-    // The development checks walk the whole tree at each action: too slow for 64 slices.
+    reducer: withRestoredState<RootState, AppAction>(rootReducer),
+    // The development checks traverse the whole state at each action, which is too slow with 64 slices.
     middleware: (usual) =>
       usual({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }).concat(
         appInitializedMiddleware,

@@ -1,6 +1,9 @@
 import { Dimensions, PixelRatio, Platform } from 'react-native';
 
-/** Sizes are written for this window and scaled to the device once, at start-up. */
+/**
+ * The size of the window for which the styles are written. Their sizes are scaled to the device's window
+ * once, at start-up.
+ */
 const REFERENCE_WIDTH = 375;
 const REFERENCE_HEIGHT = 812;
 

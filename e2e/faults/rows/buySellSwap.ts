@@ -6,7 +6,7 @@ import { button, field, text, typeOnKeypad } from '../steps.ts';
 const QUOTE = '/api/v3/transactions/promises/';
 const TRADE = '/api/v3/transactions/';
 
-const given = (page: Page) =>
+const amountField = (page: Page) =>
   page.getByRole('textbox', { name: 'You give' }).filter({ visible: true }).last();
 
 async function toSwap(page: Page) {
@@ -15,8 +15,8 @@ async function toSwap(page: Page) {
 }
 
 async function askPrice(page: Page) {
-  await given(page).fill('');
-  await given(page).fill('15000');
+  await amountField(page).fill('');
+  await amountField(page).fill('15000');
   await button(page, 'Preview swap').click();
 }
 
@@ -39,8 +39,8 @@ const toPaidOutside = (page: Page) =>
     'uruguay',
   );
 
-const goOn = (page: Page) => button(page, 'Continue').click();
-/** Without a price the button is visible too, but disabled. */
+const proceed = (page: Page) => button(page, 'Continue').click();
+/** Finds the button once it is enabled. Until the price is loaded, it is visible but disabled. */
 const buyButton = (page: Page) =>
   field(page, 'btn-buy-crypto-confirm-continue').and(page.locator(':enabled'));
 const result = (page: Page) => field(page, 'btn-swap-result-home');
@@ -50,10 +50,10 @@ export const rows: Row[] = [
     name: 'price of a swap',
     path: `${QUOTE}swap/`,
     open: toSwap,
-    ready: given,
+    ready: amountField,
     send: askPrice,
     success: (page) => button(page, 'Confirm swap'),
-    kept: (page) => [given(page), '15.000'],
+    kept: (page) => [amountField(page), '15.000'],
   },
   {
     name: 'swap',
@@ -68,14 +68,14 @@ export const rows: Row[] = [
     ready: (page) => button(page, 'Confirm swap'),
     send: (page) => button(page, 'Confirm swap').click(),
     success: result,
-    kept: (page) => [given(page), '15.000'],
+    kept: (page) => [amountField(page), '15.000'],
   },
   {
     name: 'price of a purchase',
     path: QUOTE,
     open: toPurchase,
     ready: (page) => button(page, 'Continue'),
-    send: goOn,
+    send: proceed,
     success: buyButton,
   },
   {
@@ -86,7 +86,7 @@ export const rows: Row[] = [
     method: 'POST',
     open: async (page) => {
       await toPurchase(page);
-      await goOn(page);
+      await proceed(page);
     },
     ready: buyButton,
     send: (page) => buyButton(page).click(),
@@ -97,7 +97,7 @@ export const rows: Row[] = [
     path: QUOTE,
     open: toSale,
     ready: (page) => button(page, 'Continue'),
-    send: goOn,
+    send: proceed,
     success: buyButton,
   },
   {
@@ -108,7 +108,7 @@ export const rows: Row[] = [
     method: 'POST',
     open: async (page) => {
       await toSale(page);
-      await goOn(page);
+      await proceed(page);
     },
     ready: buyButton,
     send: (page) => buyButton(page).click(),
@@ -122,7 +122,7 @@ export const rows: Row[] = [
     method: 'POST',
     open: toPaidOutside,
     ready: (page) => button(page, 'Continue'),
-    send: goOn,
+    send: proceed,
     success: (page) => button(page, 'Ok'),
   },
   {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { acceptedTerms } from '../../../sandbox/services/main/terms.ts';
-import { explanations, openScreen, signIn } from '../../signIn.ts';
+import { explanationCloseButton, openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { field } from '../steps.ts';
 
@@ -8,7 +8,7 @@ const confirmation = (params: object) => async (page: Page) => {
   await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
   await field(page, 'investment_detail_defi_cashin_button').waitFor();
   // Otherwise the handler that closes explanations would press the result's button, which has the same text.
-  await page.removeLocatorHandler(explanations(page));
+  await page.removeLocatorHandler(explanationCloseButton(page));
   await openScreen(page, 'DefiCashinAndCashoutConfirm', { crypto: 'STETH', protocol: 'LIDO', ...params });
 };
 

@@ -49,7 +49,7 @@ export const rows: Row[] = [
     name: 'identity: beginning',
     path: '/api/v3/accounts/startvalidation/',
     method: 'POST',
-    isHarmlessTwice: true,
+    isIdempotent: true,
     open: async (page) => {
       await signIn(page, MAIL);
       await button(page, 'Activate account').click();
@@ -65,7 +65,7 @@ export const rows: Row[] = [
     name: 'identity: personal data',
     path: '/api/v2/validations/*/personal/',
     method: 'PUT',
-    isHarmlessTwice: true,
+    isIdempotent: true,
     open: toStep({ country: 'BR', past: [] }),
     ready: (page) => field(page, 'input-first_name'),
     send: proceed,
@@ -76,7 +76,7 @@ export const rows: Row[] = [
     name: 'identity: address',
     path: '/api/v2/validations/*/address/',
     method: 'PUT',
-    isHarmlessTwice: true,
+    isIdempotent: true,
     open: toStep({ country: 'UY', past: [PERSONAL] }),
     ready: (page) => field(page, 'input-address_number'),
     send: proceed,
@@ -87,7 +87,7 @@ export const rows: Row[] = [
     name: 'identity: work',
     path: '/api/v2/validations/*/extra/',
     method: 'PUT',
-    isHarmlessTwice: true,
+    isIdempotent: true,
     open: toStep({ country: 'UY', past: [PERSONAL, ADDRESS] }),
     ready: (page) => field(page, 'choose-net_income'),
     send: proceed,
@@ -97,7 +97,7 @@ export const rows: Row[] = [
     name: 'identity: phone',
     path: '/api/v2/validations/*/phone/',
     method: 'PUT',
-    isHarmlessTwice: true,
+    isIdempotent: true,
     open: async (page, sandbox) => {
       await toPhone(page, sandbox);
       await phone(page).fill('099 123 456');
@@ -129,7 +129,7 @@ export const rows: Row[] = [
     name: 'identity: photo',
     path: '/api/v2/validations/*/photos/',
     method: 'PUT',
-    isHarmlessTwice: true,
+    isIdempotent: true,
     open: async (page, sandbox) => {
       // Only secure pages have cameras. On others, such as the empty page, `mediaDevices` is missing.
       await page.addInitScript(() => {
@@ -144,7 +144,7 @@ export const rows: Row[] = [
     },
     ready: (page) => button(page, 'Take photo'),
     send: (page) => button(page, 'Take photo').click(),
-    success: (page) => text(page, 'Can you read your name and your address?'),
+    success: (page) => text(page, 'Are your name and address easy to read?'),
   },
   {
     name: 'identity: handing over',

@@ -5,10 +5,10 @@ import {
   button,
   codeField,
   field,
-  follow,
-  inAWhile,
   lastCode,
   logIn,
+  openMailLink,
+  skipCountdown,
   text,
   toLogin,
   typeLogin,
@@ -53,7 +53,7 @@ export const rows: Row[] = [
     },
     ready: codeField,
     send: async (page) => {
-      await inAWhile(page);
+      await skipCountdown(page);
       await field(page, 'btn-send-again').click();
     },
     success: (page) => text(page, 'Check your text messages'),
@@ -78,7 +78,7 @@ export const rows: Row[] = [
     },
     ready: codeField,
     send: async (page) => {
-      await inAWhile(page);
+      await skipCountdown(page);
       await field(page, 'btn-send-again').click();
     },
   },
@@ -91,7 +91,7 @@ export const rows: Row[] = [
       await text(page, "We don't recognize this device").waitFor();
     },
     ready: (page) => text(page, "We don't recognize this device"),
-    send: (page, sandbox) => follow(page, sandbox.lastMessage('link@zelto.test')?.link),
+    send: (page, sandbox) => openMailLink(page, sandbox.lastMessage('link@zelto.test')?.link),
     success: pinOffer,
   },
   {
@@ -103,7 +103,7 @@ export const rows: Row[] = [
       await text(page, "We don't recognize this device").waitFor();
       // The link differs from the open page only after the "#", so the browser wouldn't load it anew.
       await page.goto('about:blank');
-      await follow(page, sandbox.lastMessage('link@zelto.test')?.freezeLink);
+      await openMailLink(page, sandbox.lastMessage('link@zelto.test')?.freezeLink);
     },
     ready: (page) => button(page, 'Freeze my account'),
     send: (page) => button(page, 'Freeze my account').click(),

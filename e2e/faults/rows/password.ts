@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../../../sandbox/control.ts';
 import type { Row } from '../row.ts';
-import { button, field, follow, text, toLogin, toProfile } from '../steps.ts';
+import { button, field, openMailLink, text, toLogin, toProfile } from '../steps.ts';
 
 async function resetLink(page: Page, sandbox: Control) {
   await toLogin(page);
@@ -9,7 +9,7 @@ async function resetLink(page: Page, sandbox: Control) {
   await field(page, 'input-email').fill('mexico@zelto.test');
   await button(page, 'Send').click();
   await text(page, 'You can now change your password').waitFor();
-  await follow(page, sandbox.lastMessage('mexico@zelto.test')?.link);
+  await openMailLink(page, sandbox.lastMessage('mexico@zelto.test')?.link);
 }
 
 export const rows: Row[] = [

@@ -56,7 +56,7 @@ export const rows: Row[] = [
     ready: (page) => field(page, 'btn-tag-confirm-primary'),
     send: (page) => field(page, 'btn-tag-confirm-primary').click(),
     success: (page) => text(page, 'Successful transfer!'),
-    isOver: true,
+    closesScreen: true,
   },
   {
     name: 'UMA address',
@@ -95,7 +95,7 @@ export const rows: Row[] = [
     ready: (page) => field(page, 'btn-confirm-uma-txn'),
     send: (page) => field(page, 'btn-confirm-uma-txn').click(),
     success: (page) => field(page, 'uma-result-txn-title'),
-    isOver: true,
+    closesScreen: true,
   },
   {
     name: 'saved destinations of money',

@@ -36,8 +36,8 @@ export const rows: Row[] = [
     ready: (page) => button(page, 'Send code'),
     send: (page) => button(page, 'Send code').click(),
     success: codeField,
-    // A new factor is active only after its first code, so a second one does no harm.
-    isHarmlessTwice: true,
+    // A new factor becomes active only when its first code is entered, so creating it twice does no harm.
+    isIdempotent: true,
   },
   {
     name: 'first code of a new second factor',
@@ -61,7 +61,7 @@ export const rows: Row[] = [
     method: 'DELETE',
     open: async (page, sandbox) => {
       await toProfile(page);
-      // The last factor can't be deleted, so there are several.
+      // The last factor can't be deleted, so the customer gets several.
       sandbox
         .customer('argentina@zelto.test')
         .factors.push(...sandbox.customer('methods@zelto.test').factors);
@@ -99,7 +99,7 @@ export const rows: Row[] = [
     },
     success: codeField,
     kept: (page) => [field(page, 'input-backup-code'), 'gezd gnbv gy3t qojq gezd gnbv gy3t qojq'],
-    isHarmlessTwice: true,
+    isIdempotent: true,
   },
   {
     name: 'reasons for a lost second factor',
@@ -108,7 +108,7 @@ export const rows: Row[] = [
     ready: (page) => button(page, "I can't use any of these methods"),
     send: (page) => button(page, "I can't use any of these methods").click(),
     success: (page) => text(page, 'I changed or lost my phone'),
-    // If the list can't be loaded, the customer types the reason.
+    // If the list of reasons can't be loaded, the customer types a reason instead.
     quiet: true,
   },
   {

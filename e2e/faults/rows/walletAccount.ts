@@ -61,7 +61,7 @@ export const rows: Row[] = [
       await button(page, 'Continue').click();
     },
     success: (page) => field(page, 'success-go-back-button'),
-    isOver: true,
+    closesScreen: true,
   },
   {
     name: 'coins from the exchange to the Web3 wallet',
@@ -76,6 +76,6 @@ export const rows: Row[] = [
       await field(page, 'send-trx-button').click();
     },
     success: (page) => field(page, 'success-go-back-button'),
-    isOver: true,
+    closesScreen: true,
   },
 ];

@@ -28,7 +28,7 @@ export const rows: Row[] = [
     ready: (page) => button(page, 'Confirm swap'),
     send: (page) => button(page, 'Confirm swap').click(),
     success: (page) => field(page, 'swap-see-detail'),
-    isOver: true,
+    closesScreen: true,
   },
   {
     name: 'a permission for the aggregator',
@@ -44,7 +44,7 @@ export const rows: Row[] = [
       await field(page, 'allowance-continue').click();
       sandbox.advance({ minutes: 1 });
     },
-    // After the permission the swap continues by itself.
+    // Once the token's use is approved, the application continues with the swap by itself.
     success: (page) => button(page, 'Preview swap'),
   },
   {
@@ -63,6 +63,6 @@ export const rows: Row[] = [
       sandbox.advance({ minutes: 1 });
     },
     success: (page) => field(page, 'allowance-continue'),
-    isOver: true,
+    closesScreen: true,
   },
 ];

@@ -1,19 +1,24 @@
 import type { Screen } from '../screen.ts';
 
-const place = { crypto: 'STETH', protocol: 'LIDO' };
+const investment = { crypto: 'STETH', protocol: 'LIDO' };
 
 export const screens: Screen[] = [
   { customer: 'argentina', route: 'Defi', proof: 'DeFi' },
   { customer: 'defi', route: 'Defi', proof: 'Accumulated so far' },
-  { customer: 'defi', route: 'DefiInvestmentsDetail', params: place, proof: 'Accumulated so far' },
+  { customer: 'defi', route: 'DefiInvestmentsDetail', params: investment, proof: 'Accumulated so far' },
   { customer: 'defi', route: 'DefiProvidersAndInvestmentsList', params: { id: 1 }, proof: 'Lido' },
   { customer: 'defi', route: 'DefiProvidersForCurrency', params: { currency: 'ETH' }, proof: 'Lido' },
   { customer: 'defi', route: 'DefiMovementsList', proof: 'Yields' },
-  { customer: 'defi', route: 'DefiCashinAndCashout', params: { ...place, isCashin: true }, proof: 'Lido' },
   {
     customer: 'defi',
     route: 'DefiCashinAndCashout',
-    params: { ...place, isCashin: false },
+    params: { ...investment, isCashin: true },
+    proof: 'Lido',
+  },
+  {
+    customer: 'defi',
+    route: 'DefiCashinAndCashout',
+    params: { ...investment, isCashin: false },
     proof: 'Accumulated so far',
   },
 ];

@@ -5,7 +5,10 @@ export interface CoreConfigs {
 
 let configs: CoreConfigs = {};
 
-/** Settings that the host application passes to the library. They are read anew at every call. */
+/**
+ * Settings that the host application passes to the library. Each function reads them when it is called, so
+ * changes take effect at once.
+ */
 export const Configs = {
   /** Replaces all settings: a field that is left out becomes undefined. */
   setConfigs(next: CoreConfigs): void {

@@ -1,6 +1,9 @@
 import DecimalJs from 'decimal.js';
 
-/** Exact decimal numbers for money, with more digits than any amount has. Their text has no exponent. */
+/**
+ * Decimal numbers for money, exact to 60 digits, which is more than any amount has. `toString` never writes
+ * an exponent.
+ */
 export const Decimal = DecimalJs.clone({ precision: 60, toExpNeg: -9e15, toExpPos: 9e15 });
 export type Decimal = DecimalJs;
 
@@ -25,7 +28,7 @@ export function leadingNumber(value: unknown): unknown {
  * Returns all digits of a number, without an exponent. A float gets the fewest digits that read back as the
  * same number, so 0.29 stays 0.29 and doesn't become 0.28999…. Anything but a finite number gives "NaN".
  */
-export function plainText(value: unknown): string {
+export function toPlainDigits(value: unknown): string {
   const text = String(value);
   const isPlain =
     typeof value === 'number' ? Math.abs(value) >= 1e-6 && Math.abs(value) < 1e21 : PLAIN_NUMBER.test(text);
@@ -54,7 +57,7 @@ export function groupThousands(text: string, separator: string): string {
 }
 
 /** Formats plain digits for display, with the given separators. */
-export function writeDecimal(plain: string, decimalSeparator: string, thousandSeparator: string): string {
+export function formatDecimal(plain: string, decimalSeparator: string, thousandSeparator: string): string {
   const point = plain.indexOf('.');
   const end = point < 0 ? plain.length : point;
   const first = plain.startsWith('-') ? 1 : 0;

@@ -148,7 +148,10 @@ export function ToastAndModal() {
 }
 
 const styles = StyleSheet.create({
-  /** Undoes the page's margins, because the dots count the pages in widths of the window. */
+  /**
+   * Extends the pager over the page's margins. Its dots work only if each of its pages is as wide as the
+   * window.
+   */
   fullWidth: { marginHorizontal: -Spacing.space24H },
   page: { height: 160, justifyContent: 'center' },
   phone: { height: 560 },

@@ -46,12 +46,18 @@ export { ButtonLink, type ButtonLinkProps } from './components/LinkButton/Button
 export { Loader, type LoaderProps } from './components/Loader/Loader';
 export { Message, type MessageProps, type MessageType } from './components/MessageCard/Message';
 export { Modal, type ModalProps } from './components/Modal/Modal';
-export { AboveAll, AboveAllHere } from './components/ModalHost/AboveAll';
+export { BaseModal, type BaseModalProps } from './components/ModalHost/BaseModal';
 export { DialogsAllowed } from './components/ModalHost/DialogsAllowed';
-export { ModalHost, type ModalHostProps } from './components/ModalHost/ModalHost';
+export {
+  blockDialogs,
+  DialogQueue,
+  DialogQueueContext,
+  useDialogQueue,
+  useIsInDialog,
+} from './components/ModalHost/dialogQueue';
 export { PlatformModal } from './components/ModalHost/PlatformModal';
 export { ScreenPlace } from './components/ModalHost/ScreenPlace';
-export { holdDialogs, Stage, StageContext, useIsInDialog, useTurn } from './components/ModalHost/turns';
+export { TopLayer, TopLayerContext } from './components/ModalHost/TopLayer';
 export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';
 export {
   type ButtonSize,
@@ -86,32 +92,38 @@ export { NorvelaTag, type NorvelaTagProps, NorvelaTagTypes } from './components/
 export { NorvelaTouchableAnimated } from './components/NorvelaTouchableAnimated/NorvelaTouchableAnimated';
 export { OtpInput, type OtpInputProps, type OtpState } from './components/OtpInput/OtpInput';
 export { SliderIndicator, type SliderIndicatorProps } from './components/Pager/SliderIndicator';
-export { forgetPress, pressWatch } from './components/presses/lastPress';
-export { UnreadCover } from './components/presses/UnreadCover';
+export { clearLastPress, pressTrackingProps } from './components/presses/lastPress';
+export { PressGuard } from './components/presses/PressGuard';
+export { useButtonPressGuard } from './components/presses/useAccidentalTapGuard';
 export { useButtonPress } from './components/presses/useButtonPress';
-export { useOnce } from './components/presses/useOnce';
-export { useUnreadButton } from './components/presses/useUnread';
+export { useExclusivePress } from './components/presses/useExclusivePress';
 export { RoundAction, type RoundActionProps } from './components/RoundAction/RoundAction';
+export { renderAllRowsProps } from './components/renderAllRowsProps';
 export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
 export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';
 export { Switch, type SwitchProps } from './components/Switch/Switch';
 export { Toast, type ToastProps } from './components/Toast/Toast';
 export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
-export { wholeList } from './components/wholeList';
 export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
-export { speakIn } from './labels';
-export { isShort, keepFirstPage, readFromStart, refreshAged } from './lists/pagedLists';
-export { askEvery, createQueryCache, endPauses, isResting, renew } from './lists/renewal';
+export { setLabelLanguage } from './labels';
+export { hasFewPages, keepFirstPage, refetchFromFirstPage, refetchStale } from './lists/pagedLists';
+export {
+  createQueryCache,
+  isBackingOff,
+  pollEvery,
+  refetchChanged,
+  resetQueryBackoff,
+} from './lists/queryCache';
 export { type NextPage, type PagedQuery, useNextPage } from './lists/useNextPage';
-export { fetchPatiently } from './scripts/fetchPatiently';
 export {
   type LazyComponent,
+  LazyFallbackContext,
   lazyComponent,
   lazyExtra,
-  Meanwhile,
-  ScriptMissing,
+  ScriptLoadError,
 } from './scripts/lazyComponent';
+export { retryWithBackoff } from './scripts/retryWithBackoff';
 export { TextView, type TextViewProps } from './text/TextView';
 export {
   FontSize,

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Loader } from './components/Loader/Loader';
-import { speakIn } from './labels';
+import { setLabelLanguage } from './labels';
 
 test('labels that are already rendered change as soon as another language is chosen', async () => {
   await render(<Loader />);
@@ -9,7 +9,7 @@ test('labels that are already rendered change as soon as another language is cho
     ['es', 'Cargando'],
     ['fr', 'Loading'],
   ] as const) {
-    await act(async () => speakIn(language));
+    await act(async () => setLabelLanguage(language));
     expect(screen.getByLabelText(spoken)).toBeOnTheScreen();
   }
 });

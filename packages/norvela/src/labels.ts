@@ -40,7 +40,7 @@ let spoken: Words = words.en;
 const listeners = new Set<() => void>();
 
 /** Sets the language of these labels, such as "es". Unknown languages fall back to English. */
-export function speakIn(language: string): void {
+export function setLabelLanguage(language: string): void {
   spoken = words[language as keyof typeof words] ?? words.en;
   for (const listener of listeners) listener();
 }

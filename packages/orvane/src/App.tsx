@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type Query, QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
-import { createQueryCache, endPauses, isResting, isShort, refreshAged } from '@zelto/norvela';
+import { createQueryCache, hasFewPages, isBackingOff, refetchStale, resetQueryBackoff } from '@zelto/norvela';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { refreshOldBalances } from './core/balances';
@@ -11,7 +11,7 @@ import { host } from './host';
 import { Navigation, type WalletPlace } from './navigation/Navigation';
 import { SiteListener } from './walletConnect/SiteListener';
 
-/** Milliseconds for which an answer counts as fresh. */
+/** For how long loaded data is treated as fresh, in milliseconds. */
 const FRESH = 5000;
 
 const createCache = () =>
@@ -23,7 +23,7 @@ const createCache = () =>
         // `apiOrvane` already retries the requests for which a retry makes sense.
         retry: false,
         refetchOnWindowFocus: false,
-        refetchOnMount: (query) => isShort(query as Query) && !isResting(query as Query),
+        refetchOnMount: (query) => hasFewPages(query as Query) && !isBackingOff(query as Query),
         // Without a connection a request fails at once, instead of keeping its screen waiting.
         networkMode: 'always',
       },
@@ -39,25 +39,26 @@ function Refresher() {
   const cache = useQueryClient();
   const refresh = useCallback(() => {
     refreshOldBalances(cache);
-    refreshAged(cache);
+    refetchStale(cache);
   }, [cache]);
   useFocusEffect(refresh);
   useEffect(() => {
-    const refreshAnew = () => {
-      endPauses(cache);
+    const refreshNow = () => {
+      resetQueryBackoff(cache);
       refresh();
     };
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') refreshAnew();
+      if (state === 'active') refreshNow();
     });
-    const stopWaiting = onReconnect(refreshAnew);
+    const stopWaiting = onReconnect(refreshNow);
     return () => {
       subscription.remove();
       stopWaiting();
     };
   }, [cache, refresh]);
   useEffect(
-    () => host.whenNewsArrive(() => void cache.refetchQueries({ type: 'active', predicate: isShort })),
+    () =>
+      host.onPushNotification(() => void cache.refetchQueries({ type: 'active', predicate: hasFewPages })),
     [cache],
   );
   return null;

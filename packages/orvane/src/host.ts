@@ -21,7 +21,7 @@ export interface WalletSettings {
   social: { lens: string; site: string };
   /** Public pages about the badges of an event. */
   poapGallery: string;
-  /** Public gateway to the file system in which NFTs keep their pictures. */
+  /** Public gateway to IPFS, the file system in which NFTs keep their pictures. */
   ipfsGateway: string;
   /**
    * The IPFS gateway of the provider from which the back end gets its NFT data. Its URLs are rewritten to the
@@ -61,10 +61,10 @@ export interface ExchangeMovement {
   secondFactor: 'always' | 'asked';
   /**
    * Whether the terms that the customer has agreed to still apply. Called when the button is pressed, and
-   * again after a one-time code was typed. If `holds` resolves to false, nothing is sent; `holds` has told
-   * the customer why.
+   * again after a one-time code was typed. If this resolves to false, nothing is sent; the function itself
+   * has to tell the customer why.
    */
-  holds: () => Promise<boolean>;
+  isStillValid: () => Promise<boolean>;
   onDone: () => void;
   /** Called if it isn't known whether the money was moved. The customer has been told. */
   onUnknown: () => void;
@@ -74,7 +74,7 @@ export interface ExchangeMovement {
 export interface TypedAmount {
   shown: string;
   amount: string;
-  /** Internal to the application. To be passed back unchanged. */
+  /** Only for `retypeAmount`, which expects it back unchanged. */
   keys?: string;
 }
 
@@ -89,7 +89,7 @@ export interface WalletHost {
   /** Sends a request with the customer's session, within a time limit. Rejects if no response arrives. */
   send(address: string, request: RequestInit): Promise<HostAnswer>;
   /** Sends a request without the customer's session, for public data. */
-  askOpenly: Ask;
+  fetchPublicData: Ask;
   /** The calling component renders again when the data changes. */
   useCustomer(): Customer;
   /** Null if no password is stored, or if it can't be read. */
@@ -99,7 +99,7 @@ export interface WalletHost {
    * Anyone who has this token and a session can move the wallet's money. The token goes into request bodies
    * and nowhere else.
    */
-  walletToken: {
+  walletAccessToken: {
     read(): Promise<string | undefined>;
     /**
      * Returns the stored token. If there is none, calls `request` and stores its token, unless the customer
@@ -109,26 +109,27 @@ export interface WalletHost {
   };
   /** For small values that aren't secret. Cleared by a logout. */
   storage: KeyValueStore;
-  /** For keys, including large ones. Also cleared by a logout. */
+  /** For the secret keys of connections to sites, which can be large. Also cleared by a logout. */
   secrets: KeyValueStore;
-  /** Calls `end` once, when the customer logs out. For work that goes on without a screen of the wallet. */
-  whenCustomerLeaves(end: () => void): void;
+  /** Calls `listener` once, when the customer logs out. For work that goes on without a screen of the wallet. */
+  onLogout(listener: () => void): void;
   /**
-   * Notes a payment before it is sent, so that neither a restart nor another tab sends it again. Until the
-   * request has ended, the browser asks before the page is left. Call the returned function with the outcome.
-   * If that is unknown, the next payment has to wait, and the function returns a promise that settles once
-   * the customer has been told how the payment ended. Resolves to undefined if nothing may be sent: an
-   * earlier payment of this customer may still be under way, or the phone has been asleep since the press.
-   * The customer has been told then.
+   * Stores a payment before it is sent, so that it isn't sent again after a restart or from another tab.
+   * Until the request has ended, the browser asks before the page is left. Resolves to a function that has to
+   * be called with the outcome. If the outcome is unknown, the next payment has to wait, and that function
+   * returns a promise that settles once the customer has been told how the payment ended. Resolves to
+   * undefined if the payment must not be sent, because an earlier payment of this customer may still be under
+   * way, or because the phone has been asleep since the button was pressed. In both cases the customer has
+   * been told why.
    */
-  noteMovement(
+  storePendingPayment(
     pressedAt: number,
-  ): Promise<((ended: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined) | undefined>;
+  ): Promise<((outcome: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined) | undefined>;
   /**
-   * Calls `tell` on each push notification, since it may be about the customer's money. Returns a function
+   * Calls `listener` on each push notification, since it may be about the customer's money. Returns a function
    * that unsubscribes.
    */
-  whenNewsArrive(tell: () => void): () => void;
+  onPushNotification(listener: () => void): () => void;
   /**
    * Returns the waiting link of a site that wants to be connected, and removes it, so that it is followed
    * only once.
@@ -142,7 +143,7 @@ export interface WalletHost {
   /** Reports an error to the developers. Never pass a request, or a failure that may contain one. */
   report(message: string, tag: string): void;
 
-  /** Shows a toast for long enough to be read. The next one waits. */
+  /** Shows a toast for long enough to be read. The next toast waits until this one has closed. */
   showToast(text: string, action?: { text: string; onPress: () => void }): void;
   /** Shows a toast that the next one replaces. */
   showPassingToast(text: string): void;
@@ -155,10 +156,10 @@ export interface WalletHost {
   copy(text: string): void;
   share(text: string): void;
   /**
-   * Formats a plain amount with all its digits. The customer's country decides about the separators and the
-   * side on which `code` stands.
+   * Formats a plain amount with all its digits. The separators and the position of `code` depend on the
+   * customer's country.
    */
-  writeAmount(plain: string, code?: string): string;
+  writeAmount(amount: string, code?: string): string;
   /** Returns a function that formats the price of one unit, with as many digits as the price needs. */
   usePrice(): (price: string, currency: string) => string;
   /** Formats a percentage: "1,5 %". */
@@ -166,21 +167,25 @@ export interface WalletHost {
   /** Returns the amount after its field's text has changed, or undefined if the change is refused. */
   retypeAmount(text: string, before: TypedAmount, decimals: number): TypedAmount | undefined;
   /**
-   * Makes a payment from the exchange account, once, after its second factor. `move` tells the customer about
-   * refusals and lost responses.
+   * `move` makes a payment from the exchange account, after asking for a one-time code if one is needed. It
+   * tells the customer about refusals and lost responses. While a payment is being made, further calls are
+   * ignored.
    */
   useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): Promise<void> };
   /**
    * Reloads the application if a new release has removed its scripts. To be called before a screen's script
    * is loaded again.
    */
-  renewScripts(): Promise<void>;
+  restartIfOutdated(): Promise<void>;
   /** Opens a route of the application around the wallet. */
   openRoute(name: string, params?: object): void;
 
   /** Black on white, with its own margin. */
   QrCode: ComponentType<{ text: string; size: number; label: string; logo?: ReactNode }>;
-  /** Button that copies a text, and confirms that in a toast and on itself. `leftText` copies too. */
+  /**
+   * Button that copies a text, and confirms that in a toast and on the button itself. Pressing `leftText`
+   * copies the text too.
+   */
   CopyButton: ComponentType<{ copy: string; leftText?: string; onPressCopy?: () => void; testID?: string }>;
   /** QR code scanner. Calls `onRead` with a code's text after the scanner has closed. */
   CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
@@ -192,7 +197,7 @@ export interface WalletHost {
    * Shown in place of data that couldn't be loaded, with a retry button. `isOffline`: names the connection as
    * the cause.
    */
-  Unloaded: ComponentType<{ onRetry: () => unknown; isOffline?: boolean }>;
+  LoadError: ComponentType<{ onRetry: () => unknown; isOffline?: boolean }>;
 }
 
 /** The application fills this object before the wallet's first screen renders. */

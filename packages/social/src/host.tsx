@@ -1,7 +1,7 @@
 import { type ComponentType, createContext, use } from 'react';
 import type { LensSource, Publication } from './records';
 
-/** What the feed needs of the application in which it is shown. */
+/** What the feed needs from the application that shows it. */
 export interface SocialHost {
   source: LensSource;
   /** Ids of the profiles that the exchange has chosen. */

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { nodeFetch } from '../../../sandbox/caller';
+import { nodeFetch } from '../../../sandbox/testClient';
 import { testServer } from '../../../sandbox/testing';
 import type { Ask } from './ask';
 import { lensV1 } from './lensV1';

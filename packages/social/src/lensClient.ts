@@ -12,7 +12,7 @@ export interface LensClientOptions {
   onFailure?: (message: string) => void;
 }
 
-/** Returns a function that queries the protocol's API. The responses are public and aren't stored here. */
+/** Returns a function that queries the Lens protocol's API. Responses are public and aren't stored here. */
 export function createLensClient({ endpoint, ask, onFailure }: LensClientOptions) {
   return async function query<Data>(
     operationName: string,
@@ -30,7 +30,7 @@ export function createLensClient({ endpoint, ask, onFailure }: LensClientOptions
     try {
       const { ok, status, body } = await ask(endpoint, {
         method: 'POST',
-        // Reading needs no login, but the header must be there.
+        // Reading needs no login, but the API requires the `x-access-token` header, even if it is empty.
         headers: { 'Content-Type': 'application/json', 'x-access-token': '' },
         body: JSON.stringify({ operationName, query: document, variables }),
         signal,

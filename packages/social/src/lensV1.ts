@@ -1,6 +1,6 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
 import {
-  hasPage,
+  hasPublications,
   type LensSource,
   normalizeUrlIPFS,
   type PageRequest,
@@ -83,7 +83,7 @@ const PROFILE_BY_HANDLE = `query profile($request: SingleProfileQueryRequest!) {
 ${PROFILE}`;
 
 /** How many pictures of a publication are read. Its author can add thousands. */
-const MOST_PICTURES = 20;
+const MAX_PICTURES = 20;
 
 const FEED_PAGE = 10;
 const PROFILE_PAGE = 5;
@@ -96,7 +96,7 @@ interface LensOptions extends LensClientOptions {
 /** Reads the feed through the first version of the protocol, which the main application uses. */
 export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
   const query = createLensClient(options);
-  const onTheWeb = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
+  const toWebUrl = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
 
   const readProfile = ({ stats, ...profile }: ProfileV1): Profile => ({
     id: profile.id,
@@ -104,14 +104,14 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
     trackedAs: profile.id,
     name: readName(profile.name) || readName(profile.handle),
     bio: readWords(profile.bio),
-    picture: onTheWeb(profile.picture?.original?.url),
+    picture: toWebUrl(profile.picture?.original?.url),
     following: stats.totalFollowing,
     followers: stats.totalFollowers,
   });
 
   const readPublication = (record: PublicationV1): Publication => {
     const author = (record.mirrorOf ?? record).profile;
-    const media = (record.metadata?.media ?? []).slice(0, MOST_PICTURES);
+    const media = (record.metadata?.media ?? []).slice(0, MAX_PICTURES);
     const hasFilm = media[0]?.original?.mimeType?.includes('video');
     return {
       id: record.id,
@@ -120,10 +120,10 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
       mirroredBy: record.__typename === 'Mirror' ? readName(record.profile?.handle) : undefined,
       text: readWords(record.metadata?.content),
       pictures: media.flatMap(({ original }) => {
-        const url = original?.mimeType?.includes('image') ? onTheWeb(original.url) : undefined;
+        const url = original?.mimeType?.includes('image') ? toWebUrl(original.url) : undefined;
         return url ? [{ url }] : [];
       }),
-      filmCover: hasFilm ? (onTheWeb(record.metadata?.image) ?? '') : undefined,
+      filmCover: hasFilm ? (toWebUrl(record.metadata?.image) ?? '') : undefined,
       counters: record.stats
         ? {
             comments: record.stats.totalAmountOfComments ?? 0,
@@ -134,12 +134,12 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
     };
   };
 
-  const page = async (
+  const fetchPage = async (
     operation: string,
     document: string,
     request: Record<string, unknown>,
     { cursor, signal }: PageRequest,
-    isEnough?: typeof hasPage,
+    isEnough?: typeof hasPublications,
   ) => {
     const variables = { request: { ...request, cursor } };
     const { publications } = await query<Publications>(operation, document, variables, { signal, isEnough });
@@ -148,16 +148,21 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
       next: (publications.items.length > 0 && publications.pageInfo.next) || undefined,
     };
   };
-  const publicationsOf = (profileIds: string[], limit: number, asked: PageRequest) =>
-    page('Publications', PUBLICATIONS, { profileIds, publicationTypes: ['POST', 'MIRROR'], limit }, asked);
+  const publicationsOf = (profileIds: string[], limit: number, pageRequest: PageRequest) =>
+    fetchPage(
+      'Publications',
+      PUBLICATIONS,
+      { profileIds, publicationTypes: ['POST', 'MIRROR'], limit },
+      pageRequest,
+    );
 
   return {
     name: 'lens-v1',
     mentions: { pattern: /@[A-Za-z0-9_!.]+/g },
-    curated: (profileIds, asked = {}) => publicationsOf(profileIds, FEED_PAGE, asked),
-    ofProfile: (profileId, asked = {}) => publicationsOf([profileId], PROFILE_PAGE, asked),
-    comments: (publicationId, asked = {}) =>
-      page(
+    curated: (profileIds, pageRequest = {}) => publicationsOf(profileIds, FEED_PAGE, pageRequest),
+    ofProfile: (profileId, pageRequest = {}) => publicationsOf([profileId], PROFILE_PAGE, pageRequest),
+    comments: (publicationId, pageRequest = {}) =>
+      fetchPage(
         'CommentFeed',
         COMMENT_FEED,
         {
@@ -167,8 +172,8 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
           commentsRankingFilter: 'RELEVANT',
           limit: COMMENTS_PAGE,
         },
-        asked,
-        hasPage,
+        pageRequest,
+        hasPublications,
       ),
     async profile(handle, signal) {
       const variables = { request: { handle } };

@@ -1,6 +1,6 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
 import {
-  hasPage,
+  hasPublications,
   type LensSource,
   normalizeUrlIPFS,
   type PageRequest,
@@ -82,7 +82,7 @@ interface LensOptions extends LensClientOptions {
 /** Reads the feed through the second version of the protocol, which the wallet uses. */
 export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   const query = createLensClient(options);
-  const onTheWeb = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
+  const toWebUrl = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
 
   const readProfile = ({ id, handle, metadata, stats }: ProfileV2): Profile => ({
     id,
@@ -91,28 +91,28 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     shownHandle: readName(handle?.suggestedFormatted?.localName),
     name: readName(metadata?.displayName) || readName(handle?.localName),
     bio: readWords(metadata?.bio),
-    picture: onTheWeb(metadata?.picture?.optimized?.uri),
+    picture: toWebUrl(metadata?.picture?.optimized?.uri),
     following: stats.following,
     followers: stats.followers,
   });
 
   const readPublication = (record: PublicationV2): Publication => {
-    const shown = record.mirrorOn ?? record;
-    const { metadata, stats } = shown;
+    const original = record.mirrorOn ?? record;
+    const { metadata, stats } = original;
     const picture =
       metadata?.__typename === 'ImageMetadataV3'
-        ? onTheWeb(metadata.asset?.image?.optimized?.uri)
+        ? toWebUrl(metadata.asset?.image?.optimized?.uri)
         : undefined;
     return {
       id: record.id,
-      createdAt: shown.createdAt,
-      author: shown.by ? readProfile(shown.by) : undefined,
+      createdAt: original.createdAt,
+      author: original.by ? readProfile(original.by) : undefined,
       mirroredBy: record.__typename === 'Mirror' ? readName(record.by?.handle?.localName) : undefined,
       text: readWords(metadata?.content),
       pictures: picture ? [{ url: picture }] : [],
       filmCover:
         metadata?.__typename === 'VideoMetadataV3'
-          ? (onTheWeb(metadata.asset?.cover?.optimized?.uri) ?? '')
+          ? (toWebUrl(metadata.asset?.cover?.optimized?.uri) ?? '')
           : undefined,
       counters: stats
         ? {
@@ -125,11 +125,11 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     };
   };
 
-  const publications = async (
+  const fetchPublications = async (
     where: object,
     limit: 'Fifty' | 'TwentyFive',
     { cursor, signal }: PageRequest,
-    isEnough?: typeof hasPage,
+    isEnough?: typeof hasPublications,
   ) => {
     const request = { where, limit, cursor };
     const { publications: page } = await query<Publications>(
@@ -140,7 +140,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     );
     return { items: page.items, next: (page.items.length > 0 && page.pageInfo.next) || undefined };
   };
-  const read = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
+  const readPage = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
     items: readEach(items, readPublication),
     next,
   });
@@ -148,16 +148,23 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   return {
     name: 'lens-v2',
     mentions: { pattern: /@(\w+\/\w+)/g },
-    async curated(from, asked = {}) {
-      const page = await publications({ from }, 'Fifty', asked);
+    async curated(from, pageRequest = {}) {
+      const page = await fetchPublications({ from }, 'Fifty', pageRequest);
       // If the mirrored publication has no text, the mirror says nothing and is left out.
       const items = page.items.filter((item) => !item?.mirrorOn || item.mirrorOn.metadata?.content);
-      return read({ ...page, items });
+      return readPage({ ...page, items });
     },
-    ofProfile: async (profileId, asked = {}) =>
-      read(await publications({ from: [profileId] }, 'Fifty', asked)),
-    comments: async (publicationId, asked = {}) =>
-      read(await publications({ commentOn: { id: publicationId } }, 'TwentyFive', asked, hasPage)),
+    ofProfile: async (profileId, pageRequest = {}) =>
+      readPage(await fetchPublications({ from: [profileId] }, 'Fifty', pageRequest)),
+    comments: async (publicationId, pageRequest = {}) =>
+      readPage(
+        await fetchPublications(
+          { commentOn: { id: publicationId } },
+          'TwentyFive',
+          pageRequest,
+          hasPublications,
+        ),
+      ),
     async profile(handle, signal) {
       const variables = { request: { forHandle: handle } };
       const { profile } = await query<{ profile: ProfileV2 | null }>(

@@ -7,14 +7,14 @@ import type { PageRequest, Publication, PublicationsPage } from './records';
  * customer next reaches the end of the list, and nothing is requested after the last page. Each visit starts
  * again with the first page.
  */
-export function usePublications(key: string[], ask: (page: PageRequest) => Promise<PublicationsPage>) {
+export function usePublications(key: string[], loadPage: (page: PageRequest) => Promise<PublicationsPage>) {
   const client = useQueryClient();
   const queryKey = ['social', ...key];
   const query = useInfiniteQuery({
     queryKey,
     // With `signal`, leaving the screen cancels the request. Otherwise the next visit would wait for the same
     // request, which may hang.
-    queryFn: ({ pageParam: cursor, signal }) => ask({ cursor, signal }),
+    queryFn: ({ pageParam: cursor, signal }) => loadPage({ cursor, signal }),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: (page) => page.next,
     staleTime: 0,

@@ -92,15 +92,15 @@ export function normalizeUrlIPFS(address: string | undefined | null, gateway: st
 export const readName = string.cleanName;
 
 /** In characters. Each word can be an element of its own, and a phone would take long to render more. */
-const LONGEST = 10_000;
+const MAX_LENGTH = 10_000;
 
 /**
  * Shortens a stranger's text and removes the characters that change the direction of the text after them.
  * With these, a link could look like another one.
  */
 export function readWords(text: string | null | undefined): string {
-  const words = (text ?? '').replace(/[\u202A-\u202E\u2066-\u2069]/g, '');
-  return words.length > LONGEST ? `${words.slice(0, LONGEST)}…` : words;
+  const cleaned = (text ?? '').replace(/[\u202A-\u202E\u2066-\u2069]/g, '');
+  return cleaned.length > MAX_LENGTH ? `${cleaned.slice(0, MAX_LENGTH)}…` : cleaned;
 }
 
 /** Reads each publication and leaves out those that can't be read, so that they don't hide the others. */
@@ -114,4 +114,5 @@ export const readEach = <Given, Read>(given: readonly Given[], read: (each: Give
   });
 
 /** Whether a response with errors still contains publications, which are then shown. */
-export const hasPage = ({ publications }: { publications?: object | null }): boolean => Boolean(publications);
+export const hasPublications = ({ publications }: { publications?: object | null }): boolean =>
+  Boolean(publications);

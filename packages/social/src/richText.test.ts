@@ -5,26 +5,31 @@ const spaced = { pattern: /@(\w+\/\w+)/g };
 const closed = '.)'.repeat(30_000);
 
 it.each([
-  ['both ways of being bold', plain, 'gm **crypto** and *money*', 'gm |bold:crypto| and |bold:money'],
+  [
+    'bold text with one or two asterisks',
+    plain,
+    'gm **crypto** and *money*',
+    'gm |bold:crypto| and |bold:money',
+  ],
   ['italics inside a word', plain, 'one_two_three', 'one|italics:two|three'],
-  ['tags of plain letters', plain, '@ana.lens says #bitcóin', 'mention:@ana.lens| says |hashtag:#bitc|óin'],
-  ['nothing between asterisks', plain, 'a****b*', 'a|b*'],
-  ['a name with its space', spaced, 'gm @lens/ana, not @ana', 'gm |mention:lens/ana|, not @ana'],
-  ['a name at the end', plain, 'gm @ana.lens!', 'gm |mention:@ana.lens|!'],
+  [
+    'hashtags only up to the first accented letter',
+    plain,
+    '@ana.lens says #bitcóin',
+    'mention:@ana.lens| says |hashtag:#bitc|óin',
+  ],
+  ['asterisks with nothing between them', plain, 'a****b*', 'a|b*'],
+  ['a mention with its namespace', spaced, 'gm @lens/ana, not @ana', 'gm |mention:lens/ana|, not @ana'],
+  ['a mention before a punctuation mark', plain, 'gm @ana.lens!', 'gm |mention:@ana.lens|!'],
   ['a link in brackets', plain, '(see https://a.test/b_(c).)', '(see |link:https://a.test/b_(c)|.)'],
+  ['a link before thousands of brackets', plain, `https://a.test${closed}`, `link:https://a.test|${closed}`],
+  ['only the first 200 marks', plain, `${'#a'.repeat(200)}#b#b`, `${'hashtag:#a|'.repeat(200)}#b#b`],
   [
-    'a link before more brackets than anybody counts',
+    'a link that contains markup characters',
     plain,
-    `https://a.test${closed}`,
-    `link:https://a.test|${closed}`,
+    'https://a.test/#b_c_d now',
+    'link:https://a.test/#b_c_d| now',
   ],
-  [
-    'no more marks than anybody looks at',
-    plain,
-    `${'#a'.repeat(200)}#b#b`,
-    `${'hashtag:#a|'.repeat(200)}#b#b`,
-  ],
-  ['a link with marks in it', plain, 'https://a.test/#b_c_d now', 'link:https://a.test/#b_c_d| now'],
 ])('reads %s', (_what, mentions, text, expected) => {
   const segments = splitRichText(text, mentions);
   expect(

@@ -7,7 +7,7 @@ export interface Segment {
   text: string;
 }
 
-/** Only the captured part of a match is shown. If a pattern captures nothing, the whole match is. */
+/** Only the captured part of a match is shown. If a pattern captures nothing, the whole match is shown. */
 const PATTERNS: readonly [SegmentKind, RegExp][] = [
   ['hashtag', /#\w+/g],
   ['link', /https?:\/\/\S+/g],
@@ -19,7 +19,7 @@ const PATTERNS: readonly [SegmentKind, RegExp][] = [
  * How many marks of a text are formatted. The rest is plain text, because each mark is an element of its own,
  * and thousands would freeze a phone.
  */
-const MOST_MARKS = 200;
+const MAX_MARKS = 200;
 
 const SENTENCE_MARKS = /[.,:;!?'"»”…]/;
 const OPENING: Readonly<Record<string, string>> = { ')': '(', ']': '[', '}': '{' };
@@ -55,12 +55,12 @@ export function splitRichText(text: string, { pattern }: MentionForm): Segment[]
   for (const { kind, match } of matches) {
     if (match.index < position) continue;
     marks += 1;
-    if (marks > MOST_MARKS) break;
+    if (marks > MAX_MARKS) break;
     segments.push({ kind: 'text', text: text.slice(position, match.index) });
     const [matched, ...captured] = match;
-    const whole = kind === 'link' || kind === 'mention' ? withoutPunctuation(matched) : matched;
-    segments.push({ kind, text: captured.length > 0 ? (captured.find(Boolean) ?? '') : whole });
-    position = match.index + whole.length;
+    const trimmed = kind === 'link' || kind === 'mention' ? withoutPunctuation(matched) : matched;
+    segments.push({ kind, text: captured.length > 0 ? (captured.find(Boolean) ?? '') : trimmed });
+    position = match.index + trimmed.length;
   }
   segments.push({ kind: 'text', text: text.slice(position) });
   return segments.filter((segment) => segment.text !== '');

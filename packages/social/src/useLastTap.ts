@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react';
 const WAIT = 500;
 
 /**
- * Returns a function that debounces taps: only the last of several taps acts, half a second later. If the
- * component is unmounted before that, none does.
+ * Returns a function that debounces taps: of several taps, only the last one takes effect, half a second
+ * later. If the component is unmounted before that, no tap takes effect.
  */
 export function useLastTap(): (action: () => void) => void {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

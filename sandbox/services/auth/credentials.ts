@@ -1,5 +1,5 @@
+import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
-import { say } from '../../http/say.ts';
 import type { Customer } from '../../world/customers.ts';
 import type { World } from '../../world/world.ts';
 import { mailLoginNotice } from './loginChallenges.ts';
@@ -16,7 +16,7 @@ export function checkCredentials(
   if (customer.frozen)
     throw new Refusal(
       403,
-      say(language, {
+      localize(language, {
         es: 'Tu cuenta está congelada. Soporte te ayuda a recuperarla.',
         pt: 'Sua conta está congelada. Fale conosco para recuperá-la.',
         en: 'Your account is frozen. Write to us to recover it.',

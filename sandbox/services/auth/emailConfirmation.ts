@@ -11,7 +11,7 @@ const keys = perWorld(() => new Map<string, Customer>());
 export function mailConfirmation(customer: Customer, world: World): void {
   const key = world.random.hex(32);
   keys(world).set(key, customer);
-  world.post.deliver({
+  world.outbox.deliver({
     channel: 'mail',
     to: customer.email,
     title: 'Confirm your e-mail address',

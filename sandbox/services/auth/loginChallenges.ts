@@ -1,5 +1,5 @@
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { say } from '../../http/say.ts';
 import { settings } from '../../settings.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
@@ -38,7 +38,7 @@ function freezeLink(customer: Customer, world: World): string {
 export function mailLoginLink(customer: Customer, deviceId: string, world: World): void {
   const uuid = world.random.uuid();
   pending(world).links.set(uuid, { customer, deviceId, until: world.clock.now() + lifetime });
-  world.post.deliver({
+  world.outbox.deliver({
     channel: 'mail',
     to: customer.email,
     title: 'Confirm your device',
@@ -51,7 +51,7 @@ export function mailLoginLink(customer: Customer, deviceId: string, world: World
 export function mailLoginCode(customer: Customer, deviceId: string, world: World): void {
   const code = world.random.digits(6);
   pending(world).codes.set(customer, { customer, deviceId, code, until: world.clock.now() + lifetime });
-  world.post.deliver({
+  world.outbox.deliver({
     channel: 'mail',
     to: customer.email,
     title: `Your login code is ${code}`,
@@ -61,7 +61,7 @@ export function mailLoginCode(customer: Customer, deviceId: string, world: World
 }
 
 export function mailLoginNotice(customer: Customer, world: World): void {
-  world.post.deliver({
+  world.outbox.deliver({
     channel: 'mail',
     to: customer.email,
     title: 'New login to your account',
@@ -76,7 +76,7 @@ export function takeLinkedLogin(uuid: string, language: string, world: World): P
   if (login && login.until > world.clock.now()) return login;
   throw new Refusal(
     400,
-    say(language, {
+    localize(language, {
       es: 'El enlace venció o ya se usó.',
       pt: 'O link expirou ou já foi usado.',
       en: 'The link has expired or was already used.',

@@ -1,7 +1,7 @@
 import { filledText } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { settings } from '../../settings.ts';
 import { readToken } from '../../world/jwt.ts';
 import { signIn } from './credentials.ts';
@@ -36,7 +36,7 @@ export const loginCompletion = {
         if (!login)
           throw new Refusal(
             world.refusedCodeStatus,
-            say(language, {
+            localize(language, {
               es: 'El código no es válido.',
               pt: 'O código não é válido.',
               en: 'The code is not valid.',

@@ -1,7 +1,7 @@
 import { filledText, text } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { settings } from '../../settings.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
@@ -34,11 +34,11 @@ export const password = {
       body: { email: filledText },
       answer({ body }, world) {
         const customer = world.customers.find(body.email);
-        // The address isn't trimmed: with spaces around it, it counts as unknown.
+        // The address isn't trimmed: one with spaces around it gets the same 404 response as an unknown one.
         if (!customer || body.email !== body.email.trim()) throw new Refusal(404, 'Not found.');
         const uuid = world.random.uuid();
         links(world).set(uuid, { customer, until: world.clock.now() + lifetime });
-        world.post.deliver({
+        world.outbox.deliver({
           channel: 'mail',
           to: customer.email,
           title: 'Choose a new password',
@@ -57,15 +57,15 @@ export const password = {
         if (!link || link.until <= world.clock.now())
           throw new Refusal(
             400,
-            say(language, {
+            localize(language, {
               es: 'El enlace venció o ya se usó. Hay que pedir uno nuevo.',
               pt: 'O link expirou ou já foi usado. Peça um novo.',
               en: 'The link has expired or was already used. Ask for a new one.',
             }),
           );
-        const answer = replacePassword(link.customer, body, world);
+        const result = replacePassword(link.customer, body, world);
         links(world).delete(params.uuid);
-        return answer;
+        return result;
       },
     }),
     route({
@@ -77,7 +77,7 @@ export const password = {
         if (body.old_password !== customer.password)
           throw new Refusal(
             world.refusedCodeStatus,
-            say(language, {
+            localize(language, {
               es: 'La contraseña actual no es correcta.',
               pt: 'A senha atual não está correta.',
               en: 'The current password is not correct.',

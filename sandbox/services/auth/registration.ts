@@ -1,13 +1,13 @@
 import { filledText, flag, nullable, oneOf, optional, text } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { type CountryCode, countries, countryCodes } from '../../world/countries.ts';
 import type { Customer } from '../../world/customers.ts';
 import type { World } from '../../world/world.ts';
 import { mailConfirmation } from './emailConfirmation.ts';
 
-/** The customer from whom new accounts are copied: not validated and without money. */
+/** New accounts are copies of this customer's account, which isn't validated and has no money. */
 const NEWCOMER = 'new@zelto.test';
 
 interface SignUp {
@@ -16,7 +16,7 @@ interface SignUp {
   country: CountryCode;
 }
 
-function enrol({ username, password, country }: SignUp, world: World): Customer {
+function registerCustomer({ username, password, country }: SignUp, world: World): Customer {
   const email = username.trim().toLowerCase();
   const model = world.customers.find(NEWCOMER);
   if (!model) throw new Error(`${NEWCOMER} is missing`);
@@ -80,13 +80,13 @@ export const registration = {
         if (!/^\S+@\S+\.\S+$/.test(body.username)) refuse({ username: ['Not an address.'] });
         if (world.customers.find(body.username))
           throw new Refusal(400, {
-            detail: say(language, {
+            detail: localize(language, {
               es: 'Ya existe una cuenta con este email.',
               pt: 'Já existe uma conta com este e-mail.',
               en: 'There is an account with this email already.',
             }),
           });
-        const customer = enrol(body, world);
+        const customer = registerCustomer(body, world);
         mailConfirmation(customer, world);
         return { username: customer.email };
       },

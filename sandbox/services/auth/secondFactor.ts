@@ -15,14 +15,14 @@ export const secondFactor = {
       query: { action: optional(text) },
       answer({ customer }) {
         const confirmed = customer.factors.filter((factor) => factor.confirmed);
-        // The only device can't be deleted, or the customer would lose access to what needs a second factor.
+        // A customer's only device can't be deleted, because some requests need a second factor.
         return confirmed.map((factor) => ({
           ...describeFactor(factor),
           deletable: factor.deletable && confirmed.length > 1,
         }));
       },
     }),
-    // Also called during a login, when there is no session yet, so it takes the credentials instead.
+    // Also called during a login. There is no session then, so the request contains the credentials.
     route({
       method: 'PUT',
       path: '/api/2fa/devices/:id/generate-challenge/',

@@ -45,10 +45,10 @@ function findFactor(customer: Customer, id: string): Factor {
 }
 
 /** Whether a code belongs to this device, even if the device isn't confirmed yet. */
-function proves(factor: Factor, code: string, customer: Customer, world: World): boolean {
-  const proven = acceptsCode({ ...customer, factors: [{ ...factor, confirmed: true }] }, code, world);
-  if (proven) factor.sent = undefined;
-  return proven;
+function isCodeOfDevice(factor: Factor, code: string, customer: Customer, world: World): boolean {
+  const isValid = acceptsCode({ ...customer, factors: [{ ...factor, confirmed: true }] }, code, world);
+  if (isValid) factor.sent = undefined;
+  return isValid;
 }
 
 function addFactor(customer: Customer, method: FactorKind, number: string | undefined, world: World): Factor {
@@ -131,7 +131,8 @@ export const secondFactorDevices = {
       body: { otp: text },
       answer({ params, body, customer }, world) {
         const factor = findFactor(customer, params.id);
-        if (!proves(factor, body.otp, customer, world)) throw new Refusal(400, 'Invalid two factor token');
+        if (!isCodeOfDevice(factor, body.otp, customer, world))
+          throw new Refusal(400, 'Invalid two factor token');
         factor.confirmed = true;
         return { detail: 'ok' };
       },
@@ -178,7 +179,7 @@ export const secondFactorDevices = {
             ? checkCredentials({ username, password }, language, world)
             : world.sessions.authenticate(String(headers.authorization)).customer;
         const factor = findFactor(customer, params.id);
-        if (!proves(factor, body.otp, customer, world)) throw conflict('2fa_update_otp_error');
+        if (!isCodeOfDevice(factor, body.otp, customer, world)) throw conflict('2fa_update_otp_error');
         return envelope(describeFactor(factor));
       },
     }),

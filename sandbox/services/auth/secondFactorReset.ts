@@ -6,7 +6,7 @@ import { settings } from '../../settings.ts';
 import { milliseconds } from '../../world/clock.ts';
 import { perCustomer } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
-import { openReset, startReset } from '../kyc/resetVideo.ts';
+import { findActiveReset, startReset } from '../kyc/resetVideo.ts';
 import { checkCredentials } from './credentials.ts';
 
 /** Times at which the customer requested a reset e-mail, in milliseconds by `world.clock`. */
@@ -55,7 +55,7 @@ export const secondFactorReset = {
         const sent = mailings(customer, world);
         refuseTooMany(sent, world);
         sent.push(world.clock.now());
-        world.post.deliver({
+        world.outbox.deliver({
           channel: 'mail',
           to: customer.email,
           title: 'Recover your account',
@@ -70,7 +70,7 @@ export const secondFactorReset = {
       needs: 'device',
       body: { source: oneOf('mobile'), platform: oneOf('android', 'ios', 'web') },
       answer({ params }, world) {
-        const reset = openReset(params.uuid, world);
+        const reset = findActiveReset(params.uuid, world);
         if (!reset)
           throw new Refusal(404, { status: 'error', detail: 'Not found.', code: '0004', data: null });
         return envelope({ kyc_id: reset.kycId, token: reset.token });

@@ -1,7 +1,7 @@
 import { filledText, flag, optional, readFields, record, text, wholeNumber } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { beginShopping } from '../../world/card/habits.ts';
+import { scheduleDailyPurchases } from '../../world/card/dailyPurchases.ts';
 import {
   activateCard,
   type CardHolder,
@@ -108,7 +108,7 @@ export const cards = [
       checkChoice(body.currency_code, body.accepted_tyc, customer);
       const isFirst = holderOf(customer, world).cards.length === 0;
       const { id, type, status } = createVirtualCard(body.currency_code, customer, world);
-      if (isFirst) beginShopping(customer, world);
+      if (isFirst) scheduleDailyPurchases(customer, world);
       return new Reply(201, { id, type, status });
     },
   }),

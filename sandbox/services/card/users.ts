@@ -34,8 +34,8 @@ export const users = [
       if (holder.person) refuse('user_validation_error');
       if (!account.schemas.some(({ schema, status }) => schema === 'FULL' && status === 'OK'))
         refuse('user_validation_error');
-      const given = Object.entries(body).filter(([, value]) => value !== undefined);
-      const person = Object.assign(personOf(account), Object.fromEntries(given));
+      const definedFields = Object.entries(body).filter(([, value]) => value !== undefined);
+      const person = Object.assign(personOf(account), Object.fromEntries(definedFields));
       checkPerson(person, account.country);
       holder.person = person;
       return new Reply(201, { id: account.user_id });

@@ -7,9 +7,9 @@ import {
   earnedUntil,
   type Investment,
   investorOf,
+  maxIncrease,
+  maxWithdrawal,
   type Receipt,
-  roomIn,
-  spareOf,
 } from '../../world/defi/investments.ts';
 import { protocolsIn } from '../../world/defi/protocols.ts';
 import { pairRates } from '../../world/market.ts';
@@ -97,13 +97,14 @@ export const defi = {
       needs: 'session',
       query: { page: wholeNumber, investment_id: optional(wholeNumber) },
       answer({ customer, query: { page, investment_id }, origin }, world) {
-        const wanted = investorOf(customer, world).operations.filter(
+        const operations = investorOf(customer, world).operations.filter(
           ({ investmentId }) => investment_id === undefined || investmentId === investment_id,
         );
         const end = page * PAGE_SIZE;
         return {
-          next: end < wanted.length ? `${origin}/defi/api/v1/operations-paginated?page=${page + 1}` : null,
-          results: wanted.slice(end - PAGE_SIZE, end).map(describeOperation),
+          next:
+            end < operations.length ? `${origin}/defi/api/v1/operations-paginated?page=${page + 1}` : null,
+          results: operations.slice(end - PAGE_SIZE, end).map(describeOperation),
         };
       },
     }),
@@ -125,7 +126,10 @@ function describe(investment: Investment, customer: Customer, world: World) {
     profit: profit.plus(earnedUntil(world.clock.now(), investment)).toNumber(),
     apr: new Decimal(asset.apy).div(100).toFixed(),
     carry_fee: asset.carry ?? '0',
-    limits: { max_increase: numberOrNull(roomIn(investment)), max_decrease: Number(spareOf(investment)) },
+    limits: {
+      max_increase: numberOrNull(maxIncrease(investment)),
+      max_decrease: Number(maxWithdrawal(investment)),
+    },
     temporarily_disabled: asset.isPaused ?? false,
   };
 }

@@ -1,6 +1,6 @@
 import { isRecord } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { say } from '../../http/say.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { provincesOf } from '../../world/provinces.ts';
 import { addressTypes, idTypes, maritalStatuses, occupationValues } from './choices.ts';
@@ -17,14 +17,14 @@ const oneOf =
   (value) =>
     typeof value === 'string' && list.includes(value);
 /** Accepts a missing or empty value, and otherwise applies the rule. */
-const maybe =
+const optional =
   (rule: Rule): Rule =>
   (value) =>
     value === undefined || value === null || value === '' || rule(value);
 
-const words = matches(/\S/);
+const notBlank = matches(/\S/);
 const date = matches(/^(0[1-9]|[12]\d|3[01])\/(0[1-9]|1[0-2])\/(19|20)\d{2}$/);
-const place = matches(/^[A-Z]{2}$/);
+const twoLetterCode = matches(/^[A-Z]{2}$/);
 
 const adult: Rule = (value) => {
   if (!date(value)) return false;
@@ -42,34 +42,34 @@ const documents: Record<CountryCode, RegExp> = {
 };
 
 function personal(country: CountryCode): Rules {
-  const everybody = {
-    first_name: words,
-    last_name: words,
+  const common = {
+    first_name: notBlank,
+    last_name: notBlank,
     id_number: matches(documents[country]),
     birthday: adult,
-    nationality: place,
+    nationality: twoLetterCode,
   };
-  const more: Record<CountryCode, Rules> = {
+  const byCountry: Record<CountryCode, Rules> = {
     AR: { gender: oneOf(['M', 'F']), marital_status: oneOf(maritalStatuses) },
     BR: { gender: oneOf(['M', 'F']) },
     CO: { id_number_type: oneOf(idTypes.CO), date_of_issue: date },
-    MX: { birthday_place: place },
+    MX: { birthday_place: twoLetterCode },
     ES: {},
     UY: { marital_status: oneOf(maritalStatuses) },
   };
-  return { ...everybody, ...more[country] };
+  return { ...common, ...byCountry[country] };
 }
 
 function address(country: CountryCode): Rules {
-  const everybody = {
-    address: words,
-    address_number: words,
+  const common = {
+    address: notBlank,
+    address_number: notBlank,
     state: oneOf(provincesOf(country).map(({ code }) => code)),
-    city: words,
+    city: notBlank,
   };
-  const postal = { postal_code: matches(/^[\d-]{4,9}$/), address_flat: maybe(words) };
-  if (country === 'CO') return { ...everybody, address_type: oneOf(addressTypes), district: words };
-  return { ...everybody, ...postal, ...((country === 'BR' || country === 'MX') && { district: words }) };
+  const postal = { postal_code: matches(/^[\d-]{4,9}$/), address_flat: optional(notBlank) };
+  if (country === 'CO') return { ...common, address_type: oneOf(addressTypes), district: notBlank };
+  return { ...common, ...postal, ...((country === 'BR' || country === 'MX') && { district: notBlank }) };
 }
 
 /** The step "extra" has two forms: one about income and occupation, one about tax registration. */
@@ -85,8 +85,8 @@ function extra(country: CountryCode, given: Record<string, unknown>): Rules {
     };
   }
   return {
-    registered_tax_payer: maybe((value) => typeof value === 'boolean'),
-    cuit: maybe(matches(/^\d{11}$/)),
+    registered_tax_payer: optional((value) => typeof value === 'boolean'),
+    cuit: optional(matches(/^\d{11}$/)),
   };
 }
 
@@ -101,7 +101,7 @@ export const rulesOf = {
 /** Returns the answers of one step. Throws an error that names each invalid or unknown field. */
 export function readAnswers(rules: Rules, given: unknown, language: string): Record<string, unknown> {
   if (!isRecord(given)) throw new Refusal(400, 'A record is expected.');
-  const isWrong = say(language, {
+  const errorMessage = localize(language, {
     es: 'Revisa este dato.',
     pt: 'Confira este dado.',
     en: 'Check this detail.',
@@ -110,7 +110,7 @@ export function readAnswers(rules: Rules, given: unknown, language: string): Rec
   const wrong = Object.keys(rules).filter((name) => !rules[name]?.(given[name]));
   const errors = [
     ...unknown.map((name) => [name, ['Unknown field.']]),
-    ...wrong.map((name) => [name, [isWrong]]),
+    ...wrong.map((name) => [name, [errorMessage]]),
   ];
   if (errors.length > 0) throw new Refusal(400, Object.fromEntries(errors));
   return given;

@@ -1,10 +1,10 @@
 import { oneOf, text } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { citiesOf } from '../../world/cities.ts';
 import { type CountryCode, countryCodes } from '../../world/countries.ts';
 
-type Texts = Parameters<typeof say>[1];
+type Texts = Parameters<typeof localize>[1];
 
 const country = oneOf(...countryCodes);
 
@@ -32,7 +32,9 @@ const work = {
 
 const { student, home, employee, ownAccount, working, retired, none, owner } = work;
 
-/** Values are numbered by their position, from 1: "AR.3" is an employee. */
+/**
+ * Occupations by country. The value of an occupation is its position, counted from 1: "AR.3" is an employee.
+ */
 const activities: Record<CountryCode, Texts[]> = {
   AR: [student, home, employee, ownAccount, retired, none],
   BR: [student, home, employee, ownAccount, retired, none],
@@ -71,16 +73,16 @@ function incomeLabels(of: CountryCode, language: string): string[] {
   const money = bounds.map((bound) => `${symbol} ${bound.toLocaleString(of === 'MX' ? 'en' : 'de')}`);
   const most = money.at(-1);
   return [
-    say(language, { es: `Hasta ${money[0]}`, pt: `Até ${money[0]}`, en: `Up to ${money[0]}` }),
+    localize(language, { es: `Hasta ${money[0]}`, pt: `Até ${money[0]}`, en: `Up to ${money[0]}` }),
     ...money.slice(1).map((bound, index) => {
       const from = money[index];
-      return say(language, {
+      return localize(language, {
         es: `De ${from} a ${bound}`,
         pt: `De ${from} a ${bound}`,
         en: `${from} to ${bound}`,
       });
     }),
-    say(language, { es: `Más de ${most}`, pt: `Mais de ${most}`, en: `More than ${most}` }),
+    localize(language, { es: `Más de ${most}`, pt: `Mais de ${most}`, en: `More than ${most}` }),
   ];
 }
 
@@ -90,7 +92,8 @@ const numbered = (of: CountryCode, labels: string[]) =>
 const activityValues = (of: CountryCode) => activities[of].map((_, index) => `${of}.${index + 1}`);
 
 export const occupationValues = {
-  // There is one more range than there are bounds. The currency symbol in the list makes up for it.
+  // A list with n bounds has n + 1 income ranges, and also n + 1 entries, because it begins with the currency
+  // symbol.
   incomes: (of: CountryCode) => incomes[of].map((_, index) => `${of}.${index + 1}`),
   activities: activityValues,
   sectors: Object.keys(sectors),
@@ -155,7 +158,7 @@ export const choices = {
       answer: ({ query, language }) =>
         numbered(
           query.country,
-          activities[query.country].map((texts) => say(language, texts)),
+          activities[query.country].map((texts) => localize(language, texts)),
         ),
     }),
     route({
@@ -164,7 +167,7 @@ export const choices = {
       needs: 'session',
       query: { country },
       answer: ({ language }) =>
-        Object.entries(sectors).map(([value, texts]) => ({ value, label: say(language, texts) })),
+        Object.entries(sectors).map(([value, texts]) => ({ value, label: localize(language, texts) })),
     }),
   ],
 };

@@ -1,7 +1,7 @@
 import { filledText, oneOf, optional, text } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { handedValidation, review, type Validation } from '../../world/validations.ts';
+import { findValidationByToken, review, type Validation } from '../../world/validations.ts';
 import { standInPage } from '../standInPage.ts';
 
 /** Returns what the application needs to open a provider: JSON for `METAMAP`, a URL for `VERIFF`. */
@@ -62,7 +62,7 @@ export const providers = {
       needs: 'nothing',
       query: { token: filledText },
       answer({ params, query }, world) {
-        review(handedValidation(params.id, query.token, world), world, 'PRV');
+        review(findValidationByToken(params.id, query.token, world), world, 'PRV');
         return new Reply(204);
       },
     }),

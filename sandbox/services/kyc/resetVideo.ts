@@ -35,7 +35,7 @@ export function startReset(customer: Customer, world: World): string {
   return reset.uuid;
 }
 
-export const openReset = (uuid: string, world: World): Reset | undefined =>
+export const findActiveReset = (uuid: string, world: World): Reset | undefined =>
   resets(world).find((reset) => reset.uuid === uuid && !reset.inReview && reset.until > world.clock.now());
 
 function findReset(kycId: string, token: string, world: World): Reset {

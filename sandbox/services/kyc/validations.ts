@@ -1,7 +1,7 @@
 import { filledText, flag, isRecord, optional } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { milliseconds } from '../../world/clock.ts';
 import {
   chooseProvider,
@@ -29,18 +29,21 @@ function sendCode(validation: Validation, world: World): void {
   const code = world.random.digits(6);
   validation.sentCode = { code, until: world.clock.now() + CODE_LIFETIME };
   const { email } = validation.customer;
-  world.post.deliver({ channel: 'sms', to: email, title: `Your Zelto code is ${code}`, code });
+  world.outbox.deliver({ channel: 'sms', to: email, title: `Your Zelto code is ${code}`, code });
 }
 
-/** Returns the validation. Throws if it is already in review, when answers can no longer be changed. */
-function open(validation: Validation): Validation {
+/**
+ * Throws if the validation is already in review, because its answers can no longer be changed. Otherwise
+ * returns the validation.
+ */
+function requireEditable(validation: Validation): Validation {
   if (validation.status !== 'WTG') throw new Refusal(400, 'The validation is being reviewed already.');
   return validation;
 }
 
 const photoKeys = ['id_photo', 'id_photo_2', 'address_photo', 'life_proof_1', 'life_proof_2', 'life_proof_3'];
 
-function keepPhoto(given: unknown, validation: Validation, world: World, language: string): void {
+function savePhoto(given: unknown, validation: Validation, world: World, language: string): void {
   const [[name, uri] = [], ...others] = isRecord(given) ? Object.entries(given) : [];
   if (!name || !photoKeys.includes(name) || others.length > 0)
     throw new Refusal(400, `One photo is expected, under one of ${photoKeys.join(', ')}.`);
@@ -48,7 +51,7 @@ function keepPhoto(given: unknown, validation: Validation, world: World, languag
   const content = Buffer.from(data ?? '', 'base64');
   if (!type || content.length === 0)
     throw new Refusal(400, {
-      detail: say(language, {
+      detail: localize(language, {
         es: 'No pudimos leer la foto. Toma otra.',
         pt: 'Não conseguimos ler a foto. Tire outra.',
         en: "We couldn't read the photo. Take another one.",
@@ -61,19 +64,19 @@ function keepPhoto(given: unknown, validation: Validation, world: World, languag
 }
 
 /** Creates the route that saves the answers of one step and returns the whole validation. */
-const step = (name: keyof typeof rulesOf, after?: (validation: Validation, world: World) => void) =>
+const step = (name: keyof typeof rulesOf, onSaved?: (validation: Validation, world: World) => void) =>
   route({
     method: 'PUT',
     path: `/api/v2/validations/:id/${name}/` as const,
     needs: 'session',
     reads: 'any',
     answer({ params, customer, given, language, origin }, world) {
-      const validation = open(ownValidation(params.id, customer, world));
-      const answered = isRecord(given) ? given : {};
-      const rules = rulesOf[name](customer.account.country, answered);
+      const validation = requireEditable(ownValidation(params.id, customer, world));
+      const answers = isRecord(given) ? given : {};
+      const rules = rulesOf[name](customer.account.country, answers);
       Object.assign(validation.answers, readAnswers(rules, given, language));
       validation.updated = world.clock.iso();
-      after?.(validation, world);
+      onSaved?.(validation, world);
       return describe(validation, origin);
     },
   });
@@ -122,8 +125,8 @@ export const validationRoutes = {
       needs: 'session',
       reads: 'any',
       answer({ params, customer, given, language, origin }, world) {
-        const validation = open(ownValidation(params.id, customer, world));
-        keepPhoto(given, validation, world, language);
+        const validation = requireEditable(ownValidation(params.id, customer, world));
+        savePhoto(given, validation, world, language);
         return describe(validation, origin);
       },
     }),
@@ -147,7 +150,7 @@ export const validationRoutes = {
         const { sentCode } = validation;
         if (sentCode?.code !== body.validation_code || sentCode.until < world.clock.now())
           throw new Refusal(400, {
-            detail: say(language, {
+            detail: localize(language, {
               es: 'El código no es correcto. Revísalo o pide otro.',
               pt: 'O código não está correto. Confira ou peça outro.',
               en: "That code isn't right. Check it or ask for another one.",
@@ -175,7 +178,7 @@ export const validationRoutes = {
       needs: 'session',
       body: { mobile: flag },
       answer({ params, customer, origin }, world) {
-        const validation = open(ownValidation(params.id, customer, world));
+        const validation = requireEditable(ownValidation(params.id, customer, world));
         const provider = chooseProvider(validation, world);
         return { provider, redirect_url: handOffAddress(validation, origin) };
       },

@@ -103,8 +103,11 @@ export const addresses = {
 function verify(address: string, network: string, customer: Customer, world: World) {
   const invoice = checkDestination(address, network, customer, world);
   if (!invoice) return envelope({ is_valid: true });
-  const { amount: asked, description } = invoice;
-  return envelope({ is_valid: true, invoice_data: { amount: asked?.toFixed() ?? null, description } });
+  const { amount: invoiceAmount, description } = invoice;
+  return envelope({
+    is_valid: true,
+    invoice_data: { amount: invoiceAmount?.toFixed() ?? null, description },
+  });
 }
 
 function describeNetworks(currency: string, origin: string, world: World) {

@@ -1,7 +1,7 @@
 import { listOf, text } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { type Currency, currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Account } from '../../world/customers.ts';
@@ -154,7 +154,7 @@ function listPairs({ country, currency }: Account, world: World) {
 const paidDirectly: CountryCode[] = ['MX', 'UY', 'ES'];
 
 function listGateways({ country, currency }: Account, language: string, world: World) {
-  const free = Object.fromEntries(
+  const freePairs = Object.fromEntries(
     offeredTickers({ country, currency })
       .filter(isTradedFree)
       .map((ticker) => [`${ticker}_${currency}`, { fee: '0', alt_fee: '0' }]),
@@ -174,14 +174,14 @@ function listGateways({ country, currency }: Account, language: string, world: W
         ...(isTrade(gateway, action)
           ? { alt_fee: String(Number(fee) * altFeeShare), alt_fee_currency: altFeeCurrency }
           : { alt_fee: null, alt_fee_currency: null }),
-        custom_fee_currencies: isTrade(gateway, action) ? free : {},
+        custom_fee_currencies: isTrade(gateway, action) ? freePairs : {},
         min_amount: '0',
         schemas: ['FULL'],
       };
     };
     return {
       gateway,
-      name: typeof name === 'string' ? name : say(language, name),
+      name: typeof name === 'string' ? name : localize(language, name),
       actions: Object.entries(fees).map(([action, fee]) => describe(action, fee)),
     };
   });

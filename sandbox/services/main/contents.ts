@@ -1,7 +1,7 @@
 import { envelope } from '../../http/envelope.ts';
 import { oneOf, text } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { socialNetwork } from '../../world/social.ts';
 
 /** Editorial content: community articles and the notices on the home screen. */
@@ -22,7 +22,7 @@ export const contents = {
       answer: ({ query, origin, language }) => ({
         data:
           query.context === 'community'
-            ? [{ title: say(language, firstSteps), link: `${origin}/pages/blog`, tags: query.tags }]
+            ? [{ title: localize(language, firstSteps), link: `${origin}/pages/blog`, tags: query.tags }]
             : [],
       }),
     }),
@@ -33,37 +33,37 @@ export const contents = {
       answer: ({ origin, language }) =>
         envelope([
           {
-            ...notice('learn', 'link', `${origin}/pages/blog`, say(language, firstSteps)),
+            ...notice('learn', 'link', `${origin}/pages/blog`, localize(language, firstSteps)),
             url_image: `${origin}/images/coins/btc.png`,
           },
           {
-            ...notice('prices', 'screen', 'Rates', say(language, prices)),
+            ...notice('prices', 'screen', 'Rates', localize(language, prices)),
             url_image: `${origin}/images/coins/eth.png`,
           },
           {
-            ...notice('terms', 'tyc', `${origin}/pages/terms`, say(language, terms)),
+            ...notice('terms', 'tyc', `${origin}/pages/terms`, localize(language, terms)),
             url_image: `${origin}/images/coins/zlt.png`,
           },
           {
-            ...notice('tour', 'slider', '', say(language, tour)),
+            ...notice('tour', 'slider', '', localize(language, tour)),
             url_image: `${origin}/images/coins/zqd.png`,
             extra: {
               slider: ['btc', 'zqd'].map((coin) => ({
-                title: say(language, tour),
-                description: say(language, coin === 'btc' ? firstSteps : prices),
-                button: say(language, goOn),
+                title: localize(language, tour),
+                description: localize(language, coin === 'btc' ? firstSteps : prices),
+                button: localize(language, goOn),
                 image: `${origin}/images/coins/${coin}.png`,
               })),
             },
           },
           {
-            ...notice('move', 'bottomsheet', '', say(language, move)),
+            ...notice('move', 'bottomsheet', '', localize(language, move)),
             url_image: `${origin}/images/coins/usdt.png`,
             extra: {
-              title: say(language, move),
+              title: localize(language, move),
               action_items: ['Receive', 'CashInMethods'].map((value) => ({
                 image: `${origin}/images/coins/usdc.svg`,
-                headline: say(language, value === 'Receive' ? receive : deposit),
+                headline: localize(language, value === 'Receive' ? receive : deposit),
                 action: { type: 'screen', value },
               })),
             },

@@ -17,7 +17,7 @@ interface Cvu {
  */
 const state = perCustomer(() => ({ cvu: undefined as Cvu | undefined, changes: [] as number[] }));
 
-const changesADay = 3;
+const maxChangesPerDay = 3;
 
 export const cvu = {
   prefix: '/main',
@@ -36,14 +36,14 @@ export const cvu = {
         const { account } = customer;
         if (account.country !== 'AR' || account.validation_level < 4)
           throw new Refusal(403, 'A CVU needs a validated Argentine account.');
-        const own = state(customer, world);
-        own.cvu ??= {
+        const cvuState = state(customer, world);
+        cvuState.cvu ??= {
           cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
           // Customers who have just signed up have no payment handle yet.
           cvu_label: `${account.qz_tag ?? `cuenta${account.id}`}.zelto`,
         };
-        account.cvu = { id: own.cvu.cvu_id, label: own.cvu.cvu_label };
-        return new Reply(201, own.cvu);
+        account.cvu = { id: cvuState.cvu.cvu_id, label: cvuState.cvu.cvu_label };
+        return new Reply(201, cvuState.cvu);
       },
     }),
     route({
@@ -53,16 +53,16 @@ export const cvu = {
       body: { cvu_label: filledText },
       answer({ customer, body }, world) {
         const current = findCvu(customer, world);
-        const own = state(customer, world);
+        const cvuState = state(customer, world);
         const now = world.clock.now();
-        own.changes = own.changes.filter((at) => at > now - milliseconds({ days: 1 }));
-        const taken = world.customers.all.some(
+        cvuState.changes = cvuState.changes.filter((at) => at > now - milliseconds({ days: 1 }));
+        const isTaken = world.customers.all.some(
           (other) => state(other, world).cvu?.cvu_label === body.cvu_label,
         );
         if (!/^[a-zA-Z0-9.-]{6,20}$/.test(body.cvu_label)) refuse('CVU_1005');
-        if (taken) refuse('CVU_1001');
-        if (own.changes.length >= changesADay) refuse('CVU_1002');
-        own.changes.push(now);
+        if (isTaken) refuse('CVU_1001');
+        if (cvuState.changes.length >= maxChangesPerDay) refuse('CVU_1002');
+        cvuState.changes.push(now);
         customer.account.cvu = { id: current.cvu_id, label: body.cvu_label };
         return Object.assign(current, body);
       },

@@ -70,7 +70,7 @@ export const market = {
   ],
 };
 
-/** One price a day, oldest first. */
+/** Returns one price for each of the last `days` days, oldest first. */
 function priceHistory(base: string, quote: string, days: number, world: World) {
   if (!currencies.has(base) || !currencies.has(quote)) throw new Refusal(404, 'Not found.');
   return Array.from({ length: days }, (_, index) => {

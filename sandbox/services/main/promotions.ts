@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js';
 import { filledText } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { receive } from '../../world/operations/receive.ts';
 import { perCustomer } from '../../world/state.ts';
 
@@ -30,7 +30,7 @@ const redeemed = perCustomer(() => new Set<string>());
 function refuse(language: string): never {
   throw new Refusal(
     400,
-    say(language, {
+    localize(language, {
       es: 'El código no existe o ya lo usaste.',
       pt: 'O código não existe ou você já o usou.',
       en: 'The code does not exist or you have used it already.',

@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js';
 import { amount, filledText, nullable, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { cut, toUnits } from '../../world/books.ts';
+import { roundToCurrency, toUnits } from '../../world/books.ts';
 import { feeOf, tradeFeeOf } from '../../world/gateways.ts';
 import { pairRates } from '../../world/market.ts';
 import {
@@ -48,7 +48,7 @@ export const quotes = {
         };
       },
     }),
-    // Quotes a single exchange. The quote is valid only for its amount.
+    // Quotes a swap. The quote is valid only for the requested amount.
     route({
       method: 'POST',
       path: '/api/v3/transactions/promises/swap/',
@@ -85,7 +85,7 @@ export const quotes = {
           from,
           to,
           amount: paid,
-          debit: cut(paid.div(rate), from, Decimal.ROUND_HALF_UP),
+          debit: roundToCurrency(paid.div(rate), from, Decimal.ROUND_HALF_UP),
         };
         return { uuid: promisePayment(customer, payment, world).uuid, rate: rate.toFixed() };
       },
@@ -119,7 +119,9 @@ function describeSwap({ age }: Quote, { prices, debit, credit, fee }: Trade) {
   };
 }
 
-/** Describes a buy or sell, including the amounts if the fee is paid in the reward coin. */
+/**
+ * Describes a buy or sell. Includes the amounts that apply if the customer pays the fee in the reward coin.
+ */
 function describeTrade({ age }: Quote, { prices, debit, credit, fee, alternative }: Trade) {
   const [coin, fiat] = prices.action === 'BUY' ? [prices.to, prices.from] : [prices.from, prices.to];
   const { buy, sell } = pairRates(coin, fiat, age);

@@ -1,7 +1,7 @@
 import { filledText } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { perCustomer } from '../../world/state.ts';
 
 interface Reminder {
@@ -14,7 +14,7 @@ interface Reminder {
 export const openReminders = perCustomer(({ language, account }): Reminder[] => [
   {
     id: 1,
-    description: say(language, {
+    description: localize(language, {
       es: 'Puedes agregar dinero desde tu banco a cualquier hora.',
       pt: 'Você pode adicionar dinheiro do seu banco a qualquer hora.',
       en: 'You can add money from your bank at any time.',

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import type { Customer } from '../../world/customers.ts';
 import { receive } from '../../world/operations/receive.ts';
@@ -56,7 +56,7 @@ const claims = perCustomer(
   }),
 );
 
-const shown = ({ id, key, amount }: Mission) => ({ id, key, amount });
+const describeMission = ({ id, key, amount }: Mission) => ({ id, key, amount });
 
 function summaryOf(customer: Customer, world: World) {
   const claimed = claims(customer, world);
@@ -68,7 +68,7 @@ function summaryOf(customer: Customer, world: World) {
   return {
     amount_earned: Decimal.sum(0, ...earned, claimed.airdrop === 'claimed' ? AIRDROP : 0).toFixed(),
     rewards_progress: isOn ? [done.length, missions.length] : [0, 0],
-    rewards_to_claim: isOn ? done.filter(({ id }) => !claimed.missions.has(id)).map(shown) : [],
+    rewards_to_claim: isOn ? done.filter(({ id }) => !claimed.missions.has(id)).map(describeMission) : [],
     airdrop_amount: isOn && claimed.airdrop === 'waiting' ? AIRDROP : '0',
   };
 }
@@ -79,7 +79,7 @@ function pay(amount: string, customer: Customer, world: World) {
 }
 
 const refuse = (): never => {
-  // This is a key of the application's texts.
+  // The error detail is the key of one of the application's texts.
   throw new Refusal(409, 'rewards_claim_error');
 };
 
@@ -98,7 +98,7 @@ export const rewards = {
       path: '/api/v3/rewards/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: missions.filter((mission) => !mission.isDone(customer, world)).map(shown),
+        data: missions.filter((mission) => !mission.isDone(customer, world)).map(describeMission),
       }),
     }),
     route({
@@ -106,7 +106,7 @@ export const rewards = {
       path: '/api/v3/account-rewards/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: missions.filter(({ id }) => claims(customer, world).missions.has(id)).map(shown),
+        data: missions.filter(({ id }) => claims(customer, world).missions.has(id)).map(describeMission),
       }),
     }),
     route({
@@ -130,7 +130,7 @@ export const rewards = {
         if (claimed.airdrop !== 'waiting')
           throw new Refusal(
             409,
-            say(language, {
+            localize(language, {
               es: 'No hay nada por reclamar.',
               pt: 'Não há nada para resgatar.',
               en: 'There is nothing to claim.',

@@ -6,7 +6,7 @@ import type { Customer } from '../../world/customers.ts';
 import { gatewaysWith } from '../../world/gateways.ts';
 import type { World } from '../../world/world.ts';
 
-/** Gateways that pay out without a saved destination. */
+/** Gateways for withdrawals that need no saved destination. */
 const fixed = ['rapipagoonline'];
 /** Gateways for which the customer can add a destination. */
 const addable = ['bank-transfer', 'bank-transfer-cvu', 'mercadopago', 'pix'];
@@ -27,9 +27,9 @@ function savedDestinations(customer: Customer, world: World) {
 }
 
 /** Returns what a search text can mean: a bank account, a Mercado Pago account or another customer. */
-function readings(search: string, customer: Customer, world: World) {
+function findDestinations(search: string, customer: Customer, world: World) {
   const country = customer.account.country.toLowerCase();
-  const found = (gateway: string, value = search) => ({
+  const describeDestination = (gateway: string, value = search) => ({
     gateway,
     gateway_name: key('gateway', gateway),
     gateway_input_name: key(country, 'input', gateway),
@@ -43,9 +43,9 @@ function readings(search: string, customer: Customer, world: World) {
     }
   };
   return [
-    ...(isAccount() ? [found('bank-transfer-cvu')] : []),
-    ...(/^[^@\s]+@[^@\s]+\.\w+$/.test(search) ? [found('mercadopago')] : []),
-    ...(world.customers.findByTag(search) ? [found('balance')] : []),
+    ...(isAccount() ? [describeDestination('bank-transfer-cvu')] : []),
+    ...(/^[^@\s]+@[^@\s]+\.\w+$/.test(search) ? [describeDestination('mercadopago')] : []),
+    ...(world.customers.findByTag(search) ? [describeDestination('balance')] : []),
   ];
 }
 
@@ -60,13 +60,13 @@ export const superInput = {
       query: { type: oneOf('FIAT'), action: oneOf('SEND') },
       answer({ customer }, world) {
         const { country } = customer.account;
-        const open = gatewaysWith('WITHDRAWAL', country, world);
+        const openGateways = gatewaysWith('WITHDRAWAL', country, world);
         return envelope({
           add_cashout_gateways: addable
-            .filter((gateway) => open.includes(gateway))
+            .filter((gateway) => openGateways.includes(gateway))
             .map((gateway) => ({ gateway, gateway_warning: null })),
           fixed_cashout_gateways: fixed
-            .filter((gateway) => open.includes(gateway))
+            .filter((gateway) => openGateways.includes(gateway))
             .map((gateway) => ({ gateway })),
           superinput_search_enabled: country === 'AR',
           superinput_search_description: country === 'BR' ? '' : key(country.toLowerCase(), 'home'),
@@ -79,7 +79,7 @@ export const superInput = {
       path: '/api/v4/superinput/discover/',
       needs: 'session',
       body: { type: oneOf('FIAT'), action: oneOf('SEND'), currency: oneOf('ARS'), data: filledText },
-      answer: ({ customer, body }, world) => envelope(readings(body.data.trim(), customer, world)),
+      answer: ({ customer, body }, world) => envelope(findDestinations(body.data.trim(), customer, world)),
     }),
   ],
 };

@@ -16,8 +16,8 @@ const USD_ACCOUNT = 'global_bank_account_usd';
 const idOf = (code: string, index: number) => (code === PREMIUM.code ? PREMIUM.id : index + 1);
 
 /**
- * Maps the code of each terms document to whether the customer has accepted it. A test can set an entry to
- * false to have the customer asked.
+ * Maps the code of each terms document to whether the customer has accepted it. If a test sets an entry to
+ * false, the application asks the customer to accept that document.
  */
 export const acceptedTerms = perCustomer((customer, world) => {
   const codes = documentsOf(customer.account.country);
@@ -69,7 +69,7 @@ export const terms = {
       body: { tyc: wholeNumber, deposit_currency: optional(text) },
       answer({ customer, body, origin }, world) {
         const accepted = acceptedTerms(customer, world);
-        const code = [...accepted.keys()].find((one, index) => idOf(one, index) === body.tyc);
+        const code = [...accepted.keys()].find((candidate, index) => idOf(candidate, index) === body.tyc);
         if (!code) throw new Refusal(404, 'Not found.');
         accepted.set(code, true);
         if (body.deposit_currency) customer.account.deposit_currency = body.deposit_currency;

@@ -5,7 +5,7 @@ import { offeredTickers } from '../../world/currencies.ts';
 import { availableOf } from '../../world/trading/accounts.ts';
 import { tradedTickers } from '../../world/trading/pairs.ts';
 import { transfer } from '../../world/trading/transfers.ts';
-import { traderBehind } from '../trade/trader.ts';
+import { authenticateTrader } from '../trade/trader.ts';
 
 const wallet = 'zelto';
 const trade = 'vexmarq';
@@ -22,7 +22,7 @@ export const tradeTransfers = {
       path: '/api/v3/balance/zelto-trade/',
       needs: 'deviceId',
       answer(request, world) {
-        const customer = traderBehind(request, world);
+        const customer = authenticateTrader(request, world);
         const offered = offeredTickers(customer.account);
         return [...new Set([...offered, ...tradedTickers])].map((currency) => {
           const places = [offered.includes(currency) && wallet, tradedTickers.includes(currency) && trade];
@@ -42,11 +42,11 @@ export const tradeTransfers = {
       needs: 'deviceId',
       body: { amount, currency: filledText, origin: oneOf(wallet, trade), destiny: oneOf(wallet, trade) },
       answer(request, world) {
-        const customer = traderBehind(request, world);
-        const { amount: sum, currency, origin, destiny } = request.body;
+        const customer = authenticateTrader(request, world);
+        const { amount: transferAmount, currency, origin, destiny } = request.body;
         if (origin === destiny) throw new Refusal(400, { destiny: ['Choose the other account.'] });
         const { id, status } = transfer(
-          { amount: sum, currency, toTrade: destiny === trade },
+          { amount: transferAmount, currency, toTrade: destiny === trade },
           customer,
           world,
         );

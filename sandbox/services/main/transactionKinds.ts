@@ -29,7 +29,7 @@ type Create<Body> = (body: Body, customer: Customer, world: World) => Transactio
 
 /** Creates the handler for a kind of transaction, which checks the request body and passes it to `create`. */
 function kind<F extends Fields>(fields: F, create: Create<Values<F>>): Create<unknown> {
-  return (given, customer, world) => create(readFields(fields, given), customer, world);
+  return (requestBody, customer, world) => create(readFields(fields, requestBody), customer, world);
 }
 
 const fiatFields = {
@@ -120,8 +120,12 @@ const sendKind = kind(
 );
 
 export const transactionKinds: Record<string, Create<unknown>> = {
-  BUY: (given, customer, world) =>
-    (isRecord(given) && 'auto_send' in given ? buyForWalletKind : tradeKind)(given, customer, world),
+  BUY: (requestBody, customer, world) =>
+    (isRecord(requestBody) && 'auto_send' in requestBody ? buyForWalletKind : tradeKind)(
+      requestBody,
+      customer,
+      world,
+    ),
   SELL: tradeKind,
   SWAP: tradeKind,
   SEND: sendKind,

@@ -76,16 +76,16 @@ export const transactions = {
       needs: 'nothing',
       answer({ headers, params, origin }, world) {
         if (!headers['x-session-id'] || !headers['cache-control']) throw new Refusal(403, 'No session.');
-        const paid = world.customers.all
+        const payment = world.customers.all
           .flatMap((customer) => transactionsOf(customer, world))
           .find(({ id, invoice_pdf }) => id === params.id && invoice_pdf?.startsWith(origin));
-        if (!paid) throw new Refusal(404, 'Not found.');
+        if (!payment) throw new Refusal(404, 'Not found.');
         const lines = [
           'Zelto',
-          paid.destiny,
-          `${paid.currency} ${paid.amount}`,
-          paid.date_created,
-          `No. ${paid.id}`,
+          payment.destiny,
+          `${payment.currency} ${payment.amount}`,
+          payment.date_created,
+          `No. ${payment.id}`,
         ];
         return new Reply(200, writePdf(lines), { 'Content-Type': 'application/pdf' });
       },

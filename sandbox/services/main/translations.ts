@@ -4,8 +4,9 @@ import { perWorld } from '../../world/state.ts';
 type TextTables = Record<string, Record<string, string | null>>;
 
 /**
- * Texts that the exchange changes without a release. Some languages have none, one language is unknown to the
- * application, and some texts are null, empty or blank, as editors leave them.
+ * Texts that the exchange changes without a release of the application. They cover odd cases: languages
+ * without texts (such as `es-AR`), a language that the application doesn't have (`fr`), and texts that are
+ * null, empty or blank.
  */
 const serverTexts = perWorld(
   (): TextTables => ({

@@ -2,11 +2,11 @@ import { envelope } from '../../http/envelope.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { networksOf } from '../../world/addresses.ts';
-import { charge } from '../../world/books.ts';
-import { chains, exchangeCode } from '../../world/chain/chains.ts';
+import { roundUpToCurrency } from '../../world/books.ts';
+import { chains, networkCodeOf } from '../../world/chain/chains.ts';
 import { cryptoTickers } from '../../world/currencies.ts';
 
-/** Routes for the network fees that the Web3 wallet needs before coins are moved to it from the exchange. */
+/** Routes for the network fees of sending coins from the exchange to the customer's Web3 wallet. */
 export const walletFunding = {
   prefix: '/main',
   routes: [
@@ -16,9 +16,9 @@ export const walletFunding = {
       needs: 'token',
       answer({ params: { coin } }, world) {
         const chain = chains.find(({ symbol, isTest }) => symbol === coin && !isTest);
-        const network = chain && networksOf(coin, world).find(({ code }) => code === exchangeCode(chain));
+        const network = chain && networksOf(coin, world).find(({ code }) => code === networkCodeOf(chain));
         if (!network) throw new Refusal(404, 'Not found.');
-        return { network: network.code, low: charge(network.fee, coin).toFixed() };
+        return { network: network.code, low: roundUpToCurrency(network.fee, coin).toFixed() };
       },
     }),
     route({
@@ -30,7 +30,11 @@ export const walletFunding = {
           currencies: cryptoTickers.flatMap((currency) =>
             networksOf(currency, world)
               .filter(({ code }) => code === params.code)
-              .map(({ fee }) => ({ currency, fee: charge(fee, currency).toFixed(), enabled: true })),
+              .map(({ fee }) => ({
+                currency,
+                fee: roundUpToCurrency(fee, currency).toFixed(),
+                enabled: true,
+              })),
           ),
         }),
     }),

@@ -118,15 +118,15 @@ export const yields = {
       answer(_request, world) {
         const BLOCK = 600;
         const halvingDate = Date.UTC(2028, 3, 17) / 1000;
-        const left = Math.max(0, halvingDate - Math.floor(world.clock.now() / 1000));
-        const remaining = Math.ceil(left / BLOCK);
+        const secondsLeft = Math.max(0, halvingDate - Math.floor(world.clock.now() / 1000));
+        const remainingBlocks = Math.ceil(secondsLeft / BLOCK);
         return envelope({
-          halving: left === 0,
+          halving: secondsLeft === 0,
           halving_block: 1_050_000,
           halving_date: halvingDate,
-          last_block: 1_050_000 - remaining,
-          remaining_blocks: remaining,
-          secs_to_halving: left,
+          last_block: 1_050_000 - remainingBlocks,
+          remaining_blocks: remainingBlocks,
+          secs_to_halving: secondsLeft,
         });
       },
     }),

@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import { chains, hexOf } from '../../world/chain/chains.ts';
 import { swapSpender } from '../../world/chain/swap.ts';
 import { walletOf } from '../../world/chain/wallets.ts';
-import { enter } from './enter.ts';
+import { findChainAndWallet } from './chainAndWallet.ts';
 
 /** Route of the authentication service that returns the token for using the wallet's keys. */
 export const walletToken = {
@@ -31,7 +31,7 @@ export const walletAccount = {
       path: '/accounts/:chain/v1/networks',
       needs: 'token',
       answer(request, world) {
-        enter(request, world);
+        findChainAndWallet(request, world);
         return chains.map((chain) => ({
           header: chain.id,
           chain: {
@@ -52,7 +52,7 @@ export const walletAccount = {
       path: '/accounts/:chain/v1/accounts',
       needs: 'token',
       answer(request, world) {
-        const { isOpen, address } = enter(request, world).wallet;
+        const { isOpen, address } = findChainAndWallet(request, world).wallet;
         return isOpen ? [{ address }] : [];
       },
     }),
@@ -62,7 +62,7 @@ export const walletAccount = {
       needs: 'token',
       body: { orvaneSecret: optional(text), country: text },
       answer(request, world) {
-        const { wallet } = enter(request, world);
+        const { wallet } = findChainAndWallet(request, world);
         const { orvaneSecret } = request.body;
         if (!orvaneSecret) throw new Refusal(400, { orvaneSecret: ['This field is required.'] });
         if (orvaneSecret !== wallet.secret) throw new Refusal(403, 'Wrong wallet token.');

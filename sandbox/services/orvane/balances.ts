@@ -37,8 +37,9 @@ function describe({ token, units, chain }: Holding, origin: string, world: World
 }
 
 /** Returns the chain from the query. Throws if the header names another one. */
-function chainOf(id: string, named: unknown): Chain {
-  if (named !== id) throw new Refusal(400, `X-Orvane-Chain-Id is "${named ?? ''}" in a request for ${id}.`);
+function chainOf(id: string, headerId: unknown): Chain {
+  if (headerId !== id)
+    throw new Refusal(400, `X-Orvane-Chain-Id is "${headerId ?? ''}" in a request for ${id}.`);
   return findChain(id);
 }
 

@@ -13,7 +13,7 @@ import {
 } from '../../world/chain/collectibles.ts';
 import { addressNamed, sameAddress } from '../../world/chain/tokens.ts';
 import { findWallet } from '../../world/chain/wallets.ts';
-import { enter } from './enter.ts';
+import { findChainAndWallet } from './chainAndWallet.ts';
 
 const paged = { limit: wholeNumber, cursor: optional(nullable(text)) };
 
@@ -35,7 +35,7 @@ function page<T>(all: T[], { limit, cursor }: { limit: number; cursor?: string |
   };
 }
 
-const absolute = (origin: string) => (picture: string) =>
+const toAbsoluteUrl = (origin: string) => (picture: string) =>
   picture.startsWith('/') ? `${origin}${picture}` : picture;
 
 const describeAsset = (
@@ -47,7 +47,7 @@ const describeAsset = (
   token_id: tokenId,
   symbol,
   name,
-  image_url: pictures.map(absolute(origin)),
+  image_url: pictures.map(toAbsoluteUrl(origin)),
   owner_address: owner,
   contract_type: 'ERC721',
   metadata: { description, attributes },
@@ -64,7 +64,7 @@ export const walletCollectibles = {
       needs: 'token',
       body: { account_address: text, ...paged },
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         const wallet = findWallet(request.body.account_address, world);
         const collections = wallet ? collectionsOf(wallet, chain) : [];
         return page(
@@ -72,7 +72,7 @@ export const walletCollectibles = {
             contract_address: contract,
             name,
             symbol,
-            image_url: pictures.map(absolute(request.origin)),
+            image_url: pictures.map(toAbsoluteUrl(request.origin)),
           })),
           request.body,
         );
@@ -84,7 +84,7 @@ export const walletCollectibles = {
       needs: 'token',
       body: { account_address: text, asset_contract_address: text, ...paged },
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         const { account_address: address, asset_contract_address: contract } = request.body;
         const wallet = findWallet(address, world);
         const collection =
@@ -103,7 +103,7 @@ export const walletCollectibles = {
       needs: 'token',
       body: { account_address: text, asset_contract_address: text, token_id: text },
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         const { account_address: address, asset_contract_address: contract, token_id: id } = request.body;
         const wallet = findWallet(address, world);
         const asset = (wallet ? collectionsOf(wallet, chain) : [])
@@ -120,7 +120,7 @@ export const walletCollectibles = {
       needs: 'token',
       body: { asset_contract_address: text, token_id: text, ...paged },
       answer(request, world) {
-        const { wallet } = enter(request, world);
+        const { wallet } = findChainAndWallet(request, world);
         const { asset_contract_address: contract, token_id: id } = request.body;
         return page(transfersOf(contract, id, wallet, world), request.body);
       },
@@ -131,7 +131,7 @@ export const walletCollectibles = {
       needs: 'token',
       body: { address: text },
       answer(request, world) {
-        enter(request, world);
+        findChainAndWallet(request, world);
         const wallet = findWallet(request.body.address, world);
         const result = (wallet ? poapsOf(wallet, world) : []).map(({ tokenId, event }) => ({
           token_id: tokenId,
@@ -156,7 +156,7 @@ export const walletCollectibles = {
       needs: 'token',
       body: { event_id: wholeNumber },
       answer(request, world) {
-        enter(request, world);
+        findChainAndWallet(request, world);
         const total = poapEvents.find(({ id }) => id === request.body.event_id)?.holders ?? 0;
         const tokens = Array.from({ length: total }, (_, index) => ({
           owner: { address: addressNamed(`${request.body.event_id}:${index}`) },
@@ -169,7 +169,7 @@ export const walletCollectibles = {
       path: '/accounts/:chain/v1/poaps/claim-status/:hash',
       needs: 'token',
       answer(request, world) {
-        const { wallet } = enter(request, world);
+        const { wallet } = findChainAndWallet(request, world);
         if (!claimOf(wallet, request.params.hash, world)) throw new Refusal(404, 'Claim status not found');
         return { status: 'FINISH' };
       },
@@ -180,7 +180,7 @@ export const walletCollectibles = {
       needs: 'token',
       body: { qrHash: text },
       answer(request, world) {
-        const { wallet } = enter(request, world);
+        const { wallet } = findChainAndWallet(request, world);
         if (claimOf(wallet, request.body.qrHash, world)) throw new Refusal(400, 'Already claimed.');
         const event = claimPoap(wallet, request.body.qrHash, world);
         if (event === 'expired') throw new Refusal(422, { status: 422, detail: 'This code has expired.' });

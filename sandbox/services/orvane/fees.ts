@@ -5,9 +5,9 @@ import { feesNow, gasFor } from '../../world/chain/gas.ts';
 import { coinOf, priceOf } from '../../world/chain/tokens.ts';
 import { balanceOf, findWallet } from '../../world/chain/wallets.ts';
 import { networksByCode } from '../../world/networks.ts';
-import { enter } from './enter.ts';
+import { findChainAndWallet } from './chainAndWallet.ts';
 
-/** A transaction without `to` creates a contract. */
+/** Fields of a transaction whose fee is estimated. `to` is absent if the transaction creates a contract. */
 const estimated = { to: optional(text), value: text, data: optional(text), nonce: optional(anything) };
 
 const isAddress = (address: string) => networksByCode.get('ethereum')?.isAddress(address) ?? false;
@@ -28,7 +28,7 @@ export const walletFees = {
       needs: 'token',
       body: estimated,
       answer(request, world) {
-        const { chain, wallet } = enter(request, world);
+        const { chain, wallet } = findChainAndWallet(request, world);
         const { to, value, data = '0x' } = request.body;
         if (to === undefined ? data === '0x' : !isAddress(to)) throw new Refusal(400, 'invalid address');
         if (readUnits(value) > balanceOf(wallet, chain))
@@ -42,7 +42,7 @@ export const walletFees = {
       needs: 'token',
       body: estimated,
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         if (chain.id !== '10') throw new Refusal(404, 'Not found.');
         return { l1Fee: String(21_000n * 1_000_000_000n) };
       },
@@ -52,7 +52,9 @@ export const walletFees = {
       path: '/explorer/:chain/api/v3/max-priority-fee-per-gas',
       needs: 'token',
       answer(request, world) {
-        return { 'max-priority-fee-per-gas': String(feesNow(enter(request, world).chain, world).tip) };
+        return {
+          'max-priority-fee-per-gas': String(feesNow(findChainAndWallet(request, world).chain, world).tip),
+        };
       },
     }),
     route({
@@ -60,7 +62,7 @@ export const walletFees = {
       path: '/explorer/:chain/api/v3/fee-history',
       needs: 'token',
       answer(request, world) {
-        const { base } = feesNow(enter(request, world).chain, world);
+        const { base } = feesNow(findChainAndWallet(request, world).chain, world);
         return { baseFeePerGas: [(base * 9n) / 10n, (base * 11n) / 10n, base].map(String) };
       },
     }),
@@ -69,7 +71,7 @@ export const walletFees = {
       path: '/explorer/:chain/api/v3/gas-price',
       needs: 'token',
       answer(request, world) {
-        const { base, tip } = feesNow(enter(request, world).chain, world);
+        const { base, tip } = feesNow(findChainAndWallet(request, world).chain, world);
         return { 'gas-price': String(base + tip) };
       },
     }),
@@ -79,7 +81,7 @@ export const walletFees = {
       needs: 'token',
       body: { address: text },
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         return {
           usd: priceOf(coinOf(chain), world.clock.age()).toFixed(),
           usd_timestamp: String(Math.floor(world.clock.now() / 1000)),
@@ -92,7 +94,7 @@ export const walletFees = {
       needs: 'token',
       body: { address: text },
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         const wallet = findWallet(request.body.address, world);
         return { [chain.symbol]: String(wallet ? balanceOf(wallet, chain) : 0n) };
       },

@@ -4,11 +4,14 @@ import type { Chain } from '../../world/chain/chains.ts';
 import type { ChainMovement } from '../../world/chain/movements.ts';
 import { movementsOf } from '../../world/chain/wallets.ts';
 import type { World } from '../../world/world.ts';
-import { enter } from './enter.ts';
+import { findChainAndWallet } from './chainAndWallet.ts';
 
 const firstBlock = 20_000_000;
 
-/** Returns the block number at a moment. The world begins at `firstBlock`; the past has lower numbers. */
+/**
+ * Returns the number of the newest block at a moment. At the creation of the world it is `firstBlock`, before
+ * that it is lower.
+ */
 const blockAt = (moment: number, { secondsPerBlock }: Chain, world: World) =>
   firstBlock + Math.floor(world.clock.age(moment) / 1000 / secondsPerBlock);
 
@@ -37,7 +40,7 @@ export const walletHistory = {
       path: '/explorer/:chain/api/v3/latest-block',
       needs: 'token',
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         return { number: blockAt(world.clock.now(), chain, world) };
       },
     }),
@@ -47,7 +50,7 @@ export const walletHistory = {
       needs: 'token',
       body: { toBlock: wholeNumber, offset: wholeNumber, limit: wholeNumber, useDatabase: flag },
       answer(request, world) {
-        const { chain, wallet } = enter(request, world);
+        const { chain, wallet } = findChainAndWallet(request, world);
         const { toBlock, offset, limit } = request.body;
         return movementsOf(wallet, chain, world)
           .filter(({ isPending, at }) => !isPending && blockAt(at, chain, world) <= toBlock)
@@ -60,7 +63,7 @@ export const walletHistory = {
       path: '/accounts/:chain/v1/pendingTransactions',
       needs: 'token',
       answer(request, world) {
-        const { chain, wallet } = enter(request, world);
+        const { chain, wallet } = findChainAndWallet(request, world);
         return movementsOf(wallet, chain, world)
           .filter(({ isPending }) => isPending)
           .map(describe);

@@ -1,7 +1,7 @@
 import { filledText } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { addressOfEmail } from '../../world/chain/wallets.ts';
-import { enter } from './enter.ts';
+import { findChainAndWallet } from './chainAndWallet.ts';
 
 /** Wallet addresses by domain name, for both registries (ENS and Unstoppable Domains). */
 const names: Record<string, string> = {
@@ -17,7 +17,7 @@ const resolver = (path: string, endings: RegExp) =>
     needs: 'token',
     body: { domain: filledText },
     answer(request, world) {
-      enter(request, world);
+      findChainAndWallet(request, world);
       const domain = request.body.domain.toLowerCase();
       const address = endings.test(domain) ? names[domain] : undefined;
       return address ? { address } : {};

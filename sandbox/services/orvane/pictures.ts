@@ -7,14 +7,14 @@ import { Random } from '../../world/random.ts';
 
 const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
 
-/** Coins that the icon package lacks. */
+/** Letters and background colours for the logos of coins that the icon package lacks. */
 const drawn: Record<string, [letters: string, color: string]> = {
   arb: ['ARB', '#213147'],
   op: ['OP', '#FF0420'],
   zur: ['Z', '#5B2BE0'],
 };
 
-/** Returns the SVG logo for a file name if the coin is in the list above, otherwise undefined. */
+/** Returns the SVG logo for a file name if the coin is in `drawn`, otherwise undefined. */
 export function drawCoin(file: string): string | undefined {
   const [letters, color] = drawn[file.split('.')[0] ?? ''] ?? [];
   return (
@@ -24,20 +24,20 @@ export function drawCoin(file: string): string | undefined {
 }
 
 async function readLogo(file: string): Promise<Reply> {
-  const own = drawCoin(file);
-  if (own) return drawing(own);
+  const svg = drawCoin(file);
+  if (svg) return svgReply(svg);
   const [name = '', extension] = basename(file).split('.');
   // A wrapped coin ("weth") has the same logo as the coin itself ("eth").
   for (const symbol of [name, name.replace(/^w/, '')]) {
     const path = extension === 'svg' ? `svg/color/${symbol}.svg` : `128/color/${symbol}.png`;
     const found = await readFile(join(icons, path)).catch(() => undefined);
-    if (found) return extension === 'svg' ? drawing(found.toString()) : bitmap(found);
+    if (found) return extension === 'svg' ? svgReply(found.toString()) : pngReply(found);
   }
   throw new Refusal(404, 'Not found.');
 }
 
-const drawing = (markup: string) => new Reply(200, markup, { 'Content-Type': 'image/svg+xml' });
-const bitmap = (bytes: Buffer) => new Reply(200, bytes, { 'Content-Type': 'image/png' });
+const svgReply = (markup: string) => new Reply(200, markup, { 'Content-Type': 'image/svg+xml' });
+const pngReply = (bytes: Buffer) => new Reply(200, bytes, { 'Content-Type': 'image/png' });
 
 function seedOf(name: string): Random {
   return new Random([...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7));
@@ -79,8 +79,8 @@ const trap = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rec
 
 function readArt(file: string): Reply {
   const [name = '', extension] = file.split('.');
-  if (name === 'trap') return drawing(trap);
-  return extension === 'svg' ? drawing(draw(name)) : bitmap(paint(name));
+  if (name === 'trap') return svgReply(trap);
+  return extension === 'svg' ? svgReply(draw(name)) : pngReply(paint(name));
 }
 
 /** Pictures of tokens, collectibles, badges and applications. */

@@ -1,5 +1,5 @@
 import type { WebSocket } from 'ws';
-import { takeMessages } from '../../http/messages.ts';
+import { handleMessages } from '../../http/messages.ts';
 
 interface Letter {
   topic: string;
@@ -10,13 +10,13 @@ interface Letter {
 
 interface Call {
   id: number | string;
-  /** Absent in acknowledgements. */
+  /** Absent if the message only acknowledges another one. */
   method?: string;
   params: Record<string, string> & { topics?: string[] };
 }
 
 /** How long a message is kept for later subscribers, in milliseconds. */
-const KEPT = 5 * 60_000;
+const MESSAGE_LIFETIME_MS = 5 * 60_000;
 
 /**
  * Passes encrypted messages between sites and wallets, like WalletConnect's relay. Each connection receives
@@ -30,7 +30,7 @@ export class WalletRelay {
   serve(connection: WebSocket): void {
     this.#listeners.set(connection, new Set());
     connection.on('close', () => this.#listeners.delete(connection));
-    takeMessages(connection, (call: Call) => {
+    handleMessages(connection, (call: Call) => {
       if (!call.method) return;
       const [result, deliver] = this.#carryOut(call, connection);
       connection.send(JSON.stringify({ id: call.id, jsonrpc: '2.0', result }));
@@ -80,9 +80,9 @@ export class WalletRelay {
   }
 
   #subscribe(connection: WebSocket, topic: string): void {
-    const heard = this.#listeners.get(connection);
-    if (!heard || heard.has(topic)) return;
-    heard.add(topic);
+    const topics = this.#listeners.get(connection);
+    if (!topics || topics.has(topic)) return;
+    topics.add(topic);
     for (const letter of this.#letters)
       if (letter.topic === topic && letter.from !== connection) this.#deliver(letter, connection);
   }
@@ -90,9 +90,12 @@ export class WalletRelay {
   #post(topic: string, message = '', from: WebSocket): void {
     const publishedAt = Date.now();
     const letter: Letter = { topic, message, publishedAt, from };
-    this.#letters = [...this.#letters.filter((kept) => publishedAt - kept.publishedAt < KEPT), letter];
-    for (const [connection, heard] of this.#listeners)
-      if (connection !== from && heard.has(topic)) this.#deliver(letter, connection);
+    this.#letters = [
+      ...this.#letters.filter((kept) => publishedAt - kept.publishedAt < MESSAGE_LIFETIME_MS),
+      letter,
+    ];
+    for (const [connection, topics] of this.#listeners)
+      if (connection !== from && topics.has(topic)) this.#deliver(letter, connection);
   }
 
   #deliver({ topic, message, publishedAt }: Letter, connection: WebSocket): void {

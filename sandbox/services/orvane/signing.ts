@@ -3,10 +3,10 @@ import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type Chain, hexOf } from '../../world/chain/chains.ts';
 import { sendTransaction } from '../../world/chain/send.ts';
-import { unlock } from './enter.ts';
+import { requireWalletToken } from './chainAndWallet.ts';
 import { readUnits } from './fees.ts';
 
-/** The library is large and rarely needed, so it is loaded with the first signature. */
+/** `viem` is large and rarely needed, so it is imported only when something is signed. */
 const openKeys = async (privateKey: `0x${string}`) =>
   (await import('viem/accounts')).privateKeyToAccount(privateKey);
 
@@ -23,9 +23,9 @@ interface Given {
 }
 
 /** Reads a transaction. Throws if it is invalid or if the network doesn't support its type of fees. */
-function readTransaction(given: unknown, chain: Chain): Given {
-  if (!isRecord(given)) throw new Refusal(400, 'A record is expected.');
-  const { to, value, data = '0x', gasLimit, chainId, type, accessList } = given;
+function readTransaction(requestBody: unknown, chain: Chain): Given {
+  if (!isRecord(requestBody)) throw new Refusal(400, 'A record is expected.');
+  const { to, value, data = '0x', gasLimit, chainId, type, accessList } = requestBody;
   if (!isHex(data) || (to === undefined ? data === '0x' : !isHex(to) || to.length !== 42))
     throw new Refusal(400, 'invalid address or data');
   if (chainId !== hexOf(chain))
@@ -33,7 +33,7 @@ function readTransaction(given: unknown, chain: Chain): Given {
   if (!Array.isArray(accessList)) throw new Refusal(400, 'accessList is missing');
   if (type !== (chain.hasTips ? '0x02' : '0x00')) throw new Refusal(400, 'transaction type not supported');
   const fee = (name: string) => {
-    const units = readUnits(given[name]);
+    const units = readUnits(requestBody[name]);
     if (units === 0n && name !== 'maxPriorityFeePerGas') throw new Refusal(400, `${name} is missing`);
     return units;
   };
@@ -48,7 +48,7 @@ function readTransaction(given: unknown, chain: Chain): Given {
   };
 }
 
-const secretOf = (given: unknown) => (isRecord(given) ? given.orvaneSecret : undefined);
+const secretOf = (requestBody: unknown) => (isRecord(requestBody) ? requestBody.orvaneSecret : undefined);
 
 export const walletSigning = {
   prefix: '/orvane',
@@ -59,7 +59,7 @@ export const walletSigning = {
       needs: 'token',
       body: { message: text, password: optional(text), orvaneSecret: optional(text) },
       async answer(request, world) {
-        const { wallet } = unlock(request, request.body.orvaneSecret, world);
+        const { wallet } = requireWalletToken(request, request.body.orvaneSecret, world);
         const { message } = request.body;
         const keys = await openKeys(wallet.privateKey);
         return {
@@ -73,7 +73,7 @@ export const walletSigning = {
       needs: 'token',
       reads: 'any',
       async answer(request, world) {
-        const { wallet } = unlock(request, secretOf(request.given), world);
+        const { wallet } = requireWalletToken(request, secretOf(request.given), world);
         const { messageParams, version } = isRecord(request.given) ? request.given : {};
         if (version !== 4) throw new Refusal(400, 'Only version 4 is supported.');
         const typed = typeof messageParams === 'string' ? JSON.parse(messageParams) : messageParams;
@@ -87,7 +87,7 @@ export const walletSigning = {
       needs: 'token',
       reads: 'any',
       async answer(request, world) {
-        const { wallet, chain } = unlock(request, secretOf(request.given), world);
+        const { wallet, chain } = requireWalletToken(request, secretOf(request.given), world);
         const { to, value, data, gasLimit, fees } = readTransaction(request.given, chain);
         const keys = await openKeys(wallet.privateKey);
         const { parseTransaction } = await import('viem');
@@ -109,9 +109,9 @@ export const walletSigning = {
       needs: 'token',
       reads: 'any',
       answer(request, world) {
-        const { wallet, chain } = unlock(request, secretOf(request.given), world);
-        const created = `0x${world.random.hex(40)}`;
-        const { fees, to = created, ...order } = readTransaction(request.given, chain);
+        const { wallet, chain } = requireWalletToken(request, secretOf(request.given), world);
+        const newContract = `0x${world.random.hex(40)}`;
+        const { fees, to = newContract, ...order } = readTransaction(request.given, chain);
         const gasPrice = 'gasPrice' in fees ? fees.gasPrice : fees.maxFeePerGas;
         return { txhash: sendTransaction({ ...order, to, gasPrice }, wallet, chain, world).hash };
       },

@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import { placeSwap, quoteSwap, wrapCoin } from '../../world/chain/swap.ts';
 import { findToken, tokensOf } from '../../world/chain/tokens.ts';
 import { allowanceOf } from '../../world/chain/wallets.ts';
-import { enter, unlock } from './enter.ts';
+import { findChainAndWallet, requireWalletToken } from './chainAndWallet.ts';
 
 const order = { fromTokenAddress: text, toTokenAddress: text, amount: text };
 
@@ -25,7 +25,7 @@ export const walletSwap = {
       needs: 'token',
       body: order,
       answer(request, world) {
-        const { chain, wallet } = enter(request, world);
+        const { chain, wallet } = findChainAndWallet(request, world);
         return { quote: quoteSwap(request.body, wallet, chain, world) };
       },
     }),
@@ -35,7 +35,7 @@ export const walletSwap = {
       needs: 'token',
       body: { ...order, orvaneSecret: text, usePermit: flag },
       answer(request, world) {
-        const { chain, wallet } = unlock(request, request.body.orvaneSecret, world);
+        const { chain, wallet } = requireWalletToken(request, request.body.orvaneSecret, world);
         return { createdOrder: { orderHash: placeSwap(request.body, wallet, chain, world) } };
       },
     }),
@@ -45,7 +45,7 @@ export const walletSwap = {
       needs: 'token',
       body: { ...order, orvaneSecret: text, slippage },
       answer(request, world) {
-        const { chain, wallet } = unlock(request, request.body.orvaneSecret, world);
+        const { chain, wallet } = requireWalletToken(request, request.body.orvaneSecret, world);
         return { toAmount: wrapCoin(request.body, wallet, chain, world) };
       },
     }),
@@ -55,7 +55,7 @@ export const walletSwap = {
       needs: 'token',
       query: { contractAddress: text },
       answer(request, world) {
-        const { chain, wallet } = enter(request, world);
+        const { chain, wallet } = findChainAndWallet(request, world);
         const token = findToken(chain, request.query.contractAddress);
         if (!token) throw new Refusal(400, 'Token not supported');
         return { allowance: String(allowanceOf(wallet, chain, token.contract)) };
@@ -66,7 +66,7 @@ export const walletSwap = {
       path: '/accounts/:chain/v1/swap/tokens',
       needs: 'token',
       answer(request, world) {
-        const { chain } = enter(request, world);
+        const { chain } = findChainAndWallet(request, world);
         return {
           tokens: tokensOf(chain)
             .filter(({ isSpam }) => !isSpam)

@@ -70,8 +70,8 @@ export const images = {
  * (`readDrawing`) shows the ticker.
  */
 function readBitmap(name: string): Promise<Buffer> {
-  const file = (coin: string) => readFile(join(icons, '128/color', `${coin}.png`));
-  return file(name).catch(() => file('generic'));
+  const readIcon = (coin: string) => readFile(join(icons, '128/color', `${coin}.png`));
+  return readIcon(name).catch(() => readIcon('generic'));
 }
 
 function readDrawing({ ticker, color }: Currency): Promise<string> {

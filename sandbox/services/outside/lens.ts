@@ -141,10 +141,10 @@ function answerV2({ operationName, variables }: Query, origin: string, world: Wo
   switch (operationName) {
     case 'Publications': {
       const { from, commentOn } = request.where as { from?: string[]; commentOn?: { id: string } };
-      const wanted = commentOn
+      const publications = commentOn
         ? commentsOn(commentOn.id)
         : posts.filter(({ author }) => from?.includes(author.id));
-      const { items, pageInfo } = page(wanted, PAGE_SIZES[String(request.limit)] ?? 10, request.cursor);
+      const { items, pageInfo } = page(publications, PAGE_SIZES[String(request.limit)] ?? 10, request.cursor);
       const kind = commentOn ? 'Comment' : 'Post';
       return { publications: { items: items.map((post) => postV2(origin, post, kind)), pageInfo } };
     }
@@ -160,7 +160,7 @@ function answerV2({ operationName, variables }: Query, origin: string, world: Wo
 }
 
 /** Creates the route for one API version of the social network whose posts the application shows. */
-const version = (path: '/v1' | '/v2', answer: typeof answerV1) =>
+const createRoute = (path: '/v1' | '/v2', execute: typeof answerV1) =>
   route({
     method: 'POST',
     path,
@@ -168,15 +168,15 @@ const version = (path: '/v1' | '/v2', answer: typeof answerV1) =>
     reads: 'any',
     answer({ given, headers, origin }, world) {
       if (headers['x-access-token'] === undefined) throw new Refusal(400, 'x-access-token is missing.');
-      return { data: answer(given as Query, origin, world) };
+      return { data: execute(given as Query, origin, world) };
     },
   });
 
 export const lens = {
   prefix: '/lens',
   routes: [
-    version('/v1', answerV1),
-    version('/v2', answerV2),
+    createRoute('/v1', answerV1),
+    createRoute('/v2', answerV2),
     route({
       method: 'GET',
       path: '/pictures/:name',

@@ -5,19 +5,20 @@ import { pushAddresses } from '../../world/pushes.ts';
 import type { World } from '../../world/world.ts';
 
 /** How long a request waits for a push, in milliseconds. */
-const PATIENCE = 20_000;
+const POLL_TIMEOUT_MS = 20_000;
 
 /** Returns the pushes for a device's address. `from` is an index in the list of all messages. */
 function pushesFor(address: string, from: number, world: World) {
   const email = pushAddresses(world).get(address);
-  return world.post.messages
+  return world.outbox.messages
     .slice(from)
     .filter(({ channel, to }) => channel === 'push' && to === email)
     .map(({ title, body, data }) => ({ notification: { title, body }, data: data ?? {} }));
 }
 
 /**
- * Stand-in for the push service, for browsers. Each request but the first waits for a push, up to `PATIENCE`.
+ * Stand-in for the push service, for browsers. Each request but the first waits for a push, up to
+ * `POLL_TIMEOUT_MS`.
  */
 export const push = {
   prefix: '/push',
@@ -28,15 +29,19 @@ export const push = {
       needs: 'nothing',
       query: { from: optional(wholeNumber) },
       async answer({ params, query }, world) {
-        const { messages } = world.post;
-        // A device's first request has no index, and after a reset the index can be too high. Both get only
-        // new messages.
+        const { messages } = world.outbox;
+        // A device's first request has no index, and after a reset of the sandbox the index can be too high.
+        // In both cases, only new messages are returned.
         const from = Math.min(query.from ?? messages.length, messages.length);
-        const news = () => pushesFor(params.address, from, world);
+        const getNewPushes = () => pushesFor(params.address, from, world);
         const isFirst = query.from === undefined;
-        const late = wait(PATIENCE, 'late', { ref: false });
-        while (!isFirst && news().length === 0 && (await Promise.race([world.post.next(), late])) !== 'late');
-        return { messages: news(), next: messages.length };
+        const timeout = wait(POLL_TIMEOUT_MS, 'late', { ref: false });
+        while (
+          !isFirst &&
+          getNewPushes().length === 0 &&
+          (await Promise.race([world.outbox.next(), timeout])) !== 'late'
+        );
+        return { messages: getNewPushes(), next: messages.length };
       },
     }),
   ],

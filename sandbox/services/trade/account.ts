@@ -1,8 +1,8 @@
 import { envelope } from '../../http/envelope.ts';
 import { filledText, flag, wholeNumber } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import {
   balancesOf,
   countryNumbers,
@@ -14,7 +14,7 @@ import {
 import { findPair, tradedTickers } from '../../world/trading/pairs.ts';
 import { tickets } from '../../world/trading/tickets.ts';
 import { dailyTransfers, transfersToday } from '../../world/trading/transfers.ts';
-import { traderBehind } from './trader.ts';
+import { authenticateTrader } from './trader.ts';
 
 export const tradeAccount = {
   prefix: '/trade',
@@ -24,7 +24,7 @@ export const tradeAccount = {
       path: '/v2/user/profile',
       needs: 'deviceId',
       answer(request, world) {
-        const customer = traderBehind(request, world);
+        const customer = authenticateTrader(request, world);
         const { settings } = traderOf(customer, world);
         return envelope({ uuid: customer.uuid, country: countryNumbers[customer.account.country], settings });
       },
@@ -35,7 +35,7 @@ export const tradeAccount = {
       needs: 'deviceId',
       body: { confirm_new_orders: flag },
       answer(request, world) {
-        const trader = traderOf(traderBehind(request, world), world);
+        const trader = traderOf(authenticateTrader(request, world), world);
         trader.settings = request.body;
         return envelope(trader.settings);
       },
@@ -44,14 +44,14 @@ export const tradeAccount = {
       method: 'GET',
       path: '/balance/',
       needs: 'deviceId',
-      answer: (request, world) => envelope(balancesOf(traderBehind(request, world), world)),
+      answer: (request, world) => envelope(balancesOf(authenticateTrader(request, world), world)),
     }),
     route({
       method: 'POST',
       path: '/v2/trader/ticket/',
       needs: 'deviceId',
       answer(request, world) {
-        const customer = traderBehind(request, world);
+        const customer = authenticateTrader(request, world);
         const ticket = world.random.hex(32);
         tickets(world).set(ticket, customer);
         return envelope({ ticket });
@@ -63,7 +63,11 @@ export const tradeAccount = {
       needs: 'deviceId',
       query: { pair: filledText, side: wholeNumber },
       answer(request, world) {
-        const { maker, taker } = feesOf(traderBehind(request, world), findPair(request.query.pair), world);
+        const { maker, taker } = feesOf(
+          authenticateTrader(request, world),
+          findPair(request.query.pair),
+          world,
+        );
         return envelope({ maker: { fee: maker }, taker: { fee: taker } });
       },
     }),
@@ -73,7 +77,7 @@ export const tradeAccount = {
       needs: 'deviceId',
       answer: (request, world) =>
         envelope({
-          volume: volumeOf(traderBehind(request, world), world).toDecimalPlaces(2).toNumber(),
+          volume: volumeOf(authenticateTrader(request, world), world).toDecimalPlaces(2).toNumber(),
           fee_levels: describeFeeLevels(),
         }),
     }),
@@ -81,7 +85,7 @@ export const tradeAccount = {
       method: 'GET',
       path: '/user/orders/distinct_devices',
       needs: 'deviceId',
-      answer: (request, world) => envelope(traderOf(traderBehind(request, world), world).devices),
+      answer: (request, world) => envelope(traderOf(authenticateTrader(request, world), world).devices),
     }),
     route({
       method: 'GET',
@@ -89,11 +93,11 @@ export const tradeAccount = {
       needs: 'deviceId',
       query: { currency_code: filledText },
       answer(request, world) {
-        const customer = traderBehind(request, world);
+        const customer = authenticateTrader(request, world);
         const { currency_code: currency } = request.query;
         if (!tradedTickers.includes(currency))
           throw new Refusal(404, {
-            detail: say(customer.language, {
+            detail: localize(customer.language, {
               es: `${currency} no se puede transferir.`,
               pt: `${currency} não pode ser transferido.`,
               en: `${currency} can't be transferred.`,

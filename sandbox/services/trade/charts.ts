@@ -8,7 +8,7 @@ import { milliseconds } from '../../world/clock.ts';
 import { findPair } from '../../world/trading/pairs.ts';
 import { candlesOf } from '../../world/trading/prices.ts';
 
-/** Length of a candle in milliseconds, by its name on the chart page: in minutes, or "1D" and "1W". */
+/** Length of a candle in milliseconds, by the chart page's name for it: a number of minutes, "1D" or "1W". */
 const resolutions: Record<string, number> = {
   '1': milliseconds({ minutes: 1 }),
   '5': milliseconds({ minutes: 5 }),

@@ -1,10 +1,10 @@
 import type { WebSocket } from 'ws';
-import { takeMessages } from '../../http/messages.ts';
+import { handleMessages } from '../../http/messages.ts';
 import { news } from '../../world/trading/accounts.ts';
-import { catchUp } from '../../world/trading/exchange.ts';
-import { tempo } from '../../world/trading/ladder.ts';
+import { executeOpenOrders } from '../../world/trading/exchange.ts';
+import { feedRate } from '../../world/trading/ladder.ts';
 import { findPair } from '../../world/trading/pairs.ts';
-import { dayOf } from '../../world/trading/prices.ts';
+import { dailyStatsOf } from '../../world/trading/prices.ts';
 import { tickets } from '../../world/trading/tickets.ts';
 import type { World } from '../../world/world.ts';
 import { describeBook } from './market.ts';
@@ -22,7 +22,7 @@ function bodyOf(topic: string, world: World): object | undefined {
   const [name, code = ''] = topic.split('@');
   if (name === 'ticker') {
     const pair = findPair(code);
-    const { last, first, high, low, usdVolume } = dayOf(pair, world);
+    const { last, first, high, low, usdVolume } = dailyStatsOf(pair, world);
     return {
       base_code: pair.base,
       quote_code: pair.quote,
@@ -42,13 +42,13 @@ export class TradeFeeds {
   readonly #feeds = new Set<{ connection: WebSocket; tellAll: () => void }>();
 
   /**
-   * Sends market data at the rate of `tempo`: one subscribed topic after the other, each at least once a
+   * Sends market data at the rate of `feedRate`: one subscribed topic after the other, each at least once a
    * second. Changes to the customer's own orders and balances are sent at once.
    */
   serve(connection: WebSocket, world: () => World): void {
-    const followed = new Set<string>();
-    const private_ = new Map<string, () => void>();
-    const tell = (topic: string) => {
+    const marketTopics = new Set<string>();
+    const unsubscribers = new Map<string, () => void>();
+    const sendTopic = (topic: string) => {
       try {
         const body = bodyOf(topic, world());
         if (body) connection.send(JSON.stringify({ topic, body }));
@@ -58,45 +58,45 @@ export class TradeFeeds {
     };
     const listen = (topic: string, ticket?: string) => {
       const customer = tickets(world()).get(ticket ?? '');
-      if (!customer || private_.has(topic)) return;
+      if (!customer || unsubscribers.has(topic)) return;
       const event = `${customer.uuid}:${userTopics[topic]}`;
-      const bulletin = news(world());
-      const pass = (body: object) => connection.send(JSON.stringify({ topic, body }));
-      bulletin.on(event, pass);
-      private_.set(topic, () => bulletin.off(event, pass));
+      const emitter = news(world());
+      const forward = (body: object) => connection.send(JSON.stringify({ topic, body }));
+      emitter.on(event, forward);
+      unsubscribers.set(topic, () => emitter.off(event, forward));
     };
-    takeMessages(connection, (request: FeedRequest) => {
+    handleMessages(connection, (request: FeedRequest) => {
       this.log.push(request);
       for (const topic of request.topics) {
         if (request.method !== 'subscribe') {
-          followed.delete(topic);
-          private_.get(topic)?.();
-          private_.delete(topic);
+          marketTopics.delete(topic);
+          unsubscribers.get(topic)?.();
+          unsubscribers.delete(topic);
         } else if (userTopics[topic]) listen(topic, request.ticket);
         else {
-          followed.add(topic);
-          tell(topic);
+          marketTopics.add(topic);
+          sendTopic(topic);
         }
       }
     });
 
-    let turn = 0;
+    let topicIndex = 0;
     let due = 0;
     const PULSE = 50;
     const timer = setInterval(() => {
-      catchUp(world());
-      const topics = [...followed];
-      due += (Math.max(topics.length, tempo(world()).rate) * PULSE) / 1_000;
+      executeOpenOrders(world());
+      const topics = [...marketTopics];
+      due += (Math.max(topics.length, feedRate(world()).rate) * PULSE) / 1_000;
       for (; due >= 1; due -= 1) {
-        const topic = topics[turn++ % topics.length];
-        if (topic) tell(topic);
+        const topic = topics[topicIndex++ % topics.length];
+        if (topic) sendTopic(topic);
       }
     }, PULSE);
-    const feed = { connection, tellAll: () => followed.forEach(tell) };
+    const feed = { connection, tellAll: () => marketTopics.forEach(sendTopic) };
     this.#feeds.add(feed);
     connection.on('close', () => {
       clearInterval(timer);
-      for (const stop of private_.values()) stop();
+      for (const stop of unsubscribers.values()) stop();
       this.#feeds.delete(feed);
     });
   }

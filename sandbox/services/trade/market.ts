@@ -11,10 +11,17 @@ import { valueIn } from '../../world/pricing.ts';
 import { traderOf } from '../../world/trading/accounts.ts';
 import { bookOf, type Level, minimumOf } from '../../world/trading/exchange.ts';
 import { BUY, fillsOf, SELL } from '../../world/trading/orders.ts';
-import { findPair, type Pair, pairs, promotions, retired, tradedTickers } from '../../world/trading/pairs.ts';
-import { dayOf, lastPrice, noise, phaseOf } from '../../world/trading/prices.ts';
+import {
+  findPair,
+  type Pair,
+  pairs,
+  promotions,
+  specialCoins,
+  tradedTickers,
+} from '../../world/trading/pairs.ts';
+import { dailyStatsOf, lastPrice, noise, phaseOf } from '../../world/trading/prices.ts';
 import type { World } from '../../world/world.ts';
-import { traderBehind } from './trader.ts';
+import { authenticateTrader } from './trader.ts';
 
 /** Turns the name of a coin category into the trading back end's code for it. */
 const categoryCode = (name: string) => name.toLowerCase().replace(/\W+/g, '-');
@@ -30,7 +37,7 @@ export const tradeMarket = {
       path: '/v2/market/summary/',
       needs: 'deviceId',
       answer: (request, world) =>
-        traderBehind(request, world) && envelope(pairs.map((pair) => summarize(pair, world))),
+        authenticateTrader(request, world) && envelope(pairs.map((pair) => summarize(pair, world))),
     }),
     route({
       method: 'GET',
@@ -38,7 +45,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       query: { country: text },
       answer: (request, world) =>
-        traderBehind(request, world) &&
+        authenticateTrader(request, world) &&
         envelope(tradedTickers.map((code, index) => describeCurrency(code, index, world))),
     }),
     route({
@@ -46,10 +53,10 @@ export const tradeMarket = {
       path: '/v2/crypto/metadata/',
       needs: 'deviceId',
       answer: (request, world) =>
-        traderBehind(request, world) &&
+        authenticateTrader(request, world) &&
         envelope(
           tradedTickers
-            .filter((code) => code !== retired.undescribed)
+            .filter((code) => code !== specialCoins.undescribed)
             .map((code) => ({
               code,
               categories: (currencies.get(code)?.categories ?? []).map(categoryCode),
@@ -61,13 +68,14 @@ export const tradeMarket = {
       method: 'GET',
       path: '/v2/crypto_currency/categories/',
       needs: 'deviceId',
-      answer: (request, world) => traderBehind(request, world) && envelope(categories),
+      answer: (request, world) => authenticateTrader(request, world) && envelope(categories),
     }),
     route({
       method: 'GET',
       path: '/v2/pairs/favorites',
       needs: 'deviceId',
-      answer: (request, world) => envelope([...traderOf(traderBehind(request, world), world).favorites]),
+      answer: (request, world) =>
+        envelope([...traderOf(authenticateTrader(request, world), world).favorites]),
     }),
     route({
       method: 'POST',
@@ -75,7 +83,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       body: { pair_code: text },
       answer(request, world) {
-        const { favorites } = traderOf(traderBehind(request, world), world);
+        const { favorites } = traderOf(authenticateTrader(request, world), world);
         return envelope([...favorites.add(findPair(request.body.pair_code).code)]);
       },
     }),
@@ -85,7 +93,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       body: { pair_code: text },
       answer(request, world) {
-        const { favorites } = traderOf(traderBehind(request, world), world);
+        const { favorites } = traderOf(authenticateTrader(request, world), world);
         favorites.delete(request.body.pair_code);
         return envelope([...favorites]);
       },
@@ -96,14 +104,14 @@ export const tradeMarket = {
       needs: 'deviceId',
       query: { country: wholeNumber },
       answer: (request, world) =>
-        traderBehind(request, world) && envelope({ pairs: promotions[request.query.country] ?? [] }),
+        authenticateTrader(request, world) && envelope({ pairs: promotions[request.query.country] ?? [] }),
     }),
     route({
       method: 'GET',
       path: '/market/order-book/level-2/:pair',
       needs: 'deviceId',
       answer(request, world) {
-        traderBehind(request, world);
+        authenticateTrader(request, world);
         return envelope(describeBook(findPair(request.params.pair), world));
       },
     }),
@@ -113,7 +121,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       query: { filter_user: oneOf('true', 'false') },
       answer(request, world) {
-        const customer = traderBehind(request, world);
+        const customer = authenticateTrader(request, world);
         const pair = findPair(request.params.pair);
         const own = ownTrades(customer, pair, world);
         return envelope({ data: request.query.filter_user === 'true' ? own : withOthers(own, pair, world) });
@@ -125,7 +133,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       query: { pair_code: filledText },
       answer(request, world) {
-        traderBehind(request, world);
+        authenticateTrader(request, world);
         const { base, quote } = minimumOf(findPair(request.query.pair_code), world);
         return envelope({ min_quote_amount: quote.toNumber(), min_base_amount: base.toNumber() });
       },
@@ -142,7 +150,7 @@ export const tradeMarket = {
         amount: optional(amountOrZero),
       },
       async answer(request, world) {
-        traderBehind(request, world);
+        authenticateTrader(request, world);
         const { pair: code, side, value, amount } = request.query;
         const pair = pairs.find(({ base, quote }) => `${quote}${base}` === code);
         if (!pair) throw new Refusal(404, { message: `There is no pair "${code}".` });
@@ -183,7 +191,7 @@ const dateAfter = (days: number, world: World) =>
 
 function describeCurrency(code: string, order: number, world: World) {
   const { name = code, usd = 1, type } = currencies.get(code) ?? {};
-  const { leaving, suspended } = retired;
+  const { leaving, suspended } = specialCoins;
   return {
     code,
     name,
@@ -210,7 +218,7 @@ const conversionCurrencies = ['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD'];
 
 function summarize(pair: Pair, world: World) {
   const { code, name, base, quote, basePlaces, quotePlaces } = pair;
-  const { last, first, high, low, usdVolume } = dayOf(pair, world);
+  const { last, first, high, low, usdVolume } = dailyStatsOf(pair, world);
   const age = world.clock.age();
   return {
     base,

@@ -10,9 +10,9 @@ import {
   readFields,
   wholeNumber,
 } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import type { Customer } from '../../world/customers.ts';
 import { cancelOrder, type OrderRequest, placeOrder } from '../../world/trading/exchange.ts';
 import {
@@ -29,7 +29,7 @@ import {
 } from '../../world/trading/orders.ts';
 import { findPair } from '../../world/trading/pairs.ts';
 import type { World } from '../../world/world.ts';
-import { traderBehind } from './trader.ts';
+import { authenticateTrader } from './trader.ts';
 
 const shared = { pair: filledText, type: wholeNumber, subtype: wholeNumber, unit_price: numberAbove0 };
 const amount = { amount: numberAbove0 };
@@ -66,12 +66,12 @@ interface OrderBody {
   fill_or_kill?: boolean;
 }
 
-function readOrder(given: unknown): OrderRequest {
-  const { type, subtype } = isRecord(given) ? given : {};
+function readOrder(requestBody: unknown): OrderRequest {
+  const { type, subtype } = isRecord(requestBody) ? requestBody : {};
   const side = type === BUY || type === SELL ? type : undefined;
   const kind = Object.values(kinds).find((candidate) => candidate === subtype);
   if (!side || !kind) throw new Refusal(400, { message: 'There is no such type of order.' });
-  const body = readFields({ ...shared, ...bodies[side][kind] }, given) as unknown as OrderBody;
+  const body = readFields({ ...shared, ...bodies[side][kind] }, requestBody) as unknown as OrderBody;
   return {
     pair: findPair(body.pair),
     side,
@@ -129,8 +129,8 @@ function cancelAll(customer: Customer, world: World, pairCode?: string) {
 }
 
 /**
- * The dates are days in the customer's time zone, which the service doesn't know. The range therefore covers
- * these days in every time zone.
+ * The dates in the query are days in the customer's time zone, which the back end doesn't know. The range
+ * therefore covers these days in every time zone.
  */
 const endOfDay = (day: string) => Date.parse(`${day}T23:59:59Z`) + 12 * 3_600_000;
 const startOfDay = (day: string) => Date.parse(`${day}T00:00:00Z`) - 14 * 3_600_000;
@@ -144,7 +144,7 @@ export const tradeOrders = {
       needs: 'deviceId',
       reads: 'any',
       answer(request, world) {
-        const customer = traderBehind(request, world);
+        const customer = authenticateTrader(request, world);
         return envelope(describeOrder(placeOrder(readOrder(request.given), customer, world)));
       },
     }),
@@ -154,12 +154,12 @@ export const tradeOrders = {
       needs: 'deviceId',
       body: { id: wholeNumber },
       answer(request, world) {
-        const customer = traderBehind(request, world);
+        const customer = authenticateTrader(request, world);
         const order = ordersOf(customer, world).find(({ id }) => id === request.body.id);
         if (!order || !isOpen(order))
           // 400 means that the order was already cancelled, 409 that it was executed or doesn't exist.
           throw new Refusal(order?.state === states.cancelled ? 400 : 409, {
-            message: say(customer.language, {
+            message: localize(customer.language, {
               es: 'Esta orden ya no está abierta.',
               pt: 'Esta ordem não está mais aberta.',
               en: 'This order is no longer open.',
@@ -173,14 +173,14 @@ export const tradeOrders = {
       method: 'DELETE',
       path: '/user/market/order',
       needs: 'deviceId',
-      answer: (request, world) => cancelAll(traderBehind(request, world), world),
+      answer: (request, world) => cancelAll(authenticateTrader(request, world), world),
     }),
     route({
       method: 'DELETE',
       path: '/user/market/order/:pair',
       needs: 'deviceId',
       answer: (request, world) =>
-        cancelAll(traderBehind(request, world), world, findPair(request.params.pair).code),
+        cancelAll(authenticateTrader(request, world), world, findPair(request.params.pair).code),
     }),
     route({
       method: 'GET',
@@ -196,10 +196,10 @@ export const tradeOrders = {
       },
       answer(request, world) {
         const { current_page, page_size, type, pair, start_date, end_date } = request.query;
-        const wanted = new URLSearchParams(request.search).getAll('status').map(Number);
-        const orders = ordersOf(traderBehind(request, world), world).filter(
+        const statuses = new URLSearchParams(request.search).getAll('status').map(Number);
+        const orders = ordersOf(authenticateTrader(request, world), world).filter(
           (order) =>
-            (wanted.length === 0 || wanted.includes(order.state)) &&
+            (statuses.length === 0 || statuses.includes(order.state)) &&
             (!type || order.side === type) &&
             (!pair || order.pair.code === pair) &&
             (!start_date || order.created >= startOfDay(start_date)) &&
@@ -214,7 +214,7 @@ export const tradeOrders = {
       needs: 'deviceId',
       query: paging,
       answer(request, world) {
-        const orders = ordersOf(traderBehind(request, world), world);
+        const orders = ordersOf(authenticateTrader(request, world), world);
         return page(orders, request.query.current_page, request.query.page_size);
       },
     }),

@@ -25,21 +25,21 @@ export const balancesTree = {
         if (!currencies.has(query.ref_currency))
           throw new Refusal(400, { detail: [{ detail: 'Unknown reference currency.', code: 'BAL_0001' }] });
         const config = { country, fiat_symbol: currency, reference_currency_symbol: query.ref_currency };
-        const held = (account: string) => holdings(customer, account, query.ref_currency, world);
+        const holdingsIn = (account: string) => holdings(customer, account, query.ref_currency, world);
         const unreadable = unreadableAccounts(customer, world);
         const children = [
-          { kind: 'account', name: 'qz_wallet', label: 'Wallet', holdings: held(customer.uuid) },
+          { kind: 'account', name: 'qz_wallet', label: 'Wallet', holdings: holdingsIn(customer.uuid) },
           {
             kind: 'account',
             name: 'vex_marq',
             label: 'Trade',
-            holdings: held(sideAccount(customer.uuid, 'trade')),
+            holdings: holdingsIn(sideAccount(customer.uuid, 'trade')),
           },
           {
             kind: 'account',
             name: 'defi',
             label: 'DeFi',
-            holdings: held(sideAccount(customer.uuid, 'defi')),
+            holdings: holdingsIn(sideAccount(customer.uuid, 'defi')),
           },
         ].map(({ holdings: all, ...node }) => {
           const success = !unreadable.has(node.name);
@@ -82,14 +82,14 @@ interface Holding {
 }
 
 /** Returns the holdings in one of the customer's accounts, the most valuable first. */
-function holdings({ account }: Customer, place: string, reference: string, world: World): Holding[] {
+function holdings({ account }: Customer, bookAccount: string, reference: string, world: World): Holding[] {
   const age = world.clock.age();
   const value = (ticker: string, amount: Decimal, currency: string) =>
     valueIn(currency, ticker, amount, age)
       .toDecimalPlaces(currencies.get(currency)?.decimals ?? 2)
       .toFixed();
   return offeredTickers(account)
-    .map((ticker) => ({ ticker, amount: world.books.balance(place, ticker) }))
+    .map((ticker) => ({ ticker, amount: world.books.balance(bookAccount, ticker) }))
     .filter(({ amount }) => amount.gt(0))
     .map(({ ticker, amount }) => ({
       currency: ticker,

@@ -27,9 +27,9 @@ export const betaRequests = {
       needs: 'session',
       body: { product_name: filledText },
       answer({ customer, body }, world) {
-        const asked = requests(customer, world);
-        const date = asked.get(body.product_name) ?? world.clock.iso();
-        asked.set(body.product_name, date);
+        const joinDates = requests(customer, world);
+        const date = joinDates.get(body.product_name) ?? world.clock.iso();
+        joinDates.set(body.product_name, date);
         return { data: { approved: false, subscription_date: date } };
       },
     }),

@@ -3,14 +3,14 @@ import type { CountryCode } from '../../world/countries.ts';
 import { menuSections, navigationBar, shortcutsIn, withSwitches } from '../../world/menus.ts';
 import { perCustomer } from '../../world/state.ts';
 
-/** A row of one widget. */
+/** Returns a row with one widget. */
 function widget(code: string, size: string, config: object = {}) {
   return { numberOfColumns: 1, modules: [{ code, size, config, name: code }] };
 }
 
-/** Two widgets side by side. */
-function pair(one: ReturnType<typeof widget>, other: ReturnType<typeof widget>) {
-  return { numberOfColumns: 2, modules: [...one.modules, ...other.modules] };
+/** Returns a row with two widgets side by side. */
+function pair(left: ReturnType<typeof widget>, right: ReturnType<typeof widget>) {
+  return { numberOfColumns: 2, modules: [...left.modules, ...right.modules] };
 }
 
 function homeLayout(country: CountryCode) {
@@ -38,7 +38,9 @@ function homeLayout(country: CountryCode) {
   };
 }
 
-/** Offers to swap balances in these currencies for the exchange's own dollar. */
+/**
+ * Returns the settings of a widget that offers to swap these currencies for the exchange's own stablecoin.
+ */
 const offer = (...from: string[]) => ({
   from_currencies: from.map((currency) => ({ currency, action: 'SWAP', available: true })),
   to_currency: 'ZQD',

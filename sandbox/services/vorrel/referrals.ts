@@ -43,7 +43,7 @@ export const referralViews = {
 const dateIn = (days: number, world: World) =>
   world.clock.iso(milliseconds({ days })).slice(0, 10).split('-').reverse().join('/');
 
-const worth = (friends: Friend[], ...states: FriendState[]) => ({
+const totalReward = (friends: Friend[], ...states: FriendState[]) => ({
   ...reward,
   amount: new Decimal(reward.amount)
     .mul(friends.filter(({ state }) => states.includes(state)).length)
@@ -148,9 +148,9 @@ function referralModules(code: string, origin: string, friends: Friend[], world:
       data: {
         accredited: {
           title: translated('referrals_accredited_title'),
-          amount: { text: { values: worth(friends, 'rewarded'), text_color: 'neutralDarker' } },
+          amount: { text: { values: totalReward(friends, 'rewarded'), text_color: 'neutralDarker' } },
         },
-        pending: translated('referrals_pending_title', worth(friends, 'toVerify', 'toSwap'), colors),
+        pending: translated('referrals_pending_title', totalReward(friends, 'toVerify', 'toSwap'), colors),
       },
     },
     {

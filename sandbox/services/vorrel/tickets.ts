@@ -1,7 +1,7 @@
 import { filledText, listOf, nullable, oneOf, text } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { perCustomer } from '../../world/state.ts';
 
 interface Reason {
@@ -17,20 +17,24 @@ const reason = (label: string, choices: Reason[] = []): Reason => ({ label, valu
  * topic by this name.
  */
 const reasonsIn = (language: string): Reason[] => [
-  reason(say(language, { es: 'Mi cuenta', pt: 'Minha conta', en: 'My account' }), [
-    reason(say(language, { es: 'Mis datos', pt: 'Meus dados', en: 'My details' })),
-    reason(say(language, { es: 'Acceso', pt: 'Acesso', en: 'Signing in' }), [
-      reason(say(language, { es: 'Contraseña', pt: 'Senha', en: 'Password' })),
-      reason(say(language, { es: 'Segundo factor', pt: 'Segundo fator', en: 'Second factor' })),
+  reason(localize(language, { es: 'Mi cuenta', pt: 'Minha conta', en: 'My account' }), [
+    reason(localize(language, { es: 'Mis datos', pt: 'Meus dados', en: 'My details' })),
+    reason(localize(language, { es: 'Acceso', pt: 'Acesso', en: 'Signing in' }), [
+      reason(localize(language, { es: 'Contraseña', pt: 'Senha', en: 'Password' })),
+      reason(localize(language, { es: 'Segundo factor', pt: 'Segundo fator', en: 'Second factor' })),
     ]),
   ]),
   reason(
-    say(language, { es: 'Depósitos y retiros', pt: 'Depósitos e saques', en: 'Deposits and withdrawals' }),
+    localize(language, {
+      es: 'Depósitos y retiros',
+      pt: 'Depósitos e saques',
+      en: 'Deposits and withdrawals',
+    }),
   ),
-  reason(say(language, { es: 'Límites', pt: 'Limites', en: 'Limits' })),
+  reason(localize(language, { es: 'Límites', pt: 'Limites', en: 'Limits' })),
   reason('Zelto Card', [
-    reason(say(language, { es: 'Un pago', pt: 'Um pagamento', en: 'A payment' })),
-    reason(say(language, { es: 'El envío', pt: 'A entrega', en: 'The delivery' })),
+    reason(localize(language, { es: 'Un pago', pt: 'Um pagamento', en: 'A payment' })),
+    reason(localize(language, { es: 'El envío', pt: 'A entrega', en: 'The delivery' })),
   ]),
 ];
 
@@ -65,7 +69,7 @@ export const tickets = {
           (image && !/^data:image\/[\w+.-]+;base64,[\w+/=]+$/.test(image))
         )
           throw new Refusal(400, { attach: ['One image as a data URL is expected, or null.'] });
-        world.post.deliver({ channel: 'mail', to: customer.email, title: subject });
+        world.outbox.deliver({ channel: 'mail', to: customer.email, title: subject });
         return { status: 'success' };
       },
     }),
@@ -78,17 +82,17 @@ export const tickets = {
         if (state.isAsked)
           throw new Refusal(
             403,
-            say(language, {
+            localize(language, {
               es: 'Ya recibimos tu solicitud. Te escribiremos por correo.',
               pt: 'Já recebemos seu pedido. Vamos escrever por e-mail.',
               en: 'We have your request already. We will write to you by email.',
             }),
           );
         state.isAsked = true;
-        world.post.deliver({
+        world.outbox.deliver({
           channel: 'mail',
           to: customer.email,
-          title: say(language, {
+          title: localize(language, {
             es: 'Tu solicitud para cerrar la cuenta',
             pt: 'Seu pedido para encerrar a conta',
             en: 'Your request to close the account',

@@ -57,10 +57,10 @@ function cashbackSince(moment: number, { movements }: CardHolder): Decimal {
  */
 export function cashbackTotals(customer: Customer, world: World) {
   const holder = holderOf(customer, world);
-  const sum = (since: number) => Decimal.max(0, cashbackSince(since, holder)).toNumber();
+  const totalSince = (since: number) => Decimal.max(0, cashbackSince(since, holder)).toNumber();
   return {
-    cashback_total_amount: sum(0),
-    cashback_monthly_amount: sum(startOfMonth(world.clock.now())),
+    cashback_total_amount: totalSince(0),
+    cashback_monthly_amount: totalSince(startOfMonth(world.clock.now())),
   };
 }
 

@@ -1,4 +1,4 @@
-import { say } from '../../http/say.ts';
+import { localize } from '../../http/localize.ts';
 import { milliseconds } from '../clock.ts';
 import type { CountryCode } from '../countries.ts';
 import type { Customer } from '../customers.ts';
@@ -41,12 +41,12 @@ export interface CardHolder {
   person?: PersonalData;
   cards: PaymentCard[];
   orders: CardOrder[];
-  /** Whether other balances are used if the card's own currency isn't enough for a purchase. */
+  /** Whether other balances are used if the one in the card's currency isn't enough for a purchase. */
   usesBackup: boolean;
   cashbackCurrency: string;
   /** Newest first. */
   movements: CardMovement[];
-  /** Time of the next purchase. In the sandbox, card holders buy something every day by themselves. */
+  /** Time of the next purchase. The sandbox makes one purchase a day for every card holder. */
   nextPurchase: number;
   purchases: number;
 }
@@ -137,7 +137,7 @@ export function orderPhysicalCard(
   };
   holder.orders.push(order);
   const arrival = usualShipment.find(({ status }) => status === 'DELIVERED');
-  world.agenda.after(milliseconds(arrival?.after ?? {}), () => tellArrival(card, customer, world));
+  world.scheduler.after(milliseconds(arrival?.after ?? {}), () => notifyArrival(card, customer, world));
   return order;
 }
 
@@ -145,14 +145,18 @@ export function orderPhysicalCard(
  * Tells the customer by push that the card has arrived, with the last digits that are needed to activate it.
  * In the sandbox, there is no real card to read them from.
  */
-function tellArrival({ status, number }: PaymentCard, { email, language }: Customer, world: World): void {
+function notifyArrival({ status, number }: PaymentCard, { email, language }: Customer, world: World): void {
   if (status !== 'disabled') return;
   const digits = number.slice(-4);
-  world.post.deliver({
+  world.outbox.deliver({
     channel: 'push',
     to: email,
-    title: say(language, { es: 'Llegó tu tarjeta', pt: 'Seu cartão chegou', en: 'Your card has arrived' }),
-    body: say(language, {
+    title: localize(language, {
+      es: 'Llegó tu tarjeta',
+      pt: 'Seu cartão chegou',
+      en: 'Your card has arrived',
+    }),
+    body: localize(language, {
       es: `Termina en ${digits}`,
       pt: `Termina em ${digits}`,
       en: `It ends in ${digits}`,
@@ -160,14 +164,14 @@ function tellArrival({ status, number }: PaymentCard, { email, language }: Custo
   });
 }
 
-function checkPin(pin: string, before?: string): void {
+function checkPin(pin: string, previousPin?: string): void {
   const digits = [...pin].map(Number);
   const steps = new Set(digits.slice(1).map((digit, index) => digit - (digits[index] ?? 0)));
   const [step] = steps;
   if (steps.size === 1 && step === 0) refuse('pin_with_repeated_digits_error');
   if (steps.size === 1 && step === 1) refuse('pin_with_ascending_sequence_error');
   if (steps.size === 1 && step === -1) refuse('pin_with_descending_sequence_error');
-  if (pin === before) refuse('same_pin_error');
+  if (pin === previousPin) refuse('same_pin_error');
 }
 
 /** Activates a physical card, which replaces the virtual one. */
@@ -188,7 +192,10 @@ export function changePin(id: number, pin: string, isRecovery: boolean, holder: 
   return Object.assign(card, { pin, isPinLocked: false });
 }
 
-/** Does what only the card service can do: block a card, close it, or lock it after three wrong PINs. */
+/**
+ * Blocks or deletes the holder's card, or locks it as after three wrong PINs. Only the card service can do
+ * this, not the customer.
+ */
 export function stopCard(how: 'blocked' | 'pin' | 'deleted', holder: CardHolder, reason?: string): void {
   const card = mainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
   if (how === 'deleted') card.status = 'deleted';

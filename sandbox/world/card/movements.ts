@@ -11,7 +11,7 @@ export interface CardMovement {
   selected_currency: string;
   selected_currency_amount: string;
   card_num: string;
-  /** The rate and the fees and totals below are absent if nothing was converted. */
+  /** The rate and the following fees and totals are absent if the purchase was paid in the local currency. */
   rate?: string;
   fee_percentage?: string;
   fee_amount_currency?: string;

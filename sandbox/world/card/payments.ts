@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js';
-import { charge, cut, type Entry, feeFrom, house } from '../books.ts';
+import { type Entry, feeFrom, house, roundToCurrency, roundUpToCurrency } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { middlePrice } from '../market.ts';
 import { recordTransaction } from '../transactions.ts';
@@ -12,7 +12,7 @@ import { refuse } from './refuse.ts';
 /** In percent, for purchases that aren't paid in the country's currency. */
 const CONVERSION_FEE = 1;
 
-/** The credit that only the card can spend. */
+/** Ticker of the credit that can be spent only with the card. */
 const CARD_CREDIT = 'ZVXP';
 
 /** Returns the currencies that the card can pay with, in the order in which they are tried. */
@@ -49,7 +49,7 @@ function priceIn(
   if (currency === local)
     return { currency, rate: new Decimal(1), amount, fee: new Decimal(0), total: amount };
   const rate = middlePrice(currency, local, world.clock.age(at)).toSignificantDigits(10);
-  const converted = charge(amount.div(rate), currency);
+  const converted = roundUpToCurrency(amount.div(rate), currency);
   const fee = feeFrom(converted, CONVERSION_FEE, currency);
   return { currency, rate, amount: converted, fee, total: converted.plus(fee) };
 }
@@ -95,10 +95,11 @@ export function pay(purchase: Purchase, customer: Customer, world: World): CardM
   const holder = holderOf(customer, world);
   const card = mainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
   const first = priceIn(card.currency, purchase, customer, world);
-  const others = holder.usesBackup ? payingCurrencies(customer) : [];
-  const covered = [first, ...others.map((currency) => priceIn(currency, purchase, customer, world))].find(
-    ({ currency, total }) => world.books.balance(customer.uuid, currency).gte(total),
-  );
+  const backupCurrencies = holder.usesBackup ? payingCurrencies(customer) : [];
+  const covered = [
+    first,
+    ...backupCurrencies.map((currency) => priceIn(currency, purchase, customer, world)),
+  ].find(({ currency, total }) => world.books.balance(customer.uuid, currency).gte(total));
   const movement = describe(purchase, covered ?? first, card, customer, world);
   holder.movements.unshift(movement);
   if (card.isBlocked || card.isPinLocked) movement.state = 'rejected_by_provider';
@@ -112,7 +113,7 @@ export function pay(purchase: Purchase, customer: Customer, world: World): CardM
 
 /** Books a purchase and adds it to the transactions of the customer's exchange account. */
 function settle(
-  { amount: asked, at }: Purchase,
+  { amount: localAmount, at }: Purchase,
   { currency, amount, fee, total }: Price,
   customer: Customer,
   world: World,
@@ -123,7 +124,7 @@ function settle(
   const converted: Entry[] = [
     { from: account, to: stock, currency, amount },
     { from: account, to: fees, currency, amount: fee },
-    { from: stock, to: outside, currency: local, amount: asked },
+    { from: stock, to: outside, currency: local, amount: localAmount },
   ];
   world.books.post(
     currency === local ? [{ from: account, to: outside, currency, amount: total }] : converted,
@@ -142,13 +143,13 @@ function record(
   fee = new Decimal(0),
 ): void {
   const kind = { txn_type, txn_class: 'BALANCE', status: 'COM' as const, gateway };
-  const sum = {
+  const amountFields = {
     currency,
     currency_pair: `${currency}_${currency}`,
     amount: amount.toFixed(),
     fee: fee.toFixed(),
   };
-  recordTransaction(customer, { ...kind, ...sum, date_created: iso(at) }, world);
+  recordTransaction(customer, { ...kind, ...amountFields, date_created: iso(at) }, world);
 }
 
 function giveCashback(purchase: CardMovement, customer: Customer, world: World): void {
@@ -156,7 +157,7 @@ function giveCashback(purchase: CardMovement, customer: Customer, world: World):
   const at = Date.parse(purchase.created_at);
   const currency = holder.cashbackCurrency;
   const earned = cashbackFor(new Decimal(purchase.amount), purchase.selected_currency, at, customer, world);
-  const paid = cut(priceIn(currency, { amount: earned, at }, customer, world).amount, currency);
+  const paid = roundToCurrency(priceIn(currency, { amount: earned, at }, customer, world).amount, currency);
   if (paid.isZero()) return;
   world.books.post([{ from: house.stock, to: customer.uuid, currency, amount: paid }]);
   record('cashback', 'DEPOSIT', currency, paid, at, customer, world);
@@ -181,14 +182,17 @@ export function cancelPurchase(purchase: CardMovement, at: number, customer: Cus
   world.books.post([{ from: house.outside, to: customer.uuid, currency, amount: total }]);
   record('zelto-card', 'DEPOSIT', currency, total, at, customer, world);
 
-  const gift = movements.find((other) => other.type === 'cashback' && other.cashback_id === cashback_id);
-  if (!gift || !cashback_id) return;
-  const taken = { currency: gift.selected_currency, amount: new Decimal(gift.selected_currency_amount) };
-  if (world.books.balance(customer.uuid, taken.currency).lt(taken.amount)) return;
-  world.books.post([{ from: customer.uuid, to: house.stock, ...taken }]);
-  record('cashback', 'WITHDRAWAL', taken.currency, taken.amount, at, customer, world);
+  const cashback = movements.find((other) => other.type === 'cashback' && other.cashback_id === cashback_id);
+  if (!cashback || !cashback_id) return;
+  const chargeback = {
+    currency: cashback.selected_currency,
+    amount: new Decimal(cashback.selected_currency_amount),
+  };
+  if (world.books.balance(customer.uuid, chargeback.currency).lt(chargeback.amount)) return;
+  world.books.post([{ from: customer.uuid, to: house.stock, ...chargeback }]);
+  record('cashback', 'WITHDRAWAL', chargeback.currency, chargeback.amount, at, customer, world);
   movements.unshift({
-    ...gift,
+    ...cashback,
     id: world.random.uuid(),
     type: 'cashback_chargeback',
     created_at: iso(at),

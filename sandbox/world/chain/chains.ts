@@ -10,7 +10,7 @@ export interface Chain {
   /** Ticker of the network's own coin. */
   symbol: string;
   coinName: string;
-  /** Path of the logo on the sandbox, for some networks with a query. */
+  /** Path of the logo on the sandbox. For some networks, it includes a query string. */
   icon: string;
   isTest: boolean;
   /** Whether transactions pay a base fee and a tip (EIP-1559) instead of a single gas price. */
@@ -123,4 +123,4 @@ export function findChain(id: string): Chain {
 export const hexOf = ({ id }: Chain): string => `0x${Number(id).toString(16)}`;
 
 /** Returns the exchange's code for a network. */
-export const exchangeCode = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());
+export const networkCodeOf = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());

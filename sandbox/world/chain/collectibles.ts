@@ -27,7 +27,7 @@ const firstCollections: Omit<Collection, 'contract'>[] = [
   { name: 'River Maps', symbol: 'RMAP', pictures: ['/orvane/pictures/art/river-9.svg'], size: 1 },
 ];
 
-const many = (count: number): Omit<Collection, 'contract'>[] =>
+const createSeries = (count: number): Omit<Collection, 'contract'>[] =>
   Array.from({ length: count }, (_, index) => ({
     name: `Series ${index + 1}`,
     symbol: `S${index + 1}`,
@@ -35,14 +35,14 @@ const many = (count: number): Omit<Collection, 'contract'>[] =>
     size: 1 + (index % 8),
   }));
 
-/** Collections of which a wallet holds something. */
+/** Returns the collections of which a wallet holds at least one collectible. */
 export function collectionsOf({ owner }: Wallet, chain: Chain): Collection[] {
   const isCollector = owner.email === 'brasil@zelto.test';
-  const found: Record<string, Omit<Collection, 'contract'>[]> = {
-    '1': isCollector ? many(500) : owner.email === 'argentina@zelto.test' ? firstCollections : [],
+  const byChain: Record<string, Omit<Collection, 'contract'>[]> = {
+    '1': isCollector ? createSeries(500) : owner.email === 'argentina@zelto.test' ? firstCollections : [],
     '137': isCollector ? firstCollections.slice(0, 4) : [],
   };
-  return (found[chain.id] ?? []).map((collection) => ({
+  return (byChain[chain.id] ?? []).map((collection) => ({
     ...collection,
     contract: addressNamed(`${chain.id}:nft:${collection.symbol}`),
   }));
@@ -84,13 +84,13 @@ const ZERO_ADDRESS = '0x0000000000000000000000000000000000000000';
  */
 export function transfersOf(contract: string, tokenId: string, wallet: Wallet, world: World) {
   const random = new Random(Number.parseInt(contract.slice(2, 10), 16) + Number(tokenId));
-  const hands = Array.from({ length: random.below(9) }, (_, index) =>
+  const previousOwners = Array.from({ length: random.below(9) }, (_, index) =>
     addressNamed(`${contract}:${tokenId}:${index}`),
   );
-  const way = [wallet.address, ...hands, ZERO_ADDRESS];
-  return way.slice(1).map((from, index) => ({
+  const owners = [wallet.address, ...previousOwners, ZERO_ADDRESS];
+  return owners.slice(1).map((from, index) => ({
     from_address: from,
-    to_address: way[index],
+    to_address: owners[index],
     transaction_hash: `0x${random.hex(64)}`,
     timestamp: new Date(world.clock.now() - (index + 1) * milliseconds({ days: 9, hours: 5 })).toISOString(),
     transaction_type: 'Single',
@@ -143,13 +143,13 @@ export function claimPoap(wallet: Wallet, hash: string, world: World): PoapEvent
   return event;
 }
 
-/** Badges of a wallet, the latest event first: those that it had on the first day, and those claimed since. */
+/** Returns the badges of a wallet, latest event first: its initial badges and those that were claimed. */
 export function poapsOf(wallet: Wallet, world: World) {
-  const early = wallet.owner.email === 'argentina@zelto.test' ? poapEvents.slice(1, 4) : [];
-  const since = [...claimed(world)]
+  const initialEvents = wallet.owner.email === 'argentina@zelto.test' ? poapEvents.slice(1, 4) : [];
+  const claimedEvents = [...claimed(world)]
     .filter(([key]) => sameAddress(key.split(':')[0] ?? '', wallet.address))
     .map(([, { event }]) => event);
-  return [...since, ...early]
+  return [...claimedEvents, ...initialEvents]
     .sort((one, other) => other.start.localeCompare(one.start))
     .map((event) => ({ tokenId: String(event.id * 1000 + 7), event }));
 }

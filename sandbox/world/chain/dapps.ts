@@ -17,7 +17,7 @@ const categories: Record<string, string[]> = {
 };
 const makers = ['', ' Classic', ' Pro', ' Lab'];
 
-/** The directory of applications, most used first. Each category has several. */
+/** The directory of applications, most used first. */
 export const dapps: Dapp[] = makers.flatMap((maker) =>
   Object.entries(categories).flatMap(([category, names]) =>
     names.map((name) => ({

@@ -16,12 +16,15 @@ export const methodOf = (data: string): string => (data.length > 2 ? data.slice(
 
 export const gasFor = (data: string): bigint => gasByMethod[methodOf(data)] ?? 120_000n;
 
-/** The fee level in thousandths. It changes every second, and by up to a fifth within some minutes. */
-const tide = (world: World) => BigInt(Math.round(1000 + 200 * Math.sin(world.clock.age() / 40_000)));
+/**
+ * Returns the current fee level in thousandths of the average. Within minutes, it rises and falls by up to a
+ * fifth.
+ */
+const feeLevel = (world: World) => BigInt(Math.round(1000 + 200 * Math.sin(world.clock.age() / 40_000)));
 
 export function feesNow({ baseFee, tip }: Chain, world: World) {
   return {
-    base: (BigInt(baseFee) * GWEI * tide(world)) / 1000n,
-    tip: (BigInt(tip) * GWEI * tide(world)) / 1000n,
+    base: (BigInt(baseFee) * GWEI * feeLevel(world)) / 1000n,
+    tip: (BigInt(tip) * GWEI * feeLevel(world)) / 1000n,
   };
 }

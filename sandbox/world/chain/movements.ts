@@ -58,7 +58,7 @@ export function writePast({ address, chain, count, now }: Past): ChainMovement[]
         ...shared,
         value: 0n,
         interaction: 'transferFrom(address,address,uint256)',
-        // For some transfers of collectibles, the index returns only the method and no token.
+        // For some transfers of collectibles, the wallet's back end returns only the method and no token.
         tokens:
           index % 2 === 0
             ? []

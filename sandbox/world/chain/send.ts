@@ -1,11 +1,11 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { findDeposit } from '../addresses.ts';
-import { cut } from '../books.ts';
+import { findDepositAddress } from '../addresses.ts';
+import { roundToCurrency } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { receive } from '../operations/receive.ts';
 import type { World } from '../world.ts';
-import { type Chain, chains, exchangeCode, NATIVE } from './chains.ts';
+import { type Chain, chains, NATIVE, networkCodeOf } from './chains.ts';
 import { feesNow, gasFor, methodOf } from './gas.ts';
 import type { ChainMovement, TokenTransfer } from './movements.ts';
 import { findToken, type Token, tokenOfCurrency, toUnits, toWhole } from './tokens.ts';
@@ -28,18 +28,22 @@ const readAddress = (word: string) => `0x${word.slice(24)}`;
 const readNumber = (word: string) => BigInt(`0x${word || '0'}`);
 
 /**
- * Credits what arrives at an address, if it belongs to a wallet or is a customer's deposit address at the
- * exchange.
+ * Credits received coins to the wallet or to the exchange customer that the address belongs to. Transfers to
+ * other addresses are ignored.
  */
-function arrive(address: string, chain: Chain, token: Token, units: bigint, world: World): void {
+function creditAddress(address: string, chain: Chain, token: Token, units: bigint, world: World): void {
   const wallet = findWallet(address, world);
   if (wallet) change(wallet, chain, token.contract, units);
-  const deposit = findDeposit(address, world);
+  const deposit = findDepositAddress(address, world);
   // A deposit address accepts only the coin and the network for which it was created.
-  if (!deposit || deposit.network !== exchangeCode(chain)) return;
+  if (!deposit || deposit.network !== networkCodeOf(chain)) return;
   const { customer, currency } = deposit;
   if (tokenOfCurrency(currency, chain)?.contract !== token.contract) return;
-  receive({ amount: cut(toWhole(units, token), currency), currency, gateway: 'crypto' }, customer, world);
+  receive(
+    { amount: roundToCurrency(toWhole(units, token), currency), currency, gateway: 'crypto' },
+    customer,
+    world,
+  );
 }
 
 /**
@@ -58,17 +62,17 @@ export function sendTransaction(
   if (balanceOf(wallet, chain) < value + gasLimit * gasPrice)
     throw new Refusal(400, 'insufficient funds for gas * price + value');
   const { base, tip } = feesNow(chain, world);
-  let paid = base + tip;
-  if (paid > gasPrice) paid = gasPrice;
+  let effectiveGasPrice = base + tip;
+  if (effectiveGasPrice > gasPrice) effectiveGasPrice = gasPrice;
   const effect = prepareCall(order, wallet, chain, world);
-  change(wallet, chain, NATIVE, -(value + gas * paid));
+  change(wallet, chain, NATIVE, -(value + gas * effectiveGasPrice));
   const coin = findToken(chain, NATIVE);
   return record(
     {
       from: wallet.address,
       to: effect.receiver ?? to,
       value,
-      gasPrice: paid,
+      gasPrice: effectiveGasPrice,
       interaction: effect.interaction,
       tokens: effect.tokens,
     },
@@ -76,7 +80,7 @@ export function sendTransaction(
     chain,
     world,
     () => {
-      if (value > 0n && coin) arrive(to, chain, coin, value, world);
+      if (value > 0n && coin) creditAddress(to, chain, coin, value, world);
       effect.whenMined?.();
     },
   );
@@ -111,7 +115,7 @@ function prepareCall({ to, data }: ChainOrder, wallet: Wallet, chain: Chain, wor
     interaction: 'transfer(address,uint256)',
     tokens: [transferOf(token, 'send', units)],
     receiver,
-    whenMined: () => arrive(receiver, chain, token, units, world),
+    whenMined: () => creditAddress(receiver, chain, token, units, world),
   };
 }
 
@@ -131,7 +135,7 @@ export function record(
 ): ChainMovement {
   const sent = { ...movement, hash: `0x${world.random.hex(64)}`, at: world.clock.now(), isPending: true };
   movementsOf(wallet, chain, world).unshift(sent);
-  world.agenda.after(miningTime, () => {
+  world.scheduler.after(miningTime, () => {
     sent.isPending = false;
     whenMined();
   });
@@ -147,12 +151,12 @@ interface ExchangeTransfer {
 }
 
 /** Credits coins that were sent from the exchange, if the address belongs to a wallet. */
-export function arriveFromExchange(
+export function creditFromExchange(
   { address, network, currency, amount }: ExchangeTransfer,
   world: World,
 ): void {
   const wallet = findWallet(address, world);
-  const chain = chains.find((candidate) => !candidate.isTest && exchangeCode(candidate) === network);
+  const chain = chains.find((candidate) => !candidate.isTest && networkCodeOf(candidate) === network);
   const token = chain && tokenOfCurrency(currency, chain);
   if (!wallet || !token) return;
   const units = toUnits(amount.toFixed(), token);

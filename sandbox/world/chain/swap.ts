@@ -33,18 +33,18 @@ export function quoteSwap(order: SwapOrder, wallet: Wallet, chain: Chain, world:
   const [fromPrice, toPrice] = [priceOf(from, age), priceOf(to, age)];
   const worth = toWhole(units, from).times(fromPrice);
   if (worth.lte(2 * feeInDollars)) throw new Refusal(400, 'Insufficient amount');
-  // For the network's own coin, the application requests a quote of the wrapped token before the wallet has
-  // any. The balance of the coin therefore counts, too.
+  // To sell the network's own coin, the application requests a quote for the wrapped token before it wraps
+  // the coin. The balance of the coin is therefore added to that of the token.
   const own =
     balanceOf(wallet, chain, from.contract) + (isWrapped(chain, from) ? balanceOf(wallet, chain) : 0n);
   if (own < units) throw new Refusal(400, 'Insufficient funds or allowance');
-  const unitsWorth = (dollars: Decimal.Value) =>
+  const dollarsToTokens = (dollars: Decimal.Value) =>
     new Decimal(dollars).div(toPrice).toDecimalPlaces(to.decimals, Decimal.ROUND_DOWN);
   const inUnits = (whole: Decimal) => new Decimal(`${whole.toFixed()}e${to.decimals}`).toFixed(0);
   return {
-    presets: { fast: { tokenFee: inUnits(unitsWorth(feeInDollars)) } },
+    presets: { fast: { tokenFee: inUnits(dollarsToTokens(feeInDollars)) } },
     prices: { usd: { fromToken: fromPrice.toFixed(), toToken: toPrice.toFixed() } },
-    toTokenAmount: inUnits(unitsWorth(worth.minus(feeInDollars))),
+    toTokenAmount: inUnits(dollarsToTokens(worth.minus(feeInDollars))),
   };
 }
 
@@ -97,5 +97,8 @@ function exchangeTokens(
   return record(movement, wallet, chain, world, () => change(wallet, chain, to.contract, received)).hash;
 }
 
-/** Contract that spends the swapped tokens. The address is the same on every chain. */
+/**
+ * Address of the contract that needs an allowance for the tokens to be swapped. It is the same on every
+ * chain.
+ */
 export const swapSpender = '0x111111125421ca6dc452d289314280a0f8842a65';

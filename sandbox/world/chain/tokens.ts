@@ -1,11 +1,11 @@
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { hex } from '@scure/base';
 import { Decimal } from 'decimal.js';
-import { travelsOn } from '../addresses.ts';
+import { supportsNetwork } from '../addresses.ts';
 import { cryptoTickers, currencies } from '../currencies.ts';
 import { middlePrice } from '../market.ts';
 import { networksByCode } from '../networks.ts';
-import { type Chain, exchangeCode, NATIVE } from './chains.ts';
+import { type Chain, NATIVE, networkCodeOf } from './chains.ts';
 
 export interface Token {
   contract: string;
@@ -93,8 +93,8 @@ const rows: Row[] = [
 const EVERYWHERE = 10;
 
 function createTokens(chain: Chain): Token[] {
-  const known = chain.id === '1' ? rows : rows.slice(0, EVERYWHERE);
-  const tokens = known.map(
+  const chainRows = chain.id === '1' ? rows : rows.slice(0, EVERYWHERE);
+  const tokens = chainRows.map(
     ([symbol, name, decimals, usd, permit]): Token => ({
       contract: addressNamed(`${chain.id}:${symbol}`),
       symbol,
@@ -107,25 +107,31 @@ function createTokens(chain: Chain): Token[] {
       hasLogo: true,
     }),
   );
-  const more = { decimals: 18, usd: 0, hasPermit: false, isSpam: false, isBridged: false, hasLogo: true };
+  const defaults = { decimals: 18, usd: 0, hasPermit: false, isSpam: false, isBridged: false, hasLogo: true };
   if (chain.wrapped)
     tokens.push({
-      ...more,
+      ...defaults,
       contract: chain.wrapped,
       symbol: `W${chain.symbol}`,
       name: `Wrapped ${chain.coinName}`,
       usd: coinOf(chain).usd,
     });
   for (const ticker of cryptoTickers) {
-    const isCarried = !chain.isTest && travelsOn(ticker, exchangeCode(chain));
+    const isCarried = !chain.isTest && supportsNetwork(ticker, networkCodeOf(chain));
     const { name = ticker, usd = 0 } = currencies.get(ticker) ?? {};
-    if (isCarried && ![coinOf(chain), ...tokens].some((token) => stands(token, ticker)))
-      tokens.push({ ...more, contract: addressNamed(`${chain.id}:${ticker}`), symbol: ticker, name, usd });
+    if (isCarried && ![coinOf(chain), ...tokens].some((token) => represents(token, ticker)))
+      tokens.push({
+        ...defaults,
+        contract: addressNamed(`${chain.id}:${ticker}`),
+        symbol: ticker,
+        name,
+        usd,
+      });
   }
   return [
     ...tokens,
     {
-      ...more,
+      ...defaults,
       contract: addressNamed(`${chain.id}:bridged`),
       symbol: 'USDC',
       name: 'Bridged USDC',
@@ -135,7 +141,7 @@ function createTokens(chain: Chain): Token[] {
       hasLogo: false,
     },
     {
-      ...more,
+      ...defaults,
       contract: addressNamed(`${chain.id}:spam`),
       symbol: 'GIFT',
       name: '! Claim your prize at free-zelto.example',
@@ -147,7 +153,7 @@ function createTokens(chain: Chain): Token[] {
 
 const coinPrices: Record<string, number> = { ETH: 3_100, MATIC: 0.7, BNB: 580, ZUR: 0.02 };
 
-/** A chain's own coin as if it were a token. */
+/** Returns a chain's own coin in the form of a token. */
 export function coinOf({ symbol, coinName }: Chain): Token {
   return {
     contract: NATIVE,
@@ -163,11 +169,11 @@ export function coinOf({ symbol, coinName }: Chain): Token {
 }
 
 /** Whether a token represents a coin: it has the same symbol, or a "W" before it if the coin is wrapped. */
-const stands = ({ symbol }: Token, ticker: string) => [ticker, `W${ticker}`].includes(symbol);
+const represents = ({ symbol }: Token, ticker: string) => [ticker, `W${ticker}`].includes(symbol);
 
-/** Returns the token that represents a coin of the exchange on a chain. Bridged tokens don't count. */
+/** Returns the token that represents a coin of the exchange on a chain. Bridged tokens are ignored. */
 export const tokenOfCurrency = (ticker: string, chain: Chain): Token | undefined =>
-  [coinOf(chain), ...tokensOf(chain)].find((token) => !token.isBridged && stands(token, ticker));
+  [coinOf(chain), ...tokensOf(chain)].find((token) => !token.isBridged && represents(token, ticker));
 
 const tokensByChain = new Map<string, Token[]>();
 
@@ -182,10 +188,10 @@ export function findToken(chain: Chain, contract: string): Token | undefined {
   return tokensOf(chain).find((token) => sameAddress(token.contract, contract));
 }
 
-/** Returns the price of one unit in dollars. If the exchange knows the coin, its price applies. */
+/** Returns the price of one unit in dollars: the exchange's price if it knows the coin, otherwise `usd`. */
 export function priceOf({ symbol, usd, isSpam }: Token, age: number): Decimal {
-  const known = symbol === 'WETH' ? 'ETH' : symbol === 'WMATIC' ? 'MATIC' : symbol;
-  return !isSpam && currencies.has(known) ? middlePrice(known, 'USD', age) : new Decimal(usd);
+  const ticker = symbol === 'WETH' ? 'ETH' : symbol === 'WMATIC' ? 'MATIC' : symbol;
+  return !isSpam && currencies.has(ticker) ? middlePrice(ticker, 'USD', age) : new Decimal(usd);
 }
 
 export const toWhole = (units: bigint, { decimals }: Token): Decimal => new Decimal(`${units}e-${decimals}`);

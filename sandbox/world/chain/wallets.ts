@@ -59,7 +59,7 @@ const seeds: Record<string, Record<string, Record<string, string>>> = {
 };
 const collector = 'brasil@zelto.test';
 
-const slot = (chain: Chain, contract: string) => `${chain.id}:${contract.toLowerCase()}`;
+const tokenKey = (chain: Chain, contract: string) => `${chain.id}:${contract.toLowerCase()}`;
 
 function createHoldings(email: string): Map<string, bigint> {
   const holdings = new Map<string, bigint>();
@@ -67,14 +67,14 @@ function createHoldings(email: string): Map<string, bigint> {
     const amounts = seeds[email]?.[chain.id] ?? {};
     for (const token of [coinOf(chain), ...tokensOf(chain)]) {
       const amount = amounts[token.isBridged ? `bridged ${token.symbol}` : token.symbol];
-      if (amount) holdings.set(slot(chain, token.contract), toUnits(amount, token));
+      if (amount) holdings.set(tokenKey(chain, token.contract), toUnits(amount, token));
     }
   }
   if (email === collector) {
     const [ethereum] = chains;
     if (ethereum)
       for (const [index, token] of tokensOf(ethereum).slice(0, 45).entries())
-        holdings.set(slot(ethereum, token.contract), toUnits(`${(index * 7) % 23}.${index + 11}`, token));
+        holdings.set(tokenKey(ethereum, token.contract), toUnits(`${(index * 7) % 23}.${index + 11}`, token));
   }
   return holdings;
 }
@@ -112,20 +112,20 @@ export function addressOfEmail(email: string): string {
 }
 
 export const balanceOf = (wallet: Wallet, chain: Chain, contract = NATIVE): bigint =>
-  wallet.holdings.get(slot(chain, contract)) ?? 0n;
+  wallet.holdings.get(tokenKey(chain, contract)) ?? 0n;
 
 /** Adds `units` to a balance, or subtracts them if they are negative. Throws if the balance is too low. */
 export function change(wallet: Wallet, chain: Chain, contract: string, units: bigint): void {
   const after = balanceOf(wallet, chain, contract) + units;
   if (after < 0n) throw new Refusal(400, 'Insufficient funds or allowance');
-  wallet.holdings.set(slot(chain, contract), after);
+  wallet.holdings.set(tokenKey(chain, contract), after);
 }
 
 export const allowanceOf = (wallet: Wallet, chain: Chain, contract: string): bigint =>
-  wallet.allowances.get(slot(chain, contract)) ?? 0n;
+  wallet.allowances.get(tokenKey(chain, contract)) ?? 0n;
 
 export function allow(wallet: Wallet, chain: Chain, contract: string, units: bigint): void {
-  wallet.allowances.set(slot(chain, contract), units);
+  wallet.allowances.set(tokenKey(chain, contract), units);
 }
 
 /** Returns the transactions of a wallet on a chain, newest first. */

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { say } from '../../http/say.ts';
-import { cut, type Entry, feeFrom, house, sideAccount } from '../books.ts';
+import { type Entry, feeFrom, house, roundToCurrency, sideAccount } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
@@ -57,23 +57,23 @@ export interface Receipt {
 /** Returns the yield of an investment since its last credit, up to `now`. */
 export const earnedUntil = (now: number, { balance, asset, creditedAt }: Investment): Decimal => {
   const yearly = balance.times(asset.apy).div(100);
-  return cut(yearly.times(now - creditedAt).div(YEAR), asset.coin);
+  return roundToCurrency(yearly.times(now - creditedAt).div(YEAR), asset.coin);
 };
 
 /** Returns the smallest amount of which `left` remains after the fee of `percent`. */
 function beforeFee(left: Decimal, percent: string, coin: string): Decimal {
   const unit = new Decimal(1).div(new Decimal(10).pow(currencies.get(coin)?.decimals ?? 0));
-  let amount = cut(left.div(new Decimal(100).minus(percent)).times(100), coin);
+  let amount = roundToCurrency(left.div(new Decimal(100).minus(percent)).times(100), coin);
   while (amount.minus(feeFrom(amount, percent, coin)).lt(left)) amount = amount.plus(unit);
   return amount;
 }
 
 /** Returns how much more can be invested, or undefined if the protocol has no maximum. */
-export const roomIn = ({ asset, balance }: Investment): Decimal | undefined =>
+export const maxIncrease = ({ asset, balance }: Investment): Decimal | undefined =>
   asset.most === undefined ? undefined : Decimal.max(0, new Decimal(asset.most).minus(balance));
 
 /** Returns how much can be withdrawn so that the rest still reaches the protocol's minimum. */
-export const spareOf = ({ asset, balance }: Investment): Decimal =>
+export const maxWithdrawal = ({ asset, balance }: Investment): Decimal =>
   Decimal.max(0, balance.minus(asset.least ?? 0));
 
 /** A customer's investments in DeFi protocols. */
@@ -117,7 +117,7 @@ class Investor {
 
   increase(id: string, amount: Decimal): Receipt {
     const investment = this.#find(id);
-    if (amount.gt(roomIn(investment) ?? amount)) this.#refuse('limits');
+    if (amount.gt(maxIncrease(investment) ?? amount)) this.#refuse('limits');
     return this.#putIn(investment, amount, 'INC');
   }
 
@@ -130,7 +130,7 @@ class Investor {
     const { balance } = investment;
     const taken = isAll ? balance : beforeFee(amount, carry, coin);
     if (taken.gt(balance)) throw new Refusal(400, { amount: ['Insufficient balance'] });
-    if (taken.lt(balance) && taken.gt(spareOf(investment))) this.#refuse('limits');
+    if (taken.lt(balance) && taken.gt(maxWithdrawal(investment))) this.#refuse('limits');
 
     const received = isAll ? taken.minus(feeFrom(taken, carry, coin)) : amount;
     this.#book('DEPOSIT', coin, received, [
@@ -165,18 +165,18 @@ class Investor {
   }
 
   /** Books the money at once and adds a transaction to the customer's history. */
-  #book(txn_type: 'DEPOSIT' | 'WITHDRAWAL', coin: string, amount: Decimal, leaves: Entry[]): void {
+  #book(txn_type: 'DEPOSIT' | 'WITHDRAWAL', coin: string, amount: Decimal, debits: Entry[]): void {
     const described = describeAmount(amount, coin, this.#customer, this.#world);
-    const shows = { ...described, txn_type, txn_class: 'BALANCE', gateway: 'defi' };
-    moveMoney({ shows, leaves }, this.#customer, this.#world);
+    const historyEntry = { ...described, txn_type, txn_class: 'BALANCE', gateway: 'defi' };
+    moveMoney({ historyEntry, debits }, this.#customer, this.#world);
   }
 
   /** Credits yields every day, also without a request, because the customer's totals include them. */
   #creditDays(investment: Investment): void {
     if (!this.investments.includes(investment)) return;
-    const { agenda, clock } = this.#world;
+    const { scheduler, clock } = this.#world;
     while (investment.creditedAt + DAY <= clock.now()) this.#credit(investment, investment.creditedAt + DAY);
-    agenda.after(investment.creditedAt + DAY - clock.now(), () => this.#creditDays(investment));
+    scheduler.after(investment.creditedAt + DAY - clock.now(), () => this.#creditDays(investment));
   }
 
   #credit(investment: Investment, until: number): void {
@@ -207,7 +207,7 @@ class Investor {
   }
 
   #refuse(reason: keyof typeof texts): never {
-    throw new Refusal(400, say(this.#customer.language, texts[reason]));
+    throw new Refusal(400, localize(this.#customer.language, texts[reason]));
   }
 }
 

@@ -60,8 +60,8 @@ const protocols: Protocol[] = [
 ];
 
 /**
- * Returns the protocols as a country's customers see them. The exchange's own dollar (ZQD) is marked as new
- * in Brazil and highlighted elsewhere.
+ * Returns the protocols as a country's customers see them. The exchange's own stablecoin (`ZQD`) is marked as
+ * new in Brazil and highlighted elsewhere.
  */
 export const protocolsIn = (country: CountryCode): Protocol[] =>
   protocols.map((protocol) => ({

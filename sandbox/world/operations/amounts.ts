@@ -21,7 +21,7 @@ export function describeAmount(
     return { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed(), total };
   }
   const price = pairRates(currency, local, world.clock.age()).buy;
-  const value = (sum: Decimal) => sum.times(price).toFixed(2);
+  const value = (coins: Decimal) => coins.times(price).toFixed(2);
   return {
     currency: local,
     currency_pair: `${currency}_${local}`,

@@ -1,8 +1,8 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { checkDestination, findNetwork } from '../addresses.ts';
-import { charge, house } from '../books.ts';
-import { arriveFromExchange } from '../chain/send.ts';
+import { house, roundUpToCurrency } from '../books.ts';
+import { creditFromExchange } from '../chain/send.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf } from '../gateways.ts';
 import { moveMoney } from '../movement.ts';
@@ -31,7 +31,7 @@ export function buyForWallet(order: WalletPurchase, customer: Customer, world: W
   if (prices.action !== 'BUY') throw new Refusal(400, { currency_pair: ['Only coins are sent on.'] });
   const network = findNetwork(coin, order.network.toLowerCase(), world);
   checkDestination(address, network.code, customer, world);
-  const networkFee = charge(network.fee, coin);
+  const networkFee = roundUpToCurrency(network.fee, coin);
   if (!networkFee.eq(order.networkFee))
     throw new Refusal(400, { network_fee: [`The fee is ${networkFee.toFixed()}.`] });
   const bought = priceDebit(prices, amount, feeOf(customer.account.country, gateway, 'BUY', world));
@@ -40,18 +40,18 @@ export function buyForWallet(order: WalletPurchase, customer: Customer, world: W
   const { stock, fees, outside } = house;
   return moveMoney(
     {
-      shows: { ...describeTrade(bought, order, null), address_to: address, network: network.code },
+      historyEntry: { ...describeTrade(bought, order, null), address_to: address, network: network.code },
       limit: { gateway, action: 'BUY', amount },
-      takes: { as: 'PRO', minutes: 1 },
+      duration: { as: 'PRO', minutes: 1 },
       isIrrevocable: true,
-      leaves: [{ from: customer.uuid, to: stock, currency: fiat, amount }],
-      arrives: [
+      debits: [{ from: customer.uuid, to: stock, currency: fiat, amount }],
+      credits: [
         { from: stock, to: fees, currency: fiat, amount: bought.fee },
         { from: stock, to: fees, currency: coin, amount: networkFee },
         { from: stock, to: outside, currency: coin, amount: sent },
       ],
       whenDone: () =>
-        arriveFromExchange({ address, network: network.code, currency: coin, amount: sent }, world),
+        creditFromExchange({ address, network: network.code, currency: coin, amount: sent }, world),
     },
     customer,
     world,

@@ -27,7 +27,7 @@ function prepare(
   const fee = feeFrom(amount, feeOf(account.country, gateway, action, world), currency);
   const net = amount.minus(fee);
   const movement: MoneyMovement = {
-    shows: {
+    historyEntry: {
       txn_type: action,
       txn_class: 'BALANCE',
       gateway,
@@ -44,15 +44,18 @@ function prepare(
   return { fee, net, movement };
 }
 
-/** Creates a deposit that waits for the customer to pay at the gateway: in the sandbox, one minute. */
+/**
+ * Creates a deposit that is pending until the customer pays at the gateway. In the sandbox, the payment
+ * arrives after one minute.
+ */
 export function deposit(order: FiatOrder, customer: Customer, world: World): Transaction {
   const { fee, net, movement } = prepare('DEPOSIT', order, customer, world);
   const { currency } = order;
   return moveMoney(
     {
       ...movement,
-      takes: { as: 'PEN', minutes: 1 },
-      arrives: [
+      duration: { as: 'PEN', minutes: 1 },
+      credits: [
         { from: house.outside, to: customer.uuid, currency, amount: net },
         { from: house.outside, to: house.fees, currency, amount: fee },
       ],
@@ -74,9 +77,9 @@ export function withdraw(order: FiatOrder, customer: Customer, world: World): Tr
   return moveMoney(
     {
       ...movement,
-      takes: { as: 'PRO', minutes: 1 },
-      leaves: [{ from: customer.uuid, to: transit, currency, amount }],
-      arrives: [
+      duration: { as: 'PRO', minutes: 1 },
+      debits: [{ from: customer.uuid, to: transit, currency, amount }],
+      credits: [
         { from: transit, to: outside, currency, amount: net },
         { from: transit, to: fees, currency, amount: fee },
       ],

@@ -9,7 +9,10 @@ import { perWorld } from '../state.ts';
 import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 
-/** The merchants' names by payment id. Whatever reads a payment code has to add its merchant here. */
+/**
+ * The merchants' names by payment id. A route that reads a payment code has to add the merchant here,
+ * otherwise `pay` refuses the payment.
+ */
 export const payees = perWorld(() => new Map<string, string>());
 
 interface PaymentOrder {
@@ -33,7 +36,7 @@ export function pay(
   const value = valueIn(limitCurrency(customer, 'PAY'), to, amount, world.clock.age());
   const transaction = moveMoney(
     {
-      shows: {
+      historyEntry: {
         txn_type: 'PAY',
         txn_class: isConverted ? 'TRADE' : 'BALANCE',
         gateway,
@@ -46,8 +49,8 @@ export function pay(
         extra_data: { provider_txn_id: world.random.hex(12).toUpperCase(), detail: '' },
       },
       limit: { gateway, action: 'PAY', amount: value },
-      leaves: [{ from: customer.uuid, to: stock, currency: from, amount: debit }],
-      arrives: [{ from: stock, to: outside, currency: to, amount }],
+      debits: [{ from: customer.uuid, to: stock, currency: from, amount: debit }],
+      credits: [{ from: stock, to: outside, currency: to, amount }],
       isIrrevocable: true,
     },
     customer,

@@ -27,12 +27,18 @@ export function receive(
   world.books.post([{ from, to: customer.uuid, currency, amount }]);
   customer.account.has_balance_entries = true;
   const isTransfer = gateway === 'crypto';
-  const sum = isTransfer
+  const amountFields = isTransfer
     ? describeAmount(amount, currency, customer, world)
     : { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed() };
   return recordTransaction(
     customer,
-    { ...sum, txn_type: isTransfer ? 'RECEIVE' : 'DEPOSIT', txn_class: 'BALANCE', status: 'COM', gateway },
+    {
+      ...amountFields,
+      txn_type: isTransfer ? 'RECEIVE' : 'DEPOSIT',
+      txn_class: 'BALANCE',
+      status: 'COM',
+      gateway,
+    },
     world,
   );
 }

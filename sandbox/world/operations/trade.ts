@@ -12,7 +12,10 @@ import type { World } from '../world.ts';
 
 export interface TradeOrder {
   txn_type: 'BUY' | 'SELL' | 'SWAP';
-  /** What the customer gives: fiat money for a purchase, else the coin. */
+  /**
+   * For purchases, the amount of fiat money. Otherwise the amount of the coin that the customer sells or
+   * swaps.
+   */
   amount: Decimal;
   currency_pair: string;
   gateway: string;
@@ -32,42 +35,42 @@ export function trade(order: TradeOrder, customer: Customer, world: World): Tran
   const quote = order.promise ? findQuote(order.promise, pair, amount, customer, world) : undefined;
   const prices = quote?.trade?.prices ?? pricesAt(from, to, quote?.age ?? world.clock.age());
   if (prices.action !== action) throw new Refusal(400, { txn_type: [`${pair} is no ${action}.`] });
-  const done =
+  const pricedTrade =
     quote?.trade ?? priceDebit(prices, amount, tradeFeeOf(customer.account.country, gateway, prices, world));
 
-  const way = gateway === 'balance' ? overTheBalance : overTheOutside;
-  const limit = { gateway, action, amount: limitedAmount(done, customer, world) };
-  const transaction = moveMoney({ ...way(done, order, customer.uuid), limit }, customer, world);
+  const describe = gateway === 'balance' ? describeBalanceTrade : describeGatewayTrade;
+  const limit = { gateway, action, amount: limitUsageOf(pricedTrade, customer, world) };
+  const transaction = moveMoney({ ...describe(pricedTrade, order, customer.uuid), limit }, customer, world);
   if (quote) quote.used = true;
   return transaction;
 }
 
 /** Returns how much of the limits a trade uses: its fiat amount, or the value of a swap in dollars. */
-function limitedAmount({ prices, debit, credit, fee }: Trade, customer: Customer, world: World): Decimal {
+function limitUsageOf({ prices, debit, credit, fee }: Trade, customer: Customer, world: World): Decimal {
   if (prices.action === 'BUY') return debit;
   if (prices.action === 'SELL') return credit.plus(fee);
   return valueIn(limitCurrency(customer, 'SWAP'), prices.from, debit, world.clock.age());
 }
 
-function overTheBalance(done: Trade, order: TradeOrder, account: string): MoneyMovement {
-  const { prices, debit, credit, fee, feeCurrency } = done;
+function describeBalanceTrade(pricedTrade: Trade, order: TradeOrder, account: string): MoneyMovement {
+  const { prices, debit, credit, fee, feeCurrency } = pricedTrade;
   const { from, to } = prices;
   const { stock, fees } = house;
-  const alternative = order.alternative_fee ? done.alternative : null;
+  const alternative = order.alternative_fee ? pricedTrade.alternative : null;
   if (order.alternative_fee && !alternative)
     throw new Refusal(400, { alternative_fee: ['A swap pays its fee in the currency swapped.'] });
-  const shows = describeTrade(done, order, alternative);
-  const leaves = [{ from: account, to: stock, currency: from, amount: debit }];
+  const historyEntry = describeTrade(pricedTrade, order, alternative);
+  const debits = [{ from: account, to: stock, currency: from, amount: debit }];
   if (alternative)
     return {
-      shows,
-      leaves: [...leaves, { from: account, to: fees, currency: altFeeCurrency, amount: alternative.fee }],
-      arrives: [{ from: stock, to: account, currency: to, amount: alternative.credit }],
+      historyEntry,
+      debits: [...debits, { from: account, to: fees, currency: altFeeCurrency, amount: alternative.fee }],
+      credits: [{ from: stock, to: account, currency: to, amount: alternative.credit }],
     };
   return {
-    shows,
-    leaves,
-    arrives: [
+    historyEntry,
+    debits,
+    credits: [
       { from: stock, to: fees, currency: feeCurrency, amount: fee },
       { from: stock, to: account, currency: to, amount: credit },
     ],
@@ -78,35 +81,35 @@ function overTheBalance(done: Trade, order: TradeOrder, account: string): MoneyM
  * Describes a trade through an external gateway. A purchase waits for the customer's payment; the money of a
  * sale goes to the customer's external account.
  */
-function overTheOutside(done: Trade, order: TradeOrder, account: string): MoneyMovement {
-  const { prices, debit, credit, fee, feeCurrency } = done;
+function describeGatewayTrade(pricedTrade: Trade, order: TradeOrder, account: string): MoneyMovement {
+  const { prices, debit, credit, fee, feeCurrency } = pricedTrade;
   const { stock, fees, outside } = house;
-  const shows = describeTrade(done, order, null);
+  const historyEntry = describeTrade(pricedTrade, order, null);
   const feeEntry = { from: stock, to: fees, currency: feeCurrency, amount: fee };
   if (prices.action === 'BUY')
     return {
-      shows,
-      takes: { as: 'PEN', minutes: 1 },
-      arrives: [
+      historyEntry,
+      duration: { as: 'PEN', minutes: 1 },
+      credits: [
         { from: outside, to: stock, currency: prices.from, amount: debit },
         feeEntry,
         { from: stock, to: account, currency: prices.to, amount: credit },
       ],
     };
   return {
-    shows,
-    takes: { as: 'PRO', minutes: 1 },
-    leaves: [{ from: account, to: stock, currency: prices.from, amount: debit }],
-    arrives: [feeEntry, { from: stock, to: outside, currency: prices.to, amount: credit }],
+    historyEntry,
+    duration: { as: 'PRO', minutes: 1 },
+    debits: [{ from: account, to: stock, currency: prices.from, amount: debit }],
+    credits: [feeEntry, { from: stock, to: outside, currency: prices.to, amount: credit }],
   };
 }
 
 export function describeTrade(
-  done: Trade,
+  pricedTrade: Trade,
   order: Pick<TradeOrder, 'gateway' | 'gateway_data'>,
   alternative: Trade['alternative'],
 ) {
-  const { prices, debit, credit, fee, feeCurrency } = done;
+  const { prices, debit, credit, fee, feeCurrency } = pricedTrade;
   const received = alternative?.credit ?? credit;
   const [amount, cryptoAmount] = prices.action === 'BUY' ? [debit, received] : [received, debit];
   return {

@@ -1,8 +1,8 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { checkDestination, closeInvoice, findNetwork, ownerOf } from '../addresses.ts';
-import { charge, house } from '../books.ts';
-import { arriveFromExchange } from '../chain/send.ts';
+import { house, roundUpToCurrency } from '../books.ts';
+import { creditFromExchange } from '../chain/send.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf } from '../gateways.ts';
@@ -14,7 +14,7 @@ import type { World } from '../world.ts';
 import { describeAmount } from './amounts.ts';
 
 /** Returns how much of the customer's limits a transfer uses. Refuses gateways that can't send. */
-function limitOf(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
+function limitUsageOf(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
   feeOf(customer.account.country, gateway, 'SEND', world);
   if (!currencies.has(currency))
     throw new Refusal(400, { currency: [`There is no currency "${currency}".`] });
@@ -49,10 +49,10 @@ export function sendToTag({ amount, currency, tag, reason }: Gift, customer: Cus
   });
   return moveMoney(
     {
-      shows: { ...seenBy(customer, receiver), txn_type: 'SEND', destiny: fullName(receiver) },
-      limit: limitOf('balance', currency, amount, customer, world),
-      leaves: [{ from: customer.uuid, to: transit, currency, amount }],
-      arrives: [{ from: transit, to: receiver.uuid, currency, amount }],
+      historyEntry: { ...seenBy(customer, receiver), txn_type: 'SEND', destiny: fullName(receiver) },
+      limit: limitUsageOf('balance', currency, amount, customer, world),
+      debits: [{ from: customer.uuid, to: transit, currency, amount }],
+      credits: [{ from: transit, to: receiver.uuid, currency, amount }],
       isIrrevocable: true,
       whenDone() {
         const received = { txn_type: 'RECEIVE', status: 'COM' as const, origin: fullName(customer) };
@@ -86,7 +86,7 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
     throw new Refusal(400, { amount: [`The invoice asks for ${invoice.amount.toFixed()}.`] });
   if (amount.lt(network.least ?? 0) || amount.gt(network.most ?? amount))
     throw new Refusal(400, { amount: [`${network.name} carries from ${network.least} to ${network.most}.`] });
-  const fee = charge(network.fee, currency);
+  const fee = roundUpToCurrency(network.fee, currency);
   if (!fee.eq(send.networkFee)) throw new Refusal(400, { network_fee: [`The fee is ${fee.toFixed()}.`] });
   const { transit, fees, outside } = house;
   const account = customer.uuid;
@@ -101,7 +101,7 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
   };
   const transaction = moveMoney(
     {
-      shows: {
+      historyEntry: {
         ...shared,
         ...describeAmount(amount, currency, customer, world, fee),
         txn_type: 'SEND',
@@ -109,19 +109,19 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
         address_to_memo: send.memo,
         extra_data: send.description ? { ln_invoice_desc: send.description } : {},
       },
-      limit: limitOf('crypto', currency, amount, customer, world),
-      takes: { as: 'PRO', minutes: 1 },
-      leaves: [
+      limit: limitUsageOf('crypto', currency, amount, customer, world),
+      duration: { as: 'PRO', minutes: 1 },
+      debits: [
         { from: account, to: transit, currency, amount },
         { from: account, to: fees, currency, amount: fee },
       ],
-      arrives: [{ from: transit, to: receiver?.uuid ?? outside, currency, amount }],
+      credits: [{ from: transit, to: receiver?.uuid ?? outside, currency, amount }],
       isIrrevocable: true,
       whenDone() {
-        if (!receiver) return arriveFromExchange({ address, network: network.code, currency, amount }, world);
+        if (!receiver) return creditFromExchange({ address, network: network.code, currency, amount }, world);
         const received = { txn_type: 'RECEIVE', txn_class: 'BALANCE', status: 'COM' as const };
-        const sum = describeAmount(amount, currency, receiver, world);
-        recordTransaction(receiver, { ...shared, ...sum, ...received }, world);
+        const amountFields = describeAmount(amount, currency, receiver, world);
+        recordTransaction(receiver, { ...shared, ...amountFields, ...received }, world);
       },
     },
     customer,

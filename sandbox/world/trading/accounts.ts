@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { Decimal } from 'decimal.js';
-import { charge, sideAccount } from '../books.ts';
+import { roundUpToCurrency, sideAccount } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
@@ -35,7 +35,10 @@ export const traderOf = perCustomer(
 /** The trading back end's numbers for the countries. */
 export const countryNumbers = { BR: 1, AR: 2, UY: 4, CO: 5, MX: 6, ES: 7 } as const;
 
-/** Events for the live feed, which passes them on at once: `${uuid}:order` and `${uuid}:balance`. */
+/**
+ * Emits changes to a customer's orders (`${uuid}:order`) and balances (`${uuid}:balance`). The live feed
+ * sends them on at once.
+ */
 export const news = perWorld(() => new EventEmitter().setMaxListeners(0));
 
 /** Returns the money that an open order reserves. */
@@ -43,7 +46,7 @@ function lockOf(order: Order): { currency: string; amount: Decimal } {
   const { side, pair, price } = order;
   const remaining = remainingOf(order);
   return side === BUY
-    ? { currency: pair.quote, amount: charge(remaining.times(price), pair.quote) }
+    ? { currency: pair.quote, amount: roundUpToCurrency(remaining.times(price), pair.quote) }
     : { currency: pair.base, amount: remaining };
 }
 
@@ -66,7 +69,7 @@ export function balancesOf(customer: Customer, world: World, tickers: readonly s
   return tickers.map((ticker) => {
     const locked = lockedOf(customer, ticker, world);
     const available = availableOf(customer, ticker, world);
-    const worth = (currency: string, amount: Decimal) =>
+    const convert = (currency: string, amount: Decimal) =>
       valueIn(currency, ticker, amount, age)
         .toDecimalPlaces(currencies.get(currency)?.decimals ?? 2)
         .toNumber();
@@ -76,14 +79,14 @@ export function balancesOf(customer: Customer, world: World, tickers: readonly s
       locked_amount: locked.toNumber(),
       conversions: referenceTickers.map((currency) => ({
         currency_code: currency,
-        available_amount: worth(currency, available),
-        locked_amount: worth(currency, locked),
+        available_amount: convert(currency, available),
+        locked_amount: convert(currency, locked),
       })),
     };
   });
 }
 
-export function tellBalances(customer: Customer, tickers: string[], world: World): void {
+export function publishBalances(customer: Customer, tickers: string[], world: World): void {
   const balances = balancesOf(customer, world, tickers).map(({ conversions, ...balance }) => ({
     ...balance,
     conversions: conversions.map(({ available_amount, ...conversion }) => ({
@@ -94,7 +97,7 @@ export function tellBalances(customer: Customer, tickers: string[], world: World
   news(world).emit(`${customer.uuid}:balance`, { balances });
 }
 
-const open = Number.POSITIVE_INFINITY;
+const unlimited = Number.POSITIVE_INFINITY;
 /**
  * The fees for each trading volume. `from` and `to` are the dollars traded in the last 30 days, `maker` and
  * `taker` percentages of a trade.
@@ -105,7 +108,7 @@ const feeLevels = [
   { from: 10_000, to: 100_000, maker: 0.2, taker: 0.3 },
   { from: 100_000, to: 1_000_000, maker: 0.15, taker: 0.25 },
   { from: 1_000_000, to: 5_000_000, maker: 0.1, taker: 0.2 },
-  { from: 5_000_000, to: open, maker: 0.05, taker: 0.15 },
+  { from: 5_000_000, to: unlimited, maker: 0.05, taker: 0.15 },
 ];
 
 export function volumeOf(customer: Customer, world: World): Decimal {
@@ -130,7 +133,7 @@ export function feesOf(customer: Customer, pair: Pair, world: World): { maker: n
 export const describeFeeLevels = () =>
   feeLevels.map(({ from, to, maker, taker }) => ({
     min_volume: from,
-    max_volume: to === open ? null : to,
+    max_volume: to === unlimited ? null : to,
     maker_fee: maker,
     taker_fee: taker,
   }));

@@ -1,12 +1,12 @@
 import { Decimal } from 'decimal.js';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { say } from '../../http/say.ts';
-import { cut, feeFrom, house, sideAccount } from '../books.ts';
+import { feeFrom, house, roundToCurrency, sideAccount } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { middlePrice } from '../market.ts';
 import { perWorld } from '../state.ts';
 import type { World } from '../world.ts';
-import { availableOf, feesOf, news, tellBalances } from './accounts.ts';
+import { availableOf, feesOf, news, publishBalances } from './accounts.ts';
 import { ladderOf, type Offer } from './ladder.ts';
 import {
   BUY,
@@ -28,7 +28,7 @@ import { lastPrice } from './prices.ts';
 const counter = perWorld(() => ({ orders: 481_200, fills: 9_000, seen: 0 }));
 
 const refuse = (customer: Customer, texts: { es: string; pt: string; en: string }) =>
-  new Refusal(400, { message: say(customer.language, texts) });
+  new Refusal(400, { message: localize(customer.language, texts) });
 
 /** Returns the smallest order of a pair, worth about five dollars. */
 export function minimumOf(pair: Pair, world: World) {
@@ -45,7 +45,7 @@ const stateNames = {
   [states.cancelled]: 'canceled',
 };
 
-function announce(order: Order, world: World): void {
+function publishOrder(order: Order, world: World): void {
   const { id, pair, side, state, executed, amount, total, price, updated, owner } = order;
   news(world).emit(`${owner.uuid}:order`, {
     id,
@@ -56,7 +56,7 @@ function announce(order: Order, world: World): void {
     side: side === BUY ? 'buy' : 'sell',
     status: stateNames[state],
   });
-  tellBalances(owner, [pair.base, pair.quote], world);
+  publishBalances(owner, [pair.base, pair.quote], world);
 }
 
 interface Trade {
@@ -72,7 +72,7 @@ interface Trade {
 
 /** Books one trade: each customer pays the fee out of what they receive. */
 function trade({ taker, maker, pair, takerSide, amount, price, at }: Trade, world: World): void {
-  const total = cut(amount.times(price), pair.quote);
+  const total = roundToCurrency(amount.times(price), pair.quote);
   const [buyer, seller] = takerSide === BUY ? [taker, maker] : [maker, taker];
   const accountOf = (order?: Order) => (order ? sideAccount(order.owner.uuid, 'trade') : house.stock);
   const feeOf = (order: Order | undefined, received: Decimal, currency: string) => {
@@ -132,12 +132,12 @@ function match(order: Order, age: number, at: number, world: World): void {
     if (amount.lte(0)) break;
     trade({ taker: order, maker, pair, takerSide: side, amount, price, at }, world);
     if (offer) offer.amount = offer.amount.minus(amount);
-    if (maker) announce(maker, world);
+    if (maker) publishOrder(maker, world);
   }
 }
 
 /** Lets market makers execute an order in the book once their own prices reach its limit. */
-function serve(order: Order, age: number, at: number, world: World): void {
+function fillRestingOrder(order: Order, age: number, at: number, world: World): void {
   const { pair, side, price } = order;
   const before = order.executed;
   for (const { offer } of counterpartsOf(order, age, world)) {
@@ -146,7 +146,7 @@ function serve(order: Order, age: number, at: number, world: World): void {
     trade({ maker: order, pair, takerSide: side === BUY ? SELL : BUY, amount, price, at }, world);
     offer.amount = offer.amount.minus(amount);
   }
-  if (!order.executed.eq(before)) announce(order, world);
+  if (!order.executed.eq(before)) publishOrder(order, world);
 }
 
 /** Puts a stop order into the book once the last price has reached its stop. */
@@ -156,8 +156,8 @@ function release(order: Order, age: number, world: World): void {
   const last = lastPrice(pair, age, world);
   if ('distance' in waitsFor) {
     waitsFor.peak = side === BUY ? Decimal.min(waitsFor.peak, last) : Decimal.max(waitsFor.peak, last);
-    const turn = waitsFor.distance.div(side === BUY ? 100 : -100).plus(1);
-    const stop = waitsFor.peak.times(turn);
+    const factor = waitsFor.distance.div(side === BUY ? 100 : -100).plus(1);
+    const stop = waitsFor.peak.times(factor);
     if (side === BUY ? last.gte(stop) : last.lte(stop)) order.waitsFor = undefined;
   } else if (side === BUY ? last.gte(waitsFor.stop) : last.lte(waitsFor.stop)) order.waitsFor = undefined;
 }
@@ -169,26 +169,26 @@ const MOST_STEPS = 24;
  * Executes open orders as the market would have done since the last call. Prices are calculated only on
  * request, so nothing is executed in between.
  */
-export function catchUp(world: World): void {
+export function executeOpenOrders(world: World): void {
   const state = counter(world);
   const now = world.clock.age();
   const passed = Math.max(0, now - state.seen);
   state.seen = now;
   const steps = Math.min(MOST_STEPS, Math.ceil(passed / STEP) || 1);
-  const birth = world.clock.now() - now;
+  const startTime = world.clock.now() - now;
   for (let step = 1; step <= steps; step += 1) {
     const age = now - (passed * (steps - step)) / steps;
     const present = [...openOrders(world)]
-      .filter(({ created }) => created <= birth + age)
+      .filter(({ created }) => created <= startTime + age)
       .sort((one, other) => one.created - other.created || one.id - other.id);
     for (const order of present) {
       const waited = order.waitsFor !== undefined;
       if (waited) release(order, age, world);
       if (order.waitsFor || !isOpen(order)) continue;
       if (waited) {
-        match(order, age, birth + age, world);
-        announce(order, world);
-      } else serve(order, age, birth + age, world);
+        match(order, age, startTime + age, world);
+        publishOrder(order, world);
+      } else fillRestingOrder(order, age, startTime + age, world);
     }
   }
 }
@@ -199,11 +199,11 @@ export interface OrderRequest {
   kind: OrderKind;
   /** The limit price. For market orders, the expected price. */
   price: Decimal;
-  /** In the base currency. `budget` is the alternative in the quote currency. */
+  /** In the base currency. An order has either this or `budget`, which is in the quote currency. */
   amount?: Decimal;
   budget?: Decimal;
   stop?: Decimal;
-  /** Of a trailing stop: how far the price may turn back from its best value, in percent. */
+  /** How far the price may move back from its best value before a trailing stop is triggered, in percent. */
   distance?: Decimal;
   fillOrKill?: boolean;
 }
@@ -213,7 +213,7 @@ function affordable(order: Order, budget: Decimal, world: World): Decimal {
   let left = budget;
   let amount = new Decimal(0);
   for (const offer of counterpartsOf(order, world.clock.age(), world)) {
-    const taken = Decimal.min(offer.amount, cut(left.div(offer.price), order.pair.base));
+    const taken = Decimal.min(offer.amount, roundToCurrency(left.div(offer.price), order.pair.base));
     amount = amount.plus(taken);
     left = left.minus(taken.times(offer.price));
   }
@@ -221,7 +221,7 @@ function affordable(order: Order, budget: Decimal, world: World): Decimal {
 }
 
 export function placeOrder(request: OrderRequest, customer: Customer, world: World): Order {
-  catchUp(world);
+  executeOpenOrders(world);
   const { pair, side, kind, price, budget, stop, distance } = request;
   const now = world.clock.now();
   const age = world.clock.age();
@@ -234,7 +234,7 @@ export function placeOrder(request: OrderRequest, customer: Customer, world: Wor
     kind,
     state: states.open,
     price,
-    amount: cut(request.amount ?? budget?.div(price) ?? new Decimal(0), pair.base),
+    amount: roundToCurrency(request.amount ?? budget?.div(price) ?? new Decimal(0), pair.base),
     executed: new Decimal(0),
     total: new Decimal(0),
     created: now,
@@ -281,7 +281,7 @@ export function placeOrder(request: OrderRequest, customer: Customer, world: Wor
     if (isOpen(order)) order.state = states.cancelled;
     if (order.executed.gt(0)) order.price = order.total.div(order.executed).toDecimalPlaces(pair.quotePlaces);
   } else if (isOpen(order)) openOrders(world).add(order);
-  announce(order, world);
+  publishOrder(order, world);
   return order;
 }
 
@@ -289,7 +289,7 @@ export function cancelOrder(order: Order, world: World): void {
   openOrders(world).delete(order);
   order.state = states.cancelled;
   order.updated = world.clock.now();
-  announce(order, world);
+  publishOrder(order, world);
 }
 
 export interface Level {
@@ -317,9 +317,9 @@ export function bookOf(pair: Pair, world: World): { bids: Level[]; asks: Level[]
     for (const [index, { price, amount }] of offers.entries()) add(price, amount, `${makerId}${index % 3}`);
     for (const order of resting)
       if (order.side === side) add(order.price, remainingOf(order), order.owner.uuid);
-    const order = side === BUY ? -1 : 1;
+    const direction = side === BUY ? -1 : 1;
     return [...byPrice.values()]
-      .sort((one, other) => one.price.comparedTo(other.price) * order)
+      .sort((one, other) => one.price.comparedTo(other.price) * direction)
       .slice(0, DEPTH);
   };
   return { bids: levels(BUY, ladder.bids), asks: levels(SELL, ladder.asks) };

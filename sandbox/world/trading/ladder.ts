@@ -21,8 +21,8 @@ interface Ladder {
 
 const LEVELS = 20;
 
-/** How many messages a second the live feed sends. Market makers quote as often. */
-export const tempo = perWorld(() => ({ rate: 1 }));
+/** How many messages a second the live feed sends. Market makers update their offers at the same rate. */
+export const feedRate = perWorld(() => ({ rate: 1 }));
 
 const ladders = perWorld(() => new Map<string, Ladder>());
 
@@ -49,13 +49,13 @@ function quote(pair: Pair, age: number, beat: number, world: World): Ladder {
 
 /** Returns the market makers' current offers, less what has been traded since their last quote. */
 export function ladderOf(pair: Pair, world: World, age = world.clock.age()): Ladder {
-  const beat = Math.floor((age * tempo(world).rate) / 1_000);
-  const known = ladders(world).get(pair.code);
-  if (known?.beat === beat) return known;
+  const beat = Math.floor((age * feedRate(world).rate) / 1_000);
+  const cached = ladders(world).get(pair.code);
+  if (cached?.beat === beat) return cached;
   const fresh = quote(pair, age, beat, world);
   ladders(world).set(pair.code, fresh);
   return fresh;
 }
 
 /** Makes the market makers quote again at once. */
-export const forgetOffers = (world: World): void => ladders(world).clear();
+export const refreshOffers = (world: World): void => ladders(world).clear();

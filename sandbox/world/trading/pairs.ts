@@ -16,7 +16,7 @@ export interface Pair {
 }
 
 /** Coins with special conditions. Numbers are days after the world was created. */
-export const retired = {
+export const specialCoins = {
   /** Will be delisted: trading ends first, withdrawals later. */
   leaving: { code: 'BAT', tradingEnds: 4, withdrawalsEnd: 40 },
   /** Trading is suspended from the day before the world was created until the day after. */

@@ -42,7 +42,7 @@ export function tradeADay(day: number, customer: Customer, world: World): void {
 }
 
 /** Places the orders that are still open today. */
-export function leaveOrders(customer: Customer, world: World): void {
+export function placeOpenOrders(customer: Customer, world: World): void {
   for (const [index, pair] of favorites.entries()) {
     const price = near(pair, 0.88 - index / 50, world);
     placeOrder({ pair, side: BUY, kind: kinds.limit, price, budget: new Decimal(120) }, customer, world);

@@ -6,7 +6,7 @@ import type { World } from '../world.ts';
 import type { Pair } from './pairs.ts';
 
 /** Prices that a test has fixed, by pair code, with the world's age from which they apply. */
-export const heldPrices = perWorld(() => new Map<string, { price: Decimal; since: number }>());
+export const fixedPrices = perWorld(() => new Map<string, { price: Decimal; since: number }>());
 
 /** Returns a number from 0 to 1 that looks random but is always the same for the same whole numbers. */
 export function noise(...seeds: number[]): number {
@@ -26,8 +26,8 @@ export const phaseOf = ({ code }: Pair): number =>
  * within seconds.
  */
 function fairPrice(pair: Pair, age: number, world: World): Decimal {
-  const held = heldPrices(world).get(pair.code);
-  if (held && age >= held.since) return held.price;
+  const fixed = fixedPrices(world).get(pair.code);
+  if (fixed && age >= fixed.since) return fixed.price;
   const flutter = Math.sin(age / 2_700 + phaseOf(pair)) / 1_500 + Math.sin(age / 19_000) / 900;
   return middlePrice(pair.base, pair.quote, age).times(1 + flutter);
 }
@@ -39,7 +39,7 @@ export function bestPrices(pair: Pair, age: number, world: World): { bid: Decima
   return { bid: below.times(pair.grid), ask: below.plus(1).times(pair.grid) };
 }
 
-/** Returns the price of the last trade. Every second there is one, at the market makers' bid or ask. */
+/** Returns the price of the last trade. There is one trade a second, at the market makers' bid or ask. */
 export function lastPrice(pair: Pair, age: number, world: World): Decimal {
   const { bid, ask } = bestPrices(pair, age, world);
   return noise(phaseOf(pair), Math.floor(age / 1_000)) < 0.5 ? bid : ask;
@@ -49,7 +49,7 @@ const DAY = milliseconds({ days: 1 });
 const SAMPLES = 48;
 
 /** Returns a pair's prices and volume of the last 24 hours. */
-export function dayOf(pair: Pair, world: World) {
+export function dailyStatsOf(pair: Pair, world: World) {
   const now = world.clock.age();
   const last = lastPrice(pair, now, world);
   const prices = [last];

@@ -1,12 +1,12 @@
 import type { Decimal } from 'decimal.js';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { say } from '../../http/say.ts';
 import { sideAccount } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { moveMoney } from '../movement.ts';
 import { describeAmount } from '../operations/amounts.ts';
 import type { World } from '../world.ts';
-import { availableOf, tellBalances, traderOf } from './accounts.ts';
+import { availableOf, publishBalances, traderOf } from './accounts.ts';
 import { tradedTickers } from './pairs.ts';
 
 /** How often a day each currency can be moved between the wallet and the trading account. */
@@ -31,7 +31,7 @@ export function transfer({ amount, currency, toTrade }: Transfer, customer: Cust
     throw new Refusal(400, { currency: [`${currency} can't be traded.`] });
   if (transfersToday(customer, currency, world) >= dailyTransfers)
     throw new Refusal(409, {
-      detail: say(customer.language, {
+      detail: localize(customer.language, {
         es: 'Llegaste al máximo de transferencias de hoy.',
         pt: 'Você atingiu o máximo de transferências de hoje.',
         en: "You have reached today's number of transfers.",
@@ -43,18 +43,18 @@ export function transfer({ amount, currency, toTrade }: Transfer, customer: Cust
   const [wallet, trade] = [customer.uuid, sideAccount(customer.uuid, 'trade')];
   const movement = moveMoney(
     {
-      shows: {
+      historyEntry: {
         ...describeAmount(amount, currency, customer, world),
         txn_type: toTrade ? 'SEND' : 'RECEIVE',
         txn_class: 'BALANCE',
         gateway: 'zelto-trade',
       },
-      leaves: [{ from: toTrade ? wallet : trade, to: toTrade ? trade : wallet, currency, amount }],
+      debits: [{ from: toTrade ? wallet : trade, to: toTrade ? trade : wallet, currency, amount }],
     },
     customer,
     world,
   );
   traderOf(customer, world).transfers.push({ currency, at: world.clock.now() });
-  tellBalances(customer, [currency], world);
+  publishBalances(customer, [currency], world);
   return movement;
 }

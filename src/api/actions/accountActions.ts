@@ -8,8 +8,8 @@ import type { AccountRecord, AccountSliceState } from '@/store/slices/account';
 import type { AppThunk } from '@/store/store';
 import type { Change } from '../change';
 import { endpoints } from '../endpoints';
-import { countEvent } from '../host';
-import { isLazy, type LoadOutcome, load } from '../load';
+import { trackEvent } from '../host';
+import { acceptsStoredData, type LoadOutcome, load } from '../load';
 
 const LOGIN_DATES_KEY = '@loginDate';
 
@@ -53,7 +53,7 @@ export const getAccountData =
         success: ({ data, updatedAt }) => getAccountSuccess(data, updatedAt),
         failure: accountConstants.GET_ACCOUNT_FAILURE,
         forceFetch,
-        skipIf: ({ account }) => isLazy(lazy, account.data),
+        skipIf: ({ account }) => acceptsStoredData(lazy, account.data),
       }),
     );
     if (outcome.ended === 'done') countLogin(outcome.payload.data);
@@ -74,26 +74,26 @@ function countLogin({ validation_level, username }: AccountRecord): void {
     const dates: Record<string, string> = JSON.parse(stored ?? '{}') ?? {};
     if (dates[username] === today) return;
     await plainStorage.setItem(LOGIN_DATES_KEY, JSON.stringify({ ...dates, [username]: today }));
-    countEvent((events) => events.loginSuccessEventLvl4(username));
+    trackEvent((events) => events.loginSuccessEventLvl4(username));
   };
   counting = counting.then(count).catch(() => undefined);
 }
 
 /**
- * For requests that change the account. The account is then read again quietly, since the customer would take
- * the message of a failed reading for a failure of the change.
+ * For requests that change the account. The account is then loaded again quietly, since the customer would
+ * take the message of a failed reload for a failure of the change.
  */
-export const accountChange: Change = { readAgain: () => getAccountData(true, undefined, { isQuiet: true }) };
+export const accountChange: Change = { reload: () => getAccountData(true, undefined, { isQuiet: true }) };
 
 /**
  * Writes fields that the exchange has just accepted into the stored account. The other fields keep their age,
  * and the account stays known even if it can't be read again.
  */
 export const keepInAccount =
-  (news: Partial<AccountRecord>): AppThunk =>
+  (fields: Partial<AccountRecord>): AppThunk =>
   (dispatch, getState) => {
     const { data, updatedAt } = getState().account;
-    if (isAccountKnownSelector(getState())) dispatch(getAccountSuccess({ ...data, ...news }, updatedAt));
+    if (isAccountKnownSelector(getState())) dispatch(getAccountSuccess({ ...data, ...fields }, updatedAt));
   };
 
 export const setAccountCountry = (body: { country: string }) =>

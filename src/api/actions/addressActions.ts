@@ -1,16 +1,16 @@
 import { addressConstants } from '@/store/constants/addressConstants';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { orFailure } from '../outcome';
+import { responseOrFailure } from '../outcome';
 import { pathSegment } from '../pathSegment';
 import type { ApiAnswer } from '../request/answer';
 import { createApi } from '../request/createApi';
 
 /** Drops a late response for another currency: coins sent to that address would be lost. */
-const addresses = createLatest();
-const networks = createLatest();
+const addresses = createLatestRequest();
+const networks = createLatestRequest();
 
 export const getAddress = (currency: string) =>
   load({
@@ -59,7 +59,7 @@ export const createInvoice = create(endpoints.addressInvoice);
 
 /** Writes nothing to the store. Resolves with an `ApiFailure` if the request fails. */
 export const verifyAdress = (body: Record<string, unknown>) =>
-  orFailure(async () => {
+  responseOrFailure(async () => {
     const api = await createApi(addressConstants.ADDRESS_REQUEST);
     return api.post(endpoints.verifyAddress, body);
   });

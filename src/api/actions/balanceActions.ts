@@ -1,4 +1,4 @@
-import { createPauses } from '@zelto/core-library';
+import { createBackoff } from '@zelto/core-library';
 import Decimal from 'decimal.js';
 import { balanceConstants } from '@/store/constants/balanceConstants';
 import type { RootState } from '@/store/rootReducer';
@@ -6,30 +6,31 @@ import type { AppAction } from '@/store/slice';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { Rate } from '@/store/slices/rates';
 import type { AppThunk } from '@/store/store';
-import { whenMoneyIsCertain } from '../doubt';
 import { endpoints } from '../endpoints';
 import { inDigits } from '../figures';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
-import { noteUser } from '../userEpoch';
+import { waitForOutcomes } from '../unknownOutcome';
+import { createLogoutCheck } from '../userEpoch';
 import { hasBalances, loadBalancesTree } from './balancesTreeActions';
 
-const readings = createLatest();
+const latestRequest = createLatestRequest();
 
 /**
- * Loads the balances, unless a load is already running; a refresh doesn't count as one. A quiet load is
- * always sent: after a payment, the response to an earlier request would be out of date.
+ * Loads the balances, unless they are already being loaded. A refresh that is still running doesn't prevent
+ * another load. A quiet load is always sent: after a payment, the response to an earlier request would be out
+ * of date.
  */
 export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
   load({
     request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh: isRefresh || isQuiet } },
     isQuiet,
-    before: whenMoneyIsCertain,
+    before: waitForOutcomes,
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
     success: ({ data }) => balanceSuccess(inDigits(data, ['amount', 'pending'])),
     failure: balanceConstants.BALANCE_FAILURE,
     skipIf: ({ balance }) => balance.isLoading && !isQuiet,
-    latest: readings,
+    latest: latestRequest,
   });
 
 /** Reloads the balances of all accounts. */
@@ -40,21 +41,21 @@ const areKnown = (state: RootState) => state.balance.success && hasBalances(stat
 
 /**
  * For payments with an unknown outcome. Clears the stored balances at once, since they may be wrong. As soon
- * as every outcome is known, `read` reloads them with whatever else has changed; it is repeated until the
- * balances are there.
+ * as every outcome is known, `reload` loads the balances and whatever else has changed. It is repeated until
+ * the balances have been loaded.
  */
-export const readBalancesInDoubt =
-  (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+export const discardAndReloadBalances =
+  (reload: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
-    if (!(await whenMoneyIsCertain())) return;
-    const hasLeft = noteUser();
-    const isWanted = () => !hasLeft() && !areKnown(getState());
-    const pauses = createPauses();
-    await dispatch(read());
+    if (!(await waitForOutcomes())) return;
+    const hasLoggedOut = createLogoutCheck();
+    const isWanted = () => !hasLoggedOut() && !areKnown(getState());
+    const backoff = createBackoff();
+    await dispatch(reload());
     while (isWanted()) {
-      await new Promise((resolve) => setTimeout(resolve, pauses.begin()));
-      if (isWanted()) await dispatch(read());
+      await new Promise((resolve) => setTimeout(resolve, backoff.begin()));
+      if (isWanted()) await dispatch(reload());
     }
   };
 

@@ -66,9 +66,9 @@ test('keeps the balances and stores the error after a failure, and clears the er
 });
 
 test.each([
-  ['an answer without balances', () => sandbox.control.failNext(PATH, 200, { detail: 'ok' })],
+  ['a response without balances', () => sandbox.control.failNext(PATH, 200, { detail: 'ok' })],
   ['a refused session', () => sandbox.control.refuseAccessTokens()],
-])('%s is a failure, not an empty wallet', async (_what, arm) => {
+])('treats %s as a failure, not as an empty wallet', async (_what, arm) => {
   arm();
   await store.dispatch(loadBalancesTree());
   expect(wallet().isError).toEqual({ detail: '', code: '' });

@@ -13,13 +13,13 @@ import {
   getBalancesWalletSuccess,
 } from '@/store/slices/balanceWallet';
 import type { AppThunk } from '@/store/store';
-import { whenMoneyIsCertain } from '../doubt';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { QUIET_REQUEST } from '../request/interceptors';
-import { noteUser } from '../userEpoch';
+import { waitForOutcomes } from '../unknownOutcome';
+import { createLogoutCheck } from '../userEpoch';
 
 /** The balances of every account, as far as the service knows them. */
 export interface KnownBalances extends Pick<BalanceTree, 'config' | 'summary'> {
@@ -45,12 +45,12 @@ export function balanceWalletTransformData({ data }: TreeAnswer): KnownBalances 
   const accounts = data.children.map(({ kind, name, label, success, config, ...node }) => {
     // The service may leave these out for an account that it couldn't read.
     const { children, currencies, summary } = node;
-    const known = {
+    const contents = {
       children: children ?? [],
       currencies: currencies ?? [],
       summary: summary ?? UNKNOWN_WORTH,
     };
-    return [ACCOUNT_NAMES[name] ?? name, { kind, name, label, success, config, ...known }];
+    return [ACCOUNT_NAMES[name] ?? name, { kind, name, label, success, config, ...contents }];
   });
   return { ...Object.fromEntries(accounts), config: data.config, summary: data.summary };
 }
@@ -80,8 +80,8 @@ async function getBalancesWallet(
   }
 }
 
-const trees = createLatest();
-let running: { currency: string; hasLeft: () => boolean; ended: Promise<void> } | undefined;
+const trees = createLatestRequest();
+let runningLoad: { currency: string; hasLoggedOut: () => boolean; ended: Promise<void> } | undefined;
 
 /**
  * Loads the balances into the store, in the customer's reference currency. Simultaneous loads, such as those
@@ -93,20 +93,21 @@ export const loadBalancesTree =
   async (dispatch, getState) => {
     const currency = referenceCurrencySelector(getState());
     if (!currency) return;
-    if (!forceReload && running?.currency === currency && !running.hasLeft()) return running.ended;
+    if (!forceReload && runningLoad?.currency === currency && !runningLoad.hasLoggedOut())
+      return runningLoad.ended;
 
     // A customer who has seen a failure also sees that the balances are loading again.
     if ((forceReload && !isQuiet) || getState().balanceWallet.isError)
       dispatch(getBalancesRefetchWalletRequest());
-    const hasLeft = noteUser();
+    const hasLoggedOut = createLogoutCheck();
     const load = async () => {
       const outcome = await trees.ask(async () => {
-        await whenMoneyIsCertain();
+        await waitForOutcomes();
         return getBalancesWallet(currency, forceReload, isQuiet);
       });
       if (!outcome.isCurrent) return;
-      running = undefined;
-      if (hasLeft() || currency !== referenceCurrencySelector(getState())) return;
+      runningLoad = undefined;
+      if (hasLoggedOut() || currency !== referenceCurrencySelector(getState())) return;
       const { answer } = outcome;
       dispatch(
         answer.ok
@@ -115,8 +116,8 @@ export const loadBalancesTree =
           : getBalancesWalletFailure(answer.error),
       );
     };
-    running = { currency, hasLeft, ended: load() };
-    return running.ended;
+    runningLoad = { currency, hasLoggedOut, ended: load() };
+    return runningLoad.ended;
   };
 
 /** Whether the store holds balances, however old. */

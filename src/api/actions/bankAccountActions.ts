@@ -4,12 +4,12 @@ import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { host } from '../host';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load } from '../load';
 import { type FailureBody, textOf } from '../request/answer';
 import { setData } from './opsActions';
 
-const lists = createLatest();
+const lists = createLatestRequest();
 
 export const getBankAccounts = ({ isQuiet = false } = {}) =>
   load({
@@ -44,8 +44,11 @@ export const addBankAccounts =
 const firstFieldError = (body: FailureBody) =>
   textOf(Object.values(body)[0]).replaceAll(':', '') || undefined;
 
-/** Drops a late response about an earlier account: otherwise the money would be sent there. */
-const receivers = createLatest();
+/**
+ * Drops a late response about an account that was entered earlier: otherwise the money would be sent to that
+ * account.
+ */
+const receivers = createLatestRequest();
 
 /**
  * Verifies a CBU, a CVU or an alias and selects its account for the current operation. The other parameters

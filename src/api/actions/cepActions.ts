@@ -2,11 +2,11 @@ import { cepConstants } from '@/store/constants/cepConstants';
 import type { AppAction } from '@/store/slice';
 import type { CepAddress } from '@/store/slices/cep';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 import { pathSegment } from '../pathSegment';
 
-const lookups = createLatest();
+const lookups = createLatestRequest();
 
 /**
  * Looks up the address of a Brazilian postal code, as typed. The lookup is a third-party service, so it gets

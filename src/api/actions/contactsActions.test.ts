@@ -16,7 +16,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('searches only for the handle at which the customer stops typing', async () => {
+test('sends a search only after the customer has stopped typing', async () => {
   const typing = new AbortController();
   const first = store.dispatch(searchContacts('mexi', '', typing.signal));
   await jest.advanceTimersByTimeAsync(300);

@@ -2,13 +2,13 @@ import { contactsConstants } from '@/store/constants/contactsConstants';
 import type { AppAction } from '@/store/slice';
 import type { TagContact } from '@/store/slices/tag';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
 /** In milliseconds. Debounces the search while a handle is being typed. */
 const PAUSE = 500;
 
-const searches = createLatest();
+const searches = createLatestRequest();
 
 /**
  * Searches contacts by handle; `tag` is the text as typed. Each search replaces the one before it, and

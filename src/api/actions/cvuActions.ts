@@ -13,8 +13,8 @@ const cvuFailure = ({ data }: ApiFailure): AppAction => ({
 });
 
 /** Treats a response without an account number as a failure, since no screen can show such an account. */
-async function withNumber(asked: Promise<ApiAnswer<CvuAccount> | undefined>) {
-  const answer = await asked;
+async function requireAccountNumber(request: Promise<ApiAnswer<CvuAccount> | undefined>) {
+  const answer = await request;
   if (answer && !answer.data?.cvu_id) throw new ApiFailure();
   return answer;
 }
@@ -22,7 +22,7 @@ async function withNumber(asked: Promise<ApiAnswer<CvuAccount> | undefined>) {
 export const getCvu = () =>
   load({
     request: cvuConstants.CVU_REQUEST,
-    send: (api) => withNumber(api.get<CvuAccount>(endpoints.cvuUrl)),
+    send: (api) => requireAccountNumber(api.get<CvuAccount>(endpoints.cvuUrl)),
     success: cvuConstants.CVU_SUCCESS,
     failure: cvuFailure,
   });
@@ -30,10 +30,10 @@ export const getCvu = () =>
 export const createCvu = () =>
   load({
     request: cvuConstants.CVU_REQUEST,
-    send: (api) => withNumber(api.post<CvuAccount>(endpoints.cvuUrl)),
+    send: (api) => requireAccountNumber(api.post<CvuAccount>(endpoints.cvuUrl)),
     success: cvuConstants.CVU_SUCCESS,
     failure: cvuFailure,
-    changes: { isToldByCaller: true },
+    changes: { callerShowsOutcome: true },
   });
 
 /**
@@ -47,7 +47,7 @@ export const modifyCvu =
     const outcome = await dispatch(
       load({
         request: cvuConstants.CVU_REQUEST,
-        send: (api) => withNumber(api.put<CvuAccount>(endpoints.cvuUrl, body)),
+        send: (api) => requireAccountNumber(api.put<CvuAccount>(endpoints.cvuUrl, body)),
         success: ({ data, status }) => {
           statusCode = status;
           return { type: cvuConstants.CVU_SUCCESS, payload: { data } };
@@ -56,7 +56,7 @@ export const modifyCvu =
           statusCode = failure.status;
           return cvuFailure(failure);
         },
-        changes: { readAgain: getCvu, answerTellsAll: true },
+        changes: { reload: getCvu, isResponseComplete: true },
       }),
     );
     if (outcome.ended === 'unknown' && getState().cvu.data?.cvu_label === body.cvu_label) statusCode = 200;

@@ -15,7 +15,7 @@ export const getFeatures = ({ isQuiet = false } = {}) =>
   load({
     request: getFeaturesRequest(),
     send: (api) => api.get<FeatureAnswer>(endpoints.featuresMobile),
-    // The back end may leave out one of the two lists, which then counts as empty.
+    // The back end may leave out one of the two lists, which is then stored as an empty list.
     success: ({ data: { data } }) =>
       getFeaturesSuccess({
         data: data && { products: data.products ?? [], sections: data.sections ?? [] },

@@ -2,10 +2,10 @@ import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import type { Gateway, GatewayOfAction } from '@/store/slices/gateways';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
-const readings = createLatest();
+const latestRequest = createLatestRequest();
 
 export const getAllGateways = ({ isQuiet = false } = {}) =>
   load({
@@ -14,7 +14,7 @@ export const getAllGateways = ({ isQuiet = false } = {}) =>
     send: (api, signal) => api.get<Gateway[]>(endpoints.gatewaysUrl, { signal }),
     success: gatewaysConstants.ALL_GATEWAYS_SUCCESS,
     failure: gatewaysConstants.ALL_GATEWAYS_FAILURE,
-    latest: readings,
+    latest: latestRequest,
   });
 
 /** Selects the loaded gateways that offer an operation, in the back end's order. */

@@ -1,7 +1,7 @@
 import { accountConstants } from '@/store/constants/accountConstants';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import { limitsConstants } from '@/store/constants/limitsConstants';
-import { forget } from '@/store/slice';
+import { discardData } from '@/store/slice';
 import { store } from '@/store/store';
 import { getGateways } from './gatewaysActions';
 import { filterLimits, filterLimitsByAction, filterLimitsSection } from './limitsActions';
@@ -20,21 +20,27 @@ const storeLimits = (gateway: string, ...actions: object[]) =>
 
 test.each([
   {
-    what: 'the smallest of all bounds',
+    what: 'at most what is left of the smallest limit',
     limits: { max_amount: 1000 },
     remaining: { daily_amount: 500, annual_amount: 2000 },
     max: 500,
     min: null,
   },
   {
-    what: 'a maximum alone',
+    what: 'a maximum and a minimum, without remaining amounts',
     limits: { max_amount: '1000.5', min_amount: '10.5' },
     remaining: {},
     max: 1000.5,
     min: 10.5,
   },
-  { what: 'nothing left', limits: {}, remaining: { monthly_amount: 0 }, max: 0, min: null },
-  { what: 'no bounds', limits: {}, remaining: {}, max: Number.POSITIVE_INFINITY, min: null },
+  {
+    what: 'nothing if the monthly limit is used up',
+    limits: {},
+    remaining: { monthly_amount: 0 },
+    max: 0,
+    min: null,
+  },
+  { what: 'any amount without limits', limits: {}, remaining: {}, max: Number.POSITIVE_INFINITY, min: null },
 ])('returns the allowed amounts: $what', ({ limits, remaining, max, min }) => {
   storeLimits('balance', limit('BUY', limits, remaining));
   expect(filterLimits('balance', 'BUY')).toMatchObject({ maxAmount: max, minAmount: min, currency: 'ARS' });
@@ -86,10 +92,10 @@ test('shows and applies the limits even if the remaining amounts are unknown', a
   const [sales] = await filterLimitsSection('global', ['SELL']);
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: 1000, remaining: undefined }]);
 
-  // After a payment, the remaining amounts are forgotten if the limits can't be read again.
+  // After a payment, the stored remaining amounts are discarded if the limits can't be loaded again.
   storeLimits('global', limit('SELL', { monthly_amount: 1000, max_amount: 50 }, { monthly_amount: 10 }));
   expect(filterLimits('global', 'SELL').maxAmount).toBe(10);
-  store.dispatch(forget(limitsConstants.LIMITS_FAILURE));
+  store.dispatch(discardData(limitsConstants.LIMITS_FAILURE));
   expect(filterLimits('global', 'SELL').maxAmount).toBe(50);
 });
 

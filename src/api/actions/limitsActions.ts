@@ -6,13 +6,13 @@ import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { inNumbers } from '../figures';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
-import { orFailure } from '../outcome';
+import { responseOrFailure } from '../outcome';
 import { createApi } from '../request/createApi';
 import { limitsFeatureConstants } from './limitsFeatureConstants';
 
-const readings = createLatest();
+const latestRequest = createLatestRequest();
 
 const FIGURES = [
   'min_amount',
@@ -32,7 +32,7 @@ export const getLimits = ({ isQuiet = false } = {}) =>
     success: ({ data, updatedAt }) => limitsSuccess(inNumbers(data, FIGURES), updatedAt),
     failure: limitsConstants.LIMITS_FAILURE,
     skipIf: ({ limits }) => limits.fetching && !isQuiet,
-    latest: readings,
+    latest: latestRequest,
   });
 
 export const limitsSuccess = (data: GatewayLimits[], updatedAt?: string | null) => ({
@@ -57,7 +57,7 @@ export interface QuessaLimits {
  * if the request fails.
  */
 export const getQuessaLimits = () => () =>
-  orFailure(async () => {
+  responseOrFailure(async () => {
     const api = await createApi(limitsConstants.LIMITS_REQUEST);
     return api.get<QuessaLimits>(endpoints.quessaLimitUrl);
   });

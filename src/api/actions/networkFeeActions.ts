@@ -1,10 +1,10 @@
 import { networkFeeConstants } from '@/store/constants/networkFeeConstants';
 import type { AppAction } from '@/store/slice';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
-const questions = createLatest();
+const latestRequest = createLatestRequest();
 
 /** `suffix` is appended to the URL: a path, a query string or both. */
 export const getNetworkFee = (suffix: string) =>
@@ -13,7 +13,7 @@ export const getNetworkFee = (suffix: string) =>
     send: (api, signal) => api.get(`${endpoints.networkFeeUrl}${suffix}`, { signal }),
     success: networkFeeConstants.NETWORK_FEE_SUCCESS,
     failure: networkFeeConstants.NETWORK_FEE_FAILURE,
-    latest: questions,
+    latest: latestRequest,
   });
 
 export const networkFeeReset = (): AppAction => ({

@@ -2,7 +2,7 @@ import { opsConstants } from '@/store/constants/opsConstants';
 import type { AppAction } from '@/store/slice';
 import type { OpsState } from '@/store/slices/ops';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
 export const setOperationType = (operation_type: string): AppAction => ({
@@ -18,8 +18,10 @@ export const setData = (fields: Partial<OpsState>) => ({
 
 export const opsReset = (): AppAction => ({ type: opsConstants.OPERATIONS_RESET, payload: {} });
 
-/** Drops a late response about an earlier receiver: otherwise the money would be sent to them. */
-const receivers = createLatest();
+/**
+ * Drops a late response about a receiver who was chosen earlier: otherwise the money would be sent to them.
+ */
+const receivers = createLatestRequest();
 
 /** Looks up the receiver of a Pix key, as typed. */
 export const getPixAccountInfo = (key: string) =>

@@ -113,19 +113,23 @@ describe.each(Object.entries(loads))('%s', (_name, load) => {
   });
 
   test.each([
-    { what: 'is answered', arm: () => undefined, ending: /SUCCESS|SET_BANKS/ },
     {
-      what: 'is refused',
+      what: 'dispatches its success action after a response',
+      arm: () => undefined,
+      ending: /SUCCESS|SET_BANKS/,
+    },
+    {
+      what: 'dispatches its failure action if it is refused',
       arm: () => sandbox.control.failNext('*', 400, { detail: 'No' }),
       ending: /FAILURE|BANKS_LOADING/,
     },
     {
-      what: 'gets no answer',
+      what: 'dispatches its failure action if there is no response',
       arm: () => sandbox.control.fault('*', { loss: 'drop' }),
       ending: /FAILURE|BANKS_LOADING/,
     },
     {
-      what: 'has no session',
+      what: 'dispatches its failure action if the session is refused',
       arm: () => sandbox.control.failNext('*', 401),
       ending: /FAILURE|BANKS_LOADING/,
     },

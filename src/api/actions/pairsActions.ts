@@ -1,7 +1,7 @@
 import { pairsConstants } from '@/store/constants/pairsConstants';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
 import { endpoints } from '../endpoints';
-import { isLazy, load } from '../load';
+import { acceptsStoredData, load } from '../load';
 
 export const getPairs = (forceFetch = false, lazy?: unknown, { isQuiet = false } = {}) =>
   load({
@@ -11,5 +11,5 @@ export const getPairs = (forceFetch = false, lazy?: unknown, { isQuiet = false }
     success: pairsConstants.PAIRS_SUCCESS,
     failure: pairsConstants.PAIRS_FAILURE,
     forceFetch,
-    skipIf: ({ pairs }) => isLazy(lazy, pairs.data),
+    skipIf: ({ pairs }) => acceptsStoredData(lazy, pairs.data),
   });

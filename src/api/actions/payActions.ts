@@ -6,26 +6,26 @@ import type { Transaction } from '@/store/slices/transactions';
 /**
  * The payment screens send their requests themselves. These actions only record the outcomes in the store.
  */
-const step = (type: string) => (): AppAction => ({ type, payload: {} });
-const answered =
+const createAction = (type: string) => (): AppAction => ({ type, payload: {} });
+const createDataAction =
   <Answer>(type: string) =>
   (data: Answer): AppAction => ({ type, payload: { data } });
 
-export const readQrRequest = step(payConstants.READ_QR_REQUEST);
-export const readQrSuccess = answered<ReadPayment>(payConstants.READ_QR_SUCCESS);
-export const readQrFailure = step(payConstants.READ_QR_FAILURE);
+export const readQrRequest = createAction(payConstants.READ_QR_REQUEST);
+export const readQrSuccess = createDataAction<ReadPayment>(payConstants.READ_QR_SUCCESS);
+export const readQrFailure = createAction(payConstants.READ_QR_FAILURE);
 
-export const readIdRequest = step(payConstants.READ_ID_REQUEST);
-export const readIdSuccess = answered<ReadPayment>(payConstants.READ_ID_SUCCESS);
-export const readIdFailure = step(payConstants.READ_ID_FAILURE);
+export const readIdRequest = createAction(payConstants.READ_ID_REQUEST);
+export const readIdSuccess = createDataAction<ReadPayment>(payConstants.READ_ID_SUCCESS);
+export const readIdFailure = createAction(payConstants.READ_ID_FAILURE);
 
-export const payPromiseRequest = step(payConstants.PAY_PROMISE_REQUEST);
-export const payPromiseSuccess = answered<PayPromise>(payConstants.PAY_PROMISE_SUCCESS);
-export const payPromiseFailure = step(payConstants.PAY_PROMISE_FAILURE);
+export const payPromiseRequest = createAction(payConstants.PAY_PROMISE_REQUEST);
+export const payPromiseSuccess = createDataAction<PayPromise>(payConstants.PAY_PROMISE_SUCCESS);
+export const payPromiseFailure = createAction(payConstants.PAY_PROMISE_FAILURE);
 
-export const payTransactionRequest = step(payConstants.PAY_TRANSACTION_REQUEST);
-export const payTransactionSuccess = answered<Transaction>(payConstants.PAY_TRANSACTION_SUCCESS);
-export const payTransactionFailure = step(payConstants.PAY_TRANSACTION_FAILURE);
+export const payTransactionRequest = createAction(payConstants.PAY_TRANSACTION_REQUEST);
+export const payTransactionSuccess = createDataAction<Transaction>(payConstants.PAY_TRANSACTION_SUCCESS);
+export const payTransactionFailure = createAction(payConstants.PAY_TRANSACTION_FAILURE);
 
 export const setFromCurrency = (currency: string): AppAction => ({
   type: payConstants.SET_FROM_CURRENCY,
@@ -37,4 +37,4 @@ export const setToAmount = (amount: number): AppAction => ({
   payload: { amount },
 });
 
-export const resetStore = step(payConstants.PAY_RESET_STORE);
+export const resetStore = createAction(payConstants.PAY_RESET_STORE);

@@ -7,10 +7,10 @@ const sandbox = testSandbox();
 const MAIL = 'argentina@zelto.test';
 
 test.each([
-  ['a customer of the programme', true, undefined, 'global_quessa_onboarding_tyc'],
-  ['any other customer', false, undefined, undefined],
-  ['a customer of the programme, while the exchange is down', true, 503, undefined],
-])("finds the premium programme's terms, or none, for %s", async (_who, isPremium, failure, code) => {
+  ['the terms for a customer of the programme', true, undefined, 'global_quessa_onboarding_tyc'],
+  ['undefined for any other customer', false, undefined, undefined],
+  ['undefined for a customer of the programme while the exchange is down', true, 503, undefined],
+])('loads the terms of the premium programme: %s', async (_who, isPremium, failure, code) => {
   await sandbox.signIn(MAIL);
   sandbox.control.customer(MAIL).account.is_otc_account = isPremium;
   await store.dispatch(getAccountData(true));

@@ -4,7 +4,7 @@ import { accountDataSelector } from '@/store/selectors';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { orFailure } from '../outcome';
+import { responseOrFailure } from '../outcome';
 import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 
@@ -14,7 +14,7 @@ import { createApi } from '../request/createApi';
  */
 export const quessaData = (): AppThunk<Promise<TycSummary | undefined>> => async (_dispatch, getState) => {
   if (!accountDataSelector(getState())?.is_otc_account) return undefined;
-  const answer = await orFailure(async () => {
+  const answer = await responseOrFailure(async () => {
     const api = await createApi('QUESSA_MODAL_ONBOARDING');
     return api.get<{ all?: TycSummary[] }>(endpoints.termsAndConditionsUrl);
   });

@@ -1,10 +1,10 @@
 import { promiseConstants } from '@/store/constants/promiseConstants';
 import type { PricePromise } from '@/store/slices/promise';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
-const quotes = createLatest();
+const quotes = createLatestRequest();
 
 /**
  * Requests a price for a purchase or a sale, which the back end guarantees for a short time. Only the

@@ -3,7 +3,7 @@ import { promotionConstants } from '@/store/constants/promotionConstants';
 import type { PromotionAnswer } from '@/store/slices/promotion';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { countEvent } from '../host';
+import { trackEvent } from '../host';
 import { type LoadOutcome, load } from '../load';
 import { type ApiFailure, textOf } from '../request/answer';
 import { moneyMovement } from './transactionsActions';
@@ -40,12 +40,12 @@ export const processPromoCode =
           payload: { error: detailOf(failure) },
         }),
         skipIf: ({ promotion }) => promotion.isLoading,
-        // A code may put coins into the balance.
-        changes: { ...moneyMovement, isHarmlessTwice: true },
+        // A promotion code may add coins to the balance, so the balances are read again.
+        changes: { ...moneyMovement, isIdempotent: true },
       }),
     );
     if (outcome.ended === 'done') {
-      countEvent((events) => events.promotionSettingsEvent(username, promotion_code));
+      trackEvent((events) => events.promotionSettingsEvent(username, promotion_code));
     }
     return outcome;
   };

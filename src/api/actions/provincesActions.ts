@@ -1,10 +1,10 @@
 import { provincesConstants } from '@/store/constants/provincesConstants';
 import type { Place } from '@/store/slices/countries';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
-const questions = createLatest();
+const latestRequest = createLatestRequest();
 
 export const getProvinces = (country: string) =>
   load({
@@ -12,5 +12,5 @@ export const getProvinces = (country: string) =>
     send: (api, signal) => api.get<Place[]>(endpoints.provincesUrl(country), { signal }),
     success: provincesConstants.SUCCESS_GET_PROVINCES,
     failure: provincesConstants.FAILURE_GET_PROVINCES,
-    latest: questions,
+    latest: latestRequest,
   });

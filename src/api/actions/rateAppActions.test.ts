@@ -39,7 +39,7 @@ test.each([
 
 test.each([
   ['a user who declines', () => ask.mockResolvedValue(false)],
-  ['a device without a store', () => ask.mockRejectedValue(new Error('no store'))],
+  ['a user whose device has no store', () => ask.mockRejectedValue(new Error('no store'))],
 ])('%s is asked again another day', async (_who, arm) => {
   arm();
   await new Promise<void>((resolve) => void store.dispatch(getPendingReview(true, resolve)));

@@ -3,7 +3,7 @@ import { setAskingPermission } from '@/store/appActions';
 import { rateAppConstants } from '@/store/constants/rateAppConstants';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { countEvent } from '../host';
+import { trackEvent } from '../host';
 import { type LoadOutcome, load } from '../load';
 
 interface PendingReview {
@@ -44,7 +44,7 @@ const openReview =
     const hasOpened = await askForStoreReview(pages, preferInApp).catch(() => false);
     if (hasOpened) {
       dispatch(setPendingReview());
-      countEvent((events) => events.rateAppModalOpenEvent(getState().user.data?.email));
+      trackEvent((events) => events.rateAppModalOpenEvent(getState().user.data?.email));
     }
     onDone?.();
     dispatch(setAskingPermission(false));

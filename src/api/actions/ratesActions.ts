@@ -2,14 +2,14 @@ import { ratesConstants } from '@/store/constants/ratesConstants';
 import type { AppAction } from '@/store/slice';
 import type { Rate } from '@/store/slices/rates';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
-const readings = createLatest();
+const latestRequest = createLatestRequest();
 
 /**
- * Loads the rates, unless a load is already running; a refresh doesn't count as one. A quiet load is always
- * sent.
+ * Loads the rates, unless they are already being loaded. A refresh that is still running doesn't prevent
+ * another load. A quiet load is always sent.
  */
 export const getRates = (isRefresh = false, { isQuiet = false } = {}) =>
   load({
@@ -19,7 +19,7 @@ export const getRates = (isRefresh = false, { isQuiet = false } = {}) =>
     success: ({ data }) => ratesSuccess(data),
     failure: ratesConstants.RATES_FAILURE,
     skipIf: ({ rates }) => rates.isLoading && !isQuiet,
-    latest: readings,
+    latest: latestRequest,
   });
 
 export const ratesRequest = (isRefresh = false): AppAction => ({

@@ -1,7 +1,7 @@
 import { ratesCategoriesConstants } from '@/store/constants/ratesCategoriesConstants';
 import type { AppAction } from '@/store/slice';
 import { endpoints } from '../endpoints';
-import { isLazy, load } from '../load';
+import { acceptsStoredData, load } from '../load';
 
 /** Loads the tags by which prices can be filtered. */
 export const getRatesCategories = (lazy?: unknown) =>
@@ -10,7 +10,8 @@ export const getRatesCategories = (lazy?: unknown) =>
     send: (api) => api.get<string[]>(endpoints.ratesCategiriesUrl),
     success: ratesCategoriesConstants.CATEGORIES_SUCCESS,
     failure: ratesCategoriesConstants.CATEGORIES_FAILURE,
-    skipIf: ({ ratesCategories }) => ratesCategories.isLoading || isLazy(lazy, ratesCategories.data),
+    skipIf: ({ ratesCategories }) =>
+      ratesCategories.isLoading || acceptsStoredData(lazy, ratesCategories.data),
   });
 
 export const ratesCategiriesReset = (): AppAction => ({

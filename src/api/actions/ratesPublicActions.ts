@@ -2,10 +2,10 @@ import { ratesPublicConstants } from '@/store/constants/ratesPublicConstants';
 import type { AppAction } from '@/store/slice';
 import type { Rate } from '@/store/slices/rates';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
-const questions = createLatest();
+const latestRequest = createLatestRequest();
 
 /** Loads the public rates of Brazil for "BR", and those of Argentina otherwise. */
 export const getPublicRates = (country?: string) =>
@@ -15,7 +15,7 @@ export const getPublicRates = (country?: string) =>
       api.get<Rate[]>(`${endpoints.publicRatesUrl}?country=${country === 'BR' ? 'BR' : 'AR'}`, { signal }),
     success: ratesPublicConstants.RATES_SUCCESS,
     failure: ratesPublicConstants.RATES_FAILURE,
-    latest: questions,
+    latest: latestRequest,
   });
 
 export const ratesReset = (): AppAction => ({ type: ratesPublicConstants.RATES_RESET, payload: {} });

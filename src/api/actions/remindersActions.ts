@@ -19,8 +19,9 @@ export const getReminders = () =>
   });
 
 /**
- * Closes a reminder at the back end. Writes nothing to the store, and rejects with an `ApiFailure`. With
- * `isQuiet` no failure is shown, for reminders that the application closes by itself.
+ * Closes a reminder at the back end. Writes nothing to the store, and rejects with an `ApiFailure` if the
+ * request fails. With `isQuiet` the customer sees no message about a failure, for reminders that the
+ * application closes by itself.
  */
 export async function closeReminder(id: Reminder['id'], isQuiet = false) {
   const api = await createApi(isQuiet ? QUIET_REQUEST : remindersConstants.REMINDERS_CLOSE_REQUEST);
@@ -28,8 +29,8 @@ export async function closeReminder(id: Reminder['id'], isQuiet = false) {
 }
 
 /**
- * Writes nothing to the store, and rejects with an `ApiFailure`. No failure is shown: right after an order,
- * the customer would take it for a failure of the order.
+ * Writes nothing to the store, and rejects with an `ApiFailure` if the request fails. The customer sees no
+ * message about that: right after an order, they would take it for a failure of the order.
  */
 export async function createReminder(body: { deep_link: string; description: string }) {
   const api = await createApi(QUIET_REQUEST);

@@ -2,13 +2,13 @@ import { termsAndConditionsConstants } from '@/store/constants/termsAndCondition
 import type { AppAction } from '@/store/slice';
 import type { TermsAndConditionsState, TycSummary } from '@/store/slices/termsAndConditions';
 import { type AppThunk, store } from '@/store/store';
-import { countChange } from '../changeCount';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
-import { orFailure } from '../outcome';
+import { responseOrFailure } from '../outcome';
+import { markRequestsOutdated } from '../outdatedRequests';
 import { type ApiAnswer, ApiFailure, failureText } from '../request/answer';
 import { createApi } from '../request/createApi';
-import { noteUser } from '../userEpoch';
+import { createLogoutCheck } from '../userEpoch';
 
 type Terms = TermsAndConditionsState['data'];
 
@@ -57,17 +57,17 @@ export const getTermsAndConditionByCode = (code: string) =>
 export const aceptTermsAndConditions =
   (id: string | number, extra: Record<string, unknown> = {}): AppThunk<Promise<ApiAnswer<Terms> | null>> =>
   async (dispatch) => {
-    const hasLeft = noteUser();
-    const answer = await orFailure(async () => {
+    const hasLoggedOut = createLogoutCheck();
+    const answer = await responseOrFailure(async () => {
       const api = await createApi(TERMS_AND_CONDITIONS_REQUEST);
       return api.post<Terms>(endpoints.aceptedTermsAndConditionsUrl, { ...extra, tyc: id });
     });
-    if (hasLeft()) return null;
+    if (hasLoggedOut()) return null;
     if (answer instanceof ApiFailure) {
       dispatch({ type: TERMS_AND_CONDITIONS_FAILURE, payload: { error: failureText(answer) } });
       return null;
     }
-    countChange();
+    markRequestsOutdated();
     dispatch({ type: TERMS_AND_CONDITIONS_SUCCESS, payload: { data: answer.data } });
     return answer;
   };

@@ -62,7 +62,7 @@ async function purchase(): Promise<TransactionBody> {
 
 const payments = () => sandbox.control.requests(path, 'POST');
 
-test('pays once for two presses, even if the screen was left in between', async () => {
+test('makes one payment if the button is pressed twice, even if the screen was left in between', async () => {
   const body = await purchase();
   const first = store.dispatch(createTxn(body));
   store.dispatch(createTxnReset());
@@ -82,11 +82,11 @@ test('sends money to a handle once, with the amount in plain digits', async () =
 });
 
 test.each([
-  { what: 'whose answer is lost', fault: { loss: 'drop' as const } },
-  { what: 'that a gateway on the way gave up', fault: { status: 504, body: {} } },
+  { what: 'whose response is lost', fault: { loss: 'drop' as const } },
+  { what: 'for which a gateway has timed out', fault: { status: 504, body: {} } },
 ])('treats a payment $what as possibly made and reads the balances again', async ({ fault }) => {
-  const tellOfMoney = jest.fn();
-  connectApi({ tellOfMoney });
+  const showPaymentMessage = jest.fn();
+  connectApi({ showPaymentMessage });
   const body = await purchase();
   await store.dispatch(getBalances());
   const before = store.getState().balance.data;
@@ -95,7 +95,7 @@ test.each([
     ended: 'unknown',
     type: CREATE_TRANSACTION_FAILURE,
   });
-  expect(tellOfMoney.mock.calls.flat()).toContain('unknown_outcome_of_money');
+  expect(showPaymentMessage.mock.calls.flat()).toContain('unknown_outcome_of_money');
   expect(store.getState().balance.data).toEqual([]);
   await waitFor(() => {
     const { balance } = store.getState();
@@ -145,11 +145,11 @@ test('reports a trade to analytics with its pair and its value', async () => {
 test.each([
   { what: 'a reason', status: 409, body: { detail: 'Quote expired' }, reason: 'Quote expired' },
   { what: 'field errors', status: 400, body: { code: 'x', promise: ['Too old'] }, reason: 'Too old' },
-  { what: 'an error within a field', status: 400, body: { bank: { code: 'x', cbu: ['No'] } }, reason: 'No' },
-  { what: 'texts alone', status: 400, body: ['Too little'], reason: 'Too little' },
-  { what: 'words for engineers', status: 429, body: { detail: 'Throttled' }, reason: 'alert_500_error' },
-  { what: 'no word', status: 403, body: {}, reason: 'error_handler_title' },
-  { what: 'a refused session', status: 401, body: {}, reason: 'error_handler_title' },
+  { what: 'a nested field error', status: 400, body: { bank: { code: 'x', cbu: ['No'] } }, reason: 'No' },
+  { what: 'only a list of texts', status: 400, body: ['Too little'], reason: 'Too little' },
+  { what: 'a text for engineers', status: 429, body: { detail: 'Throttled' }, reason: 'alert_500_error' },
+  { what: 'no text', status: 403, body: {}, reason: 'error_handler_title' },
+  { what: 'status 401 and no text', status: 401, body: {}, reason: 'error_handler_title' },
 ])(
   'gives the caller a text for a refusal with $what, and shows nothing itself',
   async ({ status, body, reason }) => {

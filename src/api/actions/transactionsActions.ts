@@ -1,26 +1,26 @@
-import { eachOnce } from '@/lib/core/utilities';
+import { withoutDuplicates } from '@/lib/core/utilities';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
-import { type AppAction, forget } from '@/store/slice';
+import { type AppAction, discardData } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
 import type { AppThunk } from '@/store/store';
 import type { Change } from '../change';
 import { endpoints } from '../endpoints';
-import { countEvent, host } from '../host';
-import { createLatest } from '../latest';
+import { host, trackEvent } from '../host';
+import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load, SKIPPED_LOAD } from '../load';
-import { orFailure, reasonOf } from '../outcome';
+import { reasonOf, responseOrFailure } from '../outcome';
+import { loadUnresolvedPayments, storePaymentDetails } from '../pendingPayments';
 import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
-import { openPayments, willShowAs } from '../underWay';
-import { readBalancesInDoubt } from './balanceActions';
+import { discardAndReloadBalances } from './balanceActions';
 
 type TransactionPage = TransactionsState['data'];
 
 /** Query parameters: `limit`, `offset`, `currency` or `fiat`, `txn_type`. */
 type TransactionQuery = Record<string, string | number>;
 
-const lists = createLatest();
+const lists = createLatestRequest();
 
 /**
  * Loads transactions. A stored list that is still fresh answers any query, so use `forceFetch` if the result
@@ -40,19 +40,19 @@ export const getTransactions = (query: TransactionQuery = {}, forceFetch = false
     latest: lists,
   });
 
-const readMoneyAgain = (): AppThunk<Promise<unknown>> => async (dispatch) => {
+const reloadMoneyData = (): AppThunk<Promise<unknown>> => async (dispatch) => {
   // Clears the stored list, so that the next load requests a new one.
-  dispatch(forget(transactionsConstants.GET_TRANSACTIONS_FAILURE));
-  await host.moneyHasMoved();
+  dispatch(discardData(transactionsConstants.GET_TRANSACTIONS_FAILURE));
+  await host.onMoneyMoved();
 };
 
 /**
- * For every request that moves money: whatever shows money is read again afterwards, and no other payment can
+ * For every request that moves money: all data about money is read again afterwards, and no other payment can
  * be sent meanwhile.
  */
 export const moneyMovement: Change = {
-  readAgain: readMoneyAgain,
-  readInDoubt: () => readBalancesInDoubt(readMoneyAgain),
+  reload: reloadMoneyData,
+  reloadIfUnknown: () => discardAndReloadBalances(reloadMoneyData),
   movesMoney: true,
 };
 
@@ -60,16 +60,16 @@ export const moneyMovement: Change = {
  * Reads the balances again if a payment from before a restart or from another tab is still in progress. Until
  * its outcome is known, the balances are uncertain.
  */
-export const readAfterLostPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
-  if ((await openPayments()).length > 0) await dispatch(readBalancesInDoubt(readMoneyAgain));
+export const reloadIfPaymentsUnresolved = (): AppThunk<Promise<void>> => async (dispatch) => {
+  if ((await loadUnresolvedPayments()).length > 0) await dispatch(discardAndReloadBalances(reloadMoneyData));
 };
 
 /** Loads the next page and appends it to the list, which keeps the age of its first page. */
 export const getNextTransactionsAppended =
   (limit: number): AppThunk<Promise<LoadOutcome<{ data: TransactionPage }>>> =>
   async (dispatch, getState) => {
-    const { data: held, isLoading, updatedAt } = getState().transactions;
-    const next = held._pagination?.next;
+    const { data: stored, isLoading, updatedAt } = getState().transactions;
+    const next = stored._pagination?.next;
     if (isLoading || !next) return SKIPPED_LOAD;
     return dispatch(
       load({
@@ -79,7 +79,10 @@ export const getNextTransactionsAppended =
           api.get<TransactionPage>(next.replace('limit=10', `limit=${limit}`), { signal }),
         success: ({ data: page }) => ({
           type: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
-          payload: { data: { ...page, data: eachOnce([...held.data, ...(page.data ?? [])]) }, updatedAt },
+          payload: {
+            data: { ...page, data: withoutDuplicates([...stored.data, ...(page.data ?? [])]) },
+            updatedAt,
+          },
         }),
         failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
         latest: lists,
@@ -87,7 +90,7 @@ export const getNextTransactionsAppended =
     );
   };
 
-const details = createLatest();
+const details = createLatestRequest();
 
 export const getTransactionById = (id: string) =>
   load({
@@ -126,22 +129,25 @@ export async function postTransaction(
   api: FetchApi,
   body: TransactionBody,
 ): Promise<ApiAnswer<Transaction> | undefined> {
-  await willShowAs(body.txn_type, body.gateway, body.amount);
+  await storePaymentDetails(body.txn_type, body.gateway, body.amount);
   const answer = await api.post<Transaction>(endpoints.txsUrl, body);
   if (answer && !answer.data?.id) throw new ApiFailure();
-  if (answer) host.movementCreated(answer.data);
+  if (answer) host.onTransactionCreated(answer.data);
   return answer;
 }
 
 /** Same as `postTransaction`, but also reports a created purchase, sale or swap to analytics. */
 export async function postTrade(api: FetchApi, body: TransactionBody, username?: string) {
   const answer = await postTransaction(api, body);
-  if (answer) countTrade(body, answer.data, username);
+  if (answer) trackTrade(body, answer.data, username);
   return answer;
 }
 
 /** Creates the failure action with a text that the screens show as it is. */
-const told = (type: string) => (failure: ApiFailure) => ({ type, payload: { error: reasonOf(failure) } });
+const createFailureAction = (type: string) => (failure: ApiFailure) => ({
+  type,
+  payload: { error: reasonOf(failure) },
+});
 
 /** Sends a payment. If it is refused, the caller has to show the reason. */
 export const createTxn =
@@ -152,18 +158,18 @@ export const createTxn =
         request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
         send: (api) => postTrade(api, body, getState().user.data?.email),
         success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
-        failure: told(transactionsConstants.CREATE_TRANSACTION_FAILURE),
+        failure: createFailureAction(transactionsConstants.CREATE_TRANSACTION_FAILURE),
         changes: moneyMovement,
       }),
     );
 
-function countTrade(body: TransactionBody, { txn_money, id }: Transaction, username?: string): void {
+function trackTrade(body: TransactionBody, { txn_money, id }: Transaction, username?: string): void {
   const { txn_type, currency_pair, currency = '' } = body;
   if (!['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
   const [base = '', quote = ''] = currency_pair?.split('_') ?? [currency, currency];
-  if (txn_type === 'BUY') countEvent((events) => events.button_buy_completed(username));
-  countEvent((events) => events.tradeEvent(txn_type, quote, base, txn_money, id));
-  countEvent((events) => events.purchase(txn_money, id));
+  if (txn_type === 'BUY') trackEvent((events) => events.button_buy_completed(username));
+  trackEvent((events) => events.tradeEvent(txn_type, quote, base, txn_money, id));
+  trackEvent((events) => events.purchase(txn_money, id));
 }
 
 export const createTxnReset = (): AppAction => ({ type: transactionsConstants.CREATE_TRANSACTION_RESET });
@@ -173,8 +179,8 @@ export const cancelTransaction = (id: string) =>
     request: transactionsConstants.CANCEL_TRANSACTION,
     send: (api) => api.post<Transaction>(`${endpoints.txsUrl}${id}/cancel/`),
     success: transactionsConstants.CANCEL_TRANSACTION_SUCCESS,
-    failure: told(transactionsConstants.CANCEL_TRANSACTION_FAILURE),
-    changes: { ...moneyMovement, isHarmlessTwice: true },
+    failure: createFailureAction(transactionsConstants.CANCEL_TRANSACTION_FAILURE),
+    changes: { ...moneyMovement, isIdempotent: true },
   });
 
 /**
@@ -184,7 +190,7 @@ export const cancelTransaction = (id: string) =>
 export const swapPromise =
   <Quote>(body: Record<string, unknown>): AppThunk<Promise<Quote | ApiFailure>> =>
   async () => {
-    const answer = await orFailure(async () => {
+    const answer = await responseOrFailure(async () => {
       const api = await createApi(transactionsConstants.CANCEL_TRANSACTION);
       return api.post<Quote>(endpoints.promiseSwap, body);
     });

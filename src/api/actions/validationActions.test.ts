@@ -91,7 +91,7 @@ test.each([
   [403, 'done'],
   [404, 'done'],
   [503, 'unknown'],
-])('a response with status %i ends the load of a record as %s', async (status, ended) => {
+])('after a response with status %i, the load of a record ends as "%s"', async (status, ended) => {
   const id = await begin();
   sandbox.control.failNext(`/kyc/api/v2/validations/${id}/`, status);
   expect(await store.dispatch(getAccountValidation(id))).toMatchObject({ ended });

@@ -4,11 +4,11 @@ import { validationConstants } from '@/store/constants/validationConstants';
 import type { AppAction } from '@/store/slice';
 import type { IdCardData, KycValidation, ValidationOption, ValidationState } from '@/store/slices/validation';
 import type { AppThunk } from '@/store/store';
-import { countChange } from '../changeCount';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { failed, orFailure } from '../outcome';
+import { responseOrFailure, toFailedOutcome } from '../outcome';
+import { markRequestsOutdated } from '../outdatedRequests';
 import { type ApiAnswer, ApiFailure, failureText, TOO_MANY, textOf } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
@@ -33,11 +33,11 @@ type FieldErrors = Record<string, string>;
 type Outcome = LoadOutcome<{ data: KycValidation }>;
 
 /** Sends a request without writing its outcome to the store. */
-const ask = <Data>(
+const sendRequest = <Data>(
   key: string,
   send: (api: FetchApi) => Promise<ApiAnswer<Data> | undefined>,
   forceFetch = false,
-) => orFailure(async () => send(await createApi(key, forceFetch)));
+) => responseOrFailure(async () => send(await createApi(key, forceFetch)));
 
 /** Returns the first error of a step; the back end lists them by field. */
 const firstFieldError = ({ data }: ApiFailure) => textOf(Object.values(data)[0]) || undefined;
@@ -50,7 +50,7 @@ function fieldErrorsOf({ data: { detail, message, ...fields } }: ApiFailure): Fi
  * Numbers of the last request for the record and of the newest one that was answered. A response that arrives
  * after that of a newer request may be out of date, so the record is requested again.
  */
-let readings = 0;
+let lastRequestNumber = 0;
 let newestAnswered = 0;
 
 /** Starts a validation. Resolves with the response or with the failure; both have `data`. */
@@ -60,10 +60,10 @@ export const startValidation =
     const { REQUEST_START_VALIDATION, SUCCESS_START_VALIDATION, FAILURE_START_VALIDATION } =
       validationConstants;
     dispatch({ type: REQUEST_START_VALIDATION, payload: {} });
-    const answer = await ask<StartedValidation>(REQUEST_START_VALIDATION, (api) =>
+    const answer = await sendRequest<StartedValidation>(REQUEST_START_VALIDATION, (api) =>
       api.post(endpoints.startValidationUrl, { source: 'mobile', schema }),
     );
-    countChange();
+    markRequestsOutdated();
     dispatch(
       answer instanceof ApiFailure
         ? { type: FAILURE_START_VALIDATION, payload: {} }
@@ -72,22 +72,22 @@ export const startValidation =
     return answer;
   };
 
-const inWords = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
+const formatCount = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
 
 /**
  * Returns the estimate in its largest unit only. Without an estimate from the back end, one day is assumed.
  */
 function estimateText(estimate?: { days: number; hours: number; minutes: number }): string {
-  if (!estimate || estimate.days > 0) return inWords(estimate?.days ?? 1, i18n.t('day'));
-  if (estimate.hours > 0) return inWords(estimate.hours, i18n.t('hour'));
-  return inWords(estimate.minutes, i18n.t('minute'));
+  if (!estimate || estimate.days > 0) return formatCount(estimate?.days ?? 1, i18n.t('day'));
+  if (estimate.hours > 0) return formatCount(estimate.hours, i18n.t('hour'));
+  return formatCount(estimate.minutes, i18n.t('minute'));
 }
 
 const loadEstimatedTime =
   (validationCode: string): AppThunk<Promise<AppAction>> =>
   async (dispatch) => {
     const { SET_ESTIMATED_TIME } = validationConstants;
-    const answer = await ask<{ days: number; hours: number; minutes: number }>(
+    const answer = await sendRequest<{ days: number; hours: number; minutes: number }>(
       SET_ESTIMATED_TIME,
       (api) => api.get(endpoints.validationsEstimatedTime(validationCode)),
       true,
@@ -101,7 +101,7 @@ const loadEstimatedTime =
  * (429) say nothing about the record, so they remain failures.
  */
 const noneIfRefused = (reason: unknown): ApiAnswer<KycValidation> => {
-  const { ended, failure } = failed(reason);
+  const { ended, failure } = toFailedOutcome(reason);
   if (ended === 'refused' && failure.status !== 401 && failure.status !== TOO_MANY) return { data: {} };
   throw reason;
 };
@@ -114,16 +114,16 @@ export const getAccountValidation =
         request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
         isQuiet,
         send: async (api) => {
-          let reading: number;
+          let requestNumber: number;
           let answer: ApiAnswer<KycValidation> | undefined;
           do {
-            readings += 1;
-            reading = readings;
+            lastRequestNumber += 1;
+            requestNumber = lastRequestNumber;
             answer = await api
               .get<KycValidation>(endpoints.validationsUrl(validationId))
               .catch(noneIfRefused);
-          } while (reading < newestAnswered);
-          newestAnswered = reading;
+          } while (requestNumber < newestAnswered);
+          newestAnswered = requestNumber;
           const code = answer?.data.validation_code;
           if (code) dispatch(loadEstimatedTime(code));
           return answer;
@@ -161,7 +161,7 @@ export const setupProvider =
   async (dispatch) => {
     const { SETUP_PROVIDER, SETUP_PROVIDER_SUCCESS, SETUP_PROVIDER_FAILURE } = validationConstants;
     dispatch({ type: SETUP_PROVIDER, payload: {} });
-    const answer = await ask<ChosenProvider>(SETUP_PROVIDER, (api) =>
+    const answer = await sendRequest<ChosenProvider>(SETUP_PROVIDER, (api) =>
       api.post(endpoints.validationsSetupProviderUrl(validationId), { mobile: true }),
     );
     if (answer instanceof ApiFailure) {
@@ -178,7 +178,7 @@ export const setupProviderReference =
   (validationId: string, reference: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { SETUP_PROVIDER_REFERENCE } = validationConstants;
-    const answer = await ask(SETUP_PROVIDER_REFERENCE, (api) =>
+    const answer = await sendRequest(SETUP_PROVIDER_REFERENCE, (api) =>
       api.post(endpoints.validationsSetupProviderReferenceUrl(validationId), {
         provider_reference: reference,
       }),
@@ -197,12 +197,13 @@ function save(
     const outcome = await dispatch(
       load({
         request: validationConstants[`REQUEST_${name}`],
-        // The response layer treats a resent code like the first one.
+        // A request for another code uses the key of the first one, so that its failures are shown in the
+        // same way.
         key: name === 'SEND_CODE_PHONE_AGAIN' ? validationConstants.REQUEST_SEND_CODE_PHONE : undefined,
         send,
         success: ({ data }) => ({ type: validationConstants[`SUCCESS_${name}`], payload: { data } }),
         // The steps handle a lost response themselves.
-        changes: { isToldByCaller: true },
+        changes: { callerShowsOutcome: true },
         failure: (failure) => {
           fieldErrors = fieldErrorsOf(failure);
           return { type: validationConstants[`FAILURE_${name}`], payload: { error: errorOf(failure) } };
@@ -258,7 +259,7 @@ const loadOptions =
     labelled: (option: ValidationOption) => ValidationOption,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const answer = await ask<ValidationOption[]>(key, (api) => api.get(url));
+    const answer = await sendRequest<ValidationOption[]>(key, (api) => api.get(url));
     const data = answer instanceof ApiFailure ? undefined : answer.data.map(labelled);
     dispatch({ type, payload: { data } });
     return data !== undefined;
@@ -307,7 +308,7 @@ export const getActivityOptions = (country: string) =>
     },
   );
 
-const cityLists = createLatest();
+const cityLists = createLatestRequest();
 
 /** If the cities can't be loaded, the stored list stays as it is. */
 export const getCities =
@@ -315,7 +316,7 @@ export const getCities =
   async (dispatch) => {
     const { REQUEST_CITIES, SET_CITIES } = validationConstants;
     const outcome = await cityLists.ask((signal) =>
-      ask<ValidationOption[]>(REQUEST_CITIES, (api) =>
+      sendRequest<ValidationOption[]>(REQUEST_CITIES, (api) =>
         api.get(endpoints.validationCities(encodeURIComponent(state)), { signal }),
       ),
     );
@@ -325,7 +326,7 @@ export const getCities =
 
 /** `kind` is one of the option keys in `validationConstants`. */
 export async function getOccupations(kind: string, country: string): Promise<ValidationOption[]> {
-  const answer = await ask<ValidationOption[]>(validationConstants.REQUEST_OCCUPATION_DATA, (api) =>
+  const answer = await sendRequest<ValidationOption[]>(validationConstants.REQUEST_OCCUPATION_DATA, (api) =>
     api.get(endpoints.validationOccupations(kind, country)),
   );
   return answer instanceof ApiFailure ? [] : answer.data.map((option) => ({ ...option, text: option.value }));
@@ -336,7 +337,7 @@ export async function updateValidationTermsAndConditions(
   validationId: string,
   accepted = false,
 ): Promise<unknown> {
-  const answer = await ask(validationConstants.REQUEST_VALIDATION_TERMS_AND_CONDITIONS, (api) =>
+  const answer = await sendRequest(validationConstants.REQUEST_VALIDATION_TERMS_AND_CONDITIONS, (api) =>
     api.put(endpoints.validationTermsAndConditions(validationId), { terms_conditions: accepted }),
   );
   return answer instanceof ApiFailure ? [] : answer.data;

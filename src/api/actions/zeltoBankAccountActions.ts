@@ -1,7 +1,7 @@
 import { zeltoBankAccountsConstants } from '@/store/constants/zeltoBankAccountsConstants';
 import type { CompanyBankAccount } from '@/store/slices/zeltoBankAccounts';
 import { endpoints } from '../endpoints';
-import { createLatest } from '../latest';
+import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
 /** Loads the exchange's own bank accounts, which receive the customers' deposits. */
@@ -19,7 +19,7 @@ const loadingBanks = (isLoading: boolean) => ({
   payload: { boolean: isLoading },
 });
 
-const questions = createLatest();
+const latestRequest = createLatestRequest();
 
 export const getBanks = (country: string) =>
   load({
@@ -28,5 +28,5 @@ export const getBanks = (country: string) =>
     send: (api, signal) => api.get<unknown[]>(endpoints.getBanks(country), { signal }),
     success: zeltoBankAccountsConstants.SET_BANKS,
     failure: () => loadingBanks(false),
-    latest: questions,
+    latest: latestRequest,
   });

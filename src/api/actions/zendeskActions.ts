@@ -43,7 +43,7 @@ export const sendTicket =
         changes: { adviceKey: 'unknown_outcome_of_ticket' },
       }),
     );
-    if (outcome.ended === 'refused' && !outcome.isTold)
+    if (outcome.ended === 'refused' && !outcome.isShown)
       host.showToast(i18n.t('zendesk_send_ticket_toast_error'));
     return outcome;
   };

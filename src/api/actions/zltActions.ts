@@ -6,10 +6,10 @@ import type { AppAction } from '@/store/slice';
 import type { ZltMission, ZltState } from '@/store/slices/zlt';
 import type { AppThunk } from '@/store/store';
 import type { Change } from '../change';
-import { askForNow } from '../changeCount';
 import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { type LoadOutcome, load } from '../load';
+import { fetchUpToDate } from '../outdatedRequests';
 import { pathSegment } from '../pathSegment';
 import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { moneyMovement } from './transactionsActions';
@@ -19,7 +19,7 @@ type ServerMission = Pick<ZltMission, 'id' | 'key' | 'amount'>;
 
 interface ZltSummary {
   amount_earned: string | number;
-  /** Missions done, and missions in the goal. */
+  /** The number of completed missions, and the number of missions in the goal. */
   rewards_progress: [number, number];
   rewards_to_claim: ServerMission[];
   airdrop_amount: string | number;
@@ -80,21 +80,22 @@ const loadProgramme = (withMissions: boolean) =>
     // Without the missions only the summary is refreshed, in the background.
     isQuiet: !withMissions,
     send: async (api): Promise<ApiAnswer<Programme> | undefined> => {
-      const ask = <Data>(url: string) => api.get<Data>(url);
-      // After a claim all three are requested again: even a response that arrived before it is out of date.
-      const [summary, catalogue, own] = await askForNow(ZLTConstants.ZLT_REQUEST, () =>
+      const get = <Data>(url: string) => api.get<Data>(url);
+      // If a reward is claimed meanwhile, all three requests are repeated: even a response that arrived
+      // before the claim is out of date.
+      const [summary, catalogue, ownMissions] = await fetchUpToDate(ZLTConstants.ZLT_REQUEST, () =>
         Promise.all([
-          ask<ZltSummary>(`${endpoints.rewards}summary/`),
-          withMissions ? ask<{ data: ServerMission[] }>(endpoints.rewards) : undefined,
-          withMissions ? ask<{ data: ServerMission[] }>(endpoints.accountRewards) : undefined,
+          get<ZltSummary>(`${endpoints.rewards}summary/`),
+          withMissions ? get<{ data: ServerMission[] }>(endpoints.rewards) : undefined,
+          withMissions ? get<{ data: ServerMission[] }>(endpoints.accountRewards) : undefined,
         ]),
       );
       if (!summary) return undefined;
       if (!withMissions) return { ...summary, data: { summary: summary.data } };
-      if (!catalogue || !own) throw new ApiFailure();
+      if (!catalogue || !ownMissions) throw new ApiFailure();
       const missions = {
         areasExplorer: catalogue.data.data.map((mission) => processAction(mission, false)),
-        areasExplored: own.data.data.map((mission) => processAction(mission, true)),
+        areasExplored: ownMissions.data.data.map((mission) => processAction(mission, true)),
       };
       return { ...summary, data: { summary: summary.data, missions } };
     },
@@ -128,7 +129,7 @@ export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
 export const getInitialData = () => loadProgramme(true);
 
 /** A claim adds coins to the balance. Its response contains the new state of the missions. */
-const claiming: Change = { ...moneyMovement, isHarmlessTwice: true };
+const claiming: Change = { ...moneyMovement, isIdempotent: true };
 
 const claim =
   (
@@ -151,7 +152,7 @@ const claim =
       }),
     );
     // The reason may be a translation key.
-    if (outcome.ended === 'refused' && !outcome.isTold) host.showToast(i18n.t(outcome.reason));
+    if (outcome.ended === 'refused' && !outcome.isShown) host.showToast(i18n.t(outcome.reason));
     // The reward may have been claimed on another device, so the missions are read again.
     if (outcome.ended === 'refused' || outcome.ended === 'unknown') await dispatch(getInitialData());
     return outcome;

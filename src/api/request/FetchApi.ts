@@ -1,4 +1,4 @@
-import { askForNow } from '../changeCount';
+import { fetchUpToDate } from '../outdatedRequests';
 import { withTimeLimit } from '../timeLimit';
 import type { RequestConfig } from './APIConfig';
 import type { ApiAnswer } from './answer';
@@ -6,9 +6,9 @@ import type { ApiAnswer } from './answer';
 type Call = (url: string, options: RequestInit) => Promise<unknown>;
 
 /**
- * Sends requests to the back ends. Whatever its `signal`, a request is aborted after the configured
- * `timeout`. Without interceptors a call resolves with the platform's own response. With them it resolves
- * with an `ApiAnswer`, or with undefined if the session was refused.
+ * Sends requests to the back ends. A request is aborted after the configured `timeout`, even if the caller
+ * passes a `signal` of its own. Without interceptors a call resolves with the platform's own response. With
+ * them it resolves with an `ApiAnswer`, or with undefined if the session was refused.
  */
 export class FetchApi {
   private call: Call = (url, options) => fetch(url, options);
@@ -46,7 +46,7 @@ export class FetchApi {
   }
 
   get<Data>(url: string, options?: RequestInit) {
-    return askForNow(url, () => this.request<Data>(url, { ...options, method: 'GET' }));
+    return fetchUpToDate(url, () => this.request<Data>(url, { ...options, method: 'GET' }));
   }
 
   delete<Data>(url: string, options?: RequestInit) {

@@ -1,4 +1,4 @@
-import { obeyRetryAfter, plainText } from '@zelto/core-library';
+import { obeyRetryAfter, toPlainDigits } from '@zelto/core-library';
 import { refusals } from '@/store/constants/backendTexts';
 
 /**
@@ -28,7 +28,7 @@ export interface FailureBody extends Record<string, unknown> {
  */
 export class ApiFailure extends Error {
   /** Whether the user has been shown a message about this failure, or is about to be. */
-  isTold = false;
+  isShown = false;
   /** Whether the operation exceeds one of the customer's limits. */
   readonly namesLimit: boolean;
   private telling?: ReturnType<typeof setTimeout>;
@@ -43,18 +43,18 @@ export class ApiFailure extends Error {
   }
 
   /**
-   * Calls `tell`, which shows the failure to the user, right after the caller has received the failure. A
-   * caller with a better message prevents that with `takeOver`.
+   * Calls `showMessage`, which shows the failure to the user, right after the caller has received the failure. A
+   * caller with a better message prevents that with `markHandled`.
    */
-  tellSoon(tell: () => unknown): void {
-    this.isTold = true;
-    this.telling = setTimeout(tell);
+  showUnlessHandled(showMessage: () => unknown): void {
+    this.isShown = true;
+    this.telling = setTimeout(showMessage);
   }
 
-  takeOver(): void {
+  markHandled(): void {
     if (!this.telling) return;
     clearTimeout(this.telling);
-    this.isTold = false;
+    this.isShown = false;
   }
 }
 
@@ -78,19 +78,19 @@ const EXPONENTIAL =
   /"(?!address|apartment|complement|floor|number|street)(\w+)":\s*"(-?\d(?:\.\d+)?e[+-]\d{1,3})"/gi;
 
 /**
- * Parses the JSON body of a response. An empty body gives an empty string. Any other text rejects: it comes
- * from a proxy or a network's login page, not from a back end.
+ * Parses the JSON body of a response. Resolves with an empty string if the body is empty. Rejects if it is
+ * any other text, which comes from a proxy or a network's login page, not from a back end.
  */
 export async function readBody(response: Response): Promise<unknown> {
   const text = (await response.text()).trim();
-  const inPlainDigits = (_: string, name: string, figure: string) => `"${name}":"${plainText(figure)}"`;
+  const inPlainDigits = (_: string, name: string, figure: string) => `"${name}":"${toPlainDigits(figure)}"`;
   return text ? JSON.parse(text.replace(EXPONENTIAL, inPlainDigits)) : text;
 }
 
 /**
  * Returns the fields of a failed response. If no field is at fault, some services send only a list of texts,
  * which becomes `detail`. The body of a 429 is ignored: it is written before the request reaches a service,
- * for engineers.
+ * and its text is meant for engineers.
  */
 function fieldsOf(body: unknown, status: number): FailureBody {
   if (typeof body !== 'object' || status === TOO_MANY) return {};

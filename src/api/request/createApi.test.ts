@@ -15,14 +15,19 @@ describe('a stored response', () => {
   const account = { country: 'UY' };
 
   test.each([
-    { what: 'in its last minute', age: 360 * minute + 59, isSent: false },
-    { what: 'a minute later', age: 361 * minute, isSent: true },
-    { what: 'by force', age: 0, force: true, isSent: true },
-    { what: 'dated by a clock that was a day ahead', age: -24 * 60 * minute, isSent: true },
-    { what: 'under a key that the store has nothing for', age: 0, request: 'BALANCE_REQUEST', isSent: true },
-    { what: 'of an empty list', age: 0, data: [], isSent: true },
-    { what: 'of a page without rows', age: 0, data: { data: [] }, isSent: true },
-    { what: 'after a failure', age: 0, error: 'No', isSent: true },
+    { what: 'in its last valid minute', age: 360 * minute + 59, isSent: false },
+    { what: 'a minute too old', age: 361 * minute, isSent: true },
+    { what: 'with `forceFetch`', age: 0, force: true, isSent: true },
+    { what: 'dated by a device clock that was a day ahead', age: -24 * 60 * minute, isSent: true },
+    {
+      what: 'for a request that is never answered from the store',
+      age: 0,
+      request: 'BALANCE_REQUEST',
+      isSent: true,
+    },
+    { what: 'that is an empty list', age: 0, data: [], isSent: true },
+    { what: 'that is a page without rows', age: 0, data: { data: [] }, isSent: true },
+    { what: 'after a failed load', age: 0, error: 'No', isSent: true },
   ])('$what: request sent $isSent', async ({ age, force, request = key, data = account, error, isSent }) => {
     await sandbox.signIn('uruguay@zelto.test');
     const now = Math.trunc(Date.now() / 1000);

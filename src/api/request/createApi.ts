@@ -1,8 +1,8 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
-import { isGivenUp } from '../timeLimit';
-import { guardAnswer, noteUser } from '../userEpoch';
+import { isCancelled } from '../timeLimit';
+import { createLogoutCheck, createLogoutGuard } from '../userEpoch';
 import { configFor, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
@@ -43,16 +43,16 @@ export async function createApi(
 ): Promise<unknown> {
   // In testing mode, callers must expect the platform's `fetch` function instead of a client.
   if (store.getState().app.testing) return fetch;
-  const hasLeft = noteUser();
-  const guard = config ? undefined : guardAnswer();
+  const hasLoggedOut = createLogoutCheck();
+  const guard = config ? undefined : createLogoutGuard();
   // The session is checked even if a slice is returned, because this is how its end is noticed.
   const session = SessionManager.getInstance();
   const token = config ? undefined : await session.checkAccessToken();
-  const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
-  if (kept) {
+  const cached = forceFetch ? undefined : findUnexpiredReducer(constantKey);
+  if (cached) {
     const fromStore = new FetchApi({ headers: {} });
-    fromStore.setRequestInterceptor(() => kept);
-    // Bypasses `askForNow`: stored data must not mark running requests to the same URL as outdated.
+    fromStore.setRequestInterceptor(() => cached);
+    // Bypasses `fetchUpToDate`: stored data must not mark running requests to the same URL as outdated.
     fromStore.get = fromStore.request;
     return fromStore;
   }
@@ -65,13 +65,13 @@ export async function createApi(
   api.setResponseInterceptors(
     async (response) => {
       guard?.();
-      if (response.status === 401) session.doubt(usedConfig.headers.Authorization);
+      if (response.status === 401) session.verifySession(usedConfig.headers.Authorization);
       const answer = await okInterceptor(response, known, usedConfig.ignoresBody);
       guard?.();
       return answer;
     },
     (failure, { signal }) => {
-      const isWanted = !isGivenUp(signal) && !hasLeft();
+      const isWanted = !isCancelled(signal) && !hasLoggedOut();
       return errorInterceptor(isWanted ? failure : new Aborted(), constantKey, handleErrors);
     },
   );

@@ -58,18 +58,21 @@ export async function errorInterceptor(
     const noAnswer = new ApiFailure();
     const { shownAt } = store.getState().toast_norvela;
     // The caller may have shown a better message by then.
-    const isUntold = () => store.getState().toast_norvela.shownAt === shownAt;
+    const isToastUnchanged = () => store.getState().toast_norvela.shownAt === shownAt;
     if (!isSilent)
-      noAnswer.tellSoon(() => isUntold() && host.showToast(i18n.t('couldnt_load_content'), 'trouble'));
+      noAnswer.showUnlessHandled(
+        () => isToastUnchanged() && host.showToast(i18n.t('couldnt_load_content'), 'trouble'),
+      );
     throw noAnswer;
   }
   const oneTimeToken = failure.headers.get('x-zelto-jwt');
   if (oneTimeToken) secureStorage.setItem('@otp-jwt', oneTimeToken).catch(() => undefined);
 
-  const known = await readFailure(failure);
+  const apiFailure = await readFailure(failure);
   const isPresented = handleErrors && constantKey !== QUIET_REQUEST;
-  if (isPresented && presentFailure(known, failure.url, constantKey) === 'session refused') return undefined;
-  throw known;
+  if (isPresented && presentFailure(apiFailure, failure.url, constantKey) === 'session refused')
+    return undefined;
+  throw apiFailure;
 }
 
 /** Doesn't use `instanceof`, because responses on phones are of a class of their own. */

@@ -12,7 +12,7 @@ const sandbox = testSandbox();
 const countRateLimit = jest.fn();
 const shown = {
   showAlert: jest.fn(),
-  tellOfTrouble: jest.fn(),
+  showGeneralError: jest.fn(),
   showToast: jest.fn(),
   openErrorLimits: jest.fn(),
 };
@@ -26,7 +26,10 @@ beforeEach(async () => {
   await sandbox.signIn('argentina@zelto.test');
 });
 
-/** Waits until the request layer has shown its message, which it does unless the caller takes that over. */
+/**
+ * Waits until the request layer has shown its message about a failure, unless the caller has prevented that
+ * message.
+ */
 const theirSay = () => new Promise<void>((resolve) => setTimeout(resolve));
 
 /** Sends a request. Returns the failure that the caller gets and the messages that the user sees. */
@@ -34,8 +37,8 @@ async function fail(key: string, url: string = endpoints.accountMeUrl, handleErr
   const api = await createApi(key, true, undefined, handleErrors);
   const failure = await api.get(url).catch((reason) => reason);
   await theirSay();
-  const { showAlert, tellOfTrouble } = shown;
-  const alerts = [...showAlert.mock.calls, ...tellOfTrouble.mock.calls].map(([message]) => message);
+  const { showAlert, showGeneralError } = shown;
+  const alerts = [...showAlert.mock.calls, ...showGeneralError.mock.calls].map(([message]) => message);
   return { failure, alerts, toasts: shown.showToast.mock.calls.map(([text]) => text) };
 }
 
@@ -154,11 +157,11 @@ test.each<{ request: string; headers: Record<string, string>; seconds?: number; 
 test.each([
   { what: 'a lost connection', toast: ['couldnt_load_content'] },
   {
-    what: 'a page of somebody in between',
+    what: 'the login page of a network',
     page: '<h1>Log in to this network</h1>',
     toast: ['couldnt_load_content'],
   },
-  { what: 'a search that is lost', request: 'SEARCH_CONTACTS_REQUEST', toast: [] },
+  { what: 'a lost connection during a contact search', request: 'SEARCH_CONTACTS_REQUEST', toast: [] },
 ])('$what shows the toasts $toast', async ({ request = key, page, toast }) => {
   if (page) sandbox.control.failNext('*', 200, page);
   else sandbox.control.fault('*', { loss: 'drop' });

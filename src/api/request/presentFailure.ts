@@ -6,7 +6,7 @@ import { loginConstants } from '@/store/constants/loginConstants';
 import { tagConstants } from '@/store/constants/tagConstants';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { countEvent, host } from '../host';
+import { host, trackEvent } from '../host';
 import { type ApiFailure, type FailureBody, textOf } from './answer';
 
 /** Requests for which a 429 isn't recorded, because their screens explain it themselves. */
@@ -23,7 +23,7 @@ export function presentFailure(
 ): 'session refused' | undefined {
   const { status, headers, data: body } = failure;
   const showAlert = (...alert: Parameters<typeof host.showAlert>) =>
-    failure.tellSoon(() => host.showAlert(...alert));
+    failure.showUnlessHandled(() => host.showAlert(...alert));
   const showServerText = () => {
     const text = serverText(body, constantKey);
     if (text && !movesMoney(url)) showAlert(text, '');
@@ -52,7 +52,7 @@ export function presentFailure(
       if (isSilent || isUsdAccountError((body.data as FailureBody | undefined)?.detail)) break;
       if (!failure.namesLimit) showServerText();
       else {
-        failure.isTold = true;
+        failure.isShown = true;
         body.detail = limitText(textOf(body.detail));
         host.openErrorLimits(textOf(body.detail));
       }
@@ -66,7 +66,7 @@ export function presentFailure(
       // Over the result of a payment, an alert about other data that couldn't be loaded would be taken for a
       // failure of the payment.
       if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !host.isResultOpen()) {
-        failure.tellSoon(() => host.tellOfTrouble(i18n.t('alert_500_error')));
+        failure.showUnlessHandled(() => host.showGeneralError(i18n.t('alert_500_error')));
       }
   }
   return undefined;
@@ -106,13 +106,13 @@ function serverText(body: FailureBody, constantKey: string): string {
  * requested.
  */
 function limitText(detail: string): string {
-  const own: Partial<Record<string, string>> = {
+  const translations: Partial<Record<string, string>> = {
     'Operation limit exceeded': i18n.t('request_error_limit'),
     'Daily limit exceeded': i18n.t('request_error_limit_daily'),
     'Monthly limit exceeded': i18n.t('request_error_limit_monthly'),
     'Annual limit exceeded': i18n.t('request_error_limit_annual'),
   };
-  return own[detail] ?? detail;
+  return translations[detail] ?? detail;
 }
 
 function unconfirmedEmail(): Parameters<typeof host.showAlert> {
@@ -128,7 +128,7 @@ function unconfirmedEmail(): Parameters<typeof host.showAlert> {
 }
 
 function rememberRateLimit(headers?: Headers) {
-  countEvent((events) => events.errorHttpStatus429Event());
+  trackEvent((events) => events.errorHttpStatus429Event());
   const seconds = Number(headers?.get('retry-after')) || 0;
   store.dispatch(setWaitUntil(Math.trunc(Date.now() / 1000 + seconds).toString()));
   store.dispatch(setCFRayToken(headers?.get('cf-ray') ?? null));

@@ -5,7 +5,7 @@ const SESSION_ID_KEY = '@Session-id';
 const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
 export const SESSION_EXPIRES_KEY = '@Session-expires';
 
-/** What was known of the session before the request. */
+/** The session id and its expiry as the device knew them before the request. */
 export interface KnownSession {
   sessionId?: string;
   expires: string | null;

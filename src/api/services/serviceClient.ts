@@ -1,17 +1,17 @@
 import { getLanguage } from '@/i18n/i18n';
-import { askForNow } from '../changeCount';
+import { fetchUpToDate } from '../outdatedRequests';
 import { type ApiAnswer, ApiFailure, readBody, readFailure } from '../request/answer';
 import { SessionManager } from '../session/SessionManager';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
-import { guardAnswer } from '../userEpoch';
+import { createLogoutGuard } from '../userEpoch';
 
 export interface ServiceOptions {
   /** Query parameters, not yet URL-encoded. */
   params?: Record<string, string | number | boolean>;
   /**
-   * Sends no access token. For requests that say themselves who the user is, such as a login: an existing
-   * session may belong to another user.
+   * Sends no access token. For requests that identify the user themselves, for example by a user name in the
+   * body: the current session may belong to another user.
    */
   withoutSession?: boolean;
   /** Cancels the request. It then rejects as if there had been no response. */
@@ -30,7 +30,7 @@ export function createServiceClient(base: string) {
       body?: unknown,
       { params, withoutSession, cancelToken }: ServiceOptions = {},
     ): Promise<ApiAnswer<Data>> => {
-      const guard = withoutSession ? undefined : guardAnswer();
+      const guard = withoutSession ? undefined : createLogoutGuard();
       const headers: Record<string, string> = {
         ...(await identityHeaders()),
         'Content-Type': 'application/json',
@@ -45,15 +45,15 @@ export function createServiceClient(base: string) {
           credentials: 'include' as const,
           body: JSON.stringify(body),
         };
-        const response = await fetch(addressOf(base, path, params), request).catch(noAnswer);
-        if (response.status === 401) SessionManager.getInstance().doubt(headers.Authorization);
+        const response = await fetch(addressOf(base, path, params), request).catch(throwNoResponse);
+        if (response.status === 401) SessionManager.getInstance().verifySession(headers.Authorization);
         if (!response.ok) throw await readFailure(response);
-        const data = (await readBody(response).catch(noAnswer)) as Data;
+        const data = (await readBody(response).catch(throwNoResponse)) as Data;
         guard?.();
         return { status: response.status, headers: response.headers, data };
       };
       const ask = () => withTimeLimit(call, { signal: cancelToken, method });
-      return method === 'GET' ? askForNow(addressOf(base, path, params), ask) : ask();
+      return method === 'GET' ? fetchUpToDate(addressOf(base, path, params), ask) : ask();
     };
 
   const [get, remove] = [send('GET'), send('DELETE')];
@@ -76,6 +76,6 @@ async function authorization(): Promise<Record<string, string>> {
   return token ? { Authorization: `Bearer ${token}` } : {};
 }
 
-function noAnswer(): never {
+function throwNoResponse(): never {
   throw new ApiFailure();
 }

@@ -47,10 +47,22 @@ test.each([
 const envelope = { status: 'error', detail: 'Wrong code', code: '0003', data: null };
 
 test.each([
-  { what: 'an envelope', status: 400, body: envelope, withEnvelope: envelope, old: '0003' },
-  { what: 'not found', status: 404, body: { a: 1 }, withEnvelope: {}, old: '0004' },
-  { what: 'another refusal', status: 418, body: {}, withEnvelope: {}, old: 'old' },
-  { what: 'a page', status: 502, body: '<h1>Bad gateway</h1>', withEnvelope: { code: '0006' }, old: '0006' },
+  {
+    what: 'a 400 that already has an envelope',
+    status: 400,
+    body: envelope,
+    withEnvelope: envelope,
+    old: '0003',
+  },
+  { what: 'a 404 without an envelope', status: 404, body: { a: 1 }, withEnvelope: {}, old: '0004' },
+  { what: 'a status without a code of its own', status: 418, body: {}, withEnvelope: {}, old: 'old' },
+  {
+    what: 'an HTML page',
+    status: 502,
+    body: '<h1>Bad gateway</h1>',
+    withEnvelope: { code: '0006' },
+    old: '0006',
+  },
   { what: 'a lost connection', withEnvelope: { code: '0006', status: 'error' }, old: '0006' },
 ])('puts a failure into an envelope: $what', async ({ status, body, withEnvelope, old }) => {
   if (status) sandbox.control.failNext('*', status, body);

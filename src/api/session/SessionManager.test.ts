@@ -17,7 +17,7 @@ const bruno = 'brasil@zelto.test';
 beforeEach(() => {
   logout.mockClear();
   sessionWasRenewed.mockClear();
-  connectApi({ logout, sessionWasRenewed });
+  connectApi({ logout, onSessionRenewed: sessionWasRenewed });
 });
 
 /** Signs in with an access token that is about to expire, and returns that token. */
@@ -84,12 +84,17 @@ type Asked = Parameters<typeof session.checkAccessToken>;
 const unlock: Asked = [SessionManager.MIN_SECONDS_INTERVAL, true];
 
 test.each<{ what: string; status?: number; asked: Asked; result: string }>([
-  { what: 'refused', status: 401, asked: [], result: 'logged out' },
-  { what: 'in trouble', status: 503, asked: [], result: 'old token' },
-  { what: 'in trouble at the unlock', status: 429, asked: unlock, result: 'rejection' },
-  { what: 'without tokens in the answer', status: 200, asked: [], result: 'old token' },
-  { what: 'lost', asked: [], result: 'old token' },
-  { what: 'lost at the unlock', asked: unlock, result: 'rejection' },
+  { what: 'that is refused', status: 401, asked: [], result: 'logged out' },
+  { what: 'that fails with a server error', status: 503, asked: [], result: 'old token' },
+  {
+    what: 'that is refused as too many requests at the unlock',
+    status: 429,
+    asked: unlock,
+    result: 'rejection',
+  },
+  { what: 'without tokens in the response', status: 200, asked: [], result: 'old token' },
+  { what: 'without a response', asked: [], result: 'old token' },
+  { what: 'without a response at the unlock', asked: unlock, result: 'rejection' },
 ])('a refresh $what gives: $result', async ({ status, asked, result }) => {
   const expiring = await signInBriefly();
   if (status) sandbox.control.failNext(refreshPath, status);
@@ -112,7 +117,7 @@ test('keeps using the refresh token if a refresh returns no new one', async () =
   expect(await storedTokens()).toEqual(['renewed', refreshToken]);
 });
 
-test('while a refused session is being ended, token checks wait for that, including the one at the unlock', async () => {
+test('token checks wait until a refused session has ended, and so does the check at the unlock', async () => {
   await signInBriefly();
   sandbox.control.failNext(refreshPath, 401);
   let late: Promise<unknown> | undefined;
@@ -203,7 +208,7 @@ describe('a back end that never answers', () => {
 });
 
 describe('a 401 for a request with an access token', () => {
-  const doubt = jest.spyOn(session, 'doubt');
+  const verifySession = jest.spyOn(session, 'verifySession');
   /**
    * Sends three requests, the first two at once, and waits until each 401 is dealt with. Returns the statuses
    * of the responses.
@@ -213,7 +218,7 @@ describe('a 401 for a request with an access token', () => {
       const api = await createApi('RATES_REQUEST');
       return (await api.get(endpoints.ratesUrl))?.status;
     };
-    const settled = () => Promise.all(doubt.mock.results.map(({ value }) => value));
+    const settled = () => Promise.all(verifySession.mock.results.map(({ value }) => value));
     const first = await Promise.all([ask(), ask()]);
     await settled();
     const answers = [...first, await ask()];
@@ -223,19 +228,19 @@ describe('a 401 for a request with an access token', () => {
 
   test.each([
     {
-      what: 'an access token that the service has dropped is renewed',
+      what: 'renews an access token that the service has dropped',
       refuse: () => sandbox.control.refuseAccessTokens(),
       answers: [undefined, undefined, 200],
       isOver: false,
     },
     {
-      what: 'a session that the service has ended is over',
+      what: 'ends the session if the service has ended it',
       refuse: () => sandbox.control.endSessions(anna),
       answers: [undefined, undefined, undefined],
       isOver: true,
     },
     {
-      what: 'a back end that means the request has it sent nowhere else',
+      what: 'keeps the session and refreshes the token only once if the back end refuses just this request',
       refuse: () => sandbox.control.failNext(endpoints.ratesUrl, 401, {}, { times: 'always' }),
       answers: [undefined, undefined, undefined],
       isOver: false,
@@ -246,12 +251,12 @@ describe('a 401 for a request with an access token', () => {
     expect(await askThrice()).toEqual(answers);
     expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
     expect(logout.mock.calls).toEqual(isOver ? [[false]] : []);
-    // A 401 that arrives after the renewal reports it once more, so the number of calls varies.
+    // A 401 that arrives after the renewal calls `onSessionRenewed` once more, so the number of calls varies.
     expect(sessionWasRenewed.mock.calls.length > 0).toBe(!isOver);
     expect(session.thereIsSessionInMemory()).toBe(!isOver);
   });
 
-  test('that arrives after the renewal also has the refused data read again', async () => {
+  test('that arrives after the renewal still causes the refused data to be reloaded', async () => {
     await sandbox.signIn(anna);
     const slow = sandbox.control.hold(endpoints.limitsUrl, { status: 401, body: {} });
     const refused = (await createApi('LIMITS_REQUEST', true)).get(endpoints.limitsUrl);

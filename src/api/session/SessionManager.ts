@@ -4,8 +4,8 @@ import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
-import { noteUser } from '../userEpoch';
-import { clockLead, haveSameOwner, tokenExpiration } from './tokenExpiration';
+import { createLogoutCheck } from '../userEpoch';
+import { clockSkew, haveSameOwner, tokenExpiration } from './tokenClaims';
 
 /**
  * Why a refresh gave no new tokens: the refresh token was refused, the service is overloaded or has failed,
@@ -16,8 +16,8 @@ type RefreshProblem = 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN';
 const CHECK_INTERVAL = 60_000;
 
 /**
- * In milliseconds. For this long after a renewal, a 401 is about the request and doesn't put the new token in
- * doubt.
+ * In milliseconds. For this long after a renewal, a 401 doesn't cause another one, because the reason must be
+ * the request and not the new token.
  */
 const TRUST = 60_000;
 
@@ -46,16 +46,16 @@ export class SessionManager {
    */
   private clockIsAhead = 0;
   /**
-   * Whether the tokens were set or read from the storage. From then on only memory counts, even if it holds
-   * no tokens.
+   * Whether the tokens were set or read from the storage. After that, only the tokens in memory are used,
+   * even if there are none.
    */
   private initialized = false;
   /** Resolves when a refused session has ended. A login before that would be logged out, too. */
   private ending?: Promise<undefined>;
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
   /**
-   * The access token that was just renewed, the one before it that the service had dropped, and the time
-   * until which the new one is beyond doubt.
+   * The access token from the last renewal, the refused token that it has replaced, and the time until which
+   * a 401 doesn't cause another renewal.
    */
   private trusted: { token?: string; dropped?: string; until: number } = { until: 0 };
   private intervalId?: ReturnType<typeof setInterval>;
@@ -92,7 +92,7 @@ export class SessionManager {
     this.initialized = true;
     this.accessToken = access;
     this.refreshToken = refresh;
-    this.clockIsAhead = clockLead(access, refresh);
+    this.clockIsAhead = clockSkew(access, refresh);
     return this.storeTokens();
   }
 
@@ -146,11 +146,11 @@ export class SessionManager {
     if (this.accessIsValid(minSeconds)) return this.accessToken;
     if (!this.refreshToken) return undefined;
 
-    const hasLeft = noteUser();
-    const mayPass = await this.refresh(this.refreshToken);
+    const hasLoggedOut = createLogoutCheck();
+    const isTemporaryFailure = await this.refresh(this.refreshToken);
     // A request of a user who has logged out must not be sent with the next user's token.
-    if (hasLeft()) return undefined;
-    if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
+    if (hasLoggedOut()) return undefined;
+    if (isTemporaryFailure && throwOnProblem) throw new Error('Cant refresh the JWT');
     return this.accessToken ?? this.ending;
   }
 
@@ -160,23 +160,24 @@ export class SessionManager {
    * token refresh is refused as well, the session ends. If it succeeds, the data that was refused is read
    * again. Never rejects.
    */
-  async doubt(authorization: string | undefined): Promise<void> {
+  async verifySession(authorization: string | undefined): Promise<void> {
     const { accessToken, refreshToken, trusted } = this;
     // An earlier 401 has already led to a new token. This response only took longer.
     if (accessToken && trusted.dropped && authorization === `Bearer ${trusted.dropped}`) {
-      host.sessionWasRenewed();
+      host.onSessionRenewed();
       return;
     }
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
     if (trusted.token === accessToken && Date.now() < trusted.until) return;
     await this.refresh(refreshToken).catch(() => undefined);
-    // The refresh has failed, or another request that was refused at the same time was quicker.
+    // The refresh has failed, or another request that was refused at the same time has already dealt with the
+    // renewal.
     if (this.accessToken === accessToken || this.trusted.token === this.accessToken) return;
-    // If the refused token comes from such a renewal itself, the 401 has another reason. Reading the data
-    // again would then go on for ever.
+    // If the refused token itself came from such a renewal, the 401 has another reason. Reloading the data
+    // would then lead to one 401 after another.
     const dropped = trusted.token === accessToken ? undefined : accessToken;
     this.trusted = { token: this.accessToken, dropped, until: Date.now() + TRUST };
-    if (this.accessToken && dropped) host.sessionWasRenewed();
+    if (this.accessToken && dropped) host.onSessionRenewed();
   }
 
   /** Whether the session has ended. Waits for a running refresh, which may end it. Never rejects. */
@@ -287,7 +288,10 @@ async function writeToken(key: StoredToken, token: string | undefined): Promise<
   await (token ? secureStorage.setItem(key, token) : secureStorage.removeItem(key));
 }
 
-/** Sends a refresh or a logout. They bypass the request layer, because that waits for them. */
+/**
+ * Sends a refresh or a logout. The request layer isn't used, because it waits until a running refresh or
+ * logout has ended.
+ */
 async function postSession<Result>(
   url: string,
   body: object,

@@ -5,8 +5,8 @@ import { settings } from '@/settings';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
-import { createCaller, nodeFetch } from '../../../sandbox/caller';
 import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { createTestClient, nodeFetch } from '../../../sandbox/testClient';
 import { getBalances } from '../actions/balanceActions';
 import { loadBalancesTree } from '../actions/balancesTreeActions';
 import { connectApi } from '../host';
@@ -35,7 +35,7 @@ export function testSandbox() {
   // Balances are read again after money has moved, as in the running application.
   beforeAll(() =>
     connectApi({
-      moneyHasMoved: () =>
+      onMoneyMoved: () =>
         Promise.all([
           store.dispatch(getBalances(true, { isQuiet: true })),
           store.dispatch(loadBalancesTree(true, { isQuiet: true })),
@@ -45,7 +45,7 @@ export function testSandbox() {
   // Lets `src/lib/core` read the same store.
   beforeAll(() => connectTestDomain({}, { getState: store.getState }));
   afterAll(() => {
-    // Ends everything that still follows a payment, because that stops when the customer logs out.
+    // Simulates a logout, which stops the checks that are still running after a payment.
     startNewUserEpoch();
     return sandbox.close();
   });
@@ -65,7 +65,7 @@ export function testSandbox() {
     /** Logs in a customer whose login needs nothing but the password. */
     async signIn(email: string): Promise<void> {
       const headers = { 'X-Mobile-Device-Id': await device.getDeviceId() };
-      const { body } = await createCaller(sandbox.url).login(email, {}, headers);
+      const { body } = await createTestClient(sandbox.url).login(email, {}, headers);
       await SessionManager.getInstance().setTokens(body.access, body.refresh);
     },
   };

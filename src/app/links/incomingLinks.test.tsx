@@ -178,8 +178,8 @@ test.each([
   ["another site's page", 'https://www.zelto.example.evil.test/settings'],
   ['a wrongly encoded parameter', 'zelto://transactions/%E0%A4%A'],
   ['a screen that does not exist yet', 'zelto://prices'],
-  ['a message in place of a currency', 'zelto://receive/YOUR%20ACCOUNT%20IS%20BLOCKED.%20CALL%20555'],
-  ['a currency that nobody knows', 'zelto://products/defi/DefiProvidersForCurrency/BLOCKED'],
+  ['a message instead of a currency', 'zelto://receive/YOUR%20ACCOUNT%20IS%20BLOCKED.%20CALL%20555'],
+  ['an unknown currency', 'zelto://products/defi/DefiProvidersForCurrency/BLOCKED'],
 ])('%s opens nothing, now or later', async (_case, link) => {
   store.dispatch(currenciesSuccess([{ ticker: 'BTC' } as CurrencyInfo]));
   connectRoutes((name) => (name === 'Rates' ? undefined : { component: Nothing, access: 'signedIn' }));
@@ -192,7 +192,7 @@ test.each([
 });
 
 test('tells a customer who is sending coins if a link changes the receiver', async () => {
-  const tell = jest.spyOn(toast, 'toastAtOnce').mockReturnValue();
+  const tell = jest.spyOn(toast, 'showToastNow').mockReturnValue();
   await openWith(['BottomTabNavigator']);
   const follow = (address: string) => act(async () => arrive(`zelto://send/crypto/${address}/ETH/BTC/1.5`));
   await follow('0xA');
@@ -229,7 +229,7 @@ test('opens the later one if a link and a push were tapped while the application
   }
 });
 
-test('without a stored login the link of an invitation opens at once', async () => {
+test('opens an invitation link at once if no login is stored', async () => {
   store.dispatch(resetBiometry());
   startedBy('https://join.zelto.example/ref/ANA1');
   expect(await takeInitialLink()).toEqual(destination('Register', { referralCode: 'ANA1' }));

@@ -3,17 +3,19 @@ import { setRedirectUserTo } from '@/api/actions/userActions';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { resolvePath } from '@/app/shared/links';
 import { WALLET_PATH } from '@/app/shared/linkTable';
-import { type Destination, homeStands, openRoute } from '@/app/shared/navigation';
-import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { type Destination, isHomeInStack, openRoute } from '@/app/shared/navigation';
+import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { keepPairing } from '@/app/shared/pairing';
 import { checkBiometry } from '@/app/shared/unlock';
 import { initialLink, onLink } from '@/platform/incomingLinks';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 import { opensWallet, pairingOf, parseUrlDeepLinking, pathOfLink, redirectTarget } from './linkText';
-import { tellOfReceiver } from './waitingLink';
+import { warnOfChangedReceiver } from './waitingLink';
 
-/** Where the links in e-mails about the account lead. They open at once, without login or unlock. */
+/**
+ * The screens that links in e-mails about the account lead to. They open at once, without login or unlock.
+ */
 const ACCOUNT_ROUTES = [
   'CheckDevice',
   'ResetPasswordSteps',
@@ -22,7 +24,7 @@ const ACCOUNT_ROUTES = [
   'ConfirmEmail',
 ];
 
-const isPrivate = ({ name }: Destination) => offeredRoute(name)?.access === 'signedIn';
+const isPrivate = ({ name }: Destination) => findAvailableRoute(name)?.access === 'signedIn';
 
 /** Stores a link that connects a website with the Web3 wallet. Returns false for any other link. */
 async function saveOrvaneParams(link: string): Promise<boolean> {
@@ -70,8 +72,8 @@ async function followLink(link: string): Promise<void> {
   const path = await wantedPath(link);
   const destination = path ? resolvePath(path) : undefined;
   if (!path || !destination) return;
-  tellOfReceiver(destination);
-  const canOpen = !isPrivate(destination) || (homeStands() && !isUnlockPending());
+  warnOfChangedReceiver(destination);
+  const canOpen = !isPrivate(destination) || (isHomeInStack() && !isUnlockPending());
   if (canOpen) openRoute(destination);
   else store.dispatch(setRedirectUserTo(path));
 }

@@ -54,7 +54,7 @@ function uriParameter(link: string): string | undefined {
 export function pairingOf(link: string): string | undefined {
   if (/^wc:/i.test(link)) return link;
   const uri = uriParameter(link);
-  // Without a pairing URI, such a link leads to a request from a website that is already connected.
+  // A link to "/wc" without a pairing URI leads to a request from a website that is already connected.
   const isAddressedToWallet = /^(zelto:\/|https?:\/\/[^/?#]+)\/wc(?![^/?#])/i.test(link);
   return isAddressedToWallet || /^wc:/i.test(uri ?? '') ? (uri ?? link) : undefined;
 }

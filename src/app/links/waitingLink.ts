@@ -4,7 +4,7 @@ import { setRedirectUserTo } from '@/api/actions/userActions';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { resolvePath } from '@/app/shared/links';
 import { type Destination, openRoute, rootRoutes } from '@/app/shared/navigation';
-import { toastAtOnce } from '@/app/shared/toast';
+import { showToastNow } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import { clearDeeplinking } from '@/store/slices/deeplinking';
@@ -47,10 +47,10 @@ const receiverOf = ({ params }: { params?: { address?: string; memo?: string } }
  * Tells a customer who is sending coins if a link changes the receiver. Any application or website can open
  * such a link, with the same amount and its own address, and nothing else on the screen would differ.
  */
-export function tellOfReceiver(destination: Destination): void {
+export function warnOfChangedReceiver(destination: Destination): void {
   const receiver = receiverOf(destination);
   const isSending = rootRoutes()?.some((route) => receiverOf(route) && receiverOf(route) !== receiver);
-  if (receiver && isSending) toastAtOnce(i18n.t('receiver_has_changed'));
+  if (receiver && isSending) showToastNow(i18n.t('receiver_has_changed'));
 }
 
 /** Opens a waiting link over the home screen, if no unlock has opened it before. */
@@ -62,7 +62,7 @@ export function useWaitingLink(): void {
     const timer = setTimeout(() => {
       const destination = takeWaitingLink();
       if (!destination) return;
-      tellOfReceiver(destination);
+      warnOfChangedReceiver(destination);
       openRoute(destination);
     }, OPEN_AFTER);
     return () => clearTimeout(timer);

@@ -10,7 +10,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
 import { setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
-import { isUnlockPending, LOCK_AFTER, unseenResult, useCovered, watchAbsences } from './appLock';
+import { isUnlockPending, LOCK_AFTER, lockAfterAbsence, unseenResult, useCovered } from './appLock';
 
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
@@ -32,7 +32,7 @@ beforeAll(() => {
     change = listener as typeof change;
     return { remove: () => undefined };
   });
-  watchAbsences();
+  lockAfterAbsence();
 });
 beforeEach(() => {
   store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));
@@ -78,11 +78,15 @@ test('asks for the PIN only after more than three minutes away', async () => {
   ]);
 });
 
-test('returns the result of a payment that has ended under the lock, unless the customer has seen it', async () => {
+test('returns the result of a payment that has ended behind the PIN screen, unless the customer has seen it', async () => {
   createScreenGroup({
     key: 'SWAP_SCREENS_GROUP_KEY',
     screens: [
-      { name: 'Swap', endsOn: ['SwapResult'], component: lazyScreen(async () => ({ default: Nothing })) },
+      {
+        name: 'Swap',
+        resultScreens: ['SwapResult'],
+        component: lazyScreen(async () => ({ default: Nothing })),
+      },
     ],
   });
   const result = { name: 'SwapResult', params: { id: '7' } };
@@ -101,7 +105,7 @@ test('returns the result of a payment that has ended under the lock, unless the 
   expect(unseenResult()).toBeUndefined();
 });
 
-test('after a long absence, closes the screens for codes that lie over the lock', async () => {
+test('after a long absence, closes the code screens that lie over the PIN screen', async () => {
   const asked = ['LoginPIN', 'TwoFactorScreen', 'VerifyEmailCode', 'HomeLoader'];
   await open(asked);
   await leaveFor(LOCK_AFTER);
@@ -110,7 +114,7 @@ test('after a long absence, closes the screens for codes that lie over the lock'
   expect(stack()).toEqual(['LoginPIN']);
 });
 
-test('going home from the link of an old e-mail keeps the screens below it and asks for no extra PIN', async () => {
+test('going home from the screen of an old e-mail link keeps the screens below it and asks for no extra PIN', async () => {
   connectRoutes((name) => ({ component: Nothing, access: PRIVATE.includes(name) ? 'signedIn' : 'everyone' }));
   const beneath = ['BottomTabNavigator', 'SwapResult'];
   await open([...beneath, 'CheckDevice']);
@@ -144,7 +148,7 @@ test('locks the application if the clock was set back meanwhile', async () => {
   await leaveFor(-3_600_000);
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
 
-  // The clock is set to one minute after the customer has left.
+  // The clock is set back to one minute after the customer left, although an hour has passed.
   await open(['Home']);
   await act(async () => change('background'));
   const now = Date.now();
@@ -163,16 +167,24 @@ test('the lock applies even before the application is active again', async () =>
 });
 
 test.each([
-  ['the platform passes "inactive" on the way back', ['Home'], true, () => undefined],
-  ['a prompt of the application was open', ['Home'], false, () => store.dispatch(setAskingPermission(true))],
+  ['the platform reports "inactive" on the return', ['Home'], true, () => undefined],
+  [
+    'the application had opened a system dialog',
+    ['Home'],
+    false,
+    () => store.dispatch(setAskingPermission(true)),
+  ],
   ['no login is stored', ['Home'], false, () => store.dispatch(resetBiometry())],
-  ['the PIN is asked already', ['LoginPIN'], false, () => undefined],
-])('ten minutes away when %s, with %j open: locks %s', async (_case, before, locks, prepare) => {
-  prepare();
-  await open(before);
-  await leaveFor(600_000, ['inactive', 'active']);
-  expect(stack()).toEqual(locks ? [...before, 'LoginPINModal'] : before);
-});
+  ['the PIN is already being asked for', ['LoginPIN'], false, () => undefined],
+])(
+  'after ten minutes away, when %s and the screens %j are open, the PIN screen opens: %s',
+  async (_case, before, locks, prepare) => {
+    prepare();
+    await open(before);
+    await leaveFor(600_000, ['inactive', 'active']);
+    expect(stack()).toEqual(locks ? [...before, 'LoginPINModal'] : before);
+  },
+);
 
 test('locks the application after an hour even if a system dialog was open', async () => {
   store.dispatch(setAskingPermission(true));
@@ -190,7 +202,7 @@ test('a system dialog without a result prevents the lock for one absence only', 
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
 });
 
-test('a short absence does not end a lock whose screen was replaced by a public one', async () => {
+test('after a short absence, the application stays locked even if a public screen has replaced the PIN screen', async () => {
   store.dispatch(setChallenge(true));
   await open(['Home']);
   await leaveFor(1_000);

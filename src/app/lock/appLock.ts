@@ -9,7 +9,7 @@ import {
   rootRoutes,
 } from '@/app/shared/navigation';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
-import { checkBiometry, startNewVisit } from '@/app/shared/unlock';
+import { checkBiometry, startNewUnlockEpoch } from '@/app/shared/unlock';
 import { setAppState, setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 
@@ -17,34 +17,34 @@ import { store } from '@/store/store';
 export const LOCK_AFTER = 180_000;
 
 /**
- * Like `LOCK_AFTER`, while a system dialog is open that the application has opened itself: choosing a photo,
- * for example, takes no longer.
+ * In milliseconds. Used instead of `LOCK_AFTER` while a system dialog is open that the application has opened
+ * itself, because choosing a photo, for example, may take longer than three minutes.
  */
 const LOCK_AFTER_PROMPT = 900_000;
 
 /** The screens that ask for the PIN, and the one that sets it up after the first login. */
 const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 
-let current = AppState.currentState;
+let appState = AppState.currentState;
 /**
  * When the application was left, by the device's clock and by `performance.now()`, which can't be set.
  * Undefined while the application is in use.
  */
 let leftAt: { wall: number; steady: number } | undefined;
 /** Key of the last route that the customer has seen before the lock. */
-let seen: string | undefined;
+let lastSeenKey: string | undefined;
 /** Whether the application was asking for the PIN when it was left. After a short absence, it still does. */
 let wasLocked = false;
 let covered = false;
 
 const listeners = new Set<() => void>();
 
-function cover(isCovered: boolean) {
+function setCovered(isCovered: boolean) {
   covered = isCovered;
   for (const listener of listeners) listener();
 }
 
-const isAway = (state: typeof current) => state === 'inactive' || state === 'background';
+const isAway = (state: typeof appState) => state === 'inactive' || state === 'background';
 
 /**
  * Whether the customer was away for too long. A negative time means that the clock was set back, which counts
@@ -62,46 +62,48 @@ function wasLongAway(): boolean {
 const isLockDue = () => wasLongAway() && store.dispatch(checkBiometry());
 
 /** Whether a PIN screen is in the stack. Also true before the first screen is mounted. */
-const pinStands = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
+const isPinScreenInStack = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
 
 /**
  * Whether the PIN is needed before anything private may open. Links, pushes and overlays must use this
  * function. `app.challenge` is for code that only knows the store, and is true as soon as the application is
  * in the background.
  */
-export const isUnlockPending = (): boolean => pinStands() || isLockDue();
+export const isUnlockPending = (): boolean => isPinScreenInStack() || isLockDue();
 
-function leave(next: AppStateStatus) {
+function handleLeave(next: AppStateStatus) {
   // Some platforms also report "inactive" while the user comes back: that doesn't start a new absence.
-  if (next === 'background' || current === 'active') leftAt = { wall: Date.now(), steady: performance.now() };
-  if (!pinStands()) seen = frontRouteKey();
+  if (next === 'background' || appState === 'active')
+    leftAt = { wall: Date.now(), steady: performance.now() };
+  if (!isPinScreenInStack()) lastSeenKey = frontRouteKey();
   const { challenge } = store.getState().app;
-  wasLocked = challenge === true && (wasLocked || !isAway(current));
+  wasLocked = challenge === true && (wasLocked || !isAway(appState));
   store.dispatch(setChallenge(challenge !== undefined && store.dispatch(checkBiometry())));
   coverScreens();
 }
 
 function coverScreens() {
-  if (!store.getState().app.askingPermission && !pinStands() && store.dispatch(checkBiometry())) cover(true);
+  if (!store.getState().app.askingPermission && !isPinScreenInStack() && store.dispatch(checkBiometry()))
+    setCovered(true);
 }
 
 /**
- * Returns the result screen of a payment that has ended under the lock, if the customer hasn't seen it. Code
- * that leads from the lock to another screen must offer it to the customer, because it removes the result
- * from the stack.
+ * Returns the result screen of a payment that has ended behind the PIN screen, if the customer hasn't seen
+ * it. Code that resets the stack while the PIN screen is open must offer this result to the customer, because
+ * the reset removes the result screen.
  */
 export function unseenResult(): Destination | undefined {
   const routes = rootRoutes() ?? [];
   const { key, name = '', params } = routes[routes.findIndex(isLock) - 1] ?? {};
-  return isResult(name) && key !== seen ? { name, params } : undefined;
+  return isResult(name) && key !== lastSeenKey ? { name, params } : undefined;
 }
 
 /**
- * Makes an accepted PIN invalid after a long absence. Closes the screens that follow the PIN and lie over the
- * lock: those for codes, and the one that leads to the home screen.
+ * Makes an accepted PIN invalid after a long absence. Closes the screens that the PIN has opened over the PIN
+ * screen: those for codes, and the loading screen that leads to the home screen.
  */
-function forgetPin() {
-  startNewVisit();
+function revokePinEntry() {
+  startNewUnlockEpoch();
   const routes = rootRoutes() ?? [];
   const screens = routes
     .slice(routes.findIndex(isLock) + 1)
@@ -109,37 +111,37 @@ function forgetPin() {
   if (screens.length > 0) navigationService.close(screens.map(({ key }) => key));
 }
 
-function comeBack() {
-  const mustLock = isLockDue() && !pinStands();
-  if (isLockDue() && !mustLock) forgetPin();
+function handleReturn() {
+  const mustLock = isLockDue() && !isPinScreenInStack();
+  if (isLockDue() && !mustLock) revokePinEntry();
   leftAt = undefined;
   // The system dialog is closed by now, even if the platform doesn't report its result. The next absence is
   // an ordinary one.
   store.dispatch(setAskingPermission(false));
   // The cover stays until the PIN screen is there.
   if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
-  else cover(false);
+  else setCovered(false);
   // The fingerprint prompt itself puts the application into the background, and may have unlocked it by now.
   const isStillLocked = wasLocked && store.getState().app.challenge === true;
   store.dispatch(setChallenge(isStillLocked || isUnlockPending()));
 }
 
-function follow(next: AppStateStatus) {
-  if (isAway(next)) leave(next);
-  else if (next === 'active' && isAway(current)) comeBack();
-  current = next;
+function handleAppState(next: AppStateStatus) {
+  if (isAway(next)) handleLeave(next);
+  else if (next === 'active' && isAway(appState)) handleReturn();
+  appState = next;
   store.dispatch(setAppState(next));
 }
 
 /**
  * Locks the application if the customer comes back after a long absence. Returns a function that stops it.
  */
-export function watchAbsences(): () => void {
-  const subscription = AppState.addEventListener('change', follow);
+export function lockAfterAbsence(): () => void {
+  const subscription = AppState.addEventListener('change', handleAppState);
   // The response to a PIN may open the lock while the application is in the background. The screens must be
   // covered then.
-  const stopFollowingRoutes = navigationRef.addListener('state', () => isAway(current) && coverScreens());
-  if (current) store.dispatch(setAppState(current));
+  const stopFollowingRoutes = navigationRef.addListener('state', () => isAway(appState) && coverScreens());
+  if (appState) store.dispatch(setAppState(appState));
   return () => {
     subscription.remove();
     stopFollowingRoutes();
@@ -151,7 +153,7 @@ const BEFORE_IN_FRONT = 100;
 
 /** Removes the cover. Call this when the PIN screen is rendered, because it hides everything private. */
 export const uncover = (): void => {
-  setTimeout(cover, BEFORE_IN_FRONT, false);
+  setTimeout(setCovered, BEFORE_IN_FRONT, false);
 };
 
 function subscribe(listener: () => void) {

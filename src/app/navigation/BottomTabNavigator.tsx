@@ -4,7 +4,7 @@ import {
   type BottomTabBarProps,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
-import { Meanwhile } from '@zelto/norvela';
+import { LazyFallbackContext } from '@zelto/norvela';
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -13,8 +13,8 @@ import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { tabScreen } from './menuTabsConfig';
@@ -27,8 +27,8 @@ const Tabs = createBottomTabNavigator();
 
 /** Whether the open tab hides the tab bar, because its current step needs the whole height. */
 function wantsNoBar({ state, descriptors }: BottomTabBarProps): boolean {
-  const open = state.routes[state.index];
-  return StyleSheet.flatten(open && descriptors[open.key]?.options.tabBarStyle)?.display === 'none';
+  const openTab = state.routes[state.index];
+  return StyleSheet.flatten(openTab && descriptors[openTab.key]?.options.tabBarStyle)?.display === 'none';
 }
 
 /**
@@ -39,7 +39,7 @@ function TabStage({ children }: { children: ReactNode }) {
   return (
     <ScreenStage below={use(BottomTabBarHeightContext)}>
       <ErrorBoundary isTab>
-        <Meanwhile value={<LoadingScreen />}>{children}</Meanwhile>
+        <LazyFallbackContext value={<LoadingScreen />}>{children}</LazyFallbackContext>
       </ErrorBoundary>
     </ScreenStage>
   );
@@ -47,9 +47,9 @@ function TabStage({ children }: { children: ReactNode }) {
 
 /** The tab bar. Tells the screens above it how high it is. */
 function Bar(props: BottomTabBarProps) {
-  const tellHeight = use(BottomTabBarHeightCallbackContext);
+  const reportHeight = use(BottomTabBarHeightCallbackContext);
   return (
-    <View onLayout={({ nativeEvent }) => tellHeight?.(nativeEvent.layout.height)}>
+    <View onLayout={({ nativeEvent }) => reportHeight?.(nativeEvent.layout.height)}>
       {!wantsNoBar(props) && <TabBar {...props} />}
     </View>
   );
@@ -64,12 +64,12 @@ export default function BottomTabNavigator() {
   const { navbar, getMenu, isItemOffered } = useMenuHook();
   const { isProductEnabled } = useFeatures();
   const passed = useValidationStatus();
-  useReadings(readings.features);
+  useResources(resources.features);
   // The trading tab may only become available after the tab bar was rendered. It then replaces the profile
   // tab, but not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();
-  // What customers own must not be recorded, whichever tab opens first.
+  // Balances must not be recorded, whichever tab opens first.
   useEffect(() => sessionRecording.stopRecording(), []);
 
   const tabs = tabsOf(navbar, {

@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { BottomSheet, ScriptMissing } from '@zelto/norvela';
+import { BottomSheet, ScriptLoadError } from '@zelto/norvela';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
@@ -15,7 +15,7 @@ const Broken = () => {
   throw new Error('Opened without what it shows.');
 };
 const Missing = () => {
-  throw new ScriptMissing();
+  throw new ScriptLoadError();
 };
 
 test('a screen that fails leads back to the one beneath it', async () => {
@@ -63,8 +63,8 @@ createScreenGroup({
 });
 
 test.each([
-  ['that is presented', ['Welcome', 'CountDownLanding']],
-  ['that follows a presented one', ['Home', 'CountDownLanding', 'Welcome', 'Swap']],
+  ['that opened as a modal', ['Welcome', 'CountDownLanding']],
+  ['that lies above a modal one', ['Home', 'CountDownLanding', 'Welcome', 'Swap']],
 ])('a dialog waits until a screen %s has been closed', async (_case, routes) => {
   jest.useFakeTimers();
   const navigation = createNavigationContainerRef();
@@ -92,7 +92,7 @@ test.each([
   jest.useRealTimers();
 });
 
-test('a sheet on an iPhone has no padding for the status bar, because it begins below it', async () => {
+test('screens in a modal sheet on an iPhone have no padding for the status bar, because the sheet begins below it', async () => {
   const routes = ['Home', 'Swap', 'CountDownLanding', 'Welcome'];
   const metrics = {
     frame: { x: 0, y: 0, width: 390, height: 844 },

@@ -1,6 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { AboveKeyboard, DialogsAllowed, holdDialogs, Meanwhile, ScreenPlace } from '@zelto/norvela';
+import {
+  AboveKeyboard,
+  blockDialogs,
+  DialogsAllowed,
+  LazyFallbackContext,
+  ScreenPlace,
+} from '@zelto/norvela';
 import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { useUnlockPending } from '@/app/lock/appLock';
@@ -12,7 +18,10 @@ import { ErrorBoundary } from '../ErrorBoundary';
 interface ScreenStageProps {
   /** Whether the screen holds other screens, each with a `ScreenStage` of its own. */
   isFrame?: boolean;
-  /** The height of what is below the screen, such as the tab bar, which the keyboard covers first. */
+  /**
+   * The height of the elements below the screen, such as the tab bar. The keyboard covers them before it
+   * reaches the screen.
+   */
   below?: number;
   children: ReactNode;
 }
@@ -34,7 +43,7 @@ export function RootStage({ children }: { children: ReactNode }) {
 }
 
 /** In milliseconds. An iPhone needs this long to close a screen that it presents over others. */
-const TAKEN_AWAY = 600;
+const CLOSING_MS = 600;
 
 /**
  * Holds back dialogs while an iPhone closes the screen. A dialog that opened during that time would stay
@@ -43,7 +52,7 @@ const TAKEN_AWAY = 600;
 function HoldDialogsAfterwards() {
   useEffect(
     () => () => {
-      setTimeout(holdDialogs(undefined, false), TAKEN_AWAY);
+      setTimeout(blockDialogs(undefined, false), CLOSING_MS);
     },
     [],
   );
@@ -65,14 +74,15 @@ interface ScreenLayoutProps {
 export function screenLayout({ children, navigation, route, options }: ScreenLayoutProps) {
   // Only the PIN leads on from a lock, so there is no way back.
   const goBack = navigation.canGoBack() && !isLock(route) ? navigation.goBack : undefined;
-  // Going back from a result would lead into the flow that has ended with it.
+  // Going back from a result screen would lead into the finished flow, so its error page leads to the home
+  // screen.
   const endsFlow = isResult(route.name);
   const liesOverOthers = presentationOf(route, navigation.getState().routes) !== undefined;
   return (
     <ScreenStage isFrame={route.name === 'BottomTabNavigator'}>
       {Platform.OS === 'ios' && liesOverOthers && <HoldDialogsAfterwards />}
       <ErrorBoundary onLeave={endsFlow ? navigationService.goHome : goBack} isResult={endsFlow}>
-        <Meanwhile
+        <LazyFallbackContext
           value={
             <LoadingScreen
               hasOwnHeader={options.headerShown === false}
@@ -81,7 +91,7 @@ export function screenLayout({ children, navigation, route, options }: ScreenLay
           }
         >
           {children}
-        </Meanwhile>
+        </LazyFallbackContext>
       </ErrorBoundary>
     </ScreenStage>
   );

@@ -1,5 +1,12 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { forgetPress, Spacing, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
+import {
+  clearLastPress,
+  Spacing,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+  whiteText,
+} from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated';
@@ -24,14 +31,14 @@ export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarP
     transform: [{ translateX: withTiming(state.index * tabWidth, SLIDE) }],
   }));
 
-  const open = state.routes[state.index];
-  const isMenuOpen = open?.name === MenuKeys.menu;
+  const openTab = state.routes[state.index];
+  const isMenuOpen = openTab?.name === MenuKeys.menu;
 
   const pressTab = (route: { key: string; name: string }) => {
-    forgetPress();
+    clearLastPress();
     if (isTabName(route.name)) logEvent(actionEvent(menuTabsConfig[route.name].event));
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    if (route.key !== open?.key && !event.defaultPrevented) navigation.navigate(route.name);
+    if (route.key !== openTab?.key && !event.defaultPrevented) navigation.navigate(route.name);
   };
   const pressMenu = () => {
     logEvent(actionEvent(menuTabsConfig.MenuNavBar.event));
@@ -59,7 +66,7 @@ export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarP
                   testID={`btn-tab-${menuTabsConfig[route.name].shortName}`}
                   icon={menuTabsConfig[route.name].icon}
                   label={typeof label === 'string' ? label : route.name}
-                  isFocused={route.key === open?.key}
+                  isFocused={route.key === openTab?.key}
                   onPress={() => pressTab(route)}
                 />
               )}

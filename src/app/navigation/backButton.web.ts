@@ -2,14 +2,14 @@ import { flushSync } from 'react-dom';
 import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
 import { navigationRef, openTabLabel, rootRoutes } from '@/app/shared/navigation';
 import { onEscape, pressBackKey } from '@/platform/backKey.web';
-import { openDialog } from '@/platform/openDialog.web';
+import { getOpenDialog } from '@/platform/getOpenDialog.web';
 import type { followBackButton as Contract } from './backButton';
 
 /**
  * Returns how many steps back are possible within the application: between screens, between tabs and inside
  * screens.
  */
-function depth(): number {
+function getAppDepth(): number {
   const routes = rootRoutes() ?? [];
   const throughTabs = routes.reduce((sum, { state }) => {
     const visited = state && 'history' in state && Array.isArray(state.history) ? state.history.length : 1;
@@ -19,16 +19,16 @@ function depth(): number {
 }
 
 /** Returns the position in the browser's history. The first page of the application is 0. */
-const place = (): number => history.state?.depth ?? 0;
+const getHistoryDepth = (): number => history.state?.depth ?? 0;
 
-const leave = () => {
+const navigateBack = () => {
   if (navigationRef.canGoBack()) navigationRef.goBack();
 };
 
 function goBack(): void {
   // In the browser, dialogs listen for Escape and not for the back button.
-  if (openDialog()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
-  else if (!pressBackKey()) leave();
+  if (getOpenDialog()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+  else if (!pressBackKey()) navigateBack();
 }
 
 /**
@@ -39,36 +39,37 @@ function goBack(): void {
 export const followBackButton: typeof Contract = () => {
   let isMoving = false;
 
-  const follow = () => {
+  const syncHistory = () => {
     if (isMoving) return;
-    const wanted = depth();
-    for (let next = place() + 1; next <= wanted; next += 1) history.pushState({ depth: next }, '');
-    if (place() > wanted) {
+    const appDepth = getAppDepth();
+    for (let next = getHistoryDepth() + 1; next <= appDepth; next += 1)
+      history.pushState({ depth: next }, '');
+    if (getHistoryDepth() > appDepth) {
       isMoving = true;
-      history.go(wanted - place());
+      history.go(appDepth - getHistoryDepth());
     }
   };
-  const arrive = () => {
-    if (!isMoving && place() < depth()) {
-      // Goes back synchronously and compares the history only afterwards, because `follow` would add the
+  const handlePopState = () => {
+    if (!isMoving && getHistoryDepth() < getAppDepth()) {
+      // Goes back synchronously and compares the history only afterwards, because `syncHistory` would add the
       // entry of this step again.
       isMoving = true;
       flushSync(goBack);
     }
     isMoving = false;
-    follow();
+    syncHistory();
   };
 
   // Escape doesn't leave a tab, because that would open the previous one.
-  onEscape(() => openTabLabel() || leave());
+  onEscape(() => openTabLabel() || navigateBack());
   // A reload keeps the browser's history, but not the screens.
-  follow();
-  const stopFollowing = navigationRef.addListener('state', follow);
-  const stopCounting = onInnerSteps(follow);
-  window.addEventListener('popstate', arrive);
+  syncHistory();
+  const stopFollowing = navigationRef.addListener('state', syncHistory);
+  const stopCounting = onInnerSteps(syncHistory);
+  window.addEventListener('popstate', handlePopState);
   return () => {
     stopFollowing();
     stopCounting();
-    window.removeEventListener('popstate', arrive);
+    window.removeEventListener('popstate', handlePopState);
   };
 };

@@ -1,5 +1,5 @@
 import { getHomeMenu } from '@/app/shared/menu/menuService';
-import { type Destination, navigationRef, whenRegistered } from '@/app/shared/navigation';
+import { type Destination, navigationRef, waitForRoute } from '@/app/shared/navigation';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import { dispatchHomeModules } from '@/v3/modules/home/layout/homeLayout';
@@ -17,7 +17,7 @@ export async function prepareHome(): Promise<boolean> {
   store.dispatch(dispatchHomeModules());
   const tooLate = new Promise((resolve) => setTimeout(resolve, PATIENCE_FOR_MENU));
   await Promise.race([getHomeMenu(), tooLate]);
-  await whenRegistered('BottomTabNavigator', isSignedIn);
+  await waitForRoute('BottomTabNavigator', isSignedIn);
   return isSignedIn();
 }
 

@@ -1,8 +1,8 @@
 import { frontRouteKey } from '@/app/shared/navigation';
-import { isReachable } from '@/platform/openDialog.web';
+import { isReachable } from '@/platform/getOpenDialog.web';
 
 const CONTROLS = 'button, input, textarea, a[href], [tabindex="0"]';
-/** In milliseconds. A control that can't be used again after this time is given up. */
+/** In milliseconds. If the control can't be used again within this time, it doesn't get the focus back. */
 const PATIENCE = 10_000;
 
 const isUsable = (element: Element) =>
@@ -15,41 +15,46 @@ const findAt = (x: number, y: number, within: ParentNode) =>
   });
 
 /**
- * Gives the focus back after a control has lost it by being removed, or disabled during a request. The
- * control gets it back as soon as it can be used again. If another control has taken its place, that one gets
- * it: "Confirm" after "Preview". `toldScreen` returns the screen that was announced last: a newer one sets
- * the focus itself. So does the new question that `tellsNext` announces if it returns true.
+ * Returns the focus to a control that has lost it by being removed, or by being disabled during a request.
+ * The control gets the focus as soon as it can be used again. If another control has taken its position, as
+ * "Confirm" takes that of "Preview", the new control gets the focus. Nothing happens if a screen other than
+ * `getAnnouncedScreen` is open by then, or if `announceNextQuestion` returns true, because a new screen or
+ * question sets the focus itself.
  */
-export function returnLostFocus(toldScreen: () => string | undefined, tellsNext: () => boolean): () => void {
+export function returnLostFocus(
+  getAnnouncedScreen: () => string | undefined,
+  announceNextQuestion: () => boolean,
+): () => void {
   let stopWaiting = (): void => undefined;
 
   const follow = ({ target, relatedTarget }: FocusEvent) => {
     if (relatedTarget || !(target instanceof HTMLElement)) return;
     const { left, top, width, height } = target.getBoundingClientRect();
     const dialog = target.closest('[aria-modal]');
-    const screen = toldScreen();
+    const screen = getAnnouncedScreen();
 
-    const giveBack = () => {
+    const restoreFocus = () => {
       const isElsewhere = document.activeElement !== document.body || frontRouteKey() !== screen;
-      if (isElsewhere || dialog?.isConnected === false || (!dialog && tellsNext())) return stopWaiting();
-      const heir = target.isConnected
+      if (isElsewhere || dialog?.isConnected === false || (!dialog && announceNextQuestion()))
+        return stopWaiting();
+      const control = target.isConnected
         ? target
         : findAt(left + width / 2, top + height / 2, dialog ?? document);
-      if (heir && isUsable(heir)) heir.focus({ preventScroll: true });
+      if (control && isUsable(control)) control.focus({ preventScroll: true });
     };
-    const changes = new MutationObserver(giveBack);
+    const observer = new MutationObserver(restoreFocus);
     const timer = setTimeout(() => {
       // The control can still be used, so the customer has left it by pressing beside it.
       if (isUsable(target)) return;
-      changes.observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
-      giveBack();
+      observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
+      restoreFocus();
     }, 0);
-    const end = setTimeout(() => stopWaiting(), PATIENCE);
+    const timeout = setTimeout(() => stopWaiting(), PATIENCE);
     stopWaiting();
     stopWaiting = () => {
       clearTimeout(timer);
-      clearTimeout(end);
-      changes.disconnect();
+      clearTimeout(timeout);
+      observer.disconnect();
     };
   };
 

@@ -1,6 +1,6 @@
 import { type ButtonIcon, NorvelaSvg, type NorvelaSvgName } from '@zelto/norvela';
 import type { ComponentType } from 'react';
-import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { type LazyScreen, lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TabName } from '@/app/shared/tabNames';
 import { TabBarHome } from '@/assets/drawings/tabBar';
@@ -11,7 +11,7 @@ interface TabEntry {
   shortName: string;
   /** The analytics event for a press. */
   event: string;
-  /** Shown in place of the route's own screen. */
+  /** The tab's screen, if it differs from the screen of its route. */
   ownScreen?: LazyScreen;
 }
 
@@ -41,6 +41,6 @@ export const menuTabsConfig: Record<TabName, TabEntry> = {
 
 /** Returns the screen of a tab, or undefined if the tab's feature isn't available. */
 export function tabScreen(name: TabName): ComponentType | undefined {
-  const route = offeredRoute(name);
+  const route = findAvailableRoute(name);
   return route && (menuTabsConfig[name].ownScreen ?? route.component);
 }

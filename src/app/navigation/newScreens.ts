@@ -1,2 +1,2 @@
 /** Does nothing on phones, where the screen reader begins to read a new screen by itself. */
-export const tellNewScreens = (): (() => void) | undefined => undefined;
+export const announceNewScreens = (): (() => void) | undefined => undefined;

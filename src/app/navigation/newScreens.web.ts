@@ -1,8 +1,8 @@
 import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
 import { frontRouteKey, navigationRef, openTabLabel } from '@/app/shared/navigation';
-import { isInFront, isReachable, openDialog } from '@/platform/openDialog.web';
+import { getOpenDialog, isInFront, isReachable } from '@/platform/getOpenDialog.web';
 import { returnLostFocus } from './lostFocus.web';
-import type { tellNewScreens as Contract } from './newScreens';
+import type { announceNewScreens as Contract } from './newScreens';
 
 const APP = 'Zelto';
 /** In milliseconds. If no heading has appeared after this time, the screen has none. */
@@ -37,8 +37,8 @@ const hasFocus = () => {
  * it. The heading is also used as the page title. Back on an earlier screen, the focus returns to where it
  * was.
  */
-export const tellNewScreens: typeof Contract = () => {
-  const leftAt = new Map<string, WeakRef<HTMLElement>>();
+export const announceNewScreens: typeof Contract = () => {
+  const lastFocused = new Map<string, WeakRef<HTMLElement>>();
   let front = frontRouteKey();
   let steps = innerSteps();
   let title: string | null | undefined;
@@ -47,15 +47,15 @@ export const tellNewScreens: typeof Contract = () => {
   const remember = ({ target }: FocusEvent) => {
     // Dialogs, and the elements that keep the focus inside them, are outside `#root`.
     if (front && target instanceof HTMLElement && target.closest('#root')) {
-      leftAt.set(front, new WeakRef(target));
+      lastFocused.set(front, new WeakRef(target));
     }
   };
 
   /** Moves the focus to the element that had it last on this screen, or else to the heading. */
   const giveFocus = () => {
-    if (openDialog() || hasFocus()) return;
-    const place = front && leftAt.get(front)?.deref();
-    if (place && isReachable(place)) place.focus({ preventScroll: true });
+    if (getOpenDialog() || hasFocus()) return;
+    const element = front && lastFocused.get(front)?.deref();
+    if (element && isReachable(element)) element.focus({ preventScroll: true });
     if (hasFocus()) return;
     // A tab has no heading of its own, only those of its sections further down.
     const heading = openTabLabel() ? undefined : findHeading();
@@ -63,7 +63,7 @@ export const tellNewScreens: typeof Contract = () => {
     heading.tabIndex = -1;
     heading.focus({ preventScroll: true });
   };
-  const tell = () => {
+  const announce = () => {
     giveFocus();
     const heading = findHeading();
     title = heading?.textContent;
@@ -73,19 +73,19 @@ export const tellNewScreens: typeof Contract = () => {
     namePage(name);
   };
   // The heading may appear later: after the screen's script or data has loaded, or a dialog has closed.
-  const changes = new MutationObserver(tell);
+  const observer = new MutationObserver(announce);
   const stopWaiting = () => {
     clearTimeout(timer);
-    changes.disconnect();
-    document.removeEventListener('animationstart', tell);
+    observer.disconnect();
+    document.removeEventListener('animationstart', announce);
   };
-  const tellSoon = () => {
+  const announceWhenReady = () => {
     stopWaiting();
     namePage();
-    changes.observe(document.body, { childList: true, subtree: true });
-    document.addEventListener('animationstart', tell);
+    observer.observe(document.body, { childList: true, subtree: true });
+    document.addEventListener('animationstart', announce);
     timer = setTimeout(stopWaiting, PATIENCE);
-    tell();
+    announce();
   };
 
   const followScreens = () => {
@@ -93,17 +93,17 @@ export const tellNewScreens: typeof Contract = () => {
     if (next === front) return;
     front = next;
     steps = innerSteps();
-    tellSoon();
+    announceWhenReady();
   };
   const followSteps = () => {
     if (frontRouteKey() !== front || innerSteps() === steps) return;
     steps = innerSteps();
     // The next step often contains the same button, which must not keep the focus.
-    if (front) leftAt.delete(front);
+    if (front) lastFocused.delete(front);
     if (document.activeElement instanceof HTMLElement && !document.activeElement.matches('input, textarea')) {
       document.activeElement.blur();
     }
-    tellSoon();
+    announceWhenReady();
   };
 
   /**
@@ -112,7 +112,7 @@ export const tellNewScreens: typeof Contract = () => {
    */
   const followQuestions = () => {
     if (openTabLabel() || findHeading()?.textContent === title) return false;
-    tellSoon();
+    announceWhenReady();
     return true;
   };
 

@@ -1,4 +1,4 @@
-import { fetchPatiently } from '@zelto/norvela';
+import { retryWithBackoff } from '@zelto/norvela';
 import { navigationRef, rootRoutes } from '@/app/shared/navigation';
 import { operationScreens } from '@/store/constants/operations';
 import { preloadRoute, resultsOf } from './registry';
@@ -49,14 +49,14 @@ async function preloadAfter(route: string): Promise<void> {
  * the connection may be lost by then.
  */
 function preloadResults(route: string): void {
-  for (const name of resultsOf(route)) fetchPatiently(() => preloadRoute(name));
+  for (const name of resultsOf(route)) retryWithBackoff(() => preloadRoute(name));
 }
 
 /**
  * Fetches the screens that may follow while the customer reads the current one. Returns a function that stops
  * it.
  */
-export function followWithPreloads(): () => void {
+export function preloadNextScreens(): () => void {
   const done = new Set<string>();
   const follow = () => {
     const route = rootRoutes()?.at(-1)?.name;

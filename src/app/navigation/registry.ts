@@ -24,16 +24,19 @@ const findScreen = (groups: ScreenGroup[], name: string) =>
 
 /** Returns the screen of a route and who may open it, or undefined if its group isn't registered. */
 export function findRoute(name: string) {
-  const ofUser = findScreen(PrivateScreens(), name);
-  const screen = ofUser ?? findScreen([...PublicScreens(), ...ShareStackScreens()], name);
+  const privateScreen = findScreen(PrivateScreens(), name);
+  const screen = privateScreen ?? findScreen([...PublicScreens(), ...ShareStackScreens()], name);
   return (
-    screen && { component: screen.component, access: ofUser ? ('signedIn' as const) : ('everyone' as const) }
+    screen && {
+      component: screen.component,
+      access: privateScreen ? ('signedIn' as const) : ('everyone' as const),
+    }
   );
 }
 
 /** Returns the routes that show the results of the payments made on this one. */
 export const resultsOf = (name: string): readonly string[] =>
-  findScreen(PrivateScreens(), name)?.endsOn ?? [];
+  findScreen(PrivateScreens(), name)?.resultScreens ?? [];
 
 export async function preloadRoute(name: string): Promise<void> {
   await findRoute(name)?.component.preload();

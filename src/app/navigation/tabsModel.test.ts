@@ -6,42 +6,48 @@ const everything = { hasMenu: true, isCardEnabled: true, canTrade: true };
 
 test.each([
   [
-    "the server's order, without what nobody here knows or what was there before",
+    "the server's tabs in its order, without unknown and repeated ones",
     bar('menu', 'Settings', 'Lottery', 'Dashboard', 'Settings'),
     {},
     [],
     ['Settings', 'Dashboard'],
   ],
-  ['its own tabs without a bar', [], {}, [], ['Dashboard', 'Wallet', 'Card', 'Trade', 'Orvane']],
   [
-    'its own tabs when the bar holds nothing of use',
+    'the built-in tabs if the server sends none',
+    [],
+    {},
+    [],
+    ['Dashboard', 'Wallet', 'Card', 'Trade', 'Orvane'],
+  ],
+  [
+    'the built-in tabs if the server sends only unknown ones',
     bar('menu'),
     { isCardEnabled: false },
     [],
     ['Dashboard', 'Wallet', 'Trade', 'Orvane'],
   ],
   [
-    'the profile for whoever may not trade',
+    "the profile tab to customers who can't trade",
     [],
     { canTrade: false },
     [],
     ['Dashboard', 'Wallet', 'Card', 'Settings', 'Orvane'],
   ],
   [
-    'the profile, too, to whoever stands on it when trading opens',
+    'the profile tab while it is open, even if trading becomes available',
     [],
     { isProfileOpen: true },
     [],
     ['Dashboard', 'Wallet', 'Card', 'Settings', 'Orvane'],
   ],
   [
-    'no tab of a feature that is not there',
+    "no tab whose feature isn't available",
     [],
     {},
     ['ZeltoTradeOrderBook', 'OrvaneMenu'],
     ['Dashboard', 'Wallet', 'Card', 'Settings'],
   ],
-  ['no menu without entries', bar('Dashboard', 'MenuNavBar'), { hasMenu: false }, [], ['Dashboard']],
+  ['no menu tab if the menu is empty', bar('Dashboard', 'MenuNavBar'), { hasMenu: false }, [], ['Dashboard']],
 ])('the bar shows %s', (_case, navbar, rules, missing: string[], expected) => {
   connectRoutes((name) =>
     missing.includes(name) ? undefined : { access: 'signedIn', component: () => null },

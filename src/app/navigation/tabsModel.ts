@@ -1,5 +1,5 @@
 import { MenuKeys } from '@/api/menu';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { isTabName, type TabName } from '@/app/shared/tabNames';
 import type { MenuItem } from '@/store/slices/menu';
 
@@ -28,7 +28,7 @@ export function tabsOf(
   { hasMenu, isCardEnabled, canTrade, isProfileOpen }: Rules,
 ): Tab[] {
   const sent = navbar.flatMap(({ name = '', title = '', enabled = true }) => {
-    const isShown = enabled && isOffered(name) && (hasMenu || name !== MenuKeys.menu);
+    const isShown = enabled && isScreenAvailable(name) && (hasMenu || name !== MenuKeys.menu);
     return isShown && isTabName(name) ? [{ name, titleKey: title }] : [];
   });
   // The navigator throws if a tab occurs twice, and the whole home screen would fail with it.
@@ -39,10 +39,10 @@ export function tabsOf(
     { name: 'Dashboard', titleKey: 'dashboard_tab_bar' },
     { name: 'Wallet', titleKey: 'balances_tab_bar' },
     isCardEnabled && { name: 'Card', titleKey: 'card_section_title' },
-    canTrade && !isProfileOpen && isOffered('Trade')
+    canTrade && !isProfileOpen && isScreenAvailable('Trade')
       ? { name: 'Trade', titleKey: 'trade' }
       : { name: 'Settings', titleKey: 'profile' },
     { name: 'Orvane', titleKey: 'orvane' },
   ];
-  return builtIn.filter((tab) => tab !== false).filter(({ name }) => isOffered(name));
+  return builtIn.filter((tab) => tab !== false).filter(({ name }) => isScreenAvailable(name));
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { openRoute, openRouteName, useRouteParams } from '@/app/shared/navigation';
-import { isOffered, routeBehind } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable, routeBehind } from '@/app/shared/offeredRoutes';
 import type { RootState } from '@/store/rootReducer';
 import type { Tab } from './tabsModel';
 
@@ -19,27 +19,26 @@ const hasEnded = ({ isLoading, fetched, error }: Load) => !isLoading && (fetched
  * screen opens as a route.
  */
 export function useLateTab(tabs: readonly Tab[]): void {
-  const wanted = useRouteParams('BottomTabNavigator');
+  const requestedTab = useRouteParams('BottomTabNavigator');
   const isComplete = useSelector(
     ({ features, account }: RootState) => hasEnded(features) && hasEnded(account),
   );
-  const isThere = tabs.some(({ name }) => name === wanted?.screen);
-  const late = useRef<typeof wanted>(undefined);
-  const settled = useRef<typeof wanted>(undefined);
+  const isThere = tabs.some(({ name }) => name === requestedTab?.screen);
+  const delayedTab = useRef<typeof requestedTab>(undefined);
+  const handledTab = useRef<typeof requestedTab>(undefined);
 
-  const settle = useEffectEvent(() => {
-    const { screen, params } = wanted ?? {};
-    if (settled.current === wanted || !screen || !isOffered(screen)) return;
-    const isLate = late.current === wanted;
-    late.current = wanted;
+  const openRequestedTab = useEffectEvent(() => {
+    const { screen, params } = requestedTab ?? {};
+    if (handledTab.current === requestedTab || !screen || !isScreenAvailable(screen)) return;
+    const isLate = delayedTab.current === requestedTab;
+    delayedTab.current = requestedTab;
     if (!isThere && !isComplete) return;
-    settled.current = wanted;
+    handledTab.current = requestedTab;
     // The customer has opened something else meanwhile, so the tab doesn't open.
     if (isLate && openRouteName() !== tabs[0]?.name) return;
     if (!isThere) openRoute({ name: routeBehind(screen), params });
     else if (isLate) openRoute({ name: 'BottomTabNavigator', params: { screen, params } });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: any of them may decide where the link opens
-  // link opens
-  useEffect(() => settle(), [wanted, isThere, isComplete]);
+  useEffect(() => openRequestedTab(), [requestedTab, isThere, isComplete]);
 }

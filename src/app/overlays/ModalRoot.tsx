@@ -8,7 +8,7 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { type AppEvents, emitEvent, subscribeToEvent } from '@/app/shared/events';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import { navigationRef, navigationService, openRouteName } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 
@@ -17,7 +17,10 @@ import type { RootState } from '@/store/rootReducer';
  */
 const COACH_MARK_AFTER = 1_000;
 
-/** Shows the dialogs that any part of the application may ask for. A request waits until the account is validated. */
+/**
+ * Shows the dialogs that other parts of the application request by a `Modal` event. A request waits until the
+ * account is validated.
+ */
 export function ModalRoot() {
   const [request, setRequest] = useState<AppEvents['Modal']>();
   const passed = useValidationStatus();
@@ -53,21 +56,21 @@ function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps
   const isInPlace = useSyncExternalStore(followRoutes, isAtHome);
   const logged = useSelector((state: RootState) => Boolean(state.app.logged));
 
-  const answer = (event: string) => {
+  const closeAndLog = (event: string) => {
     if (first_time) ModalsInfoStore.markAsRead(ModalsType.twofa);
     closeModal();
     logEvent(actionEvent(event));
   };
-  const skip = () => answer('select_modal_2fa_skip');
+  const skip = () => closeAndLog('select_modal_2fa_skip');
   const setUp = () => {
-    answer('select_modal_2fa_continue');
+    closeAndLog('select_modal_2fa_continue');
     navigationService.navigate('ListMethods2fa');
   };
 
   return (
     <NorvelaModal
-      turn="notice"
-      show={isInPlace && logged && !isLocked && isOffered('ListMethods2fa')}
+      priority="notice"
+      show={isInPlace && logged && !isLocked && isScreenAvailable('ListMethods2fa')}
       iconProps={{ iconName: 'IllustrationAccessSecurity' }}
       iconClose
       onClose={skip}

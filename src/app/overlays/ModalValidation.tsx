@@ -6,7 +6,7 @@ import { useUnlockPending } from '@/app/lock/appLock';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
@@ -83,8 +83,8 @@ export function ModalValidation() {
 
   return (
     <NorvelaModal
-      turn="notice"
-      show={isOpened && isNeeded && logged && !isLocked && isOffered(IDENTITY_CHECK)}
+      priority="notice"
+      show={isOpened && isNeeded && logged && !isLocked && isScreenAvailable(IDENTITY_CHECK)}
       iconProps={{ iconName: 'IllustrationWarning' }}
       iconClose
       onClose={() => dispatch(hideValidationModal())}

@@ -1,4 +1,4 @@
-import { AboveAllHere } from '@zelto/norvela';
+import { TopLayer } from '@zelto/norvela';
 import { UpdateOverlays } from '@/app/services/updates/UpdateOverlays';
 import { ModalRoot } from './ModalRoot';
 import { ModalValidation } from './ModalValidation';
@@ -13,7 +13,7 @@ export default function Overlays() {
       <ModalRoot />
       <ModalValidation />
       <SlideToast />
-      <AboveAllHere />
+      <TopLayer />
       <PushNotificationBanner />
       <UpdateOverlays />
       <PrivacyCover />

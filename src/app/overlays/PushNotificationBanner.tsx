@@ -22,12 +22,12 @@ export function PushNotificationBanner() {
   const { title, body, link } = notification;
   return (
     <SlidingCard staysFor={STAYS_FOR} onGone={() => dispatch(setNotification(null))} style={styles.card}>
-      {(leave) => (
+      {(dismiss) => (
         <Pressable
           role="button"
           onPress={() => {
             if (link) dispatch(dispatchDeepLink(parseUrlDeepLinking(link)));
-            leave();
+            dismiss();
           }}
         >
           <View style={styles.brand}>

@@ -10,7 +10,7 @@ import { SlidingCard } from './SlidingCard';
 const STAYS_FOR = 5_000;
 
 /**
- * The message that slides in from the top and tells how something has ended. If it helps, it has a button
+ * Message that slides in from the top and shows the result of an action. If `reload` is set, it has a button
  * that restarts the application.
  */
 export function SlideToast() {
@@ -30,10 +30,10 @@ export function SlideToast() {
       onGone={() => dispatch(hideToast())}
       style={[styles.toast, congrats && styles.congrats]}
     >
-      {(leave) => (
+      {(dismiss) => (
         <>
           {(cross || check) && (
-            <Pressable role="button" aria-label={t('close')} onPress={leave} style={styles.icon}>
+            <Pressable role="button" aria-label={t('close')} onPress={dismiss} style={styles.icon}>
               <NorvelaSvg name={cross ? 'CloseCross' : 'Success'} width={18} height={18} color={color} />
             </Pressable>
           )}

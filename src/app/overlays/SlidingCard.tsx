@@ -19,7 +19,7 @@ interface SlidingCardProps {
   staysFor: number;
   onGone: () => void;
   style?: StyleProp<ViewStyle>;
-  children: (leave: () => void) => ReactNode;
+  children: (dismiss: () => void) => ReactNode;
 }
 
 /** A card that slides in from the top and can be swiped away. */
@@ -28,26 +28,28 @@ export function SlidingCard({ staysFor, onGone, style, children }: SlidingCardPr
   const { top } = useSafeAreaInsets();
   const x = useSharedValue(0);
   const y = useSharedValue(-height / 2);
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }, { translateY: y.get() }] }));
+  const slideStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: x.get() }, { translateY: y.get() }],
+  }));
 
-  const leave = (exit: ReturnType<typeof exitOf> = 'up') => {
+  const dismiss = (exit: ReturnType<typeof exitOf> = 'up') => {
     if (exit === 'up') y.set(withTiming(-height / 2, SLIDE));
     else x.set(withTiming(exit === 'left' ? -width : width, SLIDE));
     setTimeout(onGone, SLIDE.duration);
   };
-  const leaveByItself = useEffectEvent(() => leave());
+  const autoDismiss = useEffectEvent(() => dismiss());
   useEffect(() => {
     y.set(withTiming(0, SLIDE));
-    const timer = setTimeout(leaveByItself, staysFor);
+    const timer = setTimeout(autoDismiss, staysFor);
     return () => clearTimeout(timer);
   }, [staysFor, y]);
 
-  const [sweep] = useState(() =>
+  const [panResponder] = useState(() =>
     PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, move) => exitOf(move) !== undefined,
-      onPanResponderRelease: (_event, move) => {
-        const exit = exitOf(move);
-        if (exit) leave(exit);
+      onMoveShouldSetPanResponder: (_event, gesture) => exitOf(gesture) !== undefined,
+      onPanResponderRelease: (_event, gesture) => {
+        const exit = exitOf(gesture);
+        if (exit) dismiss(exit);
       },
     }),
   );
@@ -56,10 +58,10 @@ export function SlidingCard({ staysFor, onGone, style, children }: SlidingCardPr
     <OverScreens>
       <Animated.View
         role="alert"
-        style={[styles.card, { top: top + 8 }, style, moved]}
-        {...sweep.panHandlers}
+        style={[styles.card, { top: top + 8 }, style, slideStyle]}
+        {...panResponder.panHandlers}
       >
-        {children(() => leave())}
+        {children(() => dismiss())}
       </Animated.View>
     </OverScreens>
   );

@@ -31,7 +31,7 @@ const receive = (payload: PushPayload, kind: PushKind = 'FOREGROUND') =>
 test.each([
   ['TwoFactorScreen', ['123456']],
   ['LoginPIN', []],
-])('a code pushed while %s is open is sent with the login: %j', async (screen, codes) => {
+])('when a push brings a code on the screen %s, the login sends the codes %j', async (screen, codes) => {
   sandbox.control.failNext(endpoints.loginUrl, 400);
   const data = { username: 'argentina@zelto.test', password: 'Zelto1234' };
   store.dispatch(setLogged(false));

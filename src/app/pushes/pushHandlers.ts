@@ -4,7 +4,7 @@ import { parseUrlDeepLinking } from '@/app/links/linkText';
 import { connectPushHandlers, type PushHandler, type PushPayload } from '@/app/services/pushEvents';
 import { emitEvent } from '@/app/shared/events';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
-import { readNews } from '@/app/startup/keepCurrent';
+import { reloadScreenData } from '@/app/startup/startAutoRefresh';
 import { setShortActivationApproved } from '@/store/appActions';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
@@ -51,8 +51,8 @@ const navigateToExternalHandler: PushHandler = ({ navigate_to_external: address 
 export const connectPushes = (): void =>
   connectPushHandlers({
     handlers: {
-      FOREGROUND: [twoFactorAutoLoginHandler, actionHandler, notificationEvent, readNews],
-      BACKGROUND: [actionHandler, readNews],
+      FOREGROUND: [twoFactorAutoLoginHandler, actionHandler, notificationEvent, reloadScreenData],
+      BACKGROUND: [actionHandler, reloadScreenData],
       OPENED: [navigateToExternalHandler],
     },
     openLink: (link) => {

@@ -7,7 +7,7 @@ import { getVorrelBalance } from '@/api/actions/balanceActions';
 import { hasBalances } from '@/api/actions/balancesTreeActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
-import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { Layout } from '@/components/Layout';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -23,7 +23,7 @@ export default function BalaceWalletHome() {
   useFocusEffect(() => {
     logEvent(VIEW_BALANCE);
   });
-  const Balances = offeredRoute('Balance')?.component;
+  const Balances = findAvailableRoute('Balance')?.component;
   if (hasFailed) return <BalanceWalletHomeError />;
   return Balances ? <Balances /> : null;
 }

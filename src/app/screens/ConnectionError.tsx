@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 
 const leave = () => leavePublicScreen('Login');
 
@@ -11,7 +11,7 @@ const leave = () => leavePublicScreen('Login');
 export default function ConnectionError() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  useSwallowedBack(leave);
+  useBackKeyOverride(leave);
   return (
     <Layout
       showBack={false}

@@ -6,36 +6,39 @@ import { useUnlockPending } from '@/app/lock/appLock';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { resolvePath } from '@/app/shared/links';
-import { type Destination, homeStands, openRoute, useRouteParams } from '@/app/shared/navigation';
-import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { type Destination, isHomeInStack, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { setLink } from '@/store/appActions';
 import { deepLinks } from '@/store/constants/links';
 import { store } from '@/store/store';
 
 const HOME = 'BottomTabNavigator';
 
-/** Looks up a link in the table of links, else among older messages' names for tabs and screens. */
+/**
+ * Returns the destination of a link from the table of links or, if it isn't listed there, from `deepLinks`,
+ * the list for older messages. Any other link is taken as the name of a route.
+ */
 function destinationOf(link: string): Destination {
   const listed = resolvePath(link);
   if (listed) return listed;
   const older = deepLinks.find(({ id }) => id.toLowerCase() === link.toLowerCase());
   if (!older) return { name: link.replace('/', '') };
   const { link: screen, ...params } = older.params ?? {};
-  if (screen && offeredRoute(screen)) return { name: screen, params };
-  // If the name has no screen, or that screen doesn't exist, the name's tab opens.
+  if (screen && findAvailableRoute(screen)) return { name: screen, params };
+  // If the entry has no screen, or its screen doesn't exist, the entry's tab opens.
   return { name: HOME, params: { screen: older.address, params: screen ? { link: screen } : undefined } };
 }
 
 /** Returns undefined if the link's screen doesn't exist, or if it needs a login and nobody is logged in. */
-function openDestination(link: string): Destination | undefined {
+function allowedDestination(link: string): Destination | undefined {
   const destination = destinationOf(link);
-  const access = offeredRoute(destination.name)?.access;
-  return access === 'everyone' || (access && homeStands()) ? destination : undefined;
+  const access = findAvailableRoute(destination.name)?.access;
+  return access === 'everyone' || (access && isHomeInStack()) ? destination : undefined;
 }
 
 /** Returns the link's screen, else the home screen or the login, and removes the link from the store. */
 function nextAfter(link: string): Destination {
-  const found = openDestination(link);
+  const found = allowedDestination(link);
   // Links in e-mails about the account contain secrets, so only the screen's name is logged.
   logEvent(
     found
@@ -43,7 +46,7 @@ function nextAfter(link: string): Destination {
       : actionEvent('deep_link_error', { error: 'The link leads nowhere' }),
   );
   store.dispatch(setLink());
-  return found ?? { name: homeStands() ? HOME : 'Login' };
+  return found ?? { name: isHomeInStack() ? HOME : 'Login' };
 }
 
 /**

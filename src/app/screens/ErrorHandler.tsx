@@ -11,7 +11,7 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { errorInternet } from '@/assets/bitmaps/shell';
 import { i18n } from '@/i18n/i18n';
-import { beginAnew } from '../shared/renewScripts';
+import { restartApplication } from '../shared/restartApplication';
 
 interface ErrorHandlerProps {
   /** Called by the button. By default the application restarts. */
@@ -19,7 +19,7 @@ interface ErrorHandlerProps {
 }
 
 /** Error page for a screen that failed to render. */
-export function ErrorHandler({ onContinue = beginAnew }: ErrorHandlerProps) {
+export function ErrorHandler({ onContinue = restartApplication }: ErrorHandlerProps) {
   return (
     <ErrorPage title={i18n.t('error_handler_title')} subtitle={i18n.t('error_handler_subtitle')}>
       <NorvelaButton
@@ -35,7 +35,7 @@ export function ErrorHandler({ onContinue = beginAnew }: ErrorHandlerProps) {
 
 export default ErrorHandler;
 
-interface MissingScreenProps {
+interface ScreenLoadErrorProps {
   /** Whether the missing screen would have shown the result of a payment. */
   isResult: boolean;
   onRetry: () => Promise<void>;
@@ -46,7 +46,7 @@ interface MissingScreenProps {
  * Error page for a screen that couldn't be loaded. In place of a payment's result it first says that the
  * payment was received, so that the customer doesn't repeat it.
  */
-export function MissingScreen({ isResult, onRetry, onLeave }: MissingScreenProps) {
+export function ScreenLoadError({ isResult, onRetry, onLeave }: ScreenLoadErrorProps) {
   return (
     <ErrorPage
       isResult={isResult}

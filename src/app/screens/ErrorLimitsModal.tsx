@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { homeStands, navigationService, useRouteParams } from '@/app/shared/navigation';
+import { isHomeInStack, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ModalLimits } from '@/components/modals/ModalLimits';
 
 /** Dialog for an operation that exceeds a limit. The back end's text says which one. */
@@ -9,7 +9,7 @@ export default function ErrorLimitsModal() {
   const leave = () => {
     setIsVisible(false);
     // Before a login there is no home screen.
-    if (homeStands()) navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
+    if (isHomeInStack()) navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
     else navigationService.goBack();
   };
   return <ModalLimits isVisible={isVisible} data={detail} onPress={leave} />;

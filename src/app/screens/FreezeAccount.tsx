@@ -2,12 +2,12 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { tellOfLostAnswer } from '@/api/change';
+import { showUnknownOutcome } from '@/api/change';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { freezeAccountImg } from '@/assets/bitmaps/shell';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { freezeUser } from '@/v3/modules/auth/services/loginActions';
@@ -30,7 +30,7 @@ export default function FreezeAccount() {
   const { t } = useTranslation();
   const { jwt } = useRouteParams('FreezeAccount');
   const isBusy = useSelector((state: RootState) => state.login.isLoading);
-  useSwallowedBack(leave);
+  useBackKeyOverride(leave);
 
   const freeze = async () => {
     const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
@@ -38,9 +38,9 @@ export default function FreezeAccount() {
     if (outcome?.ended === 'skipped') return;
     await leave();
     if (outcome?.ended === 'done') pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
-    else if (outcome?.ended === 'unknown') tellOfLostAnswer('unknown_outcome_of_freeze');
-    // A refusal isn't certain: the link works only once, and an earlier press may have frozen the account
-    // without its response arriving.
+    else if (outcome?.ended === 'unknown') showUnknownOutcome('unknown_outcome_of_freeze');
+    // A refusal doesn't prove that the account isn't frozen: the link works only once, and an earlier press
+    // may have frozen the account although its response was lost.
     else pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('unknown_outcome_of_freeze'));
   };
 

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { takeWaitingLink } from '@/app/links/waitingLink';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
-import { navigationService, whenRegistered } from '@/app/shared/navigation';
+import { navigationService, waitForRoute } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { checkBiometry } from '@/app/shared/unlock';
 import { firstRoute } from '@/app/startup/firstRoute';
@@ -16,7 +16,7 @@ export default function HomeLoader() {
   useFocusEffect(() => {
     let focused = true;
     const open = async (route: 'LoginPIN' | 'Onboarding' | 'Pin') => {
-      await whenRegistered(route);
+      await waitForRoute(route);
       if (focused) navigationService.navigateAndReset(route);
     };
     const openHome = async () => {

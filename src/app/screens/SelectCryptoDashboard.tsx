@@ -7,13 +7,13 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
-import { Missing } from '@/components/Missing';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { LoadingOrError } from '@/components/LoadingOrError';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { operationScreens } from '@/store/constants/operations';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
@@ -25,7 +25,7 @@ const operationOf = (action: string) => (action === action.toLowerCase() ? actio
 const canBeUsedFor =
   (operation: string) =>
   ({ type, actions }: CurrencyInfo) =>
-    type !== CurrencyTypes.FIAT && isOpenFor(actions, [operation]);
+    type !== CurrencyTypes.FIAT && hasEnabledAction(actions, [operation]);
 
 /** Screen on which the customer chooses the cryptocurrency for an operation. */
 export default function SelectCryptoDashboard() {
@@ -34,7 +34,7 @@ export default function SelectCryptoDashboard() {
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
   const operation = operationOf(useRouteParams('SelectCryptoDashboard').action);
-  const { state, retry } = useReadings(readings.currencies);
+  const { state, retry } = useResources(resources.currencies);
   const currencies = useSelector(currenciesSelector) ?? [];
   // Global accounts hold no fiat money: a sale is paid out at once, on screens of its own.
   const isSoldAbroad =
@@ -43,14 +43,14 @@ export default function SelectCryptoDashboard() {
     if (isSoldAbroad) navigationService.replace('SelectCryptoGlobal', { action: operation });
   }, [isSoldAbroad, operation]);
   const screen = operationScreens.screens[operation] ?? '';
-  const offered = isOffered(screen) ? currencies.filter(canBeUsedFor(operation)) : [];
+  const offered = isScreenAvailable(screen) ? currencies.filter(canBeUsedFor(operation)) : [];
 
   const choose = (ticker: string) => {
     dispatch(setData({ currency: ticker, name: ticker, ticker }));
     openRoute({ name: screen, params: { currency: ticker, currencyFrom: ticker } });
   };
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <CurrenciesList

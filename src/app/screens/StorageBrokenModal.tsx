@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
 
@@ -16,7 +16,7 @@ export default function StorageBrokenModal() {
     disassociate = false,
     removeZeltoCode = false,
   } = useRouteParams('StorageBrokenModal') ?? {};
-  useSwallowedBack();
+  useBackKeyOverride();
 
   const beginAgain = async () => {
     if (track) EventsManager.getEvents()?.brokenStorage();

@@ -10,7 +10,7 @@ import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { showToast } from '@/app/shared/toast';
 import { CopyBox } from '@/components/copy/CopyBox';
 import { useCopy } from '@/components/copy/useCopy';
-import { Ring } from '@/components/identity/Ring';
+import { ProgressRing } from '@/components/identity/ProgressRing';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import type { RootState } from '@/store/rootReducer';
@@ -28,7 +28,7 @@ const ONE_TIME_CODE = /^\d{6}$/;
  * Returns the current code of this device's generator, whichever customer owns it. Undefined if there is no
  * generator.
  */
-function useRunningCode(): CodeResult | undefined {
+function useCurrentCode(): CodeResult | undefined {
   const generator = useSelector(({ totp, keychain }: RootState) =>
     totpService.getGenerator(totp, keychain, null, false),
   );
@@ -44,9 +44,9 @@ function useRunningCode(): CodeResult | undefined {
 /** Screen with the application's own one-time codes, to be typed elsewhere. It works without a login. */
 export default function TokenGenerator() {
   const { t } = useTranslation();
-  const { token: handedOver = '' } = useRouteParams('TokenGenerator') ?? {};
-  const fixedToken = ONE_TIME_CODE.test(handedOver) ? handedOver : undefined;
-  const running = useRunningCode();
+  const { token: linkToken = '' } = useRouteParams('TokenGenerator') ?? {};
+  const fixedToken = ONE_TIME_CODE.test(linkToken) ? linkToken : undefined;
+  const currentCode = useCurrentCode();
   const [confirming, setConfirming] = useState(false);
   useHelp();
   useEffect(() => {
@@ -55,19 +55,20 @@ export default function TokenGenerator() {
 
   const remove = () => {
     totpService.removeGenerator();
-    // Shown before `goBack`: toasts of this screen don't appear over the PIN screen that may lie beneath.
+    // Called before `goBack`, because the PIN screen may be the next one in the stack. While it is in front,
+    // toasts of other screens wait for the unlock.
     showToast(t('zelto_generator_remove_local'));
     navigationService.goBack();
     logEvent(actionEvent('select_2fa_zeltogenerator_remove_local'));
   };
 
-  const token = fixedToken ?? (running?.owner ? running.token : undefined);
+  const token = fixedToken ?? (currentCode?.owner ? currentCode.token : undefined);
   return (
     <Layout
       showBack={false}
       mainContainerStyle={!token && styles.nothing}
       bottomComponent={
-        running && (
+        currentCode && (
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
@@ -82,10 +83,10 @@ export default function TokenGenerator() {
         {t('otp_description')}
       </TextView>
       {token ? (
-        <Code token={token} remaining={fixedToken ? null : running?.remaining} />
+        <Code token={token} remaining={fixedToken ? null : currentCode?.remaining} />
       ) : (
         <TextView fontSize="SubheadlineM" textColor="neutralDark">
-          {t(running ? 'not_owner_generator_error' : 'import_zelto_generator_notify')}
+          {t(currentCode ? 'not_owner_generator_error' : 'import_zelto_generator_notify')}
         </TextView>
       )}
       <CancelConfirmation
@@ -142,7 +143,7 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
           <TextView fontSize="SubheadlineM" textColor="neutralDark">
             {t('code_valid_for')}
           </TextView>
-          <Ring
+          <ProgressRing
             diameter={40}
             strokeWidth={3}
             color={theme.stroke.primary}
@@ -152,7 +153,7 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
             <TextView fontSize="SubheadlineM" nativeProps={{ role: 'timer' }}>
               {remaining}
             </TextView>
-          </Ring>
+          </ProgressRing>
         </View>
       ) : null}
     </>

@@ -1,6 +1,6 @@
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { TransactionCompleted } from '@/components/results/TransactionCompleted';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { writeAmount } from '@/lib/core/numberFormats';
 
 const goHome = () => navigationService.navigate('BottomTabNavigator');
@@ -11,7 +11,7 @@ const goHome = () => navigationService.navigate('BottomTabNavigator');
  */
 export default function TransactionCompletedModal() {
   const params = useRouteParams('TransactionCompletedModal');
-  useSwallowedBack(goHome);
+  useBackKeyOverride(goHome);
   return (
     <TransactionCompleted
       {...params}

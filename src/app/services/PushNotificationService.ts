@@ -15,7 +15,9 @@ const SOURCE = 'firebase';
 
 let token: string | undefined;
 
-/** Stores a new push token and sends it to the back end. Without a session the next login or unlock does. */
+/**
+ * Stores a new push token and sends it to the back end. Without a session, the next login or unlock sends it.
+ */
 async function setToken(received: string): Promise<void> {
   token = received;
   if ((await plainStorage.getItem(TOKEN_KEY)) === received) return;
@@ -55,7 +57,7 @@ function onNotification(message: PushMessage, kind: PushKind): void {
   const payload = { ...message.data, ...message.notification };
   for (const handle of pushHandlers()?.handlers[kind] ?? []) {
     // The handlers don't wait for each other, and one that fails doesn't stop the next.
-    new Promise((settle) => settle(handle(payload, kind))).catch(() => undefined);
+    new Promise((resolve) => resolve(handle(payload, kind))).catch(() => undefined);
   }
 }
 

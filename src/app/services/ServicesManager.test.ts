@@ -34,7 +34,7 @@ test('sends a named event to every provider, even if one of them throws', async 
   ]);
 });
 
-test('a purchase is counted with its value as a number', () => {
+test('sends the value of a purchase as a number', () => {
   EventsManager.setProviders([]);
   EventsManager.getEvents()?.purchase('12.5', 'T1');
   expect(mobileAnalytics.logPurchase).toHaveBeenCalledWith({

@@ -24,7 +24,7 @@ const eventsProviders: readonly EventsProvider[] = [
   { trackEvent: segmentSetup.track },
 ];
 
-/** Runs a step of all modules. They don't wait for each other, and one that fails stops no other. */
+/** Runs a step of all modules. They don't wait for each other, and if one fails, the others still run. */
 function startAll(step: keyof ServiceModule): void {
   for (const module of modules) module[step]?.().catch(() => undefined);
 }

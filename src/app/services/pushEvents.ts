@@ -16,11 +16,13 @@ export interface PushPayload {
 
 export type PushHandler = (payload: PushPayload, kind: PushKind) => unknown;
 
-/** Handlers of push messages. They don't wait for each other, and one that fails stops no other. */
+/** Handlers of push messages. They don't wait for each other, and if one fails, the others still run. */
 interface PushHandlers {
   /** By kind, in the order in which they are called. */
   handlers: Record<PushKind, readonly PushHandler[]>;
-  /** Opens the link of a message that the customer tapped, as it was sent, inside the application. */
+  /**
+   * Opens the link of a tapped message inside the application. `link` is the unchanged text from the message.
+   */
   openLink(link: string): unknown;
 }
 

@@ -1,7 +1,12 @@
-import { fetchPatiently } from '@zelto/norvela';
+import { retryWithBackoff } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { connectAnalytics, segmentSetup } from '@/app/shared/analytics';
-import { keepCurrent, readMoneyAgain, readNews, readRefused } from '@/app/startup/keepCurrent';
+import {
+  reloadAfterPayment,
+  reloadScreenData,
+  repeatRefusedRequests,
+  startAutoRefresh,
+} from '@/app/startup/startAutoRefresh';
 import { openAnalytics } from '@/platform/analytics';
 import { adjustSetup } from '@/platform/attribution';
 import { push } from '@/platform/push';
@@ -45,21 +50,21 @@ async function requestTrackingTransparency(): Promise<void> {
 
 /**
  * Starts the session recording if the remote configuration enables it. The newest values arrive later, so
- * those from the previous start count.
+ * those from the previous start are used.
  */
-async function startConfigured(): Promise<void> {
+async function startSessionRecording(): Promise<void> {
   await fetchConfig();
   if (!getRemoteValueBoolean('uxcam_enabled')) return;
   await sessionRecording.start([
-    // Applies to every screen, because a screen that the customer returns to isn't named again.
+    // Hides the text fields of every screen, because a screen that the customer returns to isn't named again.
     { type: UXCamOcclusionType.OccludeAllTextFields },
     { type: UXCamOcclusionType.Overlay, screens: HIDDEN_SCREENS, hideGestures: true },
   ]);
 }
 
-/** The handlers of push messages come first: a message without a handler would be lost. */
+/** Connects the handlers of push messages first, because a message without a handler would be lost. */
 async function startModules(): Promise<void> {
-  const { connectPushes } = await fetchPatiently(() => import('@/app/pushes/pushHandlers'));
+  const { connectPushes } = await retryWithBackoff(() => import('@/app/pushes/pushHandlers'));
   connectPushes();
   ServicesManager.initialize();
 }
@@ -69,7 +74,7 @@ const steps: readonly (() => Promise<unknown>)[] = [
   () => store.dispatch(fetchForceUpdate()),
   requestTrackingTransparency,
   checkPermissionAndroid13,
-  startConfigured,
+  startSessionRecording,
   oneSignalSetup,
   adjustSetup,
   startModules,
@@ -77,7 +82,7 @@ const steps: readonly (() => Promise<unknown>)[] = [
 
 let stopLooking: (() => void) | undefined;
 
-/** Starts all services. They don't wait for each other, and one that fails stops no other. */
+/** Starts all services. They don't wait for each other, and if one fails, the others still start. */
 export function startServices(): void {
   connectApi({
     getEvents: ServicesManager.getEvents,
@@ -85,11 +90,11 @@ export function startServices(): void {
     getRemoteValue,
     pushToken: async () => ServicesManager.getToken(),
     askNotificationPermission: push.askPermission,
-    moneyHasMoved: readMoneyAgain,
-    moneyWasRefused: readNews,
-    sessionWasRenewed: readRefused,
+    onMoneyMoved: reloadAfterPayment,
+    onPaymentRefused: reloadScreenData,
+    onSessionRenewed: repeatRefusedRequests,
   });
-  stopLooking = keepCurrent();
+  stopLooking = startAutoRefresh();
   ServicesManager.preinitialize();
   ServicesManager.getEvents()?.open_app();
   for (const step of steps) step().catch(() => undefined);

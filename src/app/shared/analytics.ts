@@ -19,29 +19,29 @@ const connected = new Promise<AnalyticsClient | undefined>((resolve) => {
 export const connectAnalytics = (client: AnalyticsClient | undefined): void => connect(client);
 
 /** Failures are ignored: analytics must never disturb what the user is doing. */
-function send(tell: (client: AnalyticsClient) => Promise<void>): void {
-  connected.then((client) => client && tell(client)).catch(() => undefined);
+function send(callClient: (client: AnalyticsClient) => Promise<void>): void {
+  connected.then((client) => client && callClient(client)).catch(() => undefined);
 }
 
 /** The product analytics. Secrets are removed from everything that is sent. */
 export const segmentSetup = {
   track(name: string, params?: EventParams): void {
-    const told = withoutSecrets(params);
-    sessionRecording.logEvent(name, told);
-    send((client) => client.track(name, told));
+    const safeParams = withoutSecrets(params);
+    sessionRecording.logEvent(name, safeParams);
+    send((client) => client.track(name, safeParams));
   },
   screen(name: string, params?: EventParams): void {
     // The session recorder decides by this name whether to hide the screen.
     sessionRecording.nameScreen(name);
-    const told = withoutSecrets(params);
-    send((client) => client.screen(name, told));
+    const safeParams = withoutSecrets(params);
+    send((client) => client.screen(name, safeParams));
   },
   /** Ties the events that follow to this user. */
   identify(userId: string, traits?: EventParams): void {
-    const told = withoutSecrets(traits);
-    send((client) => client.identify(userId, told));
+    const safeTraits = withoutSecrets(traits);
+    send((client) => client.identify(userId, safeTraits));
   },
-  /** Stops tying events to this customer: the next one on this device may be another. */
+  /** Stops assigning events to this customer, because the next one on this device may be another. */
   forget: (): void => send((client) => client.forget()),
 };
 

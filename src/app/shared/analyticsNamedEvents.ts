@@ -73,7 +73,7 @@ export interface EventsProvider {
   trackEvent(name: string, params?: EventParams): unknown;
 }
 
-async function tell(provider: EventsProvider, name: string, params?: EventParams): Promise<void> {
+async function sendEvent(provider: EventsProvider, name: string, params?: EventParams): Promise<void> {
   try {
     await provider.trackEvent(name, params);
   } catch {
@@ -82,7 +82,7 @@ async function tell(provider: EventsProvider, name: string, params?: EventParams
 }
 
 function trackEvent(providers: readonly EventsProvider[], name: string, params?: EventParams): void {
-  for (const provider of providers) tell(provider, name, params);
+  for (const provider of providers) sendEvent(provider, name, params);
 }
 
 function createEvents(providers: readonly EventsProvider[]): AvailableEvents {

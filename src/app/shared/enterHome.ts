@@ -1,5 +1,5 @@
-import { homeStands, isLock, navigationService, rootRoutes } from '@/app/shared/navigation';
-import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { isHomeInStack, isLock, navigationService, rootRoutes } from '@/app/shared/navigation';
+import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { checkBiometry } from '@/app/shared/unlock';
 import { store } from '@/store/store';
 
@@ -10,12 +10,13 @@ import { store } from '@/store/store';
 export function enterHome(): void {
   const hasPin = store.dispatch(checkBiometry());
   const isLocked = hasPin && store.getState().app.challenge;
-  // Closes only public screens, wherever they are in the stack. What the customer is doing, or the result of
-  // a payment, may lie beneath them, and the link's screen may have been left long ago.
-  const opened = (rootRoutes() ?? []).filter(
-    (route) => offeredRoute(route.name)?.access === 'everyone' && !(isLocked && isLock(route)),
+  // Closes only public screens, wherever they are in the stack. The screens below may show an unfinished
+  // operation or the result of a payment, and the customer may have left the link's screen before this
+  // function is called.
+  const publicRoutes = (rootRoutes() ?? []).filter(
+    (route) => findAvailableRoute(route.name)?.access === 'everyone' && !(isLocked && isLock(route)),
   );
-  if (hasPin && homeStands()) navigationService.close(opened.map(({ key }) => key));
+  if (hasPin && isHomeInStack()) navigationService.close(publicRoutes.map(({ key }) => key));
   else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
 
@@ -23,8 +24,8 @@ export function enterHome(): void {
 const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
 
 /**
- * Takes the customer of this device back to where they were, past the PIN screen if the application is
- * locked. Returns false if the device has no customer.
+ * Takes the customer of this device back to where they were. If the application is locked, it asks for the
+ * PIN first. Returns false if the device has no customer.
  */
 export function returnToAccount(): boolean {
   const isPossible = hasCustomer();

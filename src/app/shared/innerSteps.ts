@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const steps = new Map<unknown, number>();
 const listeners = new Set<() => void>();
 
-const tell = () => {
+const notifyListeners = () => {
   for (const listener of listeners) listener();
 };
 
@@ -14,12 +14,12 @@ export const innerSteps = (): number => [...steps.values()].reduce((sum, count) 
 export function useStepCounter(): (count: number) => void {
   const [countSteps] = useState(() => (count: number) => {
     steps.set(countSteps, count);
-    tell();
+    notifyListeners();
   });
   useEffect(
     () => () => {
       steps.delete(countSteps);
-      tell();
+      notifyListeners();
     },
     [countSteps],
   );

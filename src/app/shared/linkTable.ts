@@ -6,7 +6,10 @@ export interface LinkRow {
   /** A segment after a colon is a parameter of the route; a question mark makes it optional. */
   path: string;
   isTab?: true;
-  /** For a screen that only asks a question first: the route that follows, which must exist too. */
+  /**
+   * For a screen on which the customer only makes a choice: returns the route that follows. The link works
+   * only if that route exists, too.
+   */
   leadsTo?: (params: Readonly<Record<string, string>>) => string | undefined;
   /** Parameters that links write in any case and screens expect in capitals. */
   inCapitals?: readonly string[];

@@ -1,15 +1,15 @@
 import { store } from '@/store/store';
 import { type LinkRow, linkTable } from './linkTable';
 import { type Destination, openRoute } from './navigation';
-import { isOffered } from './offeredRoutes';
+import { isScreenAvailable } from './offeredRoutes';
 
 type Params = Record<string, string>;
 
 /** Splits a path into its segments and its query parameters. In links to web pages the route follows "#/". */
-function takeApart(path: string) {
+function parsePath(path: string) {
   const route = path.includes('#/') ? path.slice(path.indexOf('#/')) : path.replace(/#.*/, '');
-  const [place = '', ...query] = route.split('?');
-  return { segments: place.split('/').filter(Boolean), query: new URLSearchParams(query.join('?')) };
+  const [pathname = '', ...query] = route.split('?');
+  return { segments: pathname.split('/').filter(Boolean), query: new URLSearchParams(query.join('?')) };
 }
 
 /** Returns the path's parameters, or undefined if the path doesn't fit the pattern or is wrongly encoded. */
@@ -37,7 +37,10 @@ function match({ path }: LinkRow, segments: string[]): Params | undefined {
 
 const CODE = /^[A-Z\d]{1,10}$/;
 
-/** Whether a link names a currency and no message: anybody can write a link, and screens show the name. */
+/**
+ * Whether a link names a currency. Screens show this text, and anybody can write a link with a misleading
+ * message in its place.
+ */
 function isCurrency(name: string): boolean {
   const { fetched, data } = store.getState().currencies;
   const code = name.toUpperCase();
@@ -46,7 +49,7 @@ function isCurrency(name: string): boolean {
 
 /** Finds the row of a path. A pattern with fixed words wins over one with parameters. */
 function findRow(path: string) {
-  const { segments, query } = takeApart(path);
+  const { segments, query } = parsePath(path);
   const [found] = linkTable
     .flatMap((row) => {
       const params = match(row, segments);
@@ -66,14 +69,14 @@ function findRow(path: string) {
 
 /** Removes query parameters that the screen doesn't read: they say where the link was published. */
 export function withoutStrayQuery(path: string): string {
-  const place = path.replace(/\?[^#]*/g, '');
-  const { query } = takeApart(path);
-  const read = new URLSearchParams();
-  for (const name of findRow(place)?.row.query ?? []) {
+  const barePath = path.replace(/\?[^#]*/g, '');
+  const { query } = parsePath(path);
+  const keptQuery = new URLSearchParams();
+  for (const name of findRow(barePath)?.row.query ?? []) {
     const value = query.get(name);
-    if (value !== null) read.set(name, value);
+    if (value !== null) keptQuery.set(name, value);
   }
-  return read.size > 0 ? `${place}?${read}` : place;
+  return keptQuery.size > 0 ? `${barePath}?${keptQuery}` : barePath;
 }
 
 /** Returns the screen that an in-app path such as "/buy/result/42" opens, or undefined if there is none. */
@@ -82,7 +85,8 @@ export function resolvePath(path: string): Destination | undefined {
   if (!found) return undefined;
   const { row, params } = found;
   if (params.currency !== undefined && !isCurrency(params.currency)) return undefined;
-  if (!isOffered(row.route) || (row.leadsTo && !isOffered(row.leadsTo(params) ?? ''))) return undefined;
+  if (!isScreenAvailable(row.route) || (row.leadsTo && !isScreenAvailable(row.leadsTo(params) ?? '')))
+    return undefined;
   return row.isTab
     ? { name: 'BottomTabNavigator', params: { screen: row.route, params } }
     : { name: row.route, params };

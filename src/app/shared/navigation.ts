@@ -39,14 +39,15 @@ const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 export const isLock = ({ name }: { name: string }): boolean => LOCKS.includes(name);
 
 /**
- * The key of the screen that the customer sees. Screens for which `isOver` is true, by default the PIN
- * screen, are ignored: the one beneath them counts.
+ * Returns the key of the screen in front, ignoring screens for which `isIgnored` returns true. By default,
+ * only the PIN screen is ignored.
  */
-export const openRouteKey = (isOver: (route: { name: string }) => boolean = isLock): string | undefined =>
-  openRouteOf(rootRoutes()?.filter((route) => !isOver(route)))?.key;
+export const routeKeyBelowLock = (
+  isIgnored: (route: { name: string }) => boolean = isLock,
+): string | undefined => openRouteOf(rootRoutes()?.filter((route) => !isIgnored(route)))?.key;
 
 /** Whether the home screen is in the stack, as it is once a logged-in customer has passed the loader. */
-export const homeStands = (): boolean =>
+export const isHomeInStack = (): boolean =>
   rootRoutes()?.some(({ name }) => name === 'BottomTabNavigator') ?? false;
 
 type Route = { [Name in RouteName]: { name: Name; params?: RouteParams[Name] } }[RouteName];
@@ -153,7 +154,10 @@ export const navigationService = {
   pop(count = 1) {
     attachedRef().dispatch(StackActions.pop(count));
   },
-  /** Removes screens from the stack, also beneath the one in front, whose own navigator keeps its state. */
+  /**
+   * Removes screens from the stack, including those below the open screen. If the open screen has tabs, the
+   * open tab stays.
+   */
   close(keys: readonly string[]) {
     const state = attachedRef().getRootState();
     if (!state) return;
@@ -167,10 +171,10 @@ export const navigationService = {
  * another screen is in front by then, that one stays; if the calling screen was left already, nothing
  * happens.
  */
-export function useLeave(): () => void {
+export function useCloseScreen(): () => void {
   const { key } = useRoute();
   return useCallback(() => {
-    if (openRouteKey() === key) navigationService.goBack();
+    if (routeKeyBelowLock() === key) navigationService.goBack();
     else if (rootRoutes()?.some((route) => route.key === key)) navigationService.close([key]);
   }, [key]);
 }
@@ -184,7 +188,7 @@ export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams
  * Resolves when the route is in the root stack. Private routes are mounted a moment after the login, and
  * navigating to a route that isn't mounted yet does nothing. Also resolves once `isWanted` returns false.
  */
-export async function whenRegistered(name: RouteName, isWanted = () => true): Promise<void> {
+export async function waitForRoute(name: RouteName, isWanted = () => true): Promise<void> {
   const isThere = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name);
   while (isWanted() && !isThere()) {
     await new Promise((resolve) => setTimeout(resolve, 0));

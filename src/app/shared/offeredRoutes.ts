@@ -32,7 +32,7 @@ const ROUTES_OF_TABS: Record<TabName, RouteName> = {
 export const routeBehind = (name: string): string => (isTabName(name) ? ROUTES_OF_TABS[name] : name);
 
 /** Returns the route for a name from the back end, a link or the bar, or undefined if it doesn't exist. */
-export const offeredRoute: LookUp = (name) => lookUp(routeBehind(name));
+export const findAvailableRoute: LookUp = (name) => lookUp(routeBehind(name));
 
 /** A name that is written in the code must be that of a route or a tab. */
 type Known<Name extends string> = string extends Name ? string : RouteName | TabName;
@@ -41,5 +41,5 @@ type Known<Name extends string> = string extends Name ? string : RouteName | Tab
  * Whether a screen exists, which it does once its screen group is registered. Tabs, menu entries, operations
  * and links are offered only if their screen exists.
  */
-export const isOffered = <Name extends string>(name: Name & Known<Name>): boolean =>
-  offeredRoute(name) !== undefined;
+export const isScreenAvailable = <Name extends string>(name: Name & Known<Name>): boolean =>
+  findAvailableRoute(name) !== undefined;

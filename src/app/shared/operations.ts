@@ -9,7 +9,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { type Destination, openRoute } from './navigation';
-import { isOffered } from './offeredRoutes';
+import { isScreenAvailable } from './offeredRoutes';
 import { showValidationModal } from './validationPrompt';
 
 const { BUY, SELL, RECEIVE, SEND, SWAP, TAG, UMA, WITHDRAW, DEPOSIT } = operations;
@@ -27,7 +27,7 @@ interface OperationEntry {
 interface OperationContext {
   /** Whether the account is a global one, which sells on screens of its own. */
   isGlobal: boolean;
-  /** Whether the stable token is traded. */
+  /** Whether the currencies include ZQD, which a swap then buys by default. */
   hasZqd: boolean;
 }
 
@@ -69,7 +69,7 @@ export function useActionOperations() {
     { action: DEPOSIT, text: t('load'), testId: 'modal-action-deposit', iconName: 'Deposit' },
   ];
 
-  const isOperationOffered = (action: string) => isOffered(destinationOf(action).name);
+  const isOperationOffered = (action: string) => isScreenAvailable(destinationOf(action).name);
 
   return {
     country,

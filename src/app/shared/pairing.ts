@@ -1,5 +1,5 @@
 import { plainStorage } from '@/platform/plainStorage';
-import { isSameAddress, ownerSelector } from '@/store/selectors';
+import { customerEmailSelector, isSameEmail } from '@/store/selectors';
 import { store } from '@/store/store';
 
 const LINK = 'wcUri';
@@ -14,7 +14,7 @@ interface Origin {
 
 /** Stores a link by which a site asks to be connected with the wallet of this device's customer. */
 export async function keepPairing(link: string): Promise<void> {
-  const origin: Origin = { owner: ownerSelector(store.getState()), at: Date.now() };
+  const origin: Origin = { owner: customerEmailSelector(store.getState()), at: Date.now() };
   try {
     await plainStorage.setItem(ORIGIN, JSON.stringify(origin));
     await plainStorage.setItem(LINK, link);
@@ -24,8 +24,8 @@ export async function keepPairing(link: string): Promise<void> {
 }
 
 /**
- * Returns and removes the stored link, so that the wallet uses it only once. Undefined if the link came for
- * another customer, or too long ago to be expected.
+ * Returns and removes the stored link, so that the wallet uses it only once. Returns undefined if the link
+ * was stored more than 10 minutes ago, or while this customer wasn't logged in.
  */
 export async function takePairing(): Promise<string | undefined> {
   const [link, origin] = await Promise.all([plainStorage.getItem(LINK), plainStorage.getItem(ORIGIN)]);
@@ -34,5 +34,7 @@ export async function takePairing(): Promise<string | undefined> {
   const { owner, at }: Origin = JSON.parse(origin ?? '{"at":0}');
   const age = Date.now() - at;
   const isExpected = age >= 0 && age <= LIFETIME;
-  return owner && isExpected && isSameAddress(owner, ownerSelector(store.getState())) ? link : undefined;
+  return owner && isExpected && isSameEmail(owner, customerEmailSelector(store.getState()))
+    ? link
+    : undefined;
 }

@@ -3,8 +3,8 @@ import { showNativeAlert } from '@/platform/alert';
 import { setAppState, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import * as navigation from './navigation';
-import { alertOfMoney, pushAlert } from './pushAlert';
-import { hideToastNorvela, showToast, toastAtOnce, toastOfLock, toastOfMoney } from './toast';
+import { alertPaymentProblem, pushAlert } from './pushAlert';
+import { hideToastNorvela, showLockToast, showMoneyToast, showToast, showToastNow } from './toast';
 
 jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert: jest.fn() }));
 const alerts = () => jest.mocked(showNativeAlert).mock.calls.map(([{ message }]) => message);
@@ -24,16 +24,16 @@ beforeEach(() => {
   jest.spyOn(Date, 'now').mockReturnValue(1);
 });
 
-test('alerts are shown one by one, without repeated texts and mere trouble, also after one fails or is dismissed', async () => {
+test('shows alerts one at a time, even after a button throws or an alert is dismissed, and drops repeated texts and general errors', async () => {
   const onPress = () => {
     throw new Error('handler');
   };
   pushAlert('Something went wrong', 'ALERT_TYPE_ERROR', '', [{ text: 'OK', onPress }]);
   pushAlert('Something went wrong');
   tellOfTrouble('Try again later');
-  alertOfMoney("We didn't get an answer", 'It may be done');
-  alertOfMoney('Daily limit');
-  alertOfMoney('Daily limit');
+  alertPaymentProblem("We didn't get an answer", 'It may be done');
+  alertPaymentProblem('Daily limit');
+  alertPaymentProblem('Daily limit');
   expect(alerts()).toEqual(['Something went wrong']);
   expect(press).toThrow('handler');
   await settle();
@@ -47,8 +47,8 @@ test('alerts are shown one by one, without repeated texts and mere trouble, also
 
 test('messages about money are shown neither while locked nor to the next customer', async () => {
   await lock(true);
-  alertOfMoney('Paid twice', 'Check');
-  toastOfMoney('Received');
+  alertPaymentProblem('Paid twice', 'Check');
+  showMoneyToast('Received');
   pushAlert('Wrong code');
   expect(alerts()).toEqual(['Wrong code']);
   press();
@@ -82,7 +82,7 @@ test('locking hides an alert and holds back new messages, and all are shown afte
   tellOfTrouble('Try again later');
   showToast('Alert created');
   expect([alerts().length, toast().showToast]).toEqual([1, false]);
-  toastOfLock('Your fingerprints have changed');
+  showLockToast('Your fingerprints have changed');
   expect(toast().textToast).toBe('Your fingerprints have changed');
 
   await lock(false);
@@ -97,7 +97,7 @@ test('an alert that came while the application was in the background is shown ag
   const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
   const hide = jest.fn();
   jest.mocked(showNativeAlert).mockReturnValueOnce(hide);
-  // iOS reports this state first when the application is left.
+  // When the customer leaves the application, iOS reports this state first.
   store.dispatch(setAppState('inactive'));
   await lock(true);
   pushAlert('Your tax number was refused');
@@ -113,7 +113,7 @@ test('an alert that came while the application was in the background is shown ag
 test('a toast about money waits until no alert covers it, and no other toast replaces it', async () => {
   showToast('Copied');
   pushAlert('Read me');
-  toastOfMoney('Received');
+  showMoneyToast('Received');
   expect(toast().textToast).toBe('Copied');
   press();
   await settle();
@@ -125,10 +125,10 @@ test('a toast about money waits until no alert covers it, and no other toast rep
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Copied' });
 });
 
-test('a toast about a change of the next payment replaces others at once and is shown only once', async () => {
-  toastOfMoney('Received');
+test('a toast about the payment that is about to be made replaces others at once and is not shown again', async () => {
+  showMoneyToast('Received');
   for (const text of ['Another recipient', 'Another fee']) {
-    toastAtOnce(text);
+    showToastNow(text);
     expect(toast().textToast).toBe(text);
   }
   for (const told of [{ showToast: true, textToast: 'Received' }, { showToast: false }]) {
@@ -138,8 +138,8 @@ test('a toast about a change of the next payment replaces others at once and is 
   }
 
   await lock(true);
-  toastOfLock('Wrong PIN');
-  toastAtOnce('Nothing was sent');
+  showLockToast('Wrong PIN');
+  showToastNow('Nothing was sent');
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Wrong PIN' });
   await lock(false);
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Nothing was sent' });
@@ -164,7 +164,7 @@ test('locking hides every toast, and one about money is shown again after the un
     expect(toast().showToast).toBe(false);
   }
 
-  toastOfMoney('You sent 1 ETH to Ana');
+  showMoneyToast('You sent 1 ETH to Ana');
   await lock(true);
   expect(toast().showToast).toBe(false);
   await lock(false);

@@ -1,10 +1,10 @@
-import { holdDialogs } from '@zelto/norvela';
+import { blockDialogs } from '@zelto/norvela';
 import { alertBlocks, showNativeAlert } from '@/platform/alert';
 import type { AlertButton } from '@/platform/alert.types';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { setAlert } from '@/store/appActions';
 import { store } from '@/store/store';
-import { inTurn, isAway, isLocked, isLockInFront, type Subject } from './inTurn';
+import { isAway, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
 
 type AlertKind = 'ALERT_TYPE_ERROR' | 'ALERT_TYPE_SUCCESS' | 'ALERT_TYPE_WARNING';
 
@@ -20,11 +20,11 @@ interface Options {
 }
 
 /** The text of the alert that is on the screen. */
-let read: string | undefined;
+let shownText: string | undefined;
 
 /**
  * Shows a native alert or, on Android and without a subtitle, a short message that disappears by itself. Only
- * one alert is shown at a time; `inTurn` decides which comes next.
+ * one alert is shown at a time; `showWhenVisible` decides which comes next.
  */
 export async function pushAlert(
   message: string,
@@ -34,36 +34,36 @@ export async function pushAlert(
   { cancelable = false, about }: Options = {},
 ): Promise<void> {
   const text = `${message}\n${subtitle}`;
-  if (!message || text === read) return;
+  if (!message || text === shownText) return;
   const blocks = alertBlocks(subtitle);
-  const tell = (of = about) =>
-    inTurn({ text, about: of, hasRoom: () => !blocks || !store.getState().app.alert, show });
+  const queueAlert = (subject = about) =>
+    showWhenVisible({ text, about: subject, hasRoom: () => !blocks || !store.getState().app.alert, show });
   const show = () => {
     if (kind) playHaptic(HAPTICS[kind]);
     if (!blocks) {
       showNativeAlert({ message, subtitle, cancelable, buttons });
       return;
     }
-    read = text;
+    shownText = text;
     store.dispatch(setAlert(true));
     const isHidden = isAway() ? isLockInFront : isLocked;
     const wasHidden = isHidden();
     let hide: (() => void) | undefined;
     const close = () => {
       stopWatching();
-      read = undefined;
-      letDialogsIn();
+      shownText = undefined;
+      unblockDialogs();
       store.dispatch(setAlert(false));
       // The alert was closed by the lock, or by a press while the application was locked. The customer hasn't
       // read it, so it is shown again after the unlock.
-      if (!wasHidden && isHidden()) tell('customer');
+      if (!wasHidden && isHidden()) queueAlert('customer');
     };
     const stopWatching = store.subscribe(() => {
       if (wasHidden || !isHidden() || !hide) return;
       hide();
       close();
     });
-    const pressed = buttons.map((button) => ({
+    const closingButtons = buttons.map((button) => ({
       ...button,
       onPress: () => {
         try {
@@ -73,15 +73,18 @@ export async function pushAlert(
         }
       },
     }));
-    const letDialogsIn = holdDialogs(() => {
-      hide = showNativeAlert({ message, subtitle, cancelable, onDismiss: close, buttons: pressed });
+    const unblockDialogs = blockDialogs(() => {
+      hide = showNativeAlert({ message, subtitle, cancelable, onDismiss: close, buttons: closingButtons });
     }, kind !== 'ALERT_TYPE_SUCCESS');
   };
-  tell();
+  queueAlert();
 }
 
-/** Says why no money has moved or, with `advice`, what to do if it isn't known whether money has moved. */
-export const alertOfMoney = (message: string, advice?: string): Promise<void> =>
+/**
+ * Shows why no money has moved. If it isn't known whether money has moved, `advice` tells the customer what
+ * to do.
+ */
+export const alertPaymentProblem = (message: string, advice?: string): Promise<void> =>
   pushAlert(message, advice ? 'ALERT_TYPE_WARNING' : 'ALERT_TYPE_ERROR', advice, undefined, {
     about: 'customer',
   });

@@ -11,7 +11,7 @@ test('without a connection queries and mutations fail at once instead of waiting
   await expect(new MutationObserver(appQueryClient, { mutationFn: fail }).mutate()).rejects.toThrow();
 });
 
-test('a failed query is repeated at the next refresh, and its result then counts for a day', async () => {
+test('a failed query is repeated at the next refresh, and its result is then used for a day', async () => {
   const queryFn = jest.fn().mockRejectedValueOnce(new Error('503')).mockResolvedValue('a card');
   const stop = new QueryObserver(appQueryClient, { queryKey: ['membership'], queryFn }).subscribe(
     () => undefined,

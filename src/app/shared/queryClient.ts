@@ -1,28 +1,38 @@
 import { type Query, QueryClient, type QueryKey } from '@tanstack/react-query';
-import { createQueryCache, isResting, isShort, keepFirstPage, refreshAged, renew } from '@zelto/norvela';
-import { isPaying } from '@/api/underWay';
+import {
+  createQueryCache,
+  hasFewPages,
+  isBackingOff,
+  keepFirstPage,
+  refetchChanged,
+  refetchStale,
+} from '@zelto/norvela';
+import { isPaying } from '@/api/pendingPayments';
 import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
 
-/** How long data about the customer's money counts as current. */
+/** How long data about money and prices is used before a refresh loads it again. */
 export const FRESH_FOR_MS = 30_000;
 
 /** The `meta` of a query for balances or transactions, which each payment of the customer changes. */
-export const FOLLOWS_MONEY = { follows: 'money' };
+export const CHANGES_WITH_PAYMENTS = { follows: 'money' };
 /**
- * The `meta` of a query for what the exchange changes by itself, such as prices. It is read again after news,
- * such as a push message, and when it is no longer current.
+ * The `meta` of a query for data that the exchange changes by itself, such as prices. The query is repeated
+ * after news, such as a push message, and when its data is outdated.
  */
-export const FOLLOWS_NEWS = { follows: 'news' };
+export const CHANGES_ANYTIME = { follows: 'news' };
 
 type WithMeta = Pick<Query, 'meta'>;
 const followsMoney = ({ meta }: WithMeta) => meta?.follows === 'money';
 const followsNews = ({ meta }: WithMeta) => meta?.follows !== undefined;
 
-/** Whether a refresh includes the query. After a failed load every query is included. */
+/**
+ * Whether a refresh may repeat the query: its data changes with payments or at any time, or its last request
+ * has failed.
+ */
 const isReadByItself = (query: Query) =>
-  (followsNews(query) || query.state.status === 'error') && !isResting(query);
+  (followsNews(query) || query.state.status === 'error') && !isBackingOff(query);
 
 export const appQueryClient = new QueryClient({
   queryCache: createQueryCache(),
@@ -31,28 +41,29 @@ export const appQueryClient = new QueryClient({
       retry: false,
       refetchOnWindowFocus: false,
       staleTime: (query) => (followsNews(query) ? FRESH_FOR_MS : ONE_DAY_MS),
-      refetchOnMount: (query) => !isResting(query as Query),
+      refetchOnMount: (query) => !isBackingOff(query as Query),
       // Offline, a query fails at once and is repeated when the connection returns. By default it would wait,
       // and its screen would keep loading.
       networkMode: 'always',
       // While a payment awaits its response, the data that the customer has agreed to must not change.
-      refetchOnReconnect: (query) => !isPaying() && isShort(query as Query),
+      refetchOnReconnect: (query) => !isPaying() && hasFewPages(query as Query),
     },
     // Offline, a mutation fails at once. By default it would be sent later by itself.
     mutations: { networkMode: 'always' },
   },
 });
 
-/** Reads a query again after the customer has changed what it lists. */
-export const readChanged = (queryKey: QueryKey): Promise<void> => renew(appQueryClient, { queryKey });
+/** Repeats a query after the customer has changed the data that it loads. */
+export const refetchQuery = (queryKey: QueryKey): Promise<void> =>
+  refetchChanged(appQueryClient, { queryKey });
 
 /**
- * Reads all queries about money again after the customer has moved some. Long lists keep only their first
- * page, where the payment appears, because each page costs a request.
+ * Repeats all queries about money after a payment of the customer. Long lists keep only their first page,
+ * where the payment appears, because each page costs a request.
  */
-export function readMovedMoney(): Promise<void> {
+export function refetchMoneyQueries(): Promise<void> {
   keepFirstPage(appQueryClient, { predicate: followsMoney });
-  return renew(appQueryClient, { predicate: followsMoney });
+  return refetchChanged(appQueryClient, { predicate: followsMoney });
 }
 
 /** Marks all queries about money as outdated after a balance has changed. The next refresh reads them. */
@@ -60,18 +71,24 @@ export const outdateMoney = (): Promise<void> =>
   appQueryClient.invalidateQueries({ predicate: followsMoney, refetchType: 'none' });
 
 /**
- * Reads outdated queries again that are on the screen, as `refresh` does for readings: when another screen
- * opens or the customer returns, for example. Long lists stay as they are.
+ * Repeats the queries whose data is on the screen and outdated, for example when another screen opens or the
+ * customer returns. `refresh` does the same for the data in the store. Long lists aren't reloaded.
  */
-export const refreshQueries = (): Promise<void> => refreshAged(appQueryClient, { predicate: isReadByItself });
+export const refreshQueries = (): Promise<void> =>
+  refetchStale(appQueryClient, { predicate: isReadByItself });
 
-/** Called by `outdate` after news, such as a push message. Reads all queries again that may be affected. */
-export const outdateQueries = (): Promise<void> =>
-  appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && isShort(query) });
+/**
+ * Called by `refreshAll` after news, such as a push message. Repeats all queries whose data may have changed.
+ */
+export const refreshAllQueries = (): Promise<void> =>
+  appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && hasFewPages(query) });
 
 export const movementKey = (id: string | number) => ['transaction', String(id)];
 
-/** Caches the transaction from a payment's response: its result shows at once, even if loading fails. */
-export function keepMovement(movement: Transaction): void {
+/**
+ * Caches the transaction from a payment's response, so that its result is shown at once, even if loading
+ * fails.
+ */
+export function cacheTransaction(movement: Transaction): void {
   if (movement.status) appQueryClient.setQueryData(movementKey(movement.id), movement);
 }

@@ -1,6 +1,6 @@
 /**
- * The names under which features know each other's routes. A catalogue, not the list of registered routes:
- * some names belong to tabs, and some registered routes have no entry here.
+ * The names by which features open each other's routes. The list differs from the registered routes: some
+ * names belong to tabs, and some registered routes have no entry here.
  */
 export const RouteNames = {
   // Buying

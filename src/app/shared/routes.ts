@@ -5,7 +5,7 @@
  *       interface RouteParams { Login: { emailConfirmed?: boolean } | undefined }
  *     }
  *
- * A name that no group has declared doesn't compile, so no button leads nowhere.
+ * A name that no group has declared doesn't compile, so that no button can open a missing route.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the groups fill it.
 export interface RouteParams {}

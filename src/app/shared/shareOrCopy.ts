@@ -5,7 +5,7 @@ import { showToast } from './toast';
 
 interface Options {
   titles?: ShareTitles;
-  /** Translation key of the toast on devices that can't share and copy the text instead. */
+  /** Translation key of the toast that is shown if the device can't share and the text is copied instead. */
   copiedKey?: string;
 }
 

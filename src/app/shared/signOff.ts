@@ -1,6 +1,9 @@
 let forget: () => unknown = () => undefined;
 
-/** Called once at start-up, with the function that removes the user from this device. */
+/**
+ * Called once at start-up, with the function that logs the customer out and removes their data from this
+ * device.
+ */
 export function connectSignOff(forgetUser: () => unknown): void {
   forget = forgetUser;
 }

@@ -2,8 +2,8 @@ import { i18n } from '@/i18n/i18n';
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { inTurn, isAway, isLocked, isLockInFront, type Subject } from './inTurn';
 import { isLock, openRouteName } from './navigation';
+import { isAway, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
 
 export interface ToastContent {
   textToast: string;
@@ -20,7 +20,7 @@ export const hideToastNorvela = (): AppAction => ({
 
 let lastMoment = 0;
 /** Returns the current time in milliseconds. No two toasts get the same one, so it identifies them. */
-const ownMoment = (): number => {
+const getUniqueTime = (): number => {
   const now = Date.now();
   lastMoment = Math.floor(lastMoment) === now ? lastMoment + 0.001 : now;
   return lastMoment;
@@ -33,7 +33,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
     payload: {
       ...content,
       showToast: true,
-      shownAt: ownMoment(),
+      shownAt: getUniqueTime(),
       atTop: isLock({ name: openRouteName() ?? '' }),
       onClose: () => dispatch(hideToastNorvela()),
     },
@@ -41,11 +41,11 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
 }
 
 /** `shownAt` of the last toast about money. */
-let ofMoney: number | undefined;
+let moneyToastShownAt: number | undefined;
 
-const isOfMoneyShown = () => {
+const isMoneyToastShown = () => {
   const { showToast: isShown, shownAt } = store.getState().toast_norvela;
-  return isShown === true && shownAt === ofMoney;
+  return isShown === true && shownAt === moneyToastShownAt;
 };
 
 type Button = Omit<ToastContent, 'textToast'>;
@@ -54,61 +54,64 @@ const show = (textToast: string, button: Button = {}) =>
 
 /** Shows a toast from anywhere. It replaces any other toast, except one about money. */
 export function showToast(textToast: string, button?: Button, about?: Subject): void {
-  inTurn({
+  showWhenVisible({
     text: textToast,
     about,
     isBrief: true,
-    hasRoom: () => !isOfMoneyShown(),
+    hasRoom: () => !isMoneyToastShown(),
     show: () => {
       show(textToast, button);
-      // While locked and in use, only a public screen over the PIN screen shows toasts: they may stay.
-      if (about !== 'lock' && (isAway() || !isLocked())) takeAwayOnce(isLockInFront);
+      // If the application is locked and in use, the toast comes from a public screen over the PIN screen,
+      // and may stay.
+      if (about !== 'lock' && (isAway() || !isLocked())) hideToastWhen(isLockInFront);
     },
   });
 }
 
 /** Shows a toast of the PIN screen, over which no other screen's toasts appear. */
-export const toastOfLock = (textToast: string): void => showToast(textToast, undefined, 'lock');
+export const showLockToast = (textToast: string): void => showToast(textToast, undefined, 'lock');
 
 /**
  * Shows a toast about what has happened to the customer's money. It waits until the application is unlocked
  * and no alert covers it, and no other toast replaces it.
  */
-export function toastOfMoney(textToast: string, button?: Button, isUrgent = false): void {
-  inTurn({
+export function showMoneyToast(textToast: string, button?: Button, isUrgent = false): void {
+  showWhenVisible({
     text: textToast,
     about: 'customer',
     isBrief: true,
     isUrgent,
-    hasRoom: () => !store.getState().app.alert && !isOfMoneyShown(),
+    hasRoom: () => !store.getState().app.alert && !isMoneyToastShown(),
     show: () => {
       show(textToast, button);
-      ofMoney = store.getState().toast_norvela.shownAt;
-      takeAwayOnce(isLocked, () => toastOfMoney(textToast, button));
+      moneyToastShownAt = store.getState().toast_norvela.shownAt;
+      hideToastWhen(isLocked, () => showMoneyToast(textToast, button));
     },
   });
 }
 
-/** `shownAt` of the last toast from `toastAtOnce`. */
-let atOnce: number | undefined;
+/** `shownAt` of the last toast from `showToastNow`. */
+let urgentToastShownAt: number | undefined;
 
 /**
- * Shows a toast about a change of the payment that the customer is about to make, which would be useless
- * afterwards. If it replaces a toast about money, that one is shown again later.
+ * Shows a toast about the payment that the customer is about to make, for example because its fee has
+ * changed. It replaces other toasts, because it would be useless after the payment. If it replaces a toast
+ * about money, that one is shown again later.
  */
-export function toastAtOnce(textToast: string): void {
+export function showToastNow(textToast: string): void {
   const before = store.getState().toast_norvela;
-  const isInterrupted = isOfMoneyShown() && before.shownAt !== atOnce;
-  // Other toasts need no hiding: they are replaced, except the PIN screen's, which is read first.
-  if (isOfMoneyShown()) store.dispatch(hideToastNorvela());
-  toastOfMoney(textToast, undefined, true);
-  atOnce = store.getState().toast_norvela.shownAt;
-  if (isInterrupted) toastOfMoney(before.textToast ?? '', before);
+  const isInterrupted = isMoneyToastShown() && before.shownAt !== urgentToastShownAt;
+  // Only a toast about money has to be hidden first, because no other toast replaces it. While the
+  // application is locked, the new toast waits.
+  if (isMoneyToastShown()) store.dispatch(hideToastNorvela());
+  showMoneyToast(textToast, undefined, true);
+  urgentToastShownAt = store.getState().toast_norvela.shownAt;
+  if (isInterrupted) showMoneyToast(before.textToast ?? '', before);
 }
 
 /** Offers the result of a payment in a toast, for customers who are on another screen when it ends. */
 export const offerResult = (showResult: () => unknown): void =>
-  toastOfMoney(i18n.t('earlier_payment_received'), {
+  showMoneyToast(i18n.t('earlier_payment_received'), {
     showOnPressText: true,
     onPressText: i18n.t('see_detail'),
     onPress: () => {
@@ -119,17 +122,17 @@ export const offerResult = (showResult: () => unknown): void =>
 
 /**
  * Hides the current toast as soon as `isHidden` returns true, because somebody else may hold the locked
- * phone. Then calls `tellAgain`.
+ * phone. Then calls `showAgain`.
  */
-function takeAwayOnce(isHidden: () => boolean, tellAgain?: () => void): void {
+function hideToastWhen(isHidden: () => boolean, showAgain?: () => void): void {
   const { shownAt } = store.getState().toast_norvela;
   const stop = store.subscribe(() => {
     const toast = store.getState().toast_norvela;
-    const stands = toast.showToast === true && toast.shownAt === shownAt;
-    if (stands && !isHidden()) return;
+    const isShown = toast.showToast === true && toast.shownAt === shownAt;
+    if (isShown && !isHidden()) return;
     stop();
-    if (!stands) return;
+    if (!isShown) return;
     store.dispatch(hideToastNorvela());
-    tellAgain?.();
+    showAgain?.();
   });
 }

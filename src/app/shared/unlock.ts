@@ -22,12 +22,12 @@ export const checkBiometry = (): AppThunk<boolean> => (_dispatch, getState) => {
 let visit = 0;
 
 /**
- * A number that changes after a long absence and at logout. A PIN that was entered before no longer counts,
- * because somebody else may hold the phone: an unlock or login whose response comes later is dropped.
+ * Returns a number that changes after a long absence and at logout, because somebody else may hold the phone
+ * then. If it has changed when the response to an unlock or login arrives, the response is dropped.
  */
-export const currentVisit = (): number => visit;
+export const currentUnlockEpoch = (): number => visit;
 
-export const startNewVisit = (): void => {
+export const startNewUnlockEpoch = (): void => {
   visit += 1;
 };
 

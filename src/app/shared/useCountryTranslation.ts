@@ -7,7 +7,7 @@ import { accountCountrySelector } from '@/store/selectors';
 /** Returns the key of the country's own text if there is one, else the common key. */
 export function keyOfCountry(key: string, country?: string): string {
   const ownKey = `${country?.toLowerCase()}_${key}`;
-  // No fallback: a country's text that exists only in another language doesn't count.
+  // No fallback language: the country's own text is used only if it exists in the current language.
   return country && i18n.exists(ownKey, { fallbackLng: [] }) ? ownKey : key;
 }
 

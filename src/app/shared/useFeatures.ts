@@ -33,7 +33,10 @@ export { FeatureProduct as EProduct, FeatureSection as ESection };
 const isEnabled = (flags: readonly FeatureFlag[] | undefined, name: string) =>
   flags?.some((flag) => flag.name === name && flag.enabled) ?? false;
 
-/** What the server has switched on for this user. Unknown means off. */
+/**
+ * Returns functions that tell whether the back end has enabled a feature for this customer. Unknown features
+ * are disabled.
+ */
 export function useFeatures() {
   const features = useSelector((state: RootState) => state.features.features?.data);
   const menuSections = useSelector(featuresSelector);

@@ -21,8 +21,9 @@ export const isInReviewSelector = ({ validation, account }: RootState): boolean 
   const { status, provider_status } = validation.data?.process ?? {};
   return (
     validation.timeOfCompleted > 0 ||
-    // The record's own status is checked too: the account may show the end of the review earlier, and a
-    // customer who has passed before stays validated during a new one.
+    // The record's own status is checked too, because `getValidationStatus` prefers the account's. The
+    // account may show the end of the review earlier, and a customer who has passed before stays validated
+    // during a new review.
     (status === statusCodes.provider ? provider_status : status) === statusCodes.processing ||
     isProcessingStatus(getValidationStatus(validation, account))
   );
@@ -39,7 +40,7 @@ export const lacksValidation = (state: Pick<RootState, 'account'>, needed: 'full
  * account is loaded, `proceed` is called as well: the next screen waits for its own data, and the back end
  * refuses customers without the check.
  */
-export const whenValidated =
+export const requireValidation =
   (needed: 'full' | 'short', proceed: () => unknown, source?: string): AppThunk<unknown> =>
   (dispatch, getState) =>
     lacksValidation(getState(), needed) ? dispatch(showValidationModal(source)) : proceed();

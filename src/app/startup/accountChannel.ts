@@ -1,4 +1,4 @@
-import { stopAsking } from '@/platform/leaving';
+import { disableLeavePrompt } from '@/platform/leaving';
 
 /**
  * Returns undefined if the browser refuses a channel, as it does when all cookies are blocked. Such tabs
@@ -18,12 +18,14 @@ function openChannel(): BroadcastChannel | undefined {
  */
 export const accountChannel = openChannel();
 
-const beginAnew = () => {
-  // The browser must not ask whether to stay: this page still shows the old account.
-  stopAsking();
+const reloadPage = () => {
+  // The browser must not ask whether to leave the page: if the customer stayed, it would still show the old
+  // account.
+  disableLeavePrompt();
   location.reload();
 };
 
-if (accountChannel) accountChannel.onmessage = beginAnew;
-// A page that the back button restores from the browser's cache has missed all messages.
-addEventListener('pageshow', ({ persisted }) => persisted && beginAnew());
+if (accountChannel) accountChannel.onmessage = reloadPage;
+// A page that the back button restores from the browser's cache is reloaded, because it has missed all
+// messages.
+addEventListener('pageshow', ({ persisted }) => persisted && reloadPage());

@@ -6,11 +6,11 @@ import { firstRoute } from './firstRoute';
 const login = { username: 'ana@zelto.test', password: 'Zelto1234' };
 
 test.each([
-  ['a PIN, signed in', true, () => setCredentials(login, '123456'), 'LoginPIN', true],
-  ['a PIN, whose session has ended', false, () => setCredentials(login, '123456'), 'LoginPIN', true],
-  ['a fingerprint alone', false, () => setBioCredentials(login, 'signature', 'faceid'), 'LoginPIN', true],
-  ['a login without a PIN', true, resetBiometry, 'Pin', false],
-  ['nothing', false, resetBiometry, 'Onboarding', false],
+  ['a PIN and an open session', true, () => setCredentials(login, '123456'), 'LoginPIN', true],
+  ['a PIN and an expired session', false, () => setCredentials(login, '123456'), 'LoginPIN', true],
+  ['biometrics but no PIN', false, () => setBioCredentials(login, 'signature', 'faceid'), 'LoginPIN', true],
+  ['an open session but no PIN', true, resetBiometry, 'Pin', false],
+  ['no login', false, resetBiometry, 'Onboarding', false],
 ])('chooses the first route for a start with %s', (_case, logged, prepare, route, challenge) => {
   store.dispatch(resetBiometry());
   store.dispatch(prepare());

@@ -1,4 +1,4 @@
-import { fetchPatiently } from '@zelto/norvela';
+import { retryWithBackoff } from '@zelto/norvela';
 import { takeInitialLink } from '@/app/links/incomingLinks';
 import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
@@ -7,25 +7,26 @@ import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
 import { setLogged } from '@/store/appActions';
 import { persistor, store } from '@/store/store';
-import { awaitLink } from '@/v3/modules/auth/services/awaitLink';
-import { connectRooms } from './connectRooms';
+import { keepLoginAttemptUntil } from '@/v3/modules/auth/services/keepLoginAttemptUntil';
+import { connectLayers } from './connectLayers';
 import { firstRoute } from './firstRoute';
 
-/** Returns the first route, plus the route of a link that started the application and opens at once. */
+/** Returns the first route and, if a link started the application, the route that the link opens. */
 async function chooseFirstRoutes(): Promise<Destination[]> {
   const { damaged } = await persistor.restored;
   const { app, login } = store.getState();
-  // On a new phone, plain storage is restored from the old one, but not what the keychain has encrypted.
+  // On a new phone, plain storage is restored from the old one. The login is lost, because its encryption key
+  // stays in the old phone's keychain.
   const isLoginLost = app.logged && !login.stored;
   // If the stored PIN can't be read, the customer is logged out. Otherwise anybody could set a new PIN and
   // get into the open session.
   if (isLoginLost || damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
   const { linkCountsUntil } = login;
-  if (linkCountsUntil) store.dispatch(awaitLink(linkCountsUntil));
+  if (linkCountsUntil) store.dispatch(keepLoginAttemptUntil(linkCountsUntil));
   const first = { name: store.dispatch(firstRoute()) };
   const linked = await takeInitialLink();
   const routes = linked ? [first, linked] : [first];
-  await fetchPatiently(() => preloadRoute((linked ?? first).name));
+  await retryWithBackoff(() => preloadRoute((linked ?? first).name));
   return routes;
 }
 
@@ -33,17 +34,17 @@ async function chooseFirstRoutes(): Promise<Destination[]> {
 async function readTexts(): Promise<void> {
   loadTranslations().catch(() => undefined);
   await persistor.restored;
-  await fetchPatiently(loadTranslations);
+  await retryWithBackoff(loadTranslations);
 }
 
 export interface FirstScreen {
   routes: Destination[];
-  /** The customer's choice; undefined when the theme follows the device. */
+  /** The theme that the customer has chosen, or undefined if it follows the device. */
   theme?: string;
 }
 
 async function start(): Promise<FirstScreen> {
-  connectRooms();
+  connectLayers();
   connectTranslations({ readTranslates: () => store.getState().translates });
   const [routes, theme] = await Promise.all([
     chooseFirstRoutes(),

@@ -2,9 +2,9 @@ import { i18n } from '@/i18n/i18n';
 
 /** Keeps the page's `lang` attribute current, by which screen readers choose their voice. */
 export function watchPageLanguage(): void {
-  const tell = (language: string) => {
+  const setPageLanguage = (language: string) => {
     document.documentElement.lang = language;
   };
-  tell(i18n.language);
-  i18n.on('languageChanged', tell);
+  setPageLanguage(i18n.language);
+  i18n.on('languageChanged', setPageLanguage);
 }

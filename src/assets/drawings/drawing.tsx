@@ -16,7 +16,7 @@ export function illustration(width: number, height: number, art: () => ReactNode
 
 /**
  * Creates a drawing in one colour: `stroke` if it is given, else `fill`, else `color`. Some callers set
- * `fill` and others `stroke`; `'none'` counts as not given.
+ * `fill` and others `stroke`; `'none'` is ignored.
  */
 export function tinted(
   width: number,

@@ -1,4 +1,4 @@
-import { lazyExtra, Meanwhile } from '@zelto/norvela';
+import { LazyFallbackContext, lazyExtra } from '@zelto/norvela';
 import { View } from 'react-native';
 import type { Drawing } from './drawing';
 
@@ -11,10 +11,10 @@ export function lazyDrawing<Name extends string>(
 ): Drawing {
   const Loaded = lazyExtra(async () => ({ default: (await load())[name] }));
   return (props) => (
-    <Meanwhile
+    <LazyFallbackContext
       value={<View style={{ width: Number(props.width) || width, height: Number(props.height) || height }} />}
     >
       <Loaded {...props} />
-    </Meanwhile>
+    </LazyFallbackContext>
   );
 }

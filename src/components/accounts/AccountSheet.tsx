@@ -38,10 +38,10 @@ export function AccountSheet({ visible, onClose, icon, label, rows }: AccountShe
         <NorvelaSvg name={icon} width={32} height={32} color={{ fill: theme.textColor.primary }} />
       </View>
       {rows.map(({ onPress, ...row }, index) => {
-        const look = [styles.row, index > 0 && styles.ruled];
+        const rowStyle = [styles.row, index > 0 && styles.ruled];
         if (!onPress)
           return (
-            <View key={row.icon + row.title} style={look}>
+            <View key={row.icon + row.title} style={rowStyle}>
               <RowContent row={row} />
             </View>
           );
@@ -55,7 +55,7 @@ export function AccountSheet({ visible, onClose, icon, label, rows }: AccountShe
             role="button"
             testID={row.testID}
             onPress={press}
-            style={({ pressed }) => [look, pressed && styles.pressed]}
+            style={({ pressed }) => [rowStyle, pressed && styles.pressed]}
           >
             <RowContent row={row} isAction />
           </Pressable>

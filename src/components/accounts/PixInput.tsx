@@ -1,12 +1,12 @@
 import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import {
-  layOut,
+  cleanPixKeyInput,
+  formatWithMask,
   maskOf,
   type PixTypeName,
   pixTypeOf,
   pixTypesConfig,
-  readPixKey,
 } from '@/money/accounts/pixKeys';
 import { clipboard } from '@/platform/clipboard';
 
@@ -25,13 +25,13 @@ export function PixInput({ type, value, onChangeType, onChangeText, inputState }
   const { t } = useTranslation();
   const { keyboardType, labelKey } = pixTypesConfig[type];
   const mask = maskOf(type, value);
-  const shown = mask ? layOut(mask, value) : value;
-  const take = (text: string) => {
+  const shown = mask ? formatWithMask(mask, value) : value;
+  const handleChangeText = (text: string) => {
     // One typed character never changes the type: that would replace the field while the customer types.
     const isTyped = text.slice(0, -1) === shown;
     const kind = (isTyped ? undefined : pixTypeOf(text)) ?? type;
     if (kind !== type) onChangeType(kind);
-    onChangeText(readPixKey(kind, text));
+    onChangeText(cleanPixKeyInput(kind, text));
   };
   return (
     <Input
@@ -44,18 +44,18 @@ export function PixInput({ type, value, onChangeType, onChangeText, inputState }
       iconTestID="cashout-pix-button-paste"
       onPressIcon={async () => {
         const text = await clipboard.read(true).catch(() => '');
-        if (text) take(text);
+        if (text) handleChangeText(text);
       }}
       textInputProps={{
         value: shown,
-        placeholder: mask ? layOut(mask, '0'.repeat(11)) : undefined,
+        placeholder: mask ? formatWithMask(mask, '0'.repeat(11)) : undefined,
         keyboardType,
         returnKeyType: 'next',
         autoFocus: true,
         autoCorrect: false,
         autoCapitalize: 'none',
       }}
-      onChangeText={take}
+      onChangeText={handleChangeText}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { Card, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, Text } from 'react-native';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { OneLine } from '../OneLine';
 
@@ -19,7 +19,7 @@ interface AmountBoxProps {
 export function AmountBox({ amount, ticker = '', conversion, isEstimate, image }: AmountBoxProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { isCodeFirst } = useNumberStyle();
+  const { isCodeFirst } = useNumberFormat();
   const code = (text: string) => (
     <Text allowFontScaling={false} style={{ color: theme.textColor.neutralDark }}>
       {text}

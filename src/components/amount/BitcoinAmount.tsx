@@ -16,20 +16,20 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
 import { withCode } from '@/lib/core/numberFormats';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import {
   BITCOIN_UNITS,
   type BitcoinEntry,
+  changeUnit,
+  convertedAmount,
   emptyBitcoinEntry,
   fillBitcoins,
   hasPartOfSatoshi,
-  otherWay,
   typeBitcoins,
   typedDecimals,
-  writeOtherwise,
 } from '@/money/addresses/bitcoinEntry';
-import { useLiveScreen } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { useAutoRefresh } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 interface BitcoinAmountProps {
   /** Code of the customer's currency. `price` is what one bitcoin costs in it, or undefined while unknown. */
@@ -51,14 +51,14 @@ const LONGEST = 24;
 
 /** Text field for an amount of bitcoins, which is typed in BTC, in satoshis or in money. */
 export function BitcoinAmount({ money, price, onChange, balance, error }: BitcoinAmountProps) {
-  useLiveScreen();
+  useAutoRefresh();
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
-  const { format } = useMoney();
-  const style = useNumberStyle();
+  const styles = useThemeAwareObject(createStyles);
+  const { format } = useMoneyFormat();
+  const numberFormat = useNumberFormat();
   const [entry, setEntry] = useState(emptyBitcoinEntry);
-  const [keyed, setKeyed] = useState<TypedAmount>();
+  const [lastTyped, setLastTyped] = useState<TypedAmount>();
   const accept = (next: BitcoinEntry) => {
     setEntry(next);
     onChange(next.bitcoins, next.isMoney ? next.typed : undefined);
@@ -67,18 +67,18 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
   // or filled in stay, and their value in money changes.
   const convert = useEffectEvent(() => {
     if (!entry.isMoney) return;
-    if (keyed?.amount === entry.typed) accept(typeBitcoins(entry, entry.typed, price));
-    else if (price) accept(writeOtherwise(entry, {}, price));
+    if (lastTyped?.amount === entry.typed) accept(typeBitcoins(entry, entry.typed, price));
+    else if (price) accept(changeUnit(entry, {}, price));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the price changes
   useEffect(() => convert(), [price]);
 
-  const mask = { ...style, precision: typedDecimals(entry) };
-  const typed = keyed?.amount === entry.typed ? keyed : maskAmount(entry.typed, mask);
+  const mask = { ...numberFormat, precision: typedDecimals(entry) };
+  const typed = lastTyped?.amount === entry.typed ? lastTyped : maskAmount(entry.typed, mask);
   const { shown } = typed;
   const unit = entry.isMoney ? money : entry.unit;
-  const other = otherWay(entry, price);
-  const inSats = `${maskAmount(other.amount, { ...style, precision: 0 }).shown} sats`;
+  const other = convertedAmount(entry, price);
+  const inSats = `${maskAmount(other.amount, { ...numberFormat, precision: 0 }).shown} sats`;
   const equivalent = other.isMoney
     ? format({ value: price && other.amount, currency: money })
     : entry.unit === 'sats'
@@ -86,20 +86,20 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
       : format({ value: other.amount, currency: 'BTC' });
   const problem = hasPartOfSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
   return (
-    <View style={look.amount}>
+    <View style={styles.amount}>
       <NorvelaSegmentedButton
         testID="segmented-button-invoice"
         size="Small"
-        style={look.units}
+        style={styles.units}
         data={BITCOIN_UNITS.map((title) => ({
           id: title,
           title: t(title),
           onFocus: title === entry.unit,
-          onPress: () => accept(writeOtherwise(entry, { unit: title }, price)),
+          onPress: () => accept(changeUnit(entry, { unit: title }, price)),
         }))}
       />
-      <Card disabledOnPress style={look.card}>
-        <View style={look.line}>
+      <Card disabledOnPress style={styles.card}>
+        <View style={styles.line}>
           <TextInput
             allowFontScaling={false}
             testID="input-create-invoice-ln"
@@ -112,17 +112,17 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             onChangeText={(text) => {
               const next = retypeAmount(text, typed, mask);
               if (!next || next.shown.length > LONGEST) return;
-              setKeyed(next);
+              setLastTyped(next);
               accept(typeBitcoins(entry, next.amount, price));
             }}
-            style={[look.input, shown.length > LONG && look.long]}
+            style={[styles.input, shown.length > LONG && styles.long]}
           />
           <TextView fontSize="SubheadlineL" fontType="Bold" textColor="neutralLight">
             {unit}
           </TextView>
         </View>
-        <View style={look.line}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={look.equivalent}>
+        <View style={styles.line}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.equivalent}>
             ≈ {equivalent}
           </TextView>
           <NorvelaButton
@@ -133,7 +133,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             iconOnly
             disabled={!price}
             icon={(size, fill) => <NorvelaSvg name="SwapVert" width={size} height={size} color={{ fill }} />}
-            onPress={() => accept(writeOtherwise(entry, { isMoney: !entry.isMoney }, price))}
+            onPress={() => accept(changeUnit(entry, { isMoney: !entry.isMoney }, price))}
           />
         </View>
       </Card>

@@ -8,10 +8,10 @@ interface CircleProps {
   strokeWidth: number;
   radius: number;
   circumference: number;
-  /** Per cent of the ring, drawn clockwise from the top. */
+  /** How much of the ring is drawn, in per cent, clockwise from the top. */
   progress?: number;
   color?: string;
-  /** Stands in the middle. */
+  /** Shown in the middle of the ring. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -8,12 +8,12 @@ interface CounterProps {
   /** Seconds to count down from. Only the first value is used. */
   count?: number;
   onCountDown: () => void;
-  /** While it is true, the end of the countdown is delayed. */
+  /** Delays `onCountDown` while it is true. */
   isHeld?: boolean;
   ticker?: string;
   /** Price of one unit, formatted. */
   amount?: string;
-  /** Stands before the ring. */
+  /** Label before the ring. */
   text?: string;
   /** Shows the ring with its label instead of the price. */
   onlyCounter?: boolean;

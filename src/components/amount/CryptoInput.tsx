@@ -10,8 +10,8 @@ import {
 } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
-import { useLiveScreen } from '@/money/readings/useReadings';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useAutoRefresh } from '@/money/resources/useResources';
 import { currencyKinds } from '@/store/constants/money';
 import { OneLine } from '../OneLine';
 import {
@@ -20,13 +20,13 @@ import {
   type AmountSide,
   type ConversionRate,
   convertAnew,
-  convertedLine,
   emptyEntry,
   exactAmounts,
   fillAmount,
+  formatConvertedAmount,
+  formatTypedAmount,
   pressKey,
   switchSide,
-  typedLine,
 } from './amountEntryModel';
 
 const MODES = { fiat: currencyKinds.FIAT_MODE, crypto: currencyKinds.CRYPTO_MODE } as const;
@@ -55,7 +55,10 @@ export interface CryptoInputProps {
    * `exact`.
    */
   onValueChange?: (value: AmountPair<number>, exact: AmountPair<string | undefined>) => void;
-  /** Each of these three callbacks receives one action of the handle, again after every render. */
+  /**
+   * `changeValue`, `fillFiat` and `fillCrypto` each receive the function of that name from the handle, again
+   * after every render.
+   */
   changeValue?: (append: AppendKey) => void;
   fillFiat?: (fill: FillAmount) => void;
   fillCrypto?: (fill: FillAmount) => void;
@@ -78,7 +81,7 @@ export function CryptoInput({
   toggleVisible = true,
   conversionVisible = true,
 }: CryptoInputProps) {
-  useLiveScreen();
+  useAutoRefresh();
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [entry, setEntry] = useState(() => emptyEntry(defaultIsFiatMode ? 'fiat' : 'crypto'));
@@ -115,18 +118,18 @@ export function CryptoInput({
   // biome-ignore lint/correctness/useExhaustiveDependencies: converts again for a new price or coin
   useEffect(() => convert(), [conversionRate, cryptoTicker]);
 
-  const tellMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
-  useEffect(() => tellMode(entry.side), [entry.side]);
+  const reportMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
+  useEffect(() => reportMode(entry.side), [entry.side]);
 
-  const style = useNumberStyle();
-  const converted = convertedLine(entry, cryptoTicker, style);
+  const style = useNumberFormat();
+  const converted = formatConvertedAmount(entry, cryptoTicker, style);
   const convertedText = `≈ ${converted}`;
   const color = entry.text === '0' ? 'neutralLight' : 'neutralDark';
   return (
     <View style={styles.entry}>
       <View style={[styles.amounts, toggleVisible && styles.besideToggle]}>
         <OneLine fontSize="DisplayL" textColor={color} nativeProps={{ accessibilityLiveRegion: 'polite' }}>
-          {typedLine(entry, cryptoTicker, style)}
+          {formatTypedAmount(entry, cryptoTicker, style)}
         </OneLine>
         {conversionVisible && (
           <View style={[styles.converted, converted === undefined && styles.unknown]}>

@@ -2,18 +2,18 @@ import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { takeFee } from '@/money/fees';
+import { calculateFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { findAmountProblem } from '@/money/limits/amountModel';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
+import { LoadingOrError } from '../LoadingOrError';
 import { RemainingLimitsAlert } from '../limits/RemainingLimitsAlert';
-import { Missing } from '../Missing';
 import { Page } from '../Page';
 import { AmountEntry } from './AmountEntry';
 import type { CryptoInputHandle } from './CryptoInput';
@@ -43,26 +43,26 @@ interface GatewayAmountProps {
 /** Screen for the amount of a deposit or withdrawal. Checks the gateway's limits and shows the fee. */
 export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, testID }: GatewayAmountProps) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, gateway, action)?.limits);
-  const { state, retry } = useReadings(readings.limits);
-  const { value: fees, reading } = useFees({ gateway, action });
+  const { state, retry } = useResources(resources.limits);
+  const { value: fees, loadState } = useFees({ gateway, action });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action });
   const entry = useRef<CryptoInputHandle>(null);
   const [amount, setAmount] = useState('0');
 
-  if (!fees) return <Missing {...reading} />;
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (!fees) return <LoadingOrError {...loadState} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   const { fee } = fees;
-  const write = (value: string | number) => money.amount({ amount: value, currency, always: true });
+  const formatMoney = (value: string | number) => money.amount({ amount: value, currency, always: true });
   const problem = findAmountProblem({ amount, limits, balance });
   const { minimumKey, maximumKey } = TEXTS[action];
   const reason = () => {
     if (!problem) return undefined;
     if (problem.kind === 'balance') return t('no_enough_balance');
-    const told = { method: t(gateway), amount: write(problem.bound) };
-    return problem.kind === 'minimum' ? t(minimumKey, told) : t(maximumKey, told);
+    const textParams = { method: t(gateway), amount: formatMoney(problem.bound) };
+    return problem.kind === 'minimum' ? t(minimumKey, textParams) : t(maximumKey, textParams);
   };
 
   return (
@@ -79,14 +79,14 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
             testID="btn-cashout-use-all-funds"
             buttonType="TEXT_LINK"
             buttonSize="MEDIUM"
-            text={`${t('withdraw_all')} (${write(balance)})`}
+            text={`${t('withdraw_all')} (${formatMoney(balance)})`}
             onPress={() => entry.current?.fillFiat(balance)}
           />
         )}
         <TextView fontSize="BodyM" textColor="neutralLight">
           {Number(fee) === 0
             ? t('no_fee')
-            : `${t('zelto_fee')} ${money.feeRate(fee)}: ${write(takeFee(amount, fee, 'money').fee.toFixed())}`}
+            : `${t('zelto_fee')} ${money.feeRate(fee)}: ${formatMoney(calculateFee(amount, fee, 'money').fee.toFixed())}`}
         </TextView>
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>

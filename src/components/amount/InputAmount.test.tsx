@@ -31,7 +31,7 @@ test('refuses a change after which the text would be longer than maxLength', asy
   expect(shown()).toBe('1.234');
 });
 
-test('shows a new value, but keeps the typed text when its own amount comes back', async () => {
+test('shows a new value, but keeps the typed text if the value is the amount that was typed', async () => {
   userFormatSettings('AR');
   const field = (value: string) => <InputAmount testID="amount" currency="ARS" value={value} />;
   const { rerender } = await render(field('1234.5'));

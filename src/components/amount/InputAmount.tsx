@@ -2,7 +2,7 @@ import { FontType, scaleFontProperty, useTheme } from '@zelto/norvela';
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { getMask, maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
-import { useLiveScreen } from '@/money/readings/useReadings';
+import { useAutoRefresh } from '@/money/resources/useResources';
 
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {
   /** Ticker of the currency, which decides how many decimals can be typed. */
@@ -28,7 +28,7 @@ export function InputAmount({
   style,
   ...field
 }: InputAmountProps) {
-  useLiveScreen();
+  useAutoRefresh();
   const { theme } = useTheme();
   const [typed, setTyped] = useState<TypedAmount>({ shown: '', amount: '' });
   const maskOf = (ticker: string) => {
@@ -49,11 +49,11 @@ export function InputAmount({
   });
   useEffect(() => regroup(currency), [currency]);
 
-  const take = useEffectEvent((given: string) => {
-    const isKnown = given ? Number(given) === Number(typed.amount || Number.NaN) : !typed.amount;
-    if (!isKnown) setTyped(maskAmount(given, maskOf(currency)));
+  const syncValue = useEffectEvent((newValue: string) => {
+    const isKnown = newValue ? Number(newValue) === Number(typed.amount || Number.NaN) : !typed.amount;
+    if (!isKnown) setTyped(maskAmount(newValue, maskOf(currency)));
   });
-  useEffect(() => take(value), [value]);
+  useEffect(() => syncValue(value), [value]);
 
   return (
     <TextInput

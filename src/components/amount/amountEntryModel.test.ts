@@ -4,13 +4,13 @@ import {
   type AmountSide,
   type ConversionRate,
   convertAnew,
-  convertedLine,
   emptyEntry,
   exactAmounts,
   fillAmount,
+  formatConvertedAmount,
+  formatTypedAmount,
   pressKey,
   switchSide,
-  typedLine,
 } from './amountEntryModel';
 
 const argentina = getSettingByCountry('AR');
@@ -53,7 +53,7 @@ test.each([
   userFormatSettings('AR');
 });
 
-test('accepts only two decimals on the crypto side if the ticker is money', () => {
+test('accepts only two decimals on the crypto side if the ticker is a fiat currency', () => {
   const paid = [...'1,234'].reduce(
     (entry, key) => pressKey(entry, key, 1, 'ARS') ?? entry,
     emptyEntry('crypto'),
@@ -107,8 +107,8 @@ test('a surplus decimal does not change a filled-in balance', () => {
 test('only the typed side has an amount until there is a rate', () => {
   const entry = type('5', 'fiat', undefined);
   expect(exactAmounts(entry)).toEqual({ money: '5', crypto: undefined });
-  expect(typedLine(entry, 'BTC', argentina)).toBe('$ 5');
-  expect(convertedLine(entry, 'BTC', argentina)).toBeUndefined();
+  expect(formatTypedAmount(entry, 'BTC', argentina)).toBe('$ 5');
+  expect(formatConvertedAmount(entry, 'BTC', argentina)).toBeUndefined();
   expect(switchSide(entry).text).toBe('0');
 
   expect(exactAmounts(type('0', 'fiat', 100, entry))).toEqual({ money: '50', crypto: '0.5' });
@@ -119,9 +119,16 @@ test('only the typed side has an amount until there is a rate', () => {
 test.each<[string, AmountEntry, ConversionRate, string, string | undefined, string | undefined]>([
   ['typed fiat', type('60000', 'fiat', 60_000_000), 3_000_000, '60000', '60000', '0.02'],
   ['typed crypto', type('.5', 'crypto', 100), 3, '0.5', '1.5', '0.5'],
-  ['a side that was only converted', switchSide(type('100', 'fiat', 40_000)), 50, '2.00000000', '100', '2'],
-  ['an amount whose price is still to come', type('5', 'fiat', 100), undefined, '5', '5', undefined],
-])('a new price converts %s anew', (_name, entry, rate, text, money, crypto) => {
+  [
+    'fiat that was typed before switching to crypto',
+    switchSide(type('100', 'fiat', 40_000)),
+    50,
+    '2.00000000',
+    '100',
+    '2',
+  ],
+  ['typed fiat while there is no price', type('5', 'fiat', 100), undefined, '5', '5', undefined],
+])('recalculates only the converted side at a new price: %s', (_name, entry, rate, text, money, crypto) => {
   const converted = convertAnew(entry, rate);
   expect(converted.text).toBe(text);
   expect(exactAmounts(converted)).toEqual({ money, crypto });
@@ -138,7 +145,7 @@ test.each([
   'in %s the keys %s are shown as the country writes them',
   (side, keys, style, typed, converted) => {
     const entry = type(keys, side, 100);
-    expect(typedLine(entry, 'BTC', style)).toBe(typed);
-    expect(convertedLine(entry, 'BTC', style)).toBe(converted);
+    expect(formatTypedAmount(entry, 'BTC', style)).toBe(typed);
+    expect(formatConvertedAmount(entry, 'BTC', style)).toBe(converted);
   },
 );

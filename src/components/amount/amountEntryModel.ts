@@ -11,7 +11,7 @@ export type ConversionRate = number | string | null | undefined;
 
 /** One amount, in fiat and in crypto. */
 export interface AmountEntry {
-  /** The side that is typed. */
+  /** The side on which the customer types. */
   side: AmountSide;
   /** As typed, with a decimal point and without grouping. Never empty. */
   text: string;
@@ -78,8 +78,8 @@ function typeKey({ text, keys }: AmountEntry, key: string, precision: number): T
 }
 
 /**
- * Returns the entry after a key, or undefined if the key is refused. `ticker` can also be money, which has
- * two decimals.
+ * Returns the entry after a key, or undefined if the key is refused. `ticker` can also be a fiat currency,
+ * which has two decimals.
  */
 export function pressKey(
   entry: AmountEntry,
@@ -91,8 +91,8 @@ export function pressKey(
   const typed = typeKey(entry, key, side === 'fiat' ? DECIMALS.fiat : getPrecision(ticker));
   if (!typed) return undefined;
   const { amount: text, keys } = typed;
-  // A surplus decimal changes nothing. The shown text was only converted from the given amount, and
-  // converting it back would lose some of that amount.
+  // The key was a surplus decimal, so nothing changes. The shown text was converted from the other side's
+  // amount, and converting it back would lose some of that amount.
   if (text === entry.text && entry.given !== side) return entry;
   const value = side === 'fiat' ? amount.removeRudandantZeros(text) : text;
   return { side, text, keys, given: side, amounts: bothSides(side, value, convert(value, side, rate)) };
@@ -113,7 +113,7 @@ export function fillAmount(
   return { side: entry.side, text: amounts[entry.side] ?? '0', given, amounts };
 }
 
-/** Lets the customer type the other side. The amount stays the same. */
+/** Switches to typing on the other side. The amount stays the same. */
 export function switchSide({ side, amounts, given }: AmountEntry): AmountEntry {
   const next = opposite(side);
   return { side: next, text: amounts[next] ?? '0', given, amounts };
@@ -135,24 +135,31 @@ export function convertAnew(entry: AmountEntry, rate: ConversionRate): AmountEnt
 
 /** Plain digits for requests and comparisons. */
 export function exactAmounts({ amounts }: AmountEntry): AmountPair<string | undefined> {
-  const plain = (value: string | undefined) => value && amount.removeRudandantZeros(value);
-  return { money: plain(amounts.fiat), crypto: plain(amounts.crypto) };
+  const trimZeros = (value: string | undefined) => value && amount.removeRudandantZeros(value);
+  return { money: trimZeros(amounts.fiat), crypto: trimZeros(amounts.crypto) };
 }
 
-const write = (plain: string, side: AmountSide, ticker: string, style: CountrySettings) => {
+const formatSide = (plain: string, side: AmountSide, ticker: string, style: CountrySettings) => {
   const number = formatAmount(plain, style);
   return side === 'fiat' ? `${style.currencyMoney} ${number}` : withCode(number, ticker, style);
 };
 
 /** The typed amount as the country writes it, with every decimal and separator that was typed. */
-export const typedLine = ({ text, side }: AmountEntry, ticker: string, style: CountrySettings): string =>
-  write(text, side, ticker, style);
+export const formatTypedAmount = (
+  { text, side }: AmountEntry,
+  ticker: string,
+  style: CountrySettings,
+): string => formatSide(text, side, ticker, style);
 
 /** Returns the amount on the other side, or undefined while it is unknown. */
-export function convertedLine({ side, amounts }: AmountEntry, ticker: string, style: CountrySettings) {
+export function formatConvertedAmount(
+  { side, amounts }: AmountEntry,
+  ticker: string,
+  style: CountrySettings,
+) {
   const other = opposite(side);
   const value = amounts[other];
   if (value === undefined) return undefined;
   const plain = other === 'fiat' ? cutDecimals(value, DECIMALS.fiat) : amount.removeRudandantZeros(value);
-  return write(plain, other, ticker, style);
+  return formatSide(plain, other, ticker, style);
 }

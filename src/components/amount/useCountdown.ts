@@ -9,8 +9,7 @@ interface Countdown {
 
 /**
  * Counts down from the first value of `seconds`. Timers pause while the phone sleeps, and the clock can be
- * set back, so the larger of both elapsed times counts. While `isHeld` is true, the end waits for a later
- * tick.
+ * set back, so the longer of the two measured times is used. While `isHeld` is true, `onEnd` is delayed.
  */
 export function useCountdown(seconds: number | undefined, onEnd: () => void, isHeld = false): Countdown {
   const [total] = useState(seconds);
@@ -29,13 +28,13 @@ export function useCountdown(seconds: number | undefined, onEnd: () => void, isH
     if (total === undefined) return;
     const start = Date.now();
     let ticks = 0;
-    const running = setInterval(() => {
+    const interval = setInterval(() => {
       ticks += 1;
       const elapsed = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
       tick(Math.max(total - elapsed, 0));
     }, 1000);
-    timer.current = running;
-    return () => clearInterval(running);
+    timer.current = interval;
+    return () => clearInterval(interval);
   }, [total]);
 
   return { remaining, stop };

@@ -13,7 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { countryCodes } from '@/lib/core/basics';
-import { numberOfAccount, writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { accountNumberOf, formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { OneLine } from '../OneLine';
@@ -88,7 +88,7 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
   const country = useSelector(accountCountrySelector);
   const isPending = item.status !== VALIDATED;
   const prefix = country === countryCodes.ARGENTINA ? 'CBU' : 'N°';
-  const number = `${prefix} ${writeAccountNumber(numberOfAccount(item))}`;
+  const number = `${prefix} ${formatAccountNumber(accountNumberOf(item))}`;
   const color = isPending ? 'disabled' : 'neutralDarker';
   return (
     <Card onPress={() => onPress(item)} testID={`bank-account-${item.id}`} style={styles.row}>

@@ -2,7 +2,7 @@ import { Card, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela'
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useCopy } from '../copy/useCopy';
-import { BankField, BankRow } from './BankField';
+import { BankField, BankFieldRow } from './BankField';
 
 export interface BankDataRow {
   /** Translation key of the row's heading. */
@@ -30,7 +30,7 @@ export function BankDataCard({ rows }: { rows: readonly BankDataRow[] }) {
               {t(title)}
             </TextView>
           )}
-          <BankRow>
+          <BankFieldRow>
             {items.map((item) => (
               <BankField
                 key={item.title}
@@ -42,7 +42,7 @@ export function BankDataCard({ rows }: { rows: readonly BankDataRow[] }) {
                 }
               />
             ))}
-          </BankRow>
+          </BankFieldRow>
         </View>
       ))}
     </Card>

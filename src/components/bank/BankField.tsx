@@ -40,14 +40,14 @@ export function BankField({ label, value: given, valueType = 'Regular', onCopy }
     </>
   );
   const width = value.length > HALF_A_LINE ? styles.wide : styles.half;
-  const place = [styles.field, use(InRow) && width];
-  if (!onCopy) return <View style={place}>{content}</View>;
+  const fieldStyle = [styles.field, use(InRow) && width];
+  if (!onCopy) return <View style={fieldStyle}>{content}</View>;
   return (
     <Pressable
       role="button"
       aria-label={`${label} ${value}. ${t('copy')}`}
       onPress={() => onCopy(value)}
-      style={({ pressed }) => [place, pressed && styles.pressed]}
+      style={({ pressed }) => [fieldStyle, pressed && styles.pressed]}
     >
       {content}
     </Pressable>
@@ -55,7 +55,7 @@ export function BankField({ label, value: given, valueType = 'Regular', onCopy }
 }
 
 /** Row in which two short fields share a line. */
-export const BankRow = ({ children }: { children: ReactNode }) => (
+export const BankFieldRow = ({ children }: { children: ReactNode }) => (
   <InRow value={true}>
     <View style={styles.row}>{children}</View>
   </InRow>

@@ -1,7 +1,7 @@
 import { Card } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useCopy } from '../copy/useCopy';
-import { BankField, BankRow } from './BankField';
+import { BankField, BankFieldRow } from './BankField';
 import { cardStyle } from './cardStyle';
 
 interface BankTransferInfoProps {
@@ -19,14 +19,14 @@ export function BankTransferInfo({ cbu, bankAccountType, bankName, ownerName, cu
   return (
     <Card style={cardStyle}>
       <BankField label={t('cbu')} value={cbu} valueType="Bold" onCopy={copyWithNotice} />
-      <BankRow>
+      <BankFieldRow>
         <BankField label={t('holder')} value={ownerName} />
         <BankField label={t('type_of_account')} value={bankAccountType} />
-      </BankRow>
-      <BankRow>
+      </BankFieldRow>
+      <BankFieldRow>
         <BankField label={t('bank')} value={bankName} />
         <BankField label={t('cuit')} value={cuit} />
-      </BankRow>
+      </BankFieldRow>
     </Card>
   );
 }

@@ -1,7 +1,7 @@
 import { Card } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useCopy } from '../copy/useCopy';
-import { BankField, BankRow } from './BankField';
+import { BankField, BankFieldRow } from './BankField';
 import { cardStyle } from './cardStyle';
 
 interface BankTransferInfoBrasilProps {
@@ -23,10 +23,10 @@ export function BankTransferInfoBrasil(account: BankTransferInfoBrasilProps) {
   return (
     <Card style={cardStyle}>
       <BankField label={t('bank')} value={account.bankName} onCopy={copyWithToast} />
-      <BankRow>
+      <BankFieldRow>
         <BankField label={t('agencia')} value={account.agencia} onCopy={copyWithToast} />
         <BankField label={account.bankAccountType} value={account.bankAccountNumber} onCopy={copyWithToast} />
-      </BankRow>
+      </BankFieldRow>
       <BankField label={account.ownerIdType} value={account.ownerIdNumber} onCopy={copyWithToast} />
       <BankField label={t('holder')} value={account.ownerName} onCopy={copyWithToast} />
     </Card>

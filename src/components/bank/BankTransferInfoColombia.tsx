@@ -1,7 +1,7 @@
 import { Card, TextView } from '@zelto/norvela';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useCopy } from '../copy/useCopy';
-import { BankField, BankRow } from './BankField';
+import { BankField, BankFieldRow } from './BankField';
 import { cardStyle } from './cardStyle';
 
 interface BankTransferInfoColombiaProps {
@@ -28,30 +28,30 @@ export function BankTransferInfoColombia({
   ...account
 }: BankTransferInfoColombiaProps) {
   const { copyWithToast } = useCopy();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   return (
     <Card disabledOnPress style={cardStyle}>
       <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight" textAlign="Left">
         {t('limits_for_depositing_today')}
       </TextView>
-      <BankRow>
+      <BankFieldRow>
         <BankField label={t('max_limit')} value={account.limitMax} valueType="Bold" />
         <BankField label={t('min_limit')} value={account.limitMin} valueType="Bold" />
-      </BankRow>
-      <BankRow>
+      </BankFieldRow>
+      <BankFieldRow>
         <BankField label={t('bank_name')} value={account.bankName} valueType="Bold" />
         <BankField label={t('commission')} value={fee === undefined ? '' : feeRate(fee)} valueType="Bold" />
-      </BankRow>
+      </BankFieldRow>
       <BankField
         label={t('bank_account_number')}
         value={bank_account_number}
         valueType="Bold"
         onCopy={copyWithToast}
       />
-      <BankRow>
+      <BankFieldRow>
         <BankField label={t('holder')} value={account.ownerName} />
         <BankField label={t('type_of_account')} value={account.bankAccountType} />
-      </BankRow>
+      </BankFieldRow>
       <BankField label={ownerIdType && t(ownerIdType)} value={account.ownerIdNumber} />
     </Card>
   );

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { gatewayGroups } from '@/store/constants/operations';
 import { getImage } from './paymentMethodLogos';
 
@@ -18,7 +18,7 @@ interface ButtonMethodProps<Item extends Method> {
   item: Item;
   text: string;
   text2?: string | number;
-  /** Without it the method is only shown. */
+  /** Without it, the card can't be pressed. */
   onPress?: (item: Item) => void;
   /** Text in the corner of the card, instead of the gateway's own note. */
   mark?: string;
@@ -26,7 +26,7 @@ interface ButtonMethodProps<Item extends Method> {
   disabled?: boolean;
   /** Locked until the identity validation is complete. */
   shortValidated?: boolean;
-  /** With `shortValidated`: a press doesn't ask for the validation either. */
+  /** With `shortValidated`, a press does nothing instead of asking for the validation. */
   validationDisabled?: boolean;
 }
 
@@ -45,7 +45,7 @@ export function ButtonMethod<Item extends Method>({
 }: ButtonMethodProps<Item>) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const passed = useValidationStatus();
   if (disabled) return null;

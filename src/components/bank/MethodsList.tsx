@@ -2,19 +2,19 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { Closed } from '../Closed';
-import { Missing, type MissingProps } from '../Missing';
+import { FeatureClosed } from '../FeatureClosed';
+import { LoadingOrError, type LoadingOrErrorProps } from '../LoadingOrError';
 import { Page } from '../Page';
 import { ButtonMethod } from './ButtonMethod';
 
 interface Method {
   gateway: string;
   name: string;
-  /** What it costs, in words. */
+  /** The method's fee, formatted for display. */
   detail?: string;
 }
 
-interface MethodsListProps extends Pick<MissingProps, 'state' | 'retry'> {
+interface MethodsListProps extends Pick<LoadingOrErrorProps, 'state' | 'retry'> {
   methods: readonly Method[];
   onPress: (gateway: string) => void;
   /** Shown instead of the list while the exchange has closed all methods. */
@@ -27,8 +27,8 @@ interface MethodsListProps extends Pick<MissingProps, 'state' | 'retry'> {
 export function MethodsList({ state, retry, methods, onPress, closedText, children }: MethodsListProps) {
   const { t } = useTranslation();
   useScreenTitle(t('how_do_you_like_to_do_it_question'));
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
-  if (methods.length === 0) return <Closed text={closedText} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (methods.length === 0) return <FeatureClosed text={closedText} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>

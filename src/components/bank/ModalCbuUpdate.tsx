@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { remoteKeys } from '@/store/constants/remoteNames';
 import { Button } from '../buttons/Button';
 import { ModalNew } from '../modals/ModalNew';
-import { useKnowsTheHome } from '../reminders/useKnowsTheHome';
+import { useIsHomeTourDone } from '../reminders/useIsHomeTourDone';
 import { NoticeText } from './NoticeText';
 import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
@@ -14,13 +14,13 @@ export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { t } = useTranslation();
   const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
   const isArgentine = useIsArgentine();
-  const knowsTheHome = useKnowsTheHome();
+  const knowsTheHome = useIsHomeTourDone();
   const { isVisible, close, onShow } = useShownOnce({
     mark: '@rcModalUpdateEnabled',
     isDue: isArgentine && isOn === true && knowsTheHome,
   });
   return (
-    <ModalNew turn="notice" isVisible={isVisible} onShow={onShow} viewStyle={{ gap: 20 }}>
+    <ModalNew priority="notice" isVisible={isVisible} onShow={onShow} viewStyle={{ gap: 20 }}>
       <NoticeText
         title={t('dashboard_cbu_update_modal_title')}
         description={t('dashboard_cbu_update_modal_description')}

@@ -8,7 +8,7 @@ import { NoticeText } from './NoticeText';
 import { useModalCbuUpdateWithConfirmation } from './useModalCbuUpdateWithConfirmation';
 
 /** Some translated labels already end with a colon, which is removed first. */
-const line = (label: string, value = '') => `${label.replace(/[:\s]+$/, '')}:  ${value}`;
+const formatDetail = (label: string, value = '') => `${label.replace(/[:\s]+$/, '')}:  ${value}`;
 
 /**
  * Shows Argentine customers the new account for their deposits. It closes once they confirm that they have
@@ -20,7 +20,7 @@ export const ModalCbuUpdateWithConfirmation = memo(function ModalCbuUpdateWithCo
   const { t, isVisible, onShow, isCheck, onPress, onPressCheck, writeToClipboard, ...account } =
     useModalCbuUpdateWithConfirmation();
   return (
-    <ModalNew turn="notice" isVisible={isVisible} onShow={onShow} viewStyle={styles.card}>
+    <ModalNew priority="notice" isVisible={isVisible} onShow={onShow} viewStyle={styles.card}>
       <NoticeText
         title={t('dashboard_cbu_update_modal_with_confirmation_title')}
         description={t('dashboard_cbu_update_modal_with_confirmation_description')}
@@ -33,17 +33,17 @@ export const ModalCbuUpdateWithConfirmation = memo(function ModalCbuUpdateWithCo
           onPress={writeToClipboard}
           style={({ pressed }) => [styles.cbu, pressed && styles.pressed]}
         >
-          <TextView fontSize="BodyM">{line(t('cbu'), account.bank_account_number)}</TextView>
+          <TextView fontSize="BodyM">{formatDetail(t('cbu'), account.bank_account_number)}</TextView>
           <NorvelaSvg name="Copy" width={16} height={16} color={{ fill: theme.textColor.primary }} />
         </Pressable>
         <TextView fontSize="BodyM">
-          {line(t('dashboard_cbu_update_modal_titular_bank'), account.owner_name)}
+          {formatDetail(t('dashboard_cbu_update_modal_titular_bank'), account.owner_name)}
         </TextView>
         <TextView fontSize="BodyM">
-          {line(t('dashboard_cbu_update_modal_tipe_account_bank'), account.bank_account_type)}
+          {formatDetail(t('dashboard_cbu_update_modal_tipe_account_bank'), account.bank_account_type)}
         </TextView>
         <TextView fontSize="BodyM">
-          {line(t('dashboard_cbu_update_modal_bank_name'), account.bank_name)}
+          {formatDetail(t('dashboard_cbu_update_modal_bank_name'), account.bank_name)}
         </TextView>
       </View>
       <CheckBoxSquare checked={isCheck} onCheck={onPressCheck}>

@@ -28,11 +28,23 @@ test('finds the logo of a method in any letter case, and shows a bank for an unk
 });
 
 test.each([
-  ['an open method', {}, false, 1, false],
-  ['a locked one', { shortValidated: true }, false, 0, true],
-  ['a locked one of a validated user', { shortValidated: true }, true, 0, false],
-  ['one that is locked for good', { shortValidated: true, validationDisabled: true }, false, 0, false],
-])('a press on %s selects it only if it is open', async (_, props, isValidated, presses, asksToValidate) => {
+  ['an open method selects it', {}, false, 1, false],
+  ['a locked method asks for the identity check', { shortValidated: true }, false, 0, true],
+  [
+    'a locked method does nothing if the customer has passed the check',
+    { shortValidated: true },
+    true,
+    0,
+    false,
+  ],
+  [
+    'a locked method does nothing with validationDisabled',
+    { shortValidated: true, validationDisabled: true },
+    false,
+    0,
+    false,
+  ],
+])('a press on %s', async (_, props, isValidated, presses, asksToValidate) => {
   const store = storeOf({ username: 'ana', schemas: isValidated ? [{ schema: 'FULL', status: 'OK' }] : [] });
   const onPress = jest.fn();
   await render(

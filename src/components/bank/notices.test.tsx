@@ -74,7 +74,7 @@ test('shows one notice after the other, and each only once', async () => {
   expect([update(), confirmation()]).toEqual([null, null]);
 });
 
-test('without a bank account to show, the second notice waits for another visit', async () => {
+test('if the bank account cannot be loaded, the second notice is left for another visit', async () => {
   sandbox.control.failNext(accounts, 500);
   await openHome();
   await waitFor(() => expect(update()).toBeOnTheScreen());

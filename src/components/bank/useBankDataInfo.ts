@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { UNKNOWN } from '@/money/amounts';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { BankDataRow } from './BankDataCard';
@@ -29,12 +29,12 @@ export const getIDByCountry = (country: string | null | undefined): string =>
 /** Loads the exchange's own bank account, with the limits and the fee for transfers to it. */
 export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoney();
+  const { format, feeRate } = useMoneyFormat();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const { account, hasNone, isLoading, hasFailed, load } = useExchangeAccount();
   // Their state is ignored: without limits and fees, the customer still sees where to send money.
-  useReadings(readings.limits, readings.gateways);
-  const customer = useReadings(readings.account);
+  useResources(resources.limits, resources.gateways);
+  const customer = useResources(resources.account);
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, action)?.limits);
   const fee = useSelector(
     (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, GATEWAY, action)?.fee,
@@ -58,7 +58,7 @@ export function useBankDataInfo({ action }: { action: string }) {
         { title: t('bank'), value: account?.bank_name ?? '' },
         {
           title: t('bank_account_number'),
-          value: writeAccountNumber(account?.bank_account_number ?? ''),
+          value: formatAccountNumber(account?.bank_account_number ?? ''),
           copied: account?.bank_account_number,
           canCopy: true,
         },

@@ -5,8 +5,8 @@ interface Notice {
   /** Key in the device's storage that marks the notice as shown. */
   mark: string;
   /**
-   * Whether the notice is meant for this customer, or undefined while the account is loading. Only the first
-   * known value counts.
+   * Whether the notice is meant for this customer, or undefined while the account is loading. Once it is
+   * known, later changes are ignored.
    */
   isDue: boolean | undefined;
   /** Whether the notice has all the data that it shows. */

@@ -7,7 +7,7 @@ interface OutlineButtonProps {
   onPress: () => unknown;
   disabled?: boolean;
   icon?: ReactNode;
-  /** Light, for dark and photo backgrounds. */
+  /** Makes the text light, for dark and photo backgrounds. */
   opposite?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;

@@ -34,7 +34,7 @@ test('a double tap calls onPress only once, even if the button is rendered again
 });
 
 test.each<ButtonProps>([{ disabled: true }, { loading: true }])(
-  'ignores presses while it has %j',
+  'a button with %j ignores presses',
   async (state) => {
     const onPress = jest.fn();
     await render(<Button text="Pay" onPress={onPress} {...state} />);

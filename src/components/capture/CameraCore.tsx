@@ -14,7 +14,7 @@ import { CaptureSession, type SessionProps } from './CaptureSession';
 import { PermissionRefused } from './PermissionRefused';
 
 export interface CameraLook {
-  /** The back camera in place of the front one. */
+  /** Uses the back camera instead of the front one. */
   back?: boolean;
   /** Draws a frame around the camera, which it receives as `children`. */
   shape?: ComponentType<{ children?: ReactNode }>;
@@ -74,7 +74,7 @@ export function CameraCore(props: CameraCoreProps) {
     };
   }, [session]);
 
-  const handOutCamera = useEffectEvent((opened: CameraInstance | null) => innerRef?.(opened));
+  const handOutCamera = useEffectEvent((instance: CameraInstance | null) => innerRef?.(instance));
   useEffect(() => {
     if (!camera) return;
     session.use(camera);
@@ -103,7 +103,7 @@ export function CameraCore(props: CameraCoreProps) {
           session.reportStatus(reported);
         }}
         onRecordingStart={() => session.startRecording()}
-        onBarcode={scan ? (read) => session.readBarcode(read) : undefined}
+        onBarcode={scan ? (barcode) => session.readBarcode(barcode) : undefined}
         onFaces={onFacesDetected && ((faces) => session.reportFaces(faces))}
         onFacesError={() => session.reportFacesError()}
       />

@@ -1,11 +1,11 @@
 import type { CameraInstance, Video } from '@/platform/camera.types';
 import { device } from '@/platform/device';
-import { filmPermissions } from '@/platform/filmPermissions';
+import { recordingPermissions } from '@/platform/recordingPermissions';
 import { settings } from '@/settings';
 import { CaptureSession, type SessionProps } from './CaptureSession';
 
-jest.mock('@/platform/filmPermissions', () => ({
-  filmPermissions: { askForSound: jest.fn(async () => true), hasSound: jest.fn(async () => false) },
+jest.mock('@/platform/recordingPermissions', () => ({
+  recordingPermissions: { askForSound: jest.fn(async () => true), hasSound: jest.fn(async () => false) },
 }));
 
 const photo = { uri: 'file:///1.jpg', width: 3, height: 4 };
@@ -134,7 +134,7 @@ describe('a recording of 8 seconds', () => {
   });
 
   test('waits until a refused microphone is allowed in the settings', async () => {
-    jest.mocked(filmPermissions.askForSound).mockResolvedValueOnce(false);
+    jest.mocked(recordingPermissions.askForSound).mockResolvedValueOnce(false);
     const setSoundRefused = jest.fn();
     const session = open({ video: true, setSoundRefused });
     const comeBack = async () => {
@@ -146,7 +146,7 @@ describe('a recording of 8 seconds', () => {
     expect(camera.recordAsync).not.toHaveBeenCalled();
     expect(setSoundRefused.mock.calls).toEqual([[true]]);
 
-    jest.mocked(filmPermissions.hasSound).mockResolvedValueOnce(true);
+    jest.mocked(recordingPermissions.hasSound).mockResolvedValueOnce(true);
     await comeBack();
     await comeBack();
     expect(camera.recordAsync).toHaveBeenCalledTimes(1);

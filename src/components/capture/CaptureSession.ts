@@ -10,10 +10,10 @@ import type {
   Video,
 } from '@/platform/camera.types';
 import type { Face } from '@/platform/faces.types';
-import { filmPermissions } from '@/platform/filmPermissions';
+import { recordingPermissions } from '@/platform/recordingPermissions';
 import { usesSimulatedCamera } from '@/platform/simulatedCamera';
 import { emulatorFixtures } from '@/store/constants/capture';
-import { askForSound } from './askToFilm';
+import { askForSound } from './requestCameraAndMicrophone';
 
 /** Used on an emulator, which has no camera. */
 const SIMULATED_PHOTO: Photo = {
@@ -30,7 +30,7 @@ const PHOTO_SETTINGS: PhotoSettings = { base64: true, quality: 0.2 };
 const RECORDING_DELAY = 500;
 const DEFAULT_VIDEO_SECONDS = 10;
 /** In milliseconds. How long a scanned code waits for its photo. */
-const CODE_WAITS = 3000;
+const PHOTO_TIMEOUT_MS = 3000;
 
 export interface CaptureProps {
   t: (key: string) => string;
@@ -38,17 +38,17 @@ export interface CaptureProps {
   scan?: boolean;
   /** The caller is busy: codes and the shutter are ignored. */
   loading?: boolean;
-  /** Without a photo when the camera could not take one. */
-  onBarCodeRead?: (read: BarcodeRead, photo?: Photo) => void;
+  /** Called without a photo if the camera couldn't take one. */
+  onBarCodeRead?: (barcode: BarcodeRead, photo?: Photo) => void;
   onFacesDetected?: (event: { faces: Face[] }) => void;
-  /** Without a photo when the camera could not take one. */
+  /** Called without a photo if the camera couldn't take one. */
   onTakePicture?: (photo?: Photo) => void;
   takePictureOptions?: PhotoSettings;
   /** Starts recording by itself once the preview has started. */
   video?: boolean;
   /** The recording is stopped one second after this time. */
   videoSeconds?: number;
-  /** Without a video when the recording failed. */
+  /** Called without a video if the recording failed. */
   onTakeVideo?: (video?: Video) => void;
   onRecording?: () => void;
   onReady?: () => void;
@@ -87,8 +87,8 @@ export class CaptureSession {
   }
 
   /**
-   * Photos and especially recordings can take longer than one render, so their result goes to the newest
-   * callbacks.
+   * Stores the newest props. A photo or recording can take longer than one render, and its result must go to
+   * the newest callbacks.
    */
   update(props: SessionProps) {
     this.props = props;
@@ -130,14 +130,16 @@ export class CaptureSession {
     if (state === 'active' && this.waitsForSound) this.lookForSound();
   }
 
-  async readBarcode(read: BarcodeRead) {
+  async readBarcode(barcode: BarcodeRead) {
     if (!this.isReady || this.takesPhoto || this.props.loading) return;
-    if (read.type === 'QR') EventsManager.getEvents()?.qrScanEvent(read.data);
-    // Phones that are short of memory fail to take a photo, or never answer. A payment by code doesn't need
-    // the photo.
-    const tooLate = new Promise<undefined>((resolve) => this.later(() => resolve(undefined), CODE_WAITS));
+    if (barcode.type === 'QR') EventsManager.getEvents()?.qrScanEvent(barcode.data);
+    // If the phone is short of memory, taking the photo may fail or never end. The code is then passed on
+    // without a photo, which a payment by code doesn't need.
+    const tooLate = new Promise<undefined>((resolve) =>
+      this.later(() => resolve(undefined), PHOTO_TIMEOUT_MS),
+    );
     const photo = await Promise.race([this.takePhoto(), tooLate]);
-    if (this.isOpen) this.props.onBarCodeRead?.(read, photo);
+    if (this.isOpen) this.props.onBarCodeRead?.(barcode, photo);
   }
 
   reportFaces(faces: Face[]) {
@@ -199,7 +201,7 @@ export class CaptureSession {
 
   /** Starts the recording if the customer has meanwhile allowed the microphone in the system settings. */
   private async lookForSound() {
-    if (!(await filmPermissions.hasSound()) || !this.waitsForSound || !this.isOpen) return;
+    if (!(await recordingPermissions.hasSound()) || !this.waitsForSound || !this.isOpen) return;
     this.waitForSound(false);
     await this.record();
   }

@@ -153,7 +153,7 @@ function Instruction({ description, icon, sentence, loading, textColor }: Instru
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     body: { flex: 1, alignItems: 'center', gap: Spacing.space16V, padding: Spacing.space24H },
-    /** At the start of the row, where customers expect the way back. */
+    /** The close button stands at the start of the row, where customers expect the way back. */
     close: { marginLeft: 0 },
     page: { backgroundColor: theme.bg.base },
     header: {

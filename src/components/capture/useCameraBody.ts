@@ -19,12 +19,12 @@ export function useCameraBody(navigation?: ScreenFocus) {
   const takePicture = useRef<() => void>(undefined);
 
   useEffect(() => {
-    const endings = [
+    const subscriptions = [
       navigation?.addListener('blur', () => setHidden(true)),
       navigation?.addListener('focus', () => setHidden(false)),
     ];
     return () => {
-      for (const end of endings) end?.();
+      for (const unsubscribe of subscriptions) unsubscribe?.();
     };
   }, [navigation]);
 

@@ -36,7 +36,8 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const [isPicking, setPicking] = useState(false);
   const [hasLight, setHasLight] = useState(false);
 
-  // The camera may ask the user for permission when it opens.
+  // The camera may ask the user for permission when it opens. The application then locks later than usual,
+  // because the user hasn't left it.
   useEffect(() => {
     if (hasFailed) return;
     dispatch(setAskingPermission(true));
@@ -63,7 +64,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
       if (photo) await onTakePicture(photo);
       else pushAlert(t('error'));
     } catch {
-      // The caller has already told the user. Another photo can be taken.
+      // The caller has already shown the error. Another photo can be taken.
     }
     setLoading(false);
     isBusy.current = false;

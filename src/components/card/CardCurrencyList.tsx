@@ -4,7 +4,7 @@ import {
   Spacing,
   TextView,
   type Theme,
-  useOnce,
+  useExclusivePress,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -12,15 +12,15 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceTexts } from '@/money/card/amounts';
 import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
-import { cardReadings } from '@/money/card/cardReadings';
+import { cardResources } from '@/money/card/cardResources';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
-import { useReadings } from '@/money/readings/useReadings';
+import { useResources } from '@/money/resources/useResources';
 import type { CardBalance } from '@/store/slices/card';
+import { LoadError } from '../LoadError';
 import { SkeletonRows } from '../SkeletonRows';
-import { Unloaded } from '../Unloaded';
 
 const ROW_HEIGHT = 74;
 /** Maximum height of the list, as a share of the window. A longer list scrolls. */
@@ -33,13 +33,13 @@ interface CardCurrencyListProps {
 /** List of the balances that the card can pay with, for a bottom sheet. The selected balance is marked. */
 export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { t } = useTranslation();
-  const { run: select } = useOnce(onSelect);
+  const { run: select } = useExclusivePress(onSelect);
   const { height } = useWindowDimensions();
-  const { state, retry } = useReadings(cardReadings.balances);
+  const { state, retry } = useResources(cardResources.balances);
   const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
-  useNumberStyle();
-  if (state === 'failed') return <Unloaded onRetry={retry} />;
+  useNumberFormat();
+  if (state === 'failed') return <LoadError onRetry={retry} />;
   if (state === 'loading') return <SkeletonRows heights={[ROW_HEIGHT, ROW_HEIGHT]} />;
   if (balances.length === 0)
     return (
@@ -90,7 +90,7 @@ interface BalanceRowProps {
 function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: BalanceRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { amount, value } = balanceTexts(balance, localCurrency);
   return (
     <Pressable
@@ -99,7 +99,7 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
       testID={`card-currency-of-payment-button-selector-${index}`}
       disabled={isSelected}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, index > 0 && look.line, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, index > 0 && themedStyles.line, pressed && styles.pressed]}
     >
       <CachedCoinImage currency={balance.currency} width={32} height={32} />
       <View style={styles.texts}>

@@ -30,7 +30,8 @@ export function CardDetailRow({ onPress }: CardDetailRowProps) {
             status="Info"
             icon
             iconName="Info"
-            // On the card's own screen (no `onPress`), screen readers announce a pause that was just made.
+            // On the card's own screen, which passes no `onPress`, screen readers announce that the customer
+            // has just paused the card.
             isAlert={!onPress}
             title={t('zelto_card_dashboard_img_paused')}
           />

@@ -7,11 +7,11 @@ const HEIGHT = 160;
 const MARGIN = 10;
 
 interface PriceChartProps {
-  /** From left to right. */
+  /** The prices, drawn from left to right. */
   values: readonly number[];
   color: string;
   label: string;
-  /** What a screen reader says about a point. */
+  /** Returns the text that a screen reader announces for the point at this index. */
   describe: (index: number) => string;
   /** Receives the selected index, or undefined when the finger, the mouse or the focus leaves the chart. */
   onSelect: (index: number | undefined) => void;
@@ -52,7 +52,7 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
   };
   const follow = ({ nativeEvent }: GestureResponderEvent) =>
     select(pointAt(nativeEvent.locationX / width, values.length));
-  const leave = () => select(undefined);
+  const clearSelection = () => select(undefined);
   const last = values.length - 1;
   const pressArrow = ({ key }: { key: string }) => {
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
@@ -63,8 +63,8 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
     onKeyDown: pressArrow,
     onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) =>
       select(pointAt(nativeEvent.offsetX / width, values.length)),
-    onPointerLeave: leave,
-    onBlur: leave,
+    onPointerLeave: clearSelection,
+    onBlur: clearSelection,
   };
 
   return (
@@ -83,8 +83,8 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
       onResponderTerminationRequest={() => false}
       onResponderGrant={follow}
       onResponderMove={follow}
-      onResponderRelease={leave}
-      onResponderTerminate={leave}
+      onResponderRelease={clearSelection}
+      onResponderTerminate={clearSelection}
       {...(ofBrowser as object)}
     >
       <Area values={values} color={color} />
@@ -103,7 +103,10 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
   );
 }
 
-/** Line and area of the chart, not redrawn when a point is selected. A single value gives a level line. */
+/**
+ * Line of the chart and the area under it, which aren't redrawn when a point is selected. A single value is
+ * drawn as a horizontal line.
+ */
 function Area({ values, color }: { values: readonly number[]; color: string }) {
   const { line, area } = areaPath(values.length > 1 ? values : [...values, ...values]);
   return (

@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { GraphType, Profits } from '@/money/yields/useCurrencyProfits';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { CurrencyProfitChartBar } from './ProfitBar';
@@ -20,10 +20,13 @@ interface ProfitBarsProps {
   textAlign?: 'Left' | 'Center';
 }
 
-/** Bar chart of a currency's yields in a period, with the amount of the selected bar, at first the last. */
+/**
+ * Bar chart of a currency's yields in a period. Shows the amount of the selected bar, which is the last one
+ * until the customer selects another.
+ */
 export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
   const { t } = useTranslation();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const tones = useChangeTones();
   const [chosen, setChosen] = useState<number>();
   const selected = chosen ?? data.chart.length - 1;

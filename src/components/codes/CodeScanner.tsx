@@ -1,8 +1,8 @@
-import { Loader, lazyComponent, Meanwhile, ModalHost } from '@zelto/norvela';
+import { BaseModal, LazyFallbackContext, Loader, lazyComponent } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { renewScripts } from '@/app/shared/renewScripts';
+import { restartIfOutdated } from '@/app/shared/restartApplication';
 import { Layout } from '../Layout';
-import { Unloaded } from '../Unloaded';
+import { LoadError } from '../LoadError';
 
 interface ScannerMissingProps {
   onRetry: () => void;
@@ -11,10 +11,10 @@ interface ScannerMissingProps {
 
 const ScannerMissing = ({ onRetry, onPressBack }: ScannerMissingProps) => (
   <Layout showX onPressHeaderBtn={onPressBack}>
-    <Unloaded
+    <LoadError
       isOffline
       onRetry={async () => {
-        await renewScripts();
+        await restartIfOutdated();
         onRetry();
       }}
     />
@@ -39,14 +39,14 @@ export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
   const { t } = useTranslation();
   const title = t('scan_the_qr_code');
   return (
-    <ModalHost
+    <BaseModal
       visible={isVisible}
       onClose={onClose}
       placement="bottom"
       backdropOpacity={1}
       accessibilityLabel={title}
     >
-      <Meanwhile value={<Loader />}>
+      <LazyFallbackContext value={<Loader />}>
         <CameraScanner
           t={t}
           title={title}
@@ -59,7 +59,7 @@ export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
             onRead(text);
           }}
         />
-      </Meanwhile>
-    </ModalHost>
+      </LazyFallbackContext>
+    </BaseModal>
   );
 }

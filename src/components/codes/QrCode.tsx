@@ -10,7 +10,7 @@ interface QrCodeProps {
   text: string;
   size: number;
   label: string;
-  /** In the middle of the code, at most a third of its width. */
+  /** Shown in the middle of the code. It must not be wider than a third of the code. */
   logo?: ReactNode;
 }
 
@@ -27,7 +27,10 @@ function drawModules(rows: boolean[][]): string {
   return runs.join('');
 }
 
-/** Always black on white, even in a browser's forced-colours mode: many scanners read no other colours. */
+/**
+ * QR code. It is black on white even in a browser's forced-colours mode, since many scanners read no other
+ * colours.
+ */
 export function QrCode({ text, size, label, logo }: QrCodeProps) {
   // The logo hides a part of the code, which the error correction must restore.
   const modules = encodeQR(text, 'raw', { ecc: logo ? 'high' : 'medium', border: QUIET_ZONE });

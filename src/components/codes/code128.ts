@@ -1,4 +1,7 @@
-/** Widths of the three bars and three gaps of each character, by its value. The last entry ends a code. */
+/**
+ * Widths of the three bars and three gaps of each character, by character value. The last entry is the stop
+ * pattern.
+ */
 const WIDTHS = `
   212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212 112232 122132 122231 113222
   123122 123221 223211 221132 221231 213212 223112 312131 311222 321122 321221 312212 322112 322211 212123 212321
@@ -12,13 +15,13 @@ const WIDTHS = `
 
 /** The printable characters of ASCII. */
 const SET_B = { start: 104, shift: 100, valuesOf: (text: string) => [text.charCodeAt(0) - 32] };
-/** Digits, two in each character. */
+/** Digits only. Each character encodes two of them. */
 const SET_C = { start: 105, shift: 99, valuesOf: (text: string) => (text.match(/../g) ?? []).map(Number) };
 const END = 106;
 
 /**
- * Encodes a text as Code 128. Returns the widths of bars and gaps in turns, starting with a bar, or an empty
- * array if the text has characters beyond printable ASCII.
+ * Encodes a text as Code 128. Returns the widths of the bars and gaps alternately, starting with a bar, or an
+ * empty array if the text has characters beyond printable ASCII.
  */
 export function code128(text: string): number[] {
   if (!/^[ -~]+$/.test(text)) return [];
@@ -31,6 +34,6 @@ export function code128(text: string): number[] {
     values.push(...next.valuesOf(part));
     set = next;
   }
-  const sum = values.reduce((total, value, place) => total + value * Math.max(place, 1), 0);
+  const sum = values.reduce((total, value, position) => total + value * Math.max(position, 1), 0);
   return [...values, sum % 103, END].flatMap((value) => [...(WIDTHS[value] ?? '')].map(Number));
 }

@@ -20,7 +20,10 @@ interface Drawn {
   children: Drawn[];
 }
 
-/** Draws code and logo on white, and reads them with the library of the application's scanner on the web. */
+/**
+ * Draws the code and the logo on a white background, and reads the picture with zxing-wasm, as the
+ * application's scanner does in browsers without a reader of their own.
+ */
 async function scan(width: number, height: number, logo = '') {
   const { props, children } = screen.getByRole('img', { name: 'Code' }).children[0] as unknown as Drawn;
   const path = children[0]?.children.at(-1)?.props.d;

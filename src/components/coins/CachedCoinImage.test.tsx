@@ -45,7 +45,7 @@ async function show(...tickers: string[]) {
 /** Whether the downloaded logo is shown. Its view box is 2 wide, unlike that of the generic coin. */
 const isLogo = () => JSON.stringify(screen.toJSON()).includes('"vbWidth":2,');
 
-test('downloads a logo once, even if it is shown several times and again later', async () => {
+test('downloads a logo only once, even if it is shown twice on a screen and again later', async () => {
   serve(LOGO);
   const first = await show('BTC', 'BTC');
   expect(isLogo()).toBe(true);
@@ -57,7 +57,7 @@ test('downloads a logo once, even if it is shown several times and again later',
 });
 
 test.each([
-  ['a refusal', LOGO, 404],
+  ['an error response', LOGO, 404],
   ['the page of a captive portal', PORTAL, 200],
 ])('does not store %s as a logo, and tries again when the coin is next shown', async (_, body, status) => {
   serve(body, status);

@@ -42,8 +42,8 @@ export const CachedCoinImage = memo(function CachedCoinImage({
 });
 
 /**
- * The SVGs of flags are rounded by a mask, which a browser doesn't find while a hidden screen contains the
- * same mask. So the view is rounded too.
+ * The SVGs of flags are made round by a mask. A browser doesn't apply the mask while a hidden screen contains
+ * a mask with the same id, so the view is rounded too.
  */
 const styles = StyleSheet.create({
   round: { borderRadius: 999, overflow: 'hidden' },

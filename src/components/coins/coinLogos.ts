@@ -1,6 +1,9 @@
 import { documents } from '@/platform/files';
 
-/** An XML prologue and a document type may precede `<svg>`, but no other document may contain it. */
+/**
+ * Matches the start of an SVG document: `<svg>`, with or without an XML declaration and a document type
+ * before it. Other documents that contain an `<svg>` don't match.
+ */
 const SVG_START = /^(<\?xml[^>]*>)?\s*(<!doctype svg[^>[]*(\[[^\]]*\])?\s*>)?\s*<svg[\s>]/i;
 
 function isSvgDocument(text: string): boolean {
@@ -8,7 +11,10 @@ function isSvgDocument(text: string): boolean {
   return SVG_START.test(content) && content.endsWith('</svg>');
 }
 
-/** Whether the back end's ticker is safe as a file name: one with ".." could lead to any file. */
+/**
+ * Whether a ticker from the back end is safe as a file name. With "..", its path could point to any other
+ * file.
+ */
 const namesFile = (ticker: string) => ticker !== '' && !/[/\\\0]|\.\./.test(ticker);
 
 const fileOf = (ticker: string) => `${ticker}.svg`;
@@ -22,8 +28,8 @@ export async function readLogo(ticker: string): Promise<string | undefined> {
 
 async function download(ticker: string, address: string): Promise<string | undefined> {
   try {
-    const answer = await fetch(address);
-    const text = answer.ok ? await answer.text() : '';
+    const response = await fetch(address);
+    const text = response.ok ? await response.text() : '';
     // A captive portal answers with its own page and a success status.
     if (!isSvgDocument(text)) return undefined;
     await documents.write(fileOf(ticker), text);
@@ -33,14 +39,14 @@ async function download(ticker: string, address: string): Promise<string | undef
   }
 }
 
-const running = new Map<string, Promise<string | undefined>>();
+const downloads = new Map<string, Promise<string | undefined>>();
 
 /** Downloads and stores a logo. Simultaneous calls for the same coin, as from a list, share one download. */
 export async function downloadLogo(ticker: string, address: string): Promise<string | undefined> {
   if (!namesFile(ticker)) return undefined;
-  const started = running.get(ticker) ?? download(ticker, address);
-  running.set(ticker, started);
+  const started = downloads.get(ticker) ?? download(ticker, address);
+  downloads.set(ticker, started);
   const text = await started;
-  running.delete(ticker);
+  downloads.delete(ticker);
   return text;
 }

@@ -4,7 +4,10 @@ import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import { downloadLogo, readLogo } from './coinLogos';
 
-/** Returns the logo of a coin as the text of an SVG document. */
+/**
+ * Returns the logo of a coin as the source of an SVG, or the address of a picture if the back end has no SVG
+ * for the coin.
+ */
 export function useGetCoinImage(ticker: string) {
   const currencies = useSelector(currenciesSelector);
   const marketPicture = useSelector(

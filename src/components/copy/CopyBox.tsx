@@ -6,12 +6,12 @@ import { useCopy } from './useCopy';
 
 type CopyBoxProps = {
   textStyle?: TextViewProps['style'];
-  /** Label of the action. */
+  /** Label of the copy button. */
   copyText: string;
   disabled?: boolean;
 } & (
   | { text?: string; onCopy?: undefined }
-  /** The caller copies the text and tells the user. */
+  /** `onCopy` has to copy the text and to confirm it to the user. */
   | { text?: ReactNode; onCopy: () => void }
 );
 

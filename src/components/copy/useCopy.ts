@@ -10,7 +10,7 @@ import { clipboard } from '@/platform/clipboard';
  */
 export function useCopy() {
   const { t } = useTranslation();
-  const copy = async (text: string, tell: () => void, write = clipboard.copy) => {
+  const copy = async (text: string, showConfirmation: () => void, write = clipboard.copy) => {
     if (!text) return false;
     try {
       await write(text);
@@ -18,7 +18,7 @@ export function useCopy() {
       showToast(t('not_copied'));
       return false;
     }
-    tell();
+    showConfirmation();
     return true;
   };
   const withToast =
@@ -29,7 +29,10 @@ export function useCopy() {
     copyWithNotice: (text: string) =>
       copy(text, () => pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS')),
     copyWithToast: withToast(),
-    /** Like `copyWithToast`, for codes, keys and the data of a card. */
+    /**
+     * Like `copyWithToast`, for codes, keys and the data of a card: marks the text as sensitive or lets it
+     * expire, if the platform can.
+     */
     copySecret: withToast(clipboard.copySecret),
   };
 }

@@ -18,7 +18,10 @@ const BOX_PADDING = 4;
 
 const SIZES = { large: 'DisplayL', medium: 'HeadelineM' } as const;
 
-/** Countdown in days, hours and minutes, or below `daysThreshold` days in hours, minutes and seconds. */
+/**
+ * Countdown in days, hours and minutes. When fewer than `daysThreshold` days are left, it shows hours,
+ * minutes and seconds.
+ */
 export function CountdownDisplay({
   date,
   daysThreshold,

@@ -6,7 +6,7 @@ interface AmountAndWorthProps {
   /** Already formatted, as is `worth`. */
   amount: string;
   worth?: string;
-  /** The money didn't move or came back, so the amount is struck through. */
+  /** Strikes the amount through, because the payment failed or the money was returned. */
   isVoid?: boolean;
 }
 
@@ -22,15 +22,18 @@ export const endOfRow: ViewStyle = {
 /** Style of the names before the amount. They keep at least the width of a date. */
 export const beforeAmount: ViewStyle = { flex: 1, minWidth: 68, gap: 2 };
 
-/** Look of a refused or returned amount. In the dark theme, grey alone hardly differs from other texts. */
+/**
+ * Struck-through grey text for a refused or returned amount. In the dark theme, grey alone hardly differs
+ * from other texts.
+ */
 export const voidAmount = {
   textColor: 'neutralLight',
   style: { textDecorationLine: 'line-through' },
 } satisfies TextViewProps;
 
 /**
- * Amount at the end of a list row, with its worth below. It takes the width that it needs from the names
- * beside it: if it shrank instead, it would stand out among the amounts of the other rows.
+ * Amount at the end of a list row, with its value in another currency below. The names beside it get narrower
+ * so that a long amount keeps its type size: smaller type would stand out among the other rows.
  */
 export function AmountAndWorth({ amount, worth, isVoid = false }: AmountAndWorthProps) {
   const worthText = worth && `≈ ${worth}`;

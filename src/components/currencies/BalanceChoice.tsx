@@ -2,18 +2,18 @@ import { FlashList } from '@shopify/flash-list';
 import {
   Card,
   NorvelaButton,
+  renderAllRowsProps,
   Spacing,
   TextView,
   type Theme,
   useThemeAwareObject,
-  wholeList,
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
-import { Missing, type MissingProps } from '../Missing';
+import { LoadingOrError, type LoadingOrErrorProps } from '../LoadingOrError';
 import { Page } from '../Page';
 import { AmountAndWorth } from './AmountAndWorth';
 
@@ -21,15 +21,18 @@ interface ChoosableBalance {
   currency: string;
   /** Not formatted. */
   amount: string;
-  /** What the amount is worth. Undefined without a price, or if the balance is already in that currency. */
+  /**
+   * The amount's value in the local currency. Undefined if there is no price, or if the balance itself is in
+   * the local currency.
+   */
   worth?: { value: string; currency: string };
   /** An empty balance is shown, but can't be chosen. */
   isEmpty: boolean;
 }
 
-interface BalanceChoiceProps extends MissingProps {
+interface BalanceChoiceProps extends LoadingOrErrorProps {
   balances: readonly ChoosableBalance[];
-  /** Selected at first. */
+  /** Currency that is selected at first. */
   initial?: string;
   buttonText: string;
   testID?: string;
@@ -38,7 +41,10 @@ interface BalanceChoiceProps extends MissingProps {
   searchText?: string;
   /** Receives the search text. */
   onSearch?: (text: string) => void;
-  /** Called for each balance that is pressed. Only the button calls `onChoose`, with the last one. */
+  /**
+   * Called whenever a balance is pressed. `onChoose` is called only when the customer confirms the selected
+   * balance with the button.
+   */
   onPressBalance?: (currency: string) => void;
   onChoose: (currency: string) => void;
 }
@@ -61,8 +67,8 @@ export function BalanceChoice({
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState(initial);
-  const wanted = search.trim().toUpperCase();
-  if (missing.state !== 'known') return <Missing {...missing} />;
+  const query = search.trim().toUpperCase();
+  if (missing.state !== 'known') return <LoadingOrError {...missing} />;
   return (
     <Page>
       <View style={styles.search}>
@@ -77,8 +83,8 @@ export function BalanceChoice({
       </View>
       <View style={styles.list}>
         <FlashList
-          {...wholeList}
-          data={balances.filter(({ currency }) => currency.toUpperCase().includes(wanted))}
+          {...renderAllRowsProps}
+          data={balances.filter(({ currency }) => currency.toUpperCase().includes(query))}
           extraData={chosen}
           keyExtractor={({ currency }) => currency}
           keyboardShouldPersistTaps="handled"
@@ -117,7 +123,7 @@ interface BalanceRowProps {
 
 function BalanceRow({ balance, isChosen, format: given, onPress }: BalanceRowProps) {
   const { currency, amount, worth, isEmpty } = balance;
-  const money = useMoney();
+  const money = useMoneyFormat();
   const format = given ?? money.format;
   const styles = useThemeAwareObject(createStyles);
   return (

@@ -2,11 +2,11 @@ import { FlashList } from '@shopify/flash-list';
 import {
   Card,
   NorvelaSvg,
+  renderAllRowsProps,
   Spacing,
   TextView,
   type Theme,
   useThemeAwareObject,
-  wholeList,
 } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -55,7 +55,7 @@ export function CurrenciesList({
 
   return (
     <FlashList
-      {...wholeList}
+      {...renderAllRowsProps}
       data={found}
       extraData={renderDetail}
       keyExtractor={({ section, ticker }) => `${section} ${ticker}`}

@@ -8,7 +8,7 @@ import { currenciesSelector } from '@/store/selectors';
 
 interface CurrencyBadgesProps {
   currency: string;
-  /** Where the currency is shown. The back end names the places in which each badge appears. */
+  /** Where the currency is shown. Only the badges that the back end has assigned to this location appear. */
   location: keyof typeof CurrencyLocations;
   showIcon?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -2,21 +2,21 @@ import { FlashList } from '@shopify/flash-list';
 import {
   BottomSheet,
   NorvelaSvg,
+  renderAllRowsProps,
   Spacing,
   TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
-  wholeList,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CurrencyLocations } from '@/app/shared/currencyKinds';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import type { MissingProps } from '../Missing';
+import { LoadError } from '../LoadError';
+import type { LoadingOrErrorProps } from '../LoadingOrError';
 import { SkeletonRows } from '../SkeletonRows';
-import { Unloaded } from '../Unloaded';
 import { CurrencyBadges } from './CurrencyBadges';
 
 const ROW_HEIGHT = 68;
@@ -32,7 +32,7 @@ interface CurrencySheetProps {
   /** Shown below the list, even if the list is empty. */
   footer?: ReactNode;
   /** Loading state of the currencies and their details. Left out if they are already loaded. */
-  reading?: MissingProps;
+  loadState?: LoadingOrErrorProps;
   currencies: readonly Pick<CurrencyInfo, 'ticker' | 'name'>[];
   selected?: string;
   onSelect: (ticker: string) => void;
@@ -41,7 +41,7 @@ interface CurrencySheetProps {
   isDisabled?: (ticker: string) => boolean;
   /** Content beside the currency's name. */
   renderDetail?: (ticker: string) => ReactNode;
-  /** Shows the currencies' badges for this place below their names. */
+  /** Location whose badges are shown below the currencies' names. */
   badges?: keyof typeof CurrencyLocations;
 }
 
@@ -52,7 +52,7 @@ export function CurrencySheet({
   subtitle,
   emptyText,
   footer,
-  reading,
+  loadState,
   currencies,
   selected,
   onSelect,
@@ -62,7 +62,7 @@ export function CurrencySheet({
   badges,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
-  const isMissing = reading !== undefined && reading.state !== 'known';
+  const isMissing = loadState !== undefined && loadState.state !== 'known';
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
       {subtitle ? (
@@ -71,7 +71,7 @@ export function CurrencySheet({
         </TextView>
       ) : null}
       {isMissing ? (
-        <Unlisted {...reading} />
+        <Unlisted {...loadState} />
       ) : currencies.length > 0 ? (
         <View
           style={{
@@ -79,7 +79,7 @@ export function CurrencySheet({
           }}
         >
           <FlashList
-            {...wholeList}
+            {...renderAllRowsProps}
             data={currencies}
             extraData={selected}
             keyExtractor={({ ticker }) => ticker}
@@ -108,10 +108,10 @@ export function CurrencySheet({
   );
 }
 
-const Unlisted = ({ state, retry, reason }: MissingProps) =>
+const Unlisted = ({ state, retry, reason }: LoadingOrErrorProps) =>
   state === 'failed' ? (
     <View style={styles.unloaded}>
-      <Unloaded onRetry={retry} reason={reason} />
+      <LoadError onRetry={retry} reason={reason} />
     </View>
   ) : (
     <SkeletonRows heights={[ROW_HEIGHT, ROW_HEIGHT, ROW_HEIGHT]} />
@@ -135,9 +135,9 @@ function CurrencyChoice({
   badges,
 }: CurrencyChoiceProps) {
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   return (
-    <View style={look.cell}>
+    <View style={themedStyles.cell}>
       <Pressable
         role="radio"
         aria-checked={isSelected}
@@ -146,10 +146,10 @@ function CurrencyChoice({
         testID={`select-currency-${ticker}`}
         onPress={onPress}
         style={({ pressed }) => [
-          look.choice,
-          isSelected && look.selected,
-          pressed && look.pressed,
-          isDisabled && look.disabled,
+          themedStyles.choice,
+          isSelected && themedStyles.selected,
+          pressed && themedStyles.pressed,
+          isDisabled && themedStyles.disabled,
         ]}
       >
         <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
@@ -169,7 +169,7 @@ function CurrencyChoice({
           {badges && <CurrencyBadges currency={ticker} location={badges} />}
         </View>
         {isSelected && (
-          <View style={look.mark}>
+          <View style={themedStyles.mark}>
             <NorvelaSvg name="Check" width={12} height={12} color={{ fill: theme.gray[50] }} />
           </View>
         )}

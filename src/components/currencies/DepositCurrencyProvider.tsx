@@ -9,7 +9,7 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
     depositCurrencyBottomSheetIsVisible: false,
   });
   const [Sheet, setSheet] = useState<ComponentType>();
-  const hide = () => setState((opened) => ({ ...opened, depositCurrencyBottomSheetIsVisible: false }));
+  const hide = () => setState((previous) => ({ ...previous, depositCurrencyBottomSheetIsVisible: false }));
   const load = async () => {
     try {
       const { default: DepositCurrencyBottomSheet } = await import('./DepositCurrencyBottomSheet');

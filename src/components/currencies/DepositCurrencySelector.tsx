@@ -41,15 +41,15 @@ export function DepositCurrencySelector({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const sheet = use(DepositCurrencyContext);
-  const ofAccount = useSelector(depositCurrencySelector);
-  const currency = (sendDataBack ? ofAccount : selected) ?? '';
+  const accountCurrency = useSelector(depositCurrencySelector);
+  const currency = (sendDataBack ? accountCurrency : selected) ?? '';
   const isOpen = sheet.depositCurrencyBottomSheetIsVisible;
 
   const choose = (chosen: string) => onSelectedCurrency?.({ currency: chosen });
-  const tell = useEffectEvent((chosen: string) => {
+  const reportChange = useEffectEvent((chosen: string) => {
     if (sendDataBack && chosen && isOpen) choose(chosen);
   });
-  useEffect(() => tell(currency), [currency]);
+  useEffect(() => reportChange(currency), [currency]);
 
   const dropDown = (
     <NorvelaDropDown

@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { OneLine } from '../OneLine';
 import { endOfRow } from './AmountAndWorth';
@@ -16,7 +16,7 @@ interface PriceDetailProps {
 
 /** Price of a coin in the customer's currency, at the end of a list row. */
 export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
-  const { price } = useMoney();
+  const { price } = useMoneyFormat();
   const money = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(ticker, money);
   return (

@@ -6,8 +6,8 @@ import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { showToast } from '@/app/shared/toast';
 import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
 import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { CurrencySheet } from './CurrencySheet';
@@ -17,11 +17,11 @@ interface SelectorCryptoModalProps {
   cryptoTicker?: string;
   isVisible: boolean;
   /**
-   * Receives the chosen currency at once, and undefined when it was saved or refused: from then on the
-   * account's currency applies.
+   * Receives the chosen currency at once, and undefined when the back end has saved or refused it. From then
+   * on, the account's currency is shown.
    */
   setCurrency: Dispatch<SetStateAction<string | undefined>>;
-  /** Closes the sheet: with the chosen ticker, or without one when it was dismissed. */
+  /** Closes the sheet. Receives the chosen ticker, or undefined if the customer dismissed the sheet. */
   toggleModal: (ticker?: string) => void;
 }
 
@@ -35,27 +35,28 @@ export function SelectorCryptoModal({
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const currencies = useSelector(currenciesSelector);
-  const reading = useReadings(readings.currencies);
+  const loadState = useResources(resources.currencies);
 
   /** Sets the currency of the operation in progress. */
-  const tellOperation = (ticker: string) => {
+  const setOperationCurrency = (ticker: string) => {
     const currency = currencies?.find((entry) => entry.ticker === ticker);
     if (currency) dispatch(setData({ ticker, name: currency.name }));
   };
   const choose = async (ticker: string) => {
     setCurrency(ticker);
-    tellOperation(ticker);
-    const held = await dispatch(chooseReferenceCurrency(ticker));
-    // The customer may have chosen another currency in the meantime, here or elsewhere.
+    setOperationCurrency(ticker);
+    const savedCurrency = await dispatch(chooseReferenceCurrency(ticker));
+    // Clears only this choice, since the customer may have chosen another currency in the meantime.
     setCurrency((latest) => (latest === ticker ? undefined : latest));
-    if (held && held !== ticker) showToast(t('reference_currency_not_changed'));
+    if (savedCurrency && savedCurrency !== ticker) showToast(t('reference_currency_not_changed'));
   };
 
-  // The currency isn't saved in the account here: another device may have changed it in the meantime.
-  const begin = useEffectEvent(() => {
-    if (cryptoTicker) tellOperation(cryptoTicker);
+  // Sets the currency of the operation only. Saving it in the account too could undo a newer choice from
+  // another device.
+  const setInitialCurrency = useEffectEvent(() => {
+    if (cryptoTicker) setOperationCurrency(cryptoTicker);
   });
-  useEffect(() => begin(), []);
+  useEffect(() => setInitialCurrency(), []);
 
   return (
     <CurrencySheet
@@ -63,7 +64,7 @@ export function SelectorCryptoModal({
       title={t('equivalent_currency')}
       subtitle={t('home_bottomsheet_reference_currency_subtitle')}
       emptyText={t('wallet_withdraw_empty_cvu_selected')}
-      reading={reading}
+      loadState={loadState}
       currencies={useOfferedCurrencies(CurrencyActionTypes.REFERENCE)}
       selected={cryptoTicker}
       onSelect={(ticker) => {

@@ -10,7 +10,7 @@ export const DepositCurrencySelectorSource = {
 export type DepositCurrencySelectorSource =
   (typeof DepositCurrencySelectorSource)[keyof typeof DepositCurrencySelectorSource];
 
-/** A choice that the calling screen sends with other data. The sheet itself saves it nowhere. */
+/** A choice that the bottom sheet doesn't save, because the calling screen sends it with other data. */
 interface OwnChoice {
   selected: string;
   onSelect: (currency: string) => void;

@@ -28,7 +28,7 @@ test('saves the currency of the totals only when one is chosen, and shows the la
   const saves = sandbox.control.requests('/api/v3/accounts/reference-currency/');
   expect(saves.map(({ body }) => body)).toEqual([{ reference_currency: 'BTC' }]);
 
-  // While this choice is being saved, the customer makes a later one in another place.
+  // While USDT is being saved, the customer chooses ETH on another screen.
   const hold = sandbox.control.hold('/api/v3/accounts/reference-currency/');
   await fireEvent.press(screen.getByTestId('dropdown-reference-currency'));
   await fireEvent.press(await screen.findByTestId('select-currency-USDT'));

@@ -1,6 +1,6 @@
 import { TextView, useTheme } from '@zelto/norvela';
 import { useCountdown } from '../amount/useCountdown';
-import { Ring } from './Ring';
+import { ProgressRing } from './ProgressRing';
 
 interface ClockFaceProps {
   remaining: number;
@@ -11,7 +11,7 @@ interface ClockFaceProps {
 export function ClockFace({ remaining, duration }: ClockFaceProps) {
   const { theme } = useTheme();
   return (
-    <Ring
+    <ProgressRing
       diameter={40}
       strokeWidth={3}
       color={theme.textColor.primary}
@@ -21,7 +21,7 @@ export function ClockFace({ remaining, duration }: ClockFaceProps) {
       <TextView fontSize="SubheadlineM" textColor="neutralDark" nativeProps={{ role: 'timer' }}>
         {remaining}
       </TextView>
-    </Ring>
+    </ProgressRing>
   );
 }
 

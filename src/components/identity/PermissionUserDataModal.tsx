@@ -39,13 +39,13 @@ export function PermissionUserDataModal({
   const track = (name: string) => logEvent(actionEvent(`permission_user_data_modal_${name}`, { origin }));
 
   useEffect(() => {
-    let isShown = true;
+    let isCurrent = true;
     isUnanswered(modalPersist).then(
-      (unanswered) => isShown && setVisible(unanswered),
+      (unanswered) => isCurrent && setVisible(unanswered),
       () => undefined,
     );
     return () => {
-      isShown = false;
+      isCurrent = false;
     };
   }, [modalPersist]);
 
@@ -73,7 +73,7 @@ export function PermissionUserDataModal({
   return (
     <NorvelaModal
       type="News"
-      turn="notice"
+      priority="notice"
       show={isVisible}
       mustAnswer
       onClose={() => setVisible(false)}

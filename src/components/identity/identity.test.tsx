@@ -33,7 +33,7 @@ test('calls onTouchOpenMail before it opens the mail application', async () => {
   expect(calls).toEqual(['told', 'open']);
 });
 
-test('the list of methods opens and closes', async () => {
+test('shows only the first method unless the list is expanded', async () => {
   const data = ['Code', 'SMS', 'Mail'].map((name) => ({ name, icon: <Text>{name[0]}</Text> }));
   const onPress = jest.fn();
   await render(<Methods data={data} onPress={onPress} />);

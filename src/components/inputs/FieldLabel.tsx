@@ -16,22 +16,22 @@ interface FieldLabelProps {
 
 /** Label that lies in an empty field like a placeholder and moves up to make room for the text. */
 export function FieldLabel({ children, color, isRaised }: FieldLabelProps) {
-  const height = useSharedValue(isRaised ? 1 : 0);
+  const progress = useSharedValue(isRaised ? 1 : 0);
   useEffect(() => {
-    height.set(withTiming(isRaised ? 1 : 0, { duration: LABEL_MOVE }));
-  }, [isRaised, height]);
+    progress.set(withTiming(isRaised ? 1 : 0, { duration: LABEL_MOVE }));
+  }, [isRaised, progress]);
   // Height of a text line. It is measured, because a browser may enlarge the text.
-  const line = useSharedValue(22);
-  const place = useAnimatedStyle(() => ({
+  const lineHeight = useSharedValue(22);
+  const animatedStyle = useAnimatedStyle(() => ({
     transform: [
-      { translateY: -(line.get() + 3) * height.get() },
-      { scale: 1 - (1 - SMALLER) * height.get() },
+      { translateY: -(lineHeight.get() + 3) * progress.get() },
+      { scale: 1 - (1 - SMALLER) * progress.get() },
     ],
   }));
   return (
     <Animated.View
-      style={[styles.label, place]}
-      onLayout={({ nativeEvent }) => line.set(nativeEvent.layout.height)}
+      style={[styles.label, animatedStyle]}
+      onLayout={({ nativeEvent }) => lineHeight.set(nativeEvent.layout.height)}
       pointerEvents="none"
       aria-hidden
       aria-disabled={color === 'disabled'}

@@ -2,9 +2,12 @@ import { NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from 
 import { Pressable, StyleSheet } from 'react-native';
 import { type PickedPhoto, pickPhoto } from '@/platform/photoPicker';
 
-/** After a photo was chosen, the device takes a moment to bring the application back. In milliseconds. */
+/** Time that the device may need to return to the application after a photo was chosen, in milliseconds. */
 const RETURN_TIME = 2000;
-/** In pixels: enough to read a receipt. On a slow connection, the upload of a whole photo would time out. */
+/**
+ * Width to which a photo is scaled down, in pixels. It is enough to read a receipt, while the upload of a
+ * full-size photo would time out on a slow connection.
+ */
 const WIDTH = 1600;
 
 interface ImageAttachInputProps {
@@ -16,7 +19,10 @@ interface ImageAttachInputProps {
   onSelect: (photo: PickedPhoto) => void;
   /** Also called if the user chooses no photo. */
   onError?: (error: unknown) => void;
-  /** Receives true while the photo library is open: the user hasn't left, so the application locks later. */
+  /**
+   * Receives true while the photo library is open. The application then locks later than usual, since the
+   * user has left it only to choose a photo.
+   */
   setAskingPermission: (isAsking: boolean) => void;
 }
 

@@ -32,7 +32,10 @@ export interface InputProps extends FieldProps, InputExtrasProps {
   /** Receives the new text, with the characters that the mask has added. */
   onChangeTextCallbackChild?: (text: string) => void;
   label?: string;
-  /** Lets the label lie in the empty field and move up. Otherwise it always stands above the text. */
+  /**
+   * Shows the label in the empty field like a placeholder, and moves it up to make room for the text.
+   * Otherwise the label always stands above the text.
+   */
   animatedLabel?: boolean;
   /** Shows the label of a picker. */
   showLabel?: boolean;
@@ -78,7 +81,7 @@ export function Input({
   picker = false,
   ...rest
 }: InputProps) {
-  const [shown, setShown] = useOwnText({ text, isCallers: handleeTextState, newText });
+  const [shown, setShown] = useOwnText({ text, isControlled: handleeTextState, newText });
   const change = (typed: string) => {
     setShown(typed);
     onChangeTextCallbackChild?.(typed);
@@ -134,9 +137,9 @@ function TextField({
   const { theme } = useTheme();
   const [isFocused, setFocused] = useState(false);
   const isRaised = !animatedLabel || isFocused || value !== '';
-  const facts = [isFocused, error, text, disabled, success] as const;
-  const color = labelColor(...facts);
-  const borderBottomColor = theme.stroke[mask ? 'neutralLight' : borderColor(...facts)];
+  const stateArgs = [isFocused, error, text, disabled, success] as const;
+  const color = labelColor(...stateArgs);
+  const borderBottomColor = theme.stroke[mask ? 'neutralLight' : borderColor(...stateArgs)];
 
   return (
     <View style={[styles.box, style]}>

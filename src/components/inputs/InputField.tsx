@@ -10,7 +10,10 @@ interface InputFieldProps extends Omit<InputProps, 'style' | 'children'> {
   setFocused: (isFocused: boolean) => void;
 }
 
-/** The platform's text field. React Native's props win over ours, such as `keyboardType` over `keyboard`. */
+/**
+ * The platform's text field. React Native's props override ours: `keyboardType`, for example, overrides
+ * `keyboard`.
+ */
 export function InputField({
   label,
   value,

@@ -98,7 +98,7 @@ export const ModalPicker = memo(function ModalPicker({
         role="combobox"
         aria-label={label || hint}
         aria-expanded={isOpen}
-        // For phones. In the browser, screen readers read the content instead.
+        // For screen readers on phones. In the browser, they read the field's content instead.
         accessibilityValue={{ text: chosen?.label }}
         disabled={disabled}
         onPress={() => toggle(true)}

@@ -48,14 +48,14 @@ export function OTPInput({
     onChangeText?.(text);
   };
 
-  const take = (text: string) => {
+  const pasteCode = (text: string) => {
     if (text.length !== maxLength || !validations(text)) return;
     change(text);
     // Clears the clipboard, since nothing else needs the code. Browsers allow it only to a focused page.
     clipboard.copy('').catch(() => undefined);
   };
-  useClipboard(isActive, false, (text) => tried.has(text) || take(text));
-  useClipboard(onClickPaste, true, take);
+  useClipboard(isActive, false, (text) => tried.has(text) || pasteCode(text));
+  useClipboard(onClickPaste, true, pasteCode);
 
   const frame = error ? theme.textColor.error : theme.textColor.primary;
   const { width } = useWindowDimensions();
@@ -90,7 +90,10 @@ export function OTPInput({
   );
 }
 
-/** Passes on the clipboard's text each time `isOn` changes to true, even if it is false again by then. */
+/**
+ * Reads the clipboard each time `isOn` changes to true, and passes the text to `onText` even if `isOn` is
+ * false again by then.
+ */
 function useClipboard(isOn: boolean, asked: boolean, onText: (text: string) => void) {
   const isShown = useRef(false);
   const handOver = useEffectEvent(onText);

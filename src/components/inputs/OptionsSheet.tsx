@@ -1,7 +1,7 @@
 import { BottomSheet, NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
-import { holds } from '@/lib/core/strings';
+import { containsText } from '@/lib/core/strings';
 import { SearchField } from './SearchField';
 
 export interface SheetOption {
@@ -24,8 +24,8 @@ interface OptionsSheetProps {
 
 /** Whether an option is found. Digits are searched only in the value (a code), letters also in the label. */
 function isFoundBy(search: string, { label, value }: SheetOption): boolean {
-  const found = [value, ...(/^\d*$/.test(search.trim()) ? [] : [label])];
-  return found.some((known) => holds(known, search));
+  const searchedTexts = [value, ...(/^\d*$/.test(search.trim()) ? [] : [label])];
+  return searchedTexts.some((text) => containsText(text, search));
 }
 
 /** Bottom sheet with a list of options. */

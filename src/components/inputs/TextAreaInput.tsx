@@ -64,20 +64,20 @@ export function TextAreaInput({
 }: TextAreaInputProps) {
   const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const own = useRef<TextInputInstance>(null);
+  const inputRef = useRef<TextInputInstance>(null);
   const [isFocused, setFocused] = useState(false);
-  const facts = [isFocused, error, text, disabled, success] as const;
+  const stateArgs = [isFocused, error, text, disabled, success] as const;
   return (
     <View style={[styles.area, style]}>
-      <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(...facts)}>
+      <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(...stateArgs)}>
         {label}
       </TextView>
       {children}
       <Pressable
         accessible={false}
         tabIndex={-1}
-        onPress={() => own.current?.focus()}
-        style={[styles.box, { borderColor: theme.stroke[borderColor(...facts)] }]}
+        onPress={() => inputRef.current?.focus()}
+        style={[styles.box, { borderColor: theme.stroke[borderColor(...stateArgs)] }]}
       >
         <TextInput
           allowFontScaling={false}
@@ -95,7 +95,7 @@ export function TextAreaInput({
           keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
           {...field}
           ref={(input) => {
-            own.current = input;
+            inputRef.current = input;
             return attach(ref ?? reference, input);
           }}
           onFocus={(event) => {

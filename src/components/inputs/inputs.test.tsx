@@ -55,10 +55,10 @@ describe('Input', () => {
     ['14', '14'],
     ['143', '14/3'],
     ['14.03.1990', '14/03/1990'],
-    // Truncated or formatted differently, these would be other dates.
+    // These texts stay unchanged: truncated or formatted by the mask, they would be other dates.
     ['14/03/19901', '14/03/19901'],
     ['2012-10-11', '2012-10-11'],
-    // The slash waits for the next digit. Otherwise it would come back as soon as the user deletes it.
+    // The slash is added only with the next digit. Otherwise the user couldn't delete it.
     ['14/', '14'],
   ])('formats a date: %s becomes %s', async (typed, shown) => {
     await render(<Input label="Born" mask="[00]{/}[00]{/}[0000]" onChangeTextCallbackChild={onChange} />);
@@ -86,8 +86,8 @@ describe('ModalPicker', () => {
   ];
 
   test.each([
-    ['a new one', 'Jujuy', [['Jujuy']]],
-    ['the current one again', 'Salta', []],
+    ['another option', 'Jujuy', [['Jujuy']]],
+    ['the current option again', 'Salta', []],
   ])('after choosing %s (%s), the calls of selectValue are %j', async (_, label, told) => {
     selectValue.mockClear();
     await render(<ModalPicker transformOptions value="SA" {...{ options, selectValue }} />);
@@ -183,7 +183,7 @@ test('PhoneInput reports the number without its calling code, and the whole coun
   expect(onChangeCountry).toHaveBeenCalledWith(countries[1]);
 });
 
-test('ImageAttachInput resets setAskingPermission two seconds after a photo is chosen', async () => {
+test('ImageAttachInput calls setAskingPermission with false two seconds after a photo is chosen', async () => {
   jest.useFakeTimers();
   const photo = { path: '/a.jpg', mime: 'image/jpeg', data: '', width: 1, height: 1 } as const;
   const calls: unknown[] = [];

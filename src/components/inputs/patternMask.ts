@@ -27,7 +27,7 @@ const groupsOf = (text: string) => text.match(/\d+/g)?.join() ?? '';
 
 /**
  * Formats a changed text by the pattern. Characters after the last digit are added only with the next digit.
- * A pasted text in another format stays as it is: "2012-10-11" would become a day in December.
+ * A pasted text in another format stays unchanged, since "2012-10-11" would become "20/12/1011".
  */
 export function fillPattern(pattern: string, text: string, before = ''): string {
   const places = placesOf(pattern);

@@ -1,6 +1,9 @@
 import type { StrokeKey, TextColorKey } from '@zelto/norvela';
 
-/** Returns the state that decides a field's colours. An error counts only in a focused field with a text. */
+/**
+ * Returns the state that decides a field's colours. An error changes them only in a focused field with a
+ * text.
+ */
 function stateOf(
   focused: boolean,
   error: boolean,
@@ -33,13 +36,16 @@ const borderColors = {
 } as const satisfies Record<string, StrokeKey>;
 
 /** Colour of the label. */
-export const textColor = (...facts: Facts): TextColorKey => textColors[stateOf(...facts)];
+export const textColor = (...args: Facts): TextColorKey => textColors[stateOf(...args)];
 
-/** Colour of the label on the page's background, where small green letters need the darker green. */
-export function labelColor(...facts: Facts): TextColorKey {
-  const color = textColor(...facts);
+/**
+ * Colour of a label on the page's background. There, success is dark green, since small letters in the
+ * lighter green are hard to read.
+ */
+export function labelColor(...args: Facts): TextColorKey {
+  const color = textColor(...args);
   return color === 'success' ? 'successDark' : color;
 }
 
 /** Colour of the underline or the frame. */
-export const borderColor = (...facts: Facts): StrokeKey => borderColors[stateOf(...facts)];
+export const borderColor = (...args: Facts): StrokeKey => borderColors[stateOf(...args)];

@@ -1,9 +1,9 @@
 import { Alert } from '@zelto/norvela';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 
-/** Alert above an amount field if a limit is used up, or nearly. Otherwise nothing is rendered. */
+/** Alert above an amount field. It is rendered only if the customer has used up a limit, or nearly so. */
 export function RemainingLimitsAlert(operation: { gateway: string; action: string }) {
   const { alertTypeData } = useRemainingLimitsAlert(operation);
   const { show, status, title, showAction, actionText } = alertTypeData;
@@ -15,7 +15,7 @@ export function RemainingLimitsAlert(operation: { gateway: string; action: strin
       alertType={status}
       titleText={title}
       numberOfLinesForTitle={2}
-      showAction={showAction && isOffered('Limits')}
+      showAction={showAction && isScreenAvailable('Limits')}
       actionName={actionText}
       onPressAction={() => openRoute({ name: 'Limits' })}
     />

@@ -12,7 +12,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 
 export interface CancelConfirmationProps {
   isModalVisible: boolean;
-  /** Called by every way to close the sheet, and by each button before its own action. */
+  /** Called when the customer closes the sheet in any way. Each button calls it before its own action. */
   toggleModal: (byMainButton?: true) => void;
   /** Shown above the title. */
   image?: ReactNode;
@@ -20,7 +20,10 @@ export interface CancelConfirmationProps {
   message?: string;
   subtitle?: string;
   subtitleTwo?: string;
-  /** Label of the main button: the safe choice, or what the user came for. */
+  /**
+   * Label of the main button, which calls `onCancel`. Some sheets use this button for the action itself, such
+   * as "Delete".
+   */
   no_answer?: string;
   onCancel?: () => unknown;
   no_answer_testID?: string;
@@ -49,16 +52,16 @@ export function CancelConfirmation(props: CancelConfirmationProps) {
   const { isModalVisible, toggleModal, onModalHide } = props;
   return (
     <BottomSheet show={isModalVisible} onClose={() => toggleModal()} accessibilityLabel={props.message}>
-      <Leaving onGone={() => !isModalVisible && onModalHide?.()} />
+      <UnmountListener onGone={() => !isModalVisible && onModalHide?.()} />
       <Question {...props} />
     </BottomSheet>
   );
 }
 
 /** Calls `onGone` when it is unmounted, since the sheet unmounts its content once it has closed. */
-function Leaving({ onGone }: { onGone: () => void }) {
-  const gone = useEffectEvent(onGone);
-  useEffect(() => () => gone(), []);
+function UnmountListener({ onGone }: { onGone: () => void }) {
+  const handleUnmount = useEffectEvent(onGone);
+  useEffect(() => () => handleUnmount(), []);
   return null;
 }
 
@@ -86,8 +89,8 @@ function Question({
   cross = false,
   style,
 }: CancelConfirmationProps) {
-  // A second tap can arrive while the sheet is closing. It must not delete or leave anything twice.
-  const answer = (action?: () => unknown, byMainButton?: true) => () => {
+  // A second tap can arrive while the sheet is closing. It must not run the action again.
+  const createPressHandler = (action?: () => unknown, byMainButton?: true) => () => {
     if (!isModalVisible) return undefined;
     toggleModal(byMainButton);
     return action?.();
@@ -115,7 +118,7 @@ function Question({
         testID={no_answer_testID}
         style={cancelButtonStyle}
         textProps={{ style: cancelButtonTextStyle }}
-        onPress={answer(onCancel, true)}
+        onPress={createPressHandler(onCancel, true)}
       />
       {secondaryButton ? (
         <NorvelaButton
@@ -123,7 +126,7 @@ function Question({
           buttonSize="LARGE"
           text={secondaryButton}
           testID="btn-secondary"
-          onPress={answer(onSecondaryButton)}
+          onPress={createPressHandler(onSecondaryButton)}
         />
       ) : null}
       {cancelButton && yes_answer ? (
@@ -133,7 +136,7 @@ function Question({
           text={yes_answer}
           testID={yes_answer_testID}
           style={yesTextStyle}
-          onPress={answer(proceed)}
+          onPress={createPressHandler(proceed)}
         />
       ) : null}
     </View>

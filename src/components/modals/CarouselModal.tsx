@@ -26,7 +26,7 @@ interface CarouselItemProps {
 
 interface CarouselModalProps {
   isVisible: boolean;
-  /** Each a `CarouselModal.Item`. */
+  /** The pages, each a `CarouselModal.Item`. */
   children?: ReactNode;
   /** Called by the button on the last page. */
   onConfirmPress?: () => unknown;

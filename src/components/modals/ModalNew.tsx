@@ -1,4 +1,4 @@
-import { ModalHost, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { BaseModal, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ComponentProps, ReactNode } from 'react';
 import {
   Image,
@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-interface ModalNewProps extends Partial<Omit<ComponentProps<typeof ModalHost>, 'visible' | 'placement'>> {
+interface ModalNewProps extends Partial<Omit<ComponentProps<typeof BaseModal>, 'visible' | 'placement'>> {
   isVisible?: boolean;
   /** Called when the backdrop or the back key is pressed. */
   onPress?: () => void;
@@ -30,8 +30,8 @@ export function ModalNew({
 }: ModalNewProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
-    <ModalHost visible={isVisible} onClose={() => onPress?.()} backdropOpacity={0.8} {...host}>
-      {/* Some cards close only by their button, so small screens and large type must leave it in reach. */}
+    <BaseModal visible={isVisible} onClose={() => onPress?.()} backdropOpacity={0.8} {...host}>
+      {/* Scrolls on small screens and with large type: some cards can be closed only by their button. */}
       <ScrollView
         style={styles.card}
         contentContainerStyle={[styles.content, viewStyle]}
@@ -41,7 +41,7 @@ export function ModalNew({
         {topImage && <Image source={topImage} resizeMode="contain" alt="" style={styles.image} />}
         {children}
       </ScrollView>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

@@ -14,7 +14,7 @@ interface RefusalModalProps {
 /** Dialog that says that an operation was refused. Only its button closes it. */
 export function RefusalModal({ isVisible, buttonText, onPress, children }: RefusalModalProps) {
   return (
-    <ModalNew turn="error" isVisible={isVisible} viewStyle={styles.card}>
+    <ModalNew priority="error" isVisible={isVisible} viewStyle={styles.card}>
       <Image source={limitError} resizeMode="contain" alt="" style={styles.image} />
       {children}
       <Button text={buttonText} onPress={onPress} />

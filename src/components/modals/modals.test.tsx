@@ -91,7 +91,7 @@ test('the carousel confirms on its last page, and opens at the first page again'
 
 test.each([
   ['with a cross', true, 1],
-  ['without one', false, 0],
+  ['without a cross', false, 0],
 ])('the back key closes a carousel only if it has a cross (%s: %s)', async (_what, closeable, times) => {
   const onClose = jest.fn();
   await render(<CarouselModal isVisible closeable={closeable} onClose={onClose} />);

@@ -2,7 +2,7 @@ import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { AmountAndWorth, beforeAmount } from '../currencies/AmountAndWorth';
-import { BarredLine } from './BarredLine';
+import { SeparatedTexts } from './SeparatedTexts';
 
 const COIN_ICON_SIZE = 28;
 
@@ -13,7 +13,7 @@ interface ListItemProps {
   /** Shown below the title. */
   facts: readonly string[];
   amount: string;
-  /** The money didn't move, so the amount is struck through. */
+  /** Strikes the amount through, because the transaction failed. */
   isVoid?: boolean;
   equivalentAmount?: string;
   /** Colour of the dot on the logo. Without it, there is no dot. */
@@ -48,7 +48,7 @@ export function ListItem({
         <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 3 }}>
           {title}
         </TextView>
-        <BarredLine facts={facts} />
+        <SeparatedTexts facts={facts} />
       </View>
       <AmountAndWorth amount={amount} worth={equivalentAmount} isVoid={isVoid} />
     </Pressable>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { describeTransaction } from '@/money/transactions/transactionModel';
-import { useTransactionWriter } from '@/money/transactions/useTransactionWriter';
+import { useTransactionFormatter } from '@/money/transactions/useTransactionFormatter';
 import type { Transaction } from '@/store/slices/transactions';
 import { ListItem } from './ListItem';
 import { TransactionItemDetail } from './TransactionItemDetail';
@@ -20,9 +20,9 @@ export function TransactionItem({
   hideIconStatus = false,
   onPressListener,
 }: TransactionItemProps) {
-  /** Lists reuse their rows for other transactions, even while the details of one are open. */
+  /** Keeps the transaction whose details are open, since lists reuse their rows for other transactions. */
   const [opened, setOpened] = useState({ movement: transactionItem, isOpen: false });
-  const line = describeTransaction(transactionItem, useTransactionWriter(), hideStatus);
+  const line = describeTransaction(transactionItem, useTransactionFormatter(), hideStatus);
   return (
     <>
       <ListItem

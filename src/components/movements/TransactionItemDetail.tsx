@@ -11,7 +11,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { cutMiddle } from '@/lib/core/strings';
 import {
   awaitsCash,
@@ -21,8 +21,8 @@ import {
   paymentPageOf,
   type TransactionDetailRow,
 } from '@/money/transactions/transactionModel';
-import { useFollowedTransaction } from '@/money/transactions/useGetTransaction';
-import { useTransactionWriter } from '@/money/transactions/useTransactionWriter';
+import { useLatestTransaction } from '@/money/transactions/useGetTransaction';
+import { useTransactionFormatter } from '@/money/transactions/useTransactionFormatter';
 import { openURL } from '@/platform/openURL';
 import type { Transaction } from '@/store/slices/transactions';
 import { useChangeTones } from '@/styles/useChangeTones';
@@ -48,9 +48,9 @@ export function TransactionItemDetail({ show, onClose, transactionItem }: Transa
 function Details({ transaction: listed, onClose }: { transaction: Transaction; onClose: () => void }) {
   const { t } = useTranslation();
   // The transaction may have changed since the list was loaded.
-  const transaction = useFollowedTransaction(listed);
-  const writer = useTransactionWriter({ always: true });
-  const { currency, amount, equivalentAmount } = describeTransaction(transaction, writer);
+  const transaction = useLatestTransaction(listed);
+  const formatter = useTransactionFormatter({ always: true });
+  const { currency, amount, equivalentAmount } = describeTransaction(transaction, formatter);
   const pages = [
     {
       name: 'BuyCryptoDirectBuyResult',
@@ -77,14 +77,14 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
             </TextView>
           )}
         </View>
-        {detailRows(transaction, writer).map((row) => (
+        {detailRows(transaction, formatter).map((row) => (
           <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
         ))}
       </ScrollView>
       {pages.map(
         ({ name, textKey, isThere }) =>
           isThere &&
-          isOffered(name) && (
+          isScreenAvailable(name) && (
             <View key={name} style={styles.receipt}>
               <NorvelaButton
                 buttonType="SECONDARY"
@@ -117,13 +117,13 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
   const { t } = useTranslation();
   const { theme } = useTheme();
   const tones = useChangeTones();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const open = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
   const { copyWithToast } = useCopy();
   const copy = () => copyWithToast(subtitle);
   return (
-    <View style={look.row}>
-      <View style={look.icon}>
+    <View style={themedStyles.row}>
+      <View style={themedStyles.icon}>
         <NorvelaSvg name={iconName} width={16} height={16} color={{ fill: theme.textColor.primary }} />
       </View>
       <View style={styles.texts}>

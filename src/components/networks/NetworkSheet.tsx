@@ -43,11 +43,15 @@ export function NetworkSheet({
   detailOf,
 }: NetworkSheetProps) {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const styles = useThemeAwareObject(createStyles);
   const title = t('receive_select_network');
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
-      <ScrollView style={look.list} contentContainerStyle={look.rows} showsVerticalScrollIndicator={false}>
+      <ScrollView
+        style={styles.list}
+        contentContainerStyle={styles.rows}
+        showsVerticalScrollIndicator={false}
+      >
         {networks.map((record) => {
           const { code, name } = record.network;
           const disabled = isNetworkClosed(record, direction);
@@ -61,10 +65,14 @@ export function NetworkSheet({
               aria-disabled={disabled}
               disabled={disabled}
               onPress={() => onSelect(code)}
-              style={({ pressed }) => [look.row, code === selected && look.selected, pressed && look.pressed]}
+              style={({ pressed }) => [
+                styles.row,
+                code === selected && styles.selected,
+                pressed && styles.pressed,
+              ]}
             >
               <NetworkIcon of={record} size={ICON_SIZE} isFaded={disabled} />
-              <View style={look.texts}>
+              <View style={styles.texts}>
                 <TextView
                   fontSize="SubheadlineM"
                   fontType="Bold"
@@ -84,7 +92,7 @@ export function NetworkSheet({
                     size="Xsmall"
                     status="Pending"
                     title={t('send_crypto_chip_network_temporary_disabled')}
-                    style={look.chip}
+                    style={styles.chip}
                   />
                 )}
               </View>
@@ -92,7 +100,7 @@ export function NetworkSheet({
           );
         })}
         {networks.length === 0 && (
-          <View style={look.empty}>
+          <View style={styles.empty}>
             <NorvelaSvg name="IllustrationError" width={120} height={120} />
             <TextView fontSize="SubheadlineM" fontType="Bold">
               {t('error_handler_title')}

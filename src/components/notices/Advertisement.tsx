@@ -10,7 +10,7 @@ interface AdvertisementProps {
   advertisementSubText?: string;
   isVisible?: boolean;
   onPress?: () => void;
-  /** With `YELLOW_COLOR` of the constants, the notice is a warning. */
+  /** `transactionLooks.YELLOW_COLOR` makes the notice a warning. */
   color?: string;
   exitCross?: boolean;
   exitOnPress?: () => void;

@@ -23,7 +23,7 @@ interface AlertProps {
   /** Label of the action. An alert of type "success" has none. */
   buttonContent?: string;
   onPressKeys?: Record<string, () => void>;
-  /** The entry of `onPressKeys` that the action runs. */
+  /** Key of the function in `onPressKeys` that the action calls. */
   constantKey?: string;
   /** Called when the time is up, or when the cross or the action is pressed. */
   removeAlert?: () => void;
@@ -78,9 +78,9 @@ export function Alert({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const [lifetime] = useState(time);
-  const end = useEffectEvent(() => removeAlert?.());
+  const dismiss = useEffectEvent(() => removeAlert?.());
   useEffect(() => {
-    const timer = setTimeout(() => end(), lifetime);
+    const timer = setTimeout(() => dismiss(), lifetime);
     return () => clearTimeout(timer);
   }, [lifetime]);
 

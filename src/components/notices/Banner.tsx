@@ -19,7 +19,7 @@ interface BannerProps {
   image?: ImageSourcePropType;
   imgHeight?: number;
   imgStyle?: StyleProp<ImageStyle>;
-  /** Takes the place of the picture column's own style. */
+  /** Replaces the default style of the column that contains the picture. */
   imageContainerStyles?: StyleProp<ViewStyle>;
   title?: ReactNode;
   titleStyle?: StyleProp<TextStyle>;

@@ -11,9 +11,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency } from '@/money/prices/usePrice';
-import { stateOfAll } from '@/money/readings/readingState';
-import { readings } from '@/money/readings/readings';
-import { useMoney } from '@/money/useMoney';
+import { stateOfAll } from '@/money/resources/resourceState';
+import { resources } from '@/money/resources/resources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { changeOf, useChangeTones } from '@/styles/useChangeTones';
 import { AnimatedLineChart } from '../AnimatedLineChart';
@@ -28,13 +28,13 @@ const LOGO_SIZE = 34;
 export function Price({ ticker }: { ticker: string }) {
   const { reference, price, variation } = usePrice(ticker);
   const isWide = useIsWide();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const tones = useChangeTones();
-  const isComing = useSelector(
+  const isLoading = useSelector(
     (state: RootState) =>
-      stateOfAll([readings.account.stateOf(state), readings.rates.stateOf(state)]) === 'loading',
+      stateOfAll([resources.account.stateOf(state), resources.rates.stateOf(state)]) === 'loading',
   );
-  if (!price && isComing) {
+  if (!price && isLoading) {
     return (
       <NorvelaSkeleton>
         <View style={styles.priceSkeleton} />
@@ -131,9 +131,9 @@ function Chart({ ticker }: { ticker: string }) {
 
 function FavoriteMark() {
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   return (
-    <View style={look.mark}>
+    <View style={themedStyles.mark}>
       <NorvelaSvg
         name="FavoriteCircle"
         width={12}

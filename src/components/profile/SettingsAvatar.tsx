@@ -13,7 +13,10 @@ interface SettingsAvatarProps {
   face?: ReactNode;
 }
 
-/** The customer's picture. Without one, the badge of the premium programme or the figure of a person. */
+/**
+ * The customer's picture. If there is none, shows the badge of the premium programme to its members, and an
+ * icon of a person to others.
+ */
 export function SettingsAvatar({ size, face }: SettingsAvatarProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

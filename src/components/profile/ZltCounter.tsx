@@ -1,14 +1,14 @@
 import { TextView, type TextViewProps } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 const TICK_MS = 50;
 const TICKS = 40;
 
 /** The coins that the customer has earned. The number counts up to the total. */
 export function ZltCounter({ zltTotal, ...look }: { zltTotal: number } & Partial<TextViewProps>) {
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const [shown, setShown] = useState(0);
   const counted = useRef(0);
 

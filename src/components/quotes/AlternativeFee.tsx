@@ -1,7 +1,7 @@
 import { Card, Switch, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 
 interface AlternativeFeeProps {
@@ -25,7 +25,7 @@ export function AlternativeFee({
   onChange,
 }: AlternativeFeeProps) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const title = t('swap_alt_fee_module_title', { currency });
   return (

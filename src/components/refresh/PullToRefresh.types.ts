@@ -1,6 +1,6 @@
 import type { RefreshControlProps } from 'react-native';
 
-/** The other props that the scroll view passes depend on the platform. */
+/** The scroll view passes further props to its refresh control, depending on the platform. */
 export interface PullToRefreshProps extends Omit<RefreshControlProps, 'refreshing' | 'onRefresh'> {
   refreshing: boolean;
   onRefresh: () => void;

@@ -5,7 +5,7 @@ import type { PullToRefreshProps } from './PullToRefresh.types';
 
 /** How far the content must be pulled to refresh, in pixels. It stays there while it refreshes. */
 const THRESHOLD = 64;
-/** A shorter movement counts as a press. In pixels. */
+/** Movements up to this distance are treated as a press, in pixels. */
 const SLACK = 8;
 const INDICATOR_SIZE = 32;
 
@@ -31,11 +31,11 @@ export function PullToRefresh({ refreshing, onRefresh, children, style }: PullTo
     };
     const follow = (event: Event, y: number) => {
       if (startsAt === undefined) return;
-      const way = y - startsAt - SLACK;
-      if (way <= 0 && distance === 0) return;
+      const fingerDistance = y - startsAt - SLACK;
+      if (fingerDistance <= 0 && distance === 0) return;
       event.preventDefault();
       // The content moves half as far as the finger, up to a limit.
-      distance = Math.min(Math.max(way, 0) / 2, THRESHOLD * 1.5);
+      distance = Math.min(Math.max(fingerDistance, 0) / 2, THRESHOLD * 1.5);
       setPull(distance);
     };
     const end = () => {

@@ -1,12 +1,12 @@
 import {
   DialogsAllowed,
   PlatformModal,
+  PressGuard,
   TextView,
   type Theme,
-  UnreadCover,
+  useDialogQueue,
   useTheme,
   useThemeAwareObject,
-  useTurn,
   whiteText,
 } from '@zelto/norvela';
 import { type ComponentRef, cloneElement, type ReactElement, use, useRef, useState } from 'react';
@@ -43,7 +43,7 @@ export function Walkthrough({
   const { actualStep, isFocused, setStep } = useWalkthrough();
   const isAllowed = use(DialogsAllowed);
   const isDue = step === actualStep && isFocused;
-  const isOnStage = useTurn(isDue && isAllowed, 'notice') === 'shown';
+  const isOnStage = useDialogQueue(isDue && isAllowed, 'notice') === 'shown';
   const anchor = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<{ top: number; middle: number }>();
   if (!isDue) return children;
@@ -83,7 +83,7 @@ export function Walkthrough({
             </View>
           </View>
         )}
-        <UnreadCover sight />
+        <PressGuard sight />
       </PlatformModal>
     </>
   );

@@ -6,8 +6,8 @@ const handled = new WeakSet<readonly Reminder[]>();
 
 /**
  * Closes all reminders but the first at the back end, since only the first is ever shown. Each request is
- * sent once per list: a failure changes the store, and retrying after each change would never end. The next
- * list retries what has failed.
+ * sent once per loaded list: a failure changes the store, so retrying after each change would never end.
+ * Failed requests are sent again when the list is next loaded.
  */
 export function closeSurplus(list: readonly Reminder[]): void {
   if (handled.has(list)) return;

@@ -3,15 +3,15 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { closeReminder, setCloseReminderStatus } from '@/api/actions/remindersActions';
-import { countChange } from '@/api/changeCount';
+import { markRequestsOutdated } from '@/api/outdatedRequests';
 import { resolvePath } from '@/app/shared/links';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import type { Drawing } from '@/assets/drawings/drawing';
 import { ReminderAlert, ReminderRejected, ReminderWatch } from '@/assets/drawings/statusIcons';
 import { kycSchemas } from '@/lib/core/basics';
 import { validationUtils } from '@/lib/core/validationUtils';
-import { identity } from '@/money/readings/identityReading';
+import { identityResource } from '@/money/resources/identityResource';
 import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
 import { balanceSelector, userAccountSelector } from '@/store/selectors';
@@ -47,7 +47,7 @@ function useValidationBanner() {
   const balance = useSelector(balanceSelector);
   const closed = useSelector((state: RootState) => state.reminders.closeReminderStatus);
   // The banner could lead into a new identity check, so it waits until the state of the last one is known.
-  const isKnown = useSelector((state: RootState) => identity.stateOf(state) === 'known');
+  const isKnown = useSelector((state: RootState) => identityResource.stateOf(state) === 'known');
   const { banner, outdated } = isKnown
     ? validationUtils.getBannerParams({
         account,
@@ -60,20 +60,22 @@ function useValidationBanner() {
     : {};
 
   const reopens = outdated?.closeReminderStatus === false;
-  const isOver = outdated?.timeOfCompleted === 0;
+  const isGraceOver = outdated?.timeOfCompleted === 0;
   useEffect(() => {
     if (reopens) dispatch(setCloseReminderStatus(false));
   }, [dispatch, reopens]);
   useEffect(() => {
-    if (isOver) dispatch({ type: validationConstants.SET_TIME_OF_COMPLETED, payload: { time: 0 } });
-  }, [dispatch, isOver]);
+    if (isGraceOver) dispatch({ type: validationConstants.SET_TIME_OF_COMPLETED, payload: { time: 0 } });
+  }, [dispatch, isGraceOver]);
 
   if (!banner) return undefined;
-  const { Icon, link, canClose, ...look } = banner;
+  const { Icon, link, canClose, ...rest } = banner;
   return {
-    ...look,
+    ...rest,
     Icon: icons[Icon] ?? ReminderAlert,
-    link: isOffered(link.route) ? () => openRoute({ name: link.route, params: link.params }) : undefined,
+    link: isScreenAvailable(link.route)
+      ? () => openRoute({ name: link.route, params: link.params })
+      : undefined,
     close: canClose ? () => dispatch(setCloseReminderStatus(true)) : undefined,
   };
 }
@@ -88,13 +90,13 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
   // The list whose reminder was closed. A newly loaded list contains only what is still open.
   const [closed, setClosed] = useState<readonly Reminder[]>();
 
-  // If the account or the user can't be loaded again, the last known data counts.
+  // If the account or the user can't be loaded again, the last known data is used.
   const needsFactor =
     account?.validation_level === kycSchemas.MAX_VALIDATION_LEVEL && user?.is_two_factor_enabled === false;
-  const showsServers = !banner && !needsFactor;
+  const showsBackendReminder = !banner && !needsFactor;
   useEffect(() => {
-    if (showsServers && list) closeSurplus(list);
-  }, [showsServers, list]);
+    if (showsBackendReminder && list) closeSurplus(list);
+  }, [showsBackendReminder, list]);
 
   if (banner) return { reminderInfo: banner };
   const look = {
@@ -118,9 +120,10 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
       link: destination && (() => openRoute(destination)),
       close: () => {
         setClosed(list);
-        // The response layer has already reported a failure. The next list brings the reminder back.
+        // The response layer has already reported a failure. The reminder is then shown again when the list
+        // is next loaded.
         closeReminder(first.id).then(
-          () => countChange(),
+          () => markRequestsOutdated(),
           () => undefined,
         );
       },

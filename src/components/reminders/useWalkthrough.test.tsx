@@ -10,7 +10,7 @@ jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () =
 
 test.each([
   ['with a wallet in local money', false, 2],
-  ['of a global country', true, 1],
+  ['without a wallet in local money', true, 1],
 ])('the tour of an account %s (global: %s) ends after step %s', async (_, isGlobal, steps) => {
   jest.useFakeTimers();
   const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));

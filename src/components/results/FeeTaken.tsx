@@ -1,13 +1,16 @@
 import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { feeOf, receivedOf } from '@/money/transactions/transactionModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** The fee of a transaction, and what arrives of a withdrawal after the fee. Not rendered without a fee. */
+/**
+ * The fee of a transaction and, for a withdrawal, the amount that arrives after the fee. Not rendered without
+ * a fee.
+ */
 export function FeeTaken({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const fee = feeOf(transaction);
   if (!fee) return null;
   const received = receivedOf(transaction);

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { optionsIconsHelp } from '@/assets/bitmaps/options';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { Detail } from '../transaction/Detail';
 import { type DetailAmounts, networkFeeTexts } from './detailModel';
 import { TotalRow } from './TotalRow';
@@ -32,7 +32,7 @@ export interface SendFeesProps {
 export function SendFees(props: SendFeesProps & DetailAmounts & { children?: ReactNode }) {
   const { ticker, detailCrypto = false, networkFeeText, networkFee = '0' } = props;
   const styles = useThemeAwareObject(createStyles);
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const figures = { detailCrypto, ticker };
   return (
     <View>

@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { Divider } from '@/assets/drawings/controls';
 
 interface TicketSuccessProps {
-  /** Two: one for each half of the ticket. */
+  /** The content of the upper and of the lower half of the ticket. */
   children: readonly [ReactNode, ReactNode];
   error?: boolean;
   /** Stands at the bottom of the screen. */
@@ -25,7 +25,10 @@ export function TicketSuccess({ children, error = false, Footer }: TicketSuccess
 
   const half = { minHeight: (TICKET_HEIGHT * window.height) / 2 };
   const diameter = window.width / 18;
-  /** The holes are circles in the background colour. A quarter of each circle covers the ticket. */
+  /**
+   * Position of the holes, which are circles in the background colour. A quarter of their diameter lies on
+   * the ticket.
+   */
   const outside = -0.75 * diameter;
   const background = error ? theme.bg.errorLight : theme.bg.success;
   const hole = {

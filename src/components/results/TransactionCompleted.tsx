@@ -18,7 +18,7 @@ type CompletedTransaction = Partial<Pick<Transaction, 'amount' | 'gateway' | 're
 
 interface Amounts {
   amount: string;
-  /** Shown without `data`, unless the transaction is a withdrawal or a term deposit. */
+  /** Shown as the amount if `data` is missing, except for withdrawals and term deposits. */
   total?: string;
   isCashout?: boolean;
   isTermDeposit?: boolean;
@@ -95,7 +95,9 @@ export function TransactionCompleted(props: TransactionCompletedProps) {
 
 const CODE_LENGTH = 10;
 
-/** The two numbers that the customer tells the cashier. The reference code contains both in a row. */
+/**
+ * The two numbers that the customer tells the cashier. The reference code contains both, one after the other.
+ */
 function CashNumbers({ data }: { data: CompletedTransaction }) {
   const { t } = useTranslation();
   const navigation = useNavigation();

@@ -8,7 +8,7 @@ import { OneLine } from '../OneLine';
 import { AddressRows, type AddressRowsProps } from './AddressRows';
 import { type DetailAmounts, headline } from './detailModel';
 import { SendFees, type SendFeesProps } from './SendFees';
-import { TermDeposit, type TermDepositProps } from './TermDeposit';
+import { type TermDepositProps, TermDepositSummary } from './TermDepositSummary';
 
 interface TransactionDetailProps extends DetailAmounts, AddressRowsProps, SendFeesProps, TermDepositProps {
   title?: string;
@@ -65,7 +65,7 @@ export function TransactionDetail(props: TransactionDetailProps) {
       </Card>
       <AddressRows {...props} />
       {isTermDeposit ? (
-        <TermDeposit {...props}>{countdown}</TermDeposit>
+        <TermDepositSummary {...props}>{countdown}</TermDepositSummary>
       ) : (
         <SendFees {...props}>{countdown}</SendFees>
       )}

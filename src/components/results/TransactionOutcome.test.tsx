@@ -6,7 +6,7 @@ import { postTransaction } from '@/api/actions/transactionsActions';
 import { connectApi } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { appQueryClient, keepMovement } from '@/app/shared/queryClient';
+import { appQueryClient, cacheTransaction } from '@/app/shared/queryClient';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
 import { TransactionOutcome } from './TransactionOutcome';
 
@@ -37,7 +37,7 @@ test('shows no success if the transaction cannot be loaded, and offers to try ag
 });
 
 test('shows a new payment from the response that created it, even if it cannot be loaded again', async () => {
-  connectApi({ movementCreated: keepMovement });
+  connectApi({ onTransactionCreated: cacheTransaction });
   await sandbox.signIn('argentina@zelto.test');
   const paid = await postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
     txn_type: 'SEND',

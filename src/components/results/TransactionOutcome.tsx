@@ -8,7 +8,7 @@ import { Congrats, NO_BUTTON } from './Congrats';
 
 interface TransactionOutcomeProps {
   id: string | number;
-  /** Renders the outcome. */
+  /** Renders the result once the transaction is loaded. */
   children: (transaction: Transaction) => ReactNode;
 }
 

@@ -74,10 +74,10 @@ const detail = (props: Partial<ComponentProps<typeof TransactionDetail>>) => (
 );
 
 test.each([
-  ['runs out', 5, false, [0, 1]],
-  ['has run out from the start', 0, true, [0, 1]],
+  ['expires', 5, false, [0, 1]],
+  ['has already expired', 0, true, [0, 1]],
   ['is confirmed in time', 5, true, [1, 0]],
-  ['has no end', -1, true, [1, 0]],
+  ["doesn't expire", -1, true, [1, 0]],
 ])('calls either confirm or cancel once if the price %s', async (_name, expiresIn, presses, calls) => {
   jest.useFakeTimers();
   confirm.mockClear();

@@ -8,14 +8,17 @@ interface AlphabetStripProps {
   onLetter: (letter: string) => void;
 }
 
-/** Strip of letters to jump within a long list. Hidden from screen readers: the search field finds more. */
+/**
+ * Strip of letters to jump within a long list. It is hidden from screen readers, since the search field is
+ * easier to use with them.
+ */
 export function AlphabetStrip({ letters, onLetter }: AlphabetStripProps) {
   const height = useRef(1);
-  const last = useRef<string>(undefined);
+  const lastLetter = useRef<string>(undefined);
   const touch = ({ nativeEvent }: GestureResponderEvent) => {
     const letter = letters[Math.floor((nativeEvent.locationY / height.current) * letters.length)];
-    if (letter && letter !== last.current) onLetter(letter);
-    last.current = letter;
+    if (letter && letter !== lastLetter.current) onLetter(letter);
+    lastLetter.current = letter;
   };
   return (
     <View
@@ -29,7 +32,7 @@ export function AlphabetStrip({ letters, onLetter }: AlphabetStripProps) {
       onResponderGrant={touch}
       onResponderMove={touch}
       onResponderRelease={() => {
-        last.current = undefined;
+        lastLetter.current = undefined;
       }}
       style={styles.strip}
     >

@@ -6,7 +6,10 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type Vi
 interface CheckBoxCardProps {
   text: string;
   active: boolean;
-  /** Called with the switch's new value, or without one after the confirmation dialog of `withAlert`. */
+  /**
+   * Called with the new value of the switch. With `withAlert`, called without a value when the customer has
+   * confirmed the dialog.
+   */
   onChange: (active?: boolean) => void;
   loading?: boolean;
   /** Locks the switch. */

@@ -1,6 +1,6 @@
 import {
+  BaseModal,
   Loader,
-  ModalHost,
   SearchBar,
   Spacing,
   TextView,
@@ -49,7 +49,7 @@ export function SelectorPicker<Item extends SelectorRecord>({
   ...list
 }: SelectorPickerProps<Item>) {
   return (
-    <ModalHost visible={isVisible} onClose={onClose} placement="bottom" accessibilityLabel={title}>
+    <BaseModal visible={isVisible} onClose={onClose} placement="bottom" accessibilityLabel={title}>
       <PickerWindow>
         <BackX onPress={onClose} style={styles.close} />
         {list.loading ? (
@@ -60,11 +60,14 @@ export function SelectorPicker<Item extends SelectorRecord>({
           <Sections {...list} onChoose={onChoose} />
         )}
       </PickerWindow>
-    </ModalHost>
+    </BaseModal>
   );
 }
 
-/** Uses the dialog's own safe area: a screen that begins below its header has no inset at the top. */
+/**
+ * Reads the safe area within the dialog, which covers the whole window. That of a screen below a header has
+ * no inset at the top.
+ */
 function PickerWindow({ children }: { children: ReactNode }) {
   const { theme } = useTheme();
   const { top, bottom } = useSafeAreaInsets();

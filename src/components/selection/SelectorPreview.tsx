@@ -18,8 +18,8 @@ export function SelectorPreview({
 }: SelectorPreviewProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const line = disabled ? theme.stroke.neutralLighter : theme.stroke.neutralDark;
-  const shown = label || text;
+  const lineColor = disabled ? theme.stroke.neutralLighter : theme.stroke.neutralDark;
+  const displayText = label || text;
   return (
     <Pressable
       testID="btn-preview"
@@ -28,7 +28,7 @@ export function SelectorPreview({
       onPress={onPress}
       style={({ pressed }) => [
         styles.row,
-        previewStyle ?? [styles.line, { borderBottomColor: line }],
+        previewStyle ?? [styles.line, { borderBottomColor: lineColor }],
         pressed && styles.pressed,
       ]}
     >
@@ -37,13 +37,13 @@ export function SelectorPreview({
         <TextView
           fontSize="Sm"
           textAlign="Left"
-          textColor={disabled || !shown ? 'disabled' : 'neutralLight'}
+          textColor={disabled || !displayText ? 'disabled' : 'neutralLight'}
           style={styles.text}
         >
-          {shown || t('selector_preview_select')}
+          {displayText || t('selector_preview_select')}
         </TextView>
       </View>
-      <DownChevron fill={line} />
+      <DownChevron fill={lineColor} />
     </Pressable>
   );
 }

@@ -57,7 +57,7 @@ describe('CustomSelector', () => {
   const jobs = [{ label: 'Engineer' }, { label: 'Software engineer' }, { name: 'Teacher' }];
   test.each([
     ['the row with exactly this text', 'Engineer', ['Engineer']],
-    ['the rows that hold it, when none is equal', 'ngineer', ['Engineer', 'Software engineer']],
+    ['the rows that contain the text if none is equal to it', 'ngineer', ['Engineer', 'Software engineer']],
     ['nothing for an empty label', '', []],
     ['nothing without a label', undefined, []],
   ])('marks %s', (_, label, marked) => {

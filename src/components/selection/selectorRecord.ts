@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { holds, withoutAccents } from '@/lib/core/strings';
+import { containsText, withoutAccents } from '@/lib/core/strings';
 
 /** Item of a selector. Callers may add fields of their own. */
 export interface SelectorRecord {
@@ -23,7 +23,7 @@ export const shownText = ({ label, name, text }: SelectorRecord) => label || nam
 
 /** Whether the text of a row contains the searched letters, ignoring case and accents. */
 export function matchesSearch(record: SelectorRecord, searched: string): boolean {
-  return holds(shownText(record), searched);
+  return containsText(shownText(record), searched);
 }
 
 /** Returns the first letter of a row, in upper case and without its accent. */

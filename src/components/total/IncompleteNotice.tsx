@@ -6,7 +6,10 @@ import { balanceWalletSelectors, isComplete } from '@/money/balances/balancesMod
 import { useTotals } from '@/money/balances/useTotals';
 import type { RootState } from '@/store/rootReducer';
 
-/** Warning that the total lacks an account. Otherwise the customer might believe that money is gone. */
+/**
+ * Warning that the total leaves out an account whose balance couldn't be read. Without it, the customer might
+ * believe that money is missing.
+ */
 export function IncompleteNotice() {
   const { t } = useTranslation();
   const { grandTotalState: state, retry } = useTotals();

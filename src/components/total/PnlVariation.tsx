@@ -16,7 +16,7 @@ import { ArrowDownward } from '@/assets/drawings/menuIcons';
 import { roundVariation } from '@/lib/core/appHelpers';
 import { isNegativePnl } from '@/money/balances/balancesModel';
 import { usePnlVariation } from '@/money/balances/usePnlVariation';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from './totalEvents';
 
@@ -29,7 +29,7 @@ export function PnlVariation() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const tones = useChangeTones();
-  const { ownPercentage } = useMoney();
+  const { ownPercentage } = useMoneyFormat();
   const { currentPnl, isPending } = usePnlVariation();
 
   if (isPending) {

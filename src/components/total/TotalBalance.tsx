@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceWalletSelectors, grandTotal } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { OneLine } from '../OneLine';
@@ -14,8 +14,8 @@ import { OneLine } from '../OneLine';
 /** The customer's total balance in the chosen currency, and the button that hides amounts. */
 export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
-  const money = useMoney();
-  const { isCodeFirst } = useNumberStyle();
+  const money = useMoneyFormat();
+  const { isCodeFirst } = useNumberFormat();
   const { referenceCurrency, grandTotalState: state, retry } = useTotals();
   const total = useSelector((root: RootState) =>
     grandTotal(balanceWalletSelectors(root).data, 'total_reference_currency'),

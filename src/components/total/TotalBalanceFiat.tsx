@@ -4,13 +4,13 @@ import { useSelector } from 'react-redux';
 import { withCode } from '@/lib/core/numberFormats';
 import { balanceWalletSelectors, grandTotal } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /** The total balance in the currency of the customer's country. Shown only if another currency is chosen. */
 export function TotalBalanceFiat() {
-  const money = useMoney();
+  const money = useMoneyFormat();
   const { referenceCurrency, grandTotalState: state } = useTotals();
   const currency = useSelector(accountCurrencySelector);
   const total = useSelector((root: RootState) => grandTotal(balanceWalletSelectors(root).data, 'total_fiat'));

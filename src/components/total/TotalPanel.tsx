@@ -8,7 +8,7 @@ import { TotalBalance } from './TotalBalance';
 import { TotalBalanceFiat } from './TotalBalanceFiat';
 
 interface TotalPanelProps {
-  /** Shown above the total, at the end of the title's line. The total can be long and has its own line. */
+  /** Shown at the end of the title's line. The total below can be long and needs a line of its own. */
   beside: ReactNode;
   /** Called when the total is pressed. */
   onPress?: () => void;

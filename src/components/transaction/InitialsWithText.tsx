@@ -15,7 +15,8 @@ interface InitialsWithTextProps {
 export function InitialsWithText({ title = '', subtitle = '', idType = '' }: InitialsWithTextProps) {
   const styles = useThemeAwareObject(createStyles);
   const name = cleanName(title);
-  // Only a text of digits alone is formatted as a CUIT: a payment handle may contain eleven digits, too.
+  // Formats the text as a CUIT, the Argentine tax number, only if it consists of digits. A payment handle may
+  // contain eleven digits, too.
   const line = cleanName(subtitle).replace(/^\d+$/, getCuitFormatted);
   return (
     <View style={styles.row}>

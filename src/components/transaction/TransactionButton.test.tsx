@@ -38,9 +38,9 @@ test('a double tap pays only once', async () => {
 
 test.each<[string, () => Promise<States | undefined>, States | undefined]>([
   ['a refusal', async () => States.CAN, States.CAN],
-  ['a payment under way', async () => States.PRO, States.PRO],
+  ['a pending payment', async () => States.PRO, States.PRO],
   ['an unknown outcome', async () => undefined, undefined],
-  ['a failure that nobody caught', () => Promise.reject(new Error('no answer')), States.CAN],
+  ['a rejected promise', () => Promise.reject(new Error('no answer')), States.CAN],
 ])('%s is reported at once, and the button stays disabled', async (_name, onPress, outcome) => {
   const asked = jest.fn(onPress);
   await pay(asked);

@@ -1,6 +1,6 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
-import { FontType, type Theme, useTheme, useThemeAwareObject, useUnreadButton } from '@zelto/norvela';
+import { FontType, type Theme, useButtonPressGuard, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -61,12 +61,12 @@ export function TransactionButton({
   const [phase, setPhase] = useState<'ready' | 'waiting' | 'completed' | 'over'>('ready');
   const [result, setResult] = useState<{ outcome: States | undefined }>();
 
-  const isUnread = useUnreadButton(loading ? undefined : text, !disabled && terms);
+  const isUnread = useButtonPressGuard(loading ? undefined : text, !disabled && terms);
   const press = async () => {
     if (isPressed.current || isUnread) return;
     isPressed.current = true;
     setPhase('waiting');
-    const outcome = await settle(onPress);
+    const outcome = await runPayment(onPress);
     if (outcome === 'unsent') {
       isPressed.current = false;
       setPhase('ready');
@@ -81,12 +81,12 @@ export function TransactionButton({
   };
 
   // Called after the next render, when `onFinish` sees the state that the caller has set in `onPress`.
-  const tell = useEffectEvent(onFinish);
+  const reportOutcome = useEffectEvent(onFinish);
   useEffect(() => {
     if (!result) return;
-    if (result.outcome !== States.COM) tell(result.outcome);
+    if (result.outcome !== States.COM) reportOutcome(result.outcome);
     // The timer is never cleared: a customer who goes back must still learn that the money was sent.
-    else setTimeout(() => tell(States.COM), SUCCESS_MS);
+    else setTimeout(() => reportOutcome(States.COM), SUCCESS_MS);
   }, [result]);
 
   const isOff = disabled || phase === 'over';
@@ -119,7 +119,7 @@ export function TransactionButton({
 }
 
 /** Runs the action. If it rejects, the payment counts as failed, so that the screen isn't blocked. */
-async function settle(
+async function runPayment(
   action: TransactionButtonProps['onPress'],
 ): ReturnType<TransactionButtonProps['onPress']> {
   try {
@@ -141,16 +141,16 @@ function useHeaderColor() {
 function useSuccessAnimation() {
   const window = useWindowDimensions();
   const progress = useSharedValue(0);
-  const rest = window.width - 2 * SIDE;
-  const cover = (2 * Math.hypot(window.width, window.height)) / HEIGHT;
+  const buttonWidth = window.width - 2 * SIDE;
+  const coverScale = (2 * Math.hypot(window.width, window.height)) / HEIGHT;
 
   const pillStyle = useAnimatedStyle(() => ({
     width: interpolate(
       progress.get(),
       [0, 0.1, 0.2, 0.6, 0.7, 1],
-      [rest, rest + SIDE, rest, 36, HEIGHT, HEIGHT],
+      [buttonWidth, buttonWidth + SIDE, buttonWidth, 36, HEIGHT, HEIGHT],
     ),
-    transform: [{ scale: interpolate(progress.get(), [0, 0.6, 0.7, 1], [1, 1, 0.5, cover]) }],
+    transform: [{ scale: interpolate(progress.get(), [0, 0.6, 0.7, 1], [1, 1, 0.5, coverScale]) }],
   }));
   const labelStyle = useAnimatedStyle(() => ({
     opacity: interpolate(progress.get(), [0, 0.5, 1], [1, 0, 0]),

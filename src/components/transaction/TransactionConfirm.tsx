@@ -35,8 +35,8 @@ export interface TransactionConfirmProps
   expiresIn?: number | null;
   countDownText?: string;
   /**
-   * For a price that is renewed, instead of `expiresIn`. It can be confirmed until `deadline`, and not at all
-   * without one. After an `error`, the first button requests a new price.
+   * Replaces `expiresIn` if the price is renewed. The payment can be confirmed until `deadline`, and not at
+   * all if that is undefined. After an `error`, the first button requests a new price.
    */
   renewal?: { deadline: Deadline | undefined; error?: string };
   rows?: readonly TransactionRowProps[];

@@ -64,7 +64,7 @@ function errorLook(theme: BannerTheme) {
   };
 }
 
-function drawBanner(kind: BannerKind, { account, validation, theme, t }: BannerInput): BannerParams {
+function buildBanner(kind: BannerKind, { account, validation, theme, t }: BannerInput): BannerParams {
   const params = { origin: 'home' };
   if (kind === 'processing') {
     const estimated = validation.estimatedTime;
@@ -107,13 +107,13 @@ interface BannerInput {
 /** Returns the home screen's banner about the account's identity validation. */
 export function getBannerParams(input: BannerInput): { banner?: BannerParams; outdated: OutdatedState } {
   const { account, balance, validation, closed, now = Date.now() } = input;
-  const settled = withFirstDeposit(getValidationStatus(validation, account), account, balance);
-  const { status, isOver } = withCompletionGrace(settled, validation, now);
+  const baseStatus = withFirstDeposit(getValidationStatus(validation, account), account, balance);
+  const { status, isOver } = withCompletionGrace(baseStatus, validation, now);
   const kind = bannerKinds[status ?? ''];
   const staysClosed = closed && kind === 'processing';
   const reopens = closed && !staysClosed && (kind || status === statusCodes.firstDeposit);
   return {
-    banner: kind && !staysClosed ? drawBanner(kind, input) : undefined,
+    banner: kind && !staysClosed ? buildBanner(kind, input) : undefined,
     outdated: {
       ...(isOver && { timeOfCompleted: 0 }),
       ...(reopens && { closeReminderStatus: false }),

@@ -10,7 +10,10 @@ import {
   withFirstDeposit,
 } from './validationStatus';
 
-/** One step on the way to a usable account. The second and the third are empty if the status is unknown. */
+/**
+ * Row for one of the three steps until the account can be used. The second and the third row are empty if the
+ * status of the validation is unknown.
+ */
 export interface AccountStateRow {
   title?: string;
   /** A date, or an empty text if there is none. */
@@ -35,9 +38,9 @@ function laterRows(
   validation: ValidationSlice,
   t: Translate,
 ): [AccountStateRow, AccountStateRow] {
-  const titles = isBrazil ? 'br' : 'ar';
-  const second = { title: t(`account_verify_second_row_title_${titles}`), state: 'Clock' } as const;
-  const third = { title: t(`account_verify_third_row_title_${titles}`), state: 'Clock' } as const;
+  const titleSuffix = isBrazil ? 'br' : 'ar';
+  const second = { title: t(`account_verify_second_row_title_${titleSuffix}`), state: 'Clock' } as const;
+  const third = { title: t(`account_verify_third_row_title_${titleSuffix}`), state: 'Clock' } as const;
 
   const pending = t('account_verify_status_pending');
   const estimate = validation.estimatedTime ? `\n(${validation.estimatedTime} aprox.)` : '';

@@ -41,7 +41,7 @@ test.each([
   ['AR', 'BTC', '1234.567', '1.234,567'],
   ['AR', 'BTC', '1.2345', '1,2345'],
   ['AR', 'ARS', '.5', '0,5'],
-  // From here on, the separators can stand between thousands, or have to.
+  // In the following rows, the separators can be thousand separators, or must be.
   ['AR', 'BTC', '1.234', '1.234'],
   ['AR', 'ARS', '70.000', '70.000'],
   ['AR', 'ARS', '1.234.567,8', '1.234.567,8'],

@@ -1,6 +1,6 @@
 import { amount, groupThousands } from '@zelto/core-library';
 import { decimals } from './basics';
-import { type CountrySettings, isMoney, numberStyle } from './numberFormats';
+import { type CountrySettings, isFiatTicker, numberStyle } from './numberFormats';
 import { latinDigits } from './strings';
 
 export const { unformatAmount } = amount;
@@ -10,14 +10,15 @@ export interface AmountMask extends CountrySettings {
   /** Decimals that may be typed. */
   precision: number;
   /**
-   * Thousand separator of the customer's country, if the field has another style. In a field with fewer than
-   * three decimals, "1,234" typed by a Mexican then means 1234, although a comma separates its decimals.
+   * Thousand separator of the customer's country, if the field uses another one. In a field with fewer than
+   * three decimals, "1,234" typed by a customer in Mexico then means 1234, although the field's decimal
+   * separator is a comma.
    */
   ownThousandSeparator?: string;
 }
 
 export function getPrecision(ticker: string): number {
-  return isMoney(ticker) ? decimals.FIAT_DECIMALS : decimals.CRYPTO_DECIMALS_EXT;
+  return isFiatTicker(ticker) ? decimals.FIAT_DECIMALS : decimals.CRYPTO_DECIMALS_EXT;
 }
 
 export const getMask = (ticker: string): AmountMask => ({
@@ -36,7 +37,10 @@ export function formatAmount(plain: string, mask: CountrySettings): string {
 export interface TypedAmount {
   shown: string;
   amount: string;
-  /** The typed characters, as long as further ones can change what they mean. */
+  /**
+   * The typed characters, since further ones can change their meaning: "70.00" can become "70.000". If
+   * undefined, they are taken from `shown`.
+   */
   keys?: string;
 }
 
@@ -55,9 +59,9 @@ const GROUPED = /^[1-9]\d{0,2}(?:([.,'])\d{3}(?:\1\d{3})*)?$/;
 const MARKS = /[.,']/g;
 
 /**
- * Returns an amount as plain digits with a decimal point, whichever separators it is written with. If they
- * can be thousand separators in the customer's country, they are. Otherwise the last one is the decimal
- * separator. Returns undefined if the text holds no number, or several.
+ * Returns an amount as plain digits with a decimal point, whichever separators it is written with. Separators
+ * that can be thousand separators in the customer's country are read as such. Otherwise the last one is the
+ * decimal separator. Returns undefined if the text holds no number, or several.
  */
 function readAmount(
   text: string,
@@ -98,30 +102,37 @@ export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask
 const plainKeys = (shown: string, { thousandSeparator }: CountrySettings) =>
   shown.replaceAll(thousandSeparator, '');
 
-/** Returns the typed characters after a change of the text that the field shows for them. */
+/** Returns the typed characters after the field's text has changed from `before.shown` to `text`. */
 function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string {
   const { shown, amount, keys = plainKeys(shown, mask) } = before;
   const added = text.startsWith(shown) ? text.slice(shown.length) : undefined;
   // Money has fewer than three decimals. So "1.234" stays 1234: another digit makes it 12345, not 1.2345.
   const isSettled = mask.precision < 3 && !amount.includes('.') && !/^[.,]/.test(added ?? '');
-  const known = isSettled ? amount : keys;
-  if (added !== undefined) return added.length > 1 && GROUPED.test(text) ? text : known + added;
+  const previousKeys = isSettled ? amount : keys;
+  if (added !== undefined) return added.length > 1 && GROUPED.test(text) ? text : previousKeys + added;
   if (text === shown.slice(0, -1)) {
-    const rest = withoutLastShown(known, shown, mask);
+    const rest = withoutLastShown(previousKeys, shown, mask);
     // Deleting a digit must not raise the amount: "1.2345" would become "1.234", which means 1234.
     const isMore = Number(readAmount(rest, mask)) > Number(amount);
     return isMore ? plainKeys(text, mask) : rest;
   }
 
-  let start = 0;
-  while (text[start] === shown[start]) start += 1;
-  let end = 0;
-  while (end < Math.min(shown.length, text.length) - start && text.at(-1 - end) === shown.at(-1 - end))
-    end += 1;
-  const isReplaced = start + end < shown.length && start + end < text.length;
+  let prefixLength = 0;
+  while (text[prefixLength] === shown[prefixLength]) prefixLength += 1;
+  let suffixLength = 0;
+  while (
+    suffixLength < Math.min(shown.length, text.length) - prefixLength &&
+    text.at(-1 - suffixLength) === shown.at(-1 - suffixLength)
+  )
+    suffixLength += 1;
+  const isReplaced = prefixLength + suffixLength < shown.length && prefixLength + suffixLength < text.length;
   if (isReplaced) return text;
-  const inserted = text.slice(start, text.length - end);
-  return plainKeys(text.slice(0, start), mask) + inserted + plainKeys(text.slice(text.length - end), mask);
+  const inserted = text.slice(prefixLength, text.length - suffixLength);
+  return (
+    plainKeys(text.slice(0, prefixLength), mask) +
+    inserted +
+    plainKeys(text.slice(text.length - suffixLength), mask)
+  );
 }
 
 /** Deletes the last character that the customer sees, and any typed after it that the field doesn't show. */

@@ -28,7 +28,8 @@ test.each([
   [0.29, 2, 0.29],
   [1.999, 2, 1.99],
   [-1.5, 0, 1],
-  // A network fee of 0.00001 at a rate of 0.05.
+  // A network fee of 0.00001 at a rate of 0.05. JavaScript writes the product as 5e-7, which must not be read
+  // as 5.
   [0.00001 * 0.05, 2, 0],
   [0.00000065, 8, 0.00000065],
   ['about 3.456', 2, 3.45],

@@ -1,4 +1,4 @@
-import { plainText, toDecimal, validator, writeDecimal } from '@zelto/core-library';
+import { formatDecimal, toDecimal, toPlainDigits, validator } from '@zelto/core-library';
 import { clipboard } from '@/platform/clipboard';
 import { TycDataType } from './basics';
 import { domainHost } from './host';
@@ -14,20 +14,26 @@ interface Price {
 
 /** Writes a number without an exponent, and any other text unchanged. */
 function digitsOf(value: number | string | null | undefined): string {
-  const plain = plainText(value);
+  const plain = toPlainDigits(value);
   return plain === 'NaN' ? String(value) : plain;
 }
 
-/** Writes a price with all its decimals: cut it before. Only fiat prices get thousand separators. */
+/**
+ * Formats a price with all its decimals, so the caller has to truncate it first. Only fiat prices get
+ * thousand separators.
+ */
 export function formatPrice({ value, symbol, country, isFiat }: Price): string {
   const { decimalSeparator, thousandSeparator } = getSettingByCountry(country);
-  return `${writeDecimal(digitsOf(value), decimalSeparator, isFiat ? thousandSeparator : '')} ${symbol}`;
+  return `${formatDecimal(digitsOf(value), decimalSeparator, isFiat ? thousandSeparator : '')} ${symbol}`;
 }
 
-/** Returns the first number in a value, without its sign and cut to `decimals`. 0 if there are no digits. */
+/**
+ * Returns the first number in a value, without its sign and truncated to `decimals` decimals. 0 if there are
+ * no digits.
+ */
 export function formatValueDecimal(value: number | string | null | undefined, decimals: number): number {
-  const run = new RegExp(`\\d+(\\.\\d{0,${decimals}})?`).exec(digitsOf(value));
-  return Number(run?.[0] ?? 0);
+  const match = new RegExp(`\\d+(\\.\\d{0,${decimals}})?`).exec(digitsOf(value));
+  return Number(match?.[0] ?? 0);
 }
 
 interface RateQuestion<Rate> {
@@ -44,18 +50,21 @@ export function findRateByCurrency<Rate extends { ticker: string }>({
   return rates?.data?.find(({ ticker }) => ticker === `${currencyFrom}_${currencyTo}`);
 }
 
-/** Rounds a change in percent to two decimals. If that gives 0, it counts as neither a rise nor a fall. */
+/**
+ * Rounds a change in percent to two decimals. A change that rounds to 0 is shown neither as a rise nor as a
+ * fall.
+ */
 export function roundVariation(percent: number | string): number {
   return toDecimal(percent).toDecimalPlaces(2).toNumber() || 0;
 }
 
 export function formatVariationByValue(variation: number): string {
-  return `${variation > 0 ? '+' : ''}${plainText(variation)}%`;
+  return `${variation > 0 ? '+' : ''}${toPlainDigits(variation)}%`;
 }
 
 type VariationColor = 'success' | 'error' | 'neutralLighter';
 
-/** Name of a theme colour, the same for texts and strokes. */
+/** Returns the name of the theme colour for a change, for texts as well as strokes. */
 export function getVariationTextColorByValue(variation: number): VariationColor {
   if (variation > 0) return 'success';
   return variation < 0 ? 'error' : 'neutralLighter';
@@ -113,7 +122,10 @@ export function waiter(milliseconds: number): Promise<'ok'> {
   return new Promise((resolve) => setTimeout(() => resolve('ok'), milliseconds));
 }
 
-/** Masks an e-mail address, but its owner can still recognise it. A short name keeps only one character. */
+/**
+ * Masks an e-mail address so that its owner can still recognise it. If the part before the @ has fewer than
+ * six characters, only the first of them is shown.
+ */
 export function hideEmail(email: string): string {
   const [local = '', domain = ''] = email.split('@');
   const stars = (count: number) => '*'.repeat(Math.max(count, 1));

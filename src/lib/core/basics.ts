@@ -1,7 +1,7 @@
 /**
  * Constants about countries, money and identity, for both this library and the shared constants object, which
- * merges these records into one. Texts are codes of the back end unless noted. This file has no imports, so
- * that any module can import it.
+ * merges these records into one. The strings are codes of the back end unless noted. This file has no
+ * imports, so that any module can import it.
  */
 
 export const countryCodes = {
@@ -32,7 +32,7 @@ export const countryLists = {
 export const Decimal = { Comma: ',', Dot: '.' } as const;
 export type Decimal = (typeof Decimal)[keyof typeof Decimal];
 
-/** Separators of prices by country. A country in none of the rows uses those of the first. */
+/** Separators of prices by country. Countries that aren't listed use the separators of the first row. */
 export const COUNTRIES_PRICE = [
   {
     decimal: Decimal.Comma,
@@ -149,7 +149,7 @@ export const kycStatuses = {
 } as const;
 
 export const photoRules = {
-  /** Compared in upper case. */
+  /** In upper case. The extension of a file is converted to upper case before it is compared. */
   EXTENSIONS_ALLOWED: ['PNG', 'JPG', 'JPEG', 'SVG'],
   MAX_PHOTO_MB_SIZE: 4,
   MAX_VIDEO_MB_SIZE: 10,
@@ -187,7 +187,7 @@ export const gateways = {
   RAPIPAGO: 'rapipago',
   RAPIPAGO_ONLINE: 'rapipagoonline',
   PIX: 'pix',
-  /** As it appears in the back end's descriptions. */
+  /** Contained in the back end's description of a deposit by Pix. */
   PIX_TEXT: 'PIX',
   MERCADOPAGO: 'mercadopago',
   MERCADOPAGO_CASH: 'mercadopago-cash',

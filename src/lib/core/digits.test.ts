@@ -13,10 +13,10 @@ test.each([
 });
 
 test.each([
-  ['a key at the end', '12345', '1234'],
-  ['a key in the middle', '12934', '1234'],
-  ['another number', '56789', '56789'],
-  ['a number that goes on', '123456', '123456'],
-])('a full field with 1234, changed by %s to %s, holds %s', (_what, text, digits) => {
+  ['typing at the end', '12345', '1234'],
+  ['typing in the middle', '12934', '1234'],
+  ['pasting another number', '56789', '56789'],
+  ['pasting a longer number', '123456', '123456'],
+])('a 4-digit field with 1234: after %s, the text %s becomes %s', (_what, text, digits) => {
   expect(retypeDigits(text, '1234', 4)).toBe(digits);
 });

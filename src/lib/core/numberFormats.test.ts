@@ -34,7 +34,7 @@ test.each<[NumberFormatName, number | string, string]>([
   ['fiatFormat', 0.0095, '$ 0,00'],
   ['fiatFormat', '0.0095', '$ 0,00'],
   ['fiatFormat', '12345678901234567.9996', '$ 12.345.678.901.234.568,00'],
-  // Amounts of coins are only cut: rounding up would show coins that the customer doesn't have.
+  // `cryptoFormat` only truncates, because rounding up would show coins that the customer doesn't have.
   ['cryptoFormat', 0.999996, '0,9999'],
   ['fiatFormat', -5.678, '$ -5,67'],
   ['fiatFormat', -1234, '$ -1.234,00'],

@@ -5,8 +5,8 @@ import {
   cutDecimals,
   Decimal,
   date as dates,
-  plainText,
-  writeDecimal,
+  formatDecimal,
+  toPlainDigits,
 } from '@zelto/core-library';
 import { COUNTRIES_PRICE, countryCodes, decimals, fiatLists, fiatRecords, tickers } from './basics';
 
@@ -23,7 +23,7 @@ export const {
 
 type Amount = number | string | null | undefined;
 
-/** How the customers of a country write numbers, whatever language their texts are in. */
+/** How numbers are written in a country. This doesn't depend on the language of the interface. */
 export interface CountrySettings {
   thousandSeparator: string;
   decimalSeparator: string;
@@ -33,7 +33,7 @@ export interface CountrySettings {
   dateTimeFormat: string;
   /** Locale tag for the amounts of the core library. */
   locale: string;
-  /** "BTC 0,5" and not "0,5 BTC". */
+  /** Whether the currency's code stands before the amount: "BTC 0,5" instead of "0,5 BTC". */
   isCodeFirst: boolean;
 }
 
@@ -65,18 +65,18 @@ export function getSettingByCountry(country: string | null | undefined): Country
 let style = getSettingByCountry(undefined);
 const followers = new Set<() => void>();
 
-/** Returns the current style of all numbers. Components use `useNumberStyle`, which follows its changes. */
+/** Returns the current style of all numbers. Components use `useNumberFormat`, which follows its changes. */
 export const numberStyle = (): CountrySettings => style;
 
 /** Adds the currency's code to a formatted number, before or after it, depending on the country. */
-export function withCode(written: string, code = '', { isCodeFirst } = style): string {
-  return (isCodeFirst ? `${code} ${written}` : `${written} ${code}`).trim();
+export function withCode(formatted: string, code = '', { isCodeFirst } = style): string {
+  return (isCodeFirst ? `${code} ${formatted}` : `${formatted} ${code}`).trim();
 }
 
-/** Adds the percent sign to a formatted number, in the style of the texts' language. */
-export const inPercent = (written: string): string => written + percentSign;
+/** Adds the percent sign to a formatted number, in the style of the interface's language. */
+export const inPercent = (formatted: string): string => formatted + percentSign;
 
-/** Sets the language in whose style percentages are written. */
+/** Sets the language of the interface, which decides how percentages are written. */
 export function writeSharesIn(language: string): void {
   const sign = language.startsWith('es') ? ' %' : '%';
   if (sign === percentSign) return;
@@ -95,9 +95,9 @@ interface NumberFormatOptions {
   decimalSeparator: string;
   /** Empty if thousands aren't separated. */
   thousandSeparator: string;
-  /** Written before the number. It brings its own space, as in "$ ". */
+  /** Written before the number, including the space between them, as in "$ ". */
   ticker: string;
-  /** Keeps all decimals; otherwise zeros at the end are dropped. */
+  /** Whether the number always has all its decimals. If false, zeros at the end are dropped. */
   addZerosMissing: boolean;
   /**
    * Rounds to one decimal more than `decimals`, then cuts: 0.9996 becomes 1.00, but 0.996 becomes 0.99. If
@@ -133,7 +133,10 @@ export function defineNumberFormat(name: string, options: Partial<NumberFormatOp
   formats.set(name, { ...defaultFormat, ...options });
 }
 
-/** Sets the country whose style all numbers follow: the ten formats, the core library and amount fields. */
+/**
+ * Sets the country whose style all numbers follow: those in the named formats, in the core library and in
+ * amount fields.
+ */
 export function userFormatSettings(country: string | null | undefined): CountrySettings {
   const settings = getSettingByCountry(country);
   const { thousandSeparator, decimalSeparator } = settings;
@@ -166,8 +169,8 @@ export function userFormatSettings(country: string | null | undefined): CountryS
 export const FLOAT_DIGITS = 15;
 
 /**
- * Rounds to one decimal more than `places`, then cuts that one. Ties are rounded as floats: 0.0095 is stored
- * as a little less, so it becomes 0.009 and then 0.00.
+ * Rounds to one decimal more than `places`, then truncates to `places`. Ties are rounded as floats: 0.0095 is
+ * stored as a little less, so it becomes 0.009 and then 0.00.
  */
 function roundLate(plain: string, places: number): string {
   const [, { length } = ''] = plain.split('.');
@@ -183,21 +186,21 @@ function roundLate(plain: string, places: number): string {
 /** Writes a number in a registered format. Empty if it isn't a number or the format isn't registered yet. */
 export function formatNumber(value: Amount, name: NumberFormatName | (string & {})): string {
   const format = formats.get(name);
-  const plain = plainText(value);
+  const plain = toPlainDigits(value);
   if (!format || plain === 'NaN') return '';
   const digits = format.round ? roundLate(plain, format.decimals) : cutDecimals(plain, format.decimals);
   const shown = format.addZerosMissing ? digits : amount.removeRudandantZeros(digits);
-  return format.ticker + writeDecimal(shown, format.decimalSeparator, format.thousandSeparator);
+  return format.ticker + formatDecimal(shown, format.decimalSeparator, format.thousandSeparator);
 }
 
 // The Brazilian real has two tickers: "BR" in its record, and "BRL" in the rest of the application.
 const moneyTickers: readonly string[] = [...currencyUtils.FIAT_CURRENCIES, fiatRecords.BR.ticker];
 
-export const isMoney = (ticker: string): boolean => moneyTickers.includes(ticker);
+export const isFiatTicker = (ticker: string): boolean => moneyTickers.includes(ticker);
 
 /** Writes an amount with its code. Fiat money has two decimals, coins have up to eight. */
 export const writeAmount = (value: Amount, code = ''): string =>
-  withCode(formatNumber(value, isMoney(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'), code);
+  withCode(formatNumber(value, isFiatTicker(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'), code);
 
 /** Writes a percentage without zeros at its end, such as "2,5 %". */
 export const writeShare = (percent: Amount): string => inPercent(formatNumber(percent, 'cryptoExtFormat'));

@@ -2,7 +2,7 @@ import { type CountryRow, listCountries } from './countryTable';
 import { latinDigits } from './strings';
 
 export interface PhoneCountry extends CountryRow {
-  /** Fewest and most digits of a mobile's number after the calling code. */
+  /** Minimum and maximum number of digits of a mobile number after the calling code. */
   digits: readonly [number, number];
 }
 
@@ -73,8 +73,11 @@ const mobilesIn: Readonly<Record<string, RegExp>> = {
 /** Countries where no zero is dialled before a number. A leading zero is part of the number there. */
 const OWN_ZERO = /^(BF|BJ|CG|CI|TJ)$/;
 
-/** Brings numbers to one form. Some digits are dialled only within the country, others only from abroad. */
-const settle: Readonly<Record<string, (national: string) => string>> = {
+/**
+ * Convert a number to the form that is dialled from abroad. Some digits are dialled only within the country,
+ * others only from abroad.
+ */
+const normalizers: Readonly<Record<string, (national: string) => string>> = {
   // "11 15 5555 1234" in Argentina is "9 11 5555 1234" from abroad.
   AR: (national) => {
     const local = national.replace(/^9(?=\d{10})/, '');
@@ -82,7 +85,7 @@ const settle: Readonly<Record<string, (national: string) => string>> = {
   },
   // Within Hungary, 06 is dialled first: "06 20 123 4567".
   HU: (national) => national.replace(/^6(?=\d{9}$)/, ''),
-  // Old address books have a 1 behind the calling code.
+  // In old address books, a 1 follows the calling code.
   MX: (national) => national.replace(/^1(?=\d{10}$)/, ''),
   // Within Russia, 8 is dialled first: "8 912 345-67-89".
   RU: (national) => national.replace(/^8(?=\d{10}$)/, ''),
@@ -111,22 +114,23 @@ export function internationalNumber(country: Country, typed: string): string | u
     number.length <= digits[1] &&
     (mobilesIn[code]?.test(number) ?? true);
 
-  const [plain, bare] = [callingCode, callingCode.slice(1)].map((prefix) =>
+  const [afterPlusCode, afterCode] = [callingCode, callingCode.slice(1)].map((prefix) =>
     written.startsWith(prefix) ? written.slice(prefix.length) : undefined,
   );
-  // Without a plus, the number may begin with the same digits as the calling code. So it is first read whole.
-  const national = (written.startsWith('+') ? [plain] : [written, bare])
+  // Without a plus sign, the number may begin with an area code that equals the calling code. So the whole
+  // number is tried first, and the part after the calling code only if the whole doesn't fit.
+  const national = (written.startsWith('+') ? [afterPlusCode] : [written, afterCode])
     .flatMap((number) =>
       number === undefined ? [] : OWN_ZERO.test(code) ? number : number.replace(/^0+/, ''),
     )
-    .map((number) => settle[code]?.(number) ?? number)
+    .map((number) => normalizers[code]?.(number) ?? number)
     .find(isNational);
   return national && callingCode + national;
 }
 
 /**
- * Returns the country of an international number. Some countries share a calling code, so this is the
- * expected one if the number fits it, or if it fits no country.
+ * Returns the country of an international number. Countries can share a calling code, so if several match,
+ * the expected one is preferred. It is also returned if no country matches.
  */
 export function countryOfNumber<Entry extends Country>(
   countries: readonly Entry[],
@@ -138,6 +142,9 @@ export function countryOfNumber<Entry extends Country>(
   return home && (fitting.includes(home) || fitting.length === 0) ? home : fitting[0];
 }
 
-/** Returns the number without the calling code, which its field shows. A foreign number keeps its code. */
+/**
+ * Returns the number without the country's calling code, which the phone field shows separately. A number of
+ * another country keeps its calling code.
+ */
 export const nationalNumber = (number: string, country?: Pick<Country, 'callingCode'>): string =>
   country && number.startsWith(country.callingCode) ? number.slice(country.callingCode.length) : number;

@@ -1,7 +1,7 @@
 import { amount, groupThousands, regex, string, toDecimal, validator } from '@zelto/core-library';
 
 export const { countDecimals, removeRudandantZeros } = amount;
-export const { cleanName, cleanTyped, latinDigits } = string;
+export const { cleanName, cleanInput, latinDigits } = string;
 export const { isNumber, isPasswordOneMayus, isPasswordEight } = validator;
 
 /** Allows any alphabet in the domain, unlike `validateEmail`. */
@@ -24,7 +24,7 @@ export function isPasswordValid(text: string): boolean {
   return isPasswordOneMayus(text) && isPasswordEight(text) && isPasswordOneNumber(text);
 }
 
-/** Whether the text is as long as a phone number without its prefixes. */
+/** Whether the text has 10 characters, like a phone number without prefixes. */
 export function validatePhoneNumber(text: string): boolean {
   return text.length === 10;
 }
@@ -76,9 +76,9 @@ export function scrollTo(scrollView: Scrollable | null | undefined, y: number, t
 export const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 
 /** Whether a text contains the searched letters, ignoring case and accents. */
-export function holds(text: string, searched: string): boolean {
-  const plain = (letters: string) => withoutAccents(letters.trim()).toLowerCase();
-  return plain(text).includes(plain(searched));
+export function containsText(text: string, searched: string): boolean {
+  const normalize = (letters: string) => withoutAccents(letters.trim()).toLowerCase();
+  return normalize(text).includes(normalize(searched));
 }
 
 interface Quoted {
@@ -86,7 +86,7 @@ interface Quoted {
   currency?: string;
 }
 
-/** Returns the entry of a currency. If the list has several, the last one counts. */
+/** Returns the entry of a currency, or the last one if the list has several. */
 export function extractCurrency<T extends Quoted>(list: readonly T[], code: string): T | undefined {
   return list.filter(({ ticker, currency }) => ticker === code || currency === code).at(-1);
 }
@@ -133,7 +133,10 @@ export function getQueryParams(query: string | null | undefined): Record<string,
 const LONGEST = 110;
 const END = 24;
 
-/** Shortens a long text in the middle, because people tell numbers apart by their last digits. */
+/**
+ * Replaces the middle of a long text with "…". Its end stays visible, because people tell numbers apart by
+ * their last digits.
+ */
 export const cutMiddle = (text: string): string =>
   text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;
 

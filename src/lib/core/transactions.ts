@@ -43,7 +43,7 @@ const numberedGateways = [
 ] as const;
 type NumberedGateway = (typeof numberedGateways)[number];
 
-/** The number of each gateway, and the gateway of each number. */
+/** Maps each gateway to its number, and each number to its gateway. */
 export const TransactionGateways = Object.fromEntries(
   numberedGateways.flatMap((gateway, number) => [
     [gateway, number],

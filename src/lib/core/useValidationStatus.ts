@@ -48,7 +48,10 @@ const schemaStatuses: Readonly<Record<string, SchemaStatus>> = {
   [statusCodes.ok]: done,
   [statusCodes.disapproved]: rejected,
 };
-/** With any other code, the validation is being reviewed by a provider, the exchange or a person. */
+/**
+ * Returns how a validation is shown. A status that isn't in `schemaStatuses` means that the validation is
+ * being reviewed by a provider, the exchange or a person.
+ */
 const schemaStatusOf = (status?: string | null): SchemaStatus =>
   schemaStatuses[readStatus(status) ?? statusCodes.unreviewed] ?? processing;
 
@@ -69,8 +72,8 @@ export function passedValidations({ account }: Pick<DomainState, 'account'>): Pa
 }
 
 /**
- * Returns which validations the signed-in customer has passed. Code that only needs to know when a button is
- * pressed uses `whenValidated` instead.
+ * Returns which validations the signed-in customer has passed. If they only have to be checked once a button
+ * is pressed, use `requireValidation` instead.
  */
 export function useValidationStatus() {
   const account = useSelector((state: DomainState) => state.account);

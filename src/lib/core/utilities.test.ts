@@ -23,7 +23,7 @@ test('countries without terms of their own get the Argentine ones', () => {
   ]);
 });
 
-test('a double tap acts once', () => {
+test('runs the action once for a double tap', () => {
   jest.useFakeTimers();
   const action = jest.fn();
   const tap = throttle(action);

@@ -34,25 +34,28 @@ const countriesWithTerms: readonly unknown[] = [
   countryCodes.COLOMBIA,
 ];
 
-/** Address of the terms page; countries without one of their own read the Argentine one. */
+/** Returns the URL of the country's terms page, or of the Argentine one if the country has none. */
 export function termsByCountry(country?: string | null): string {
   const page = countriesWithTerms.includes(country) ? country : countryCodes.ARGENTINA;
   return `${domainHost().website}/${page?.toLowerCase()}/terms/`;
 }
 
-/** Runs the action at once and drops further calls for a while, so that a double tap acts once. */
+/**
+ * Returns a function that runs the action immediately and then ignores further calls for `wait` milliseconds,
+ * so that a double tap runs the action only once.
+ */
 export function throttle<Arguments extends unknown[]>(
-  action: (...given: Arguments) => void,
+  action: (...args: Arguments) => void,
   wait = 1000,
-): (...given: Arguments) => void {
+): (...args: Arguments) => void {
   let isBlocked = false;
-  return (...given) => {
+  return (...args) => {
     if (isBlocked) return;
     isBlocked = true;
     setTimeout(() => {
       isBlocked = false;
     }, wait);
-    action(...given);
+    action(...args);
   };
 }
 
@@ -60,6 +63,6 @@ export function throttle<Arguments extends unknown[]>(
  * Removes duplicates from rows that are loaded page by page. If a new row is added meanwhile, the last row of
  * a page moves to the next page and is loaded again.
  */
-export const eachOnce = <Row extends { id?: unknown }>(rows: readonly Row[]): Row[] => [
+export const withoutDuplicates = <Row extends { id?: unknown }>(rows: readonly Row[]): Row[] => [
   ...new Map(rows.map((row) => [row.id, row])).values(),
 ];

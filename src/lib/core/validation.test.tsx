@@ -38,11 +38,11 @@ beforeEach(() => connectTestDomain());
 test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
   ['level 4', account('AR', 4), validation(), 'OK'],
   ['expired', account('MX', 1, { kyc_id: 'a' }), validation('EXP'), 'DIS'],
-  ['a status that nobody here knows', account('MX', 1, { kyc_id: 'a' }), validation('MAN'), 'PRO'],
+  ['an unknown status code', account('MX', 1, { kyc_id: 'a' }), validation('MAN'), 'PRO'],
   ['begun', account('MX', 1, { kyc_id: 'a' }), validation('INI'), 'WTG'],
   ['rejected, but to be reviewed', account('AR', 4, { kyc_status: 'UNR' }), validation('DIS'), 'PRO'],
-  ['at the provider', account('MX', 1), validation('PRV', 'PRO'), 'PRO'],
-  ['waited for by the provider', account('MX', 1), validation('PRV'), 'WTG'],
+  ['under review by the provider', account('MX', 1), validation('PRV', 'PRO'), 'PRO'],
+  ['the provider waits for data', account('MX', 1), validation('PRV'), 'WTG'],
   ['without a validation', account('MX', 1), validation('WTG'), 'UNR'],
   ['with a validation', account('MX', 1, { kyc_id: 'a' }), validation('WTG'), 'WTG'],
   ['Brazil, new', account('BR', 1), validation(), 'UNR'],
@@ -51,7 +51,7 @@ test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
   ['Brazil, full', account('BR', 4, { schemas: [full] }, 'FULL'), validation(), 'OK'],
   ['Brazil, full rejected', account('BR', 4, {}, 'FULL'), validation('DIS'), 'FULL_DIS'],
   [
-    'Brazil, full by its code',
+    'Brazil, full, known only by its validation code',
     account('BR', 4, {}, 'SHORT'),
     { data: { validation_code: 'BR_PERSONAL_V2', process: { status: 'PRV' } } },
     'FULL_WTG',
@@ -60,7 +60,7 @@ test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
   expect(getValidationStatus(state, slice)).toBe(status);
 });
 
-test('after the fifteen-days push, an account with the short validation is asked for the full one', () => {
+test('after the fifteen-days push notification, an account with the short validation is asked for the full one', () => {
   connectTestDomain({ app: { shortValidationFifteenDays: true } });
   expect(getValidationStatus(validation('OK'), account('BR', 4))).toBe('SHORT_FIFTEEN');
 });
@@ -83,7 +83,7 @@ function banner(slice: AccountSlice, state: ValidationSlice, closed = false, amo
   return getBannerParams({ account: slice, balance, validation: state, closed, theme, t, now });
 }
 
-test('banner: once dismissed, it stays hidden while the validation runs and returns if it is rejected', () => {
+test('banner: once dismissed, stays hidden during the review of the validation and returns after a rejection', () => {
   const mexican = account('MX', 1, { kyc_id: 'a' });
   const running = validation('PRO', undefined, { estimatedTime: '2 h' });
   expect(banner(mexican, running).banner).toMatchObject({
@@ -99,7 +99,7 @@ test('banner: once dismissed, it stays hidden while the validation runs and retu
   expect(banner(mexican, validation('DIS')).outdated).toEqual({});
 });
 
-test('banner: steps finished less than 300 seconds ago count as under review, unless they were accepted', () => {
+test('banner: shows a validation as under review for 300 seconds after its last step, unless it has already passed', () => {
   const finished = (secondsAgo: number, level = 1) =>
     banner(
       account('MX', level),

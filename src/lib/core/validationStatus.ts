@@ -45,8 +45,8 @@ export type ValidationStatus = string | undefined;
 const EXPIRED = 'EXP';
 
 /**
- * Converts a status of the back end to one of `statusCodes`. Unknown ones count as processing: only the known
- * codes say that a validation has passed or failed.
+ * Converts a status of the back end to one of `statusCodes`. An unknown status is treated as processing,
+ * because only the known codes say that a validation has passed or failed.
  */
 export function readStatus(status: string | null | undefined): ValidationStatus {
   if (!status) return undefined;
@@ -55,7 +55,7 @@ export function readStatus(status: string | null | undefined): ValidationStatus 
   return (Object.values(statusCodes) as string[]).includes(status) ? status : processing;
 }
 
-/** Whether a validation has passed, failed or expired. Another one then starts from the beginning. */
+/** Whether a validation has passed, failed or expired. A new validation then starts from the beginning. */
 export const hasEnded = (status: string | null | undefined): boolean =>
   readStatus(status) === ok || readStatus(status) === disapproved;
 
@@ -81,7 +81,10 @@ function shortStatus(status: ValidationStatus): ValidationStatus {
   return status === processing ? shortProcessing : status;
 }
 
-/** Returns the status of a Brazilian account at the highest level. The short validation is enough for it. */
+/**
+ * Returns the status of a Brazilian account at the highest level, which the short validation is enough to
+ * reach.
+ */
 function brazilianStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
   const status = readStatus(validation.data?.process?.status);
   const provider_status = validation.data?.process?.provider_status;
@@ -106,8 +109,8 @@ function brazilianStatus(validation: ValidationSlice, account: AccountSlice): Va
 }
 
 /**
- * Fields of the store that a render has found to be outdated. The caller corrects them after the render, each
- * once: during the render, that would cause an endless loop.
+ * Fields of the store that a render has found to be outdated. The caller corrects each of them once, after
+ * the render, because a correction during the render would cause an endless loop.
  */
 export interface OutdatedState {
   /** The banner's dismissed flag is to become false. */
@@ -138,7 +141,7 @@ export function withCompletionGrace(
   return { status: isOver ? status : processing, isOver };
 }
 
-/** An Argentine account that is validated but empty is asked for its first deposit. */
+/** Replaces the status `ok` with `firstDeposit` for an Argentine account without money or balance entries. */
 export function withFirstDeposit(
   status: ValidationStatus,
   account: AccountSlice,

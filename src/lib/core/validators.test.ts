@@ -55,8 +55,8 @@ test("undefined, null, an empty text, 0 and false count as empty; a space doesn'
 
 test.each<[string, (value: string, error: string) => string | undefined, string, string]>([
   ['CUIT', validateCuit, '20123456786', '20123456785'],
-  ['CUIT with the check 0', validateCuit, '20000000060', '2000000006'],
-  ['CUIT of digits', validateCuit, '20123456786', '2012345678x'],
+  ['CUIT with the check digit 0', validateCuit, '20000000060', '2000000006'],
+  ['CUIT, digits only', validateCuit, '20123456786', '2012345678x'],
   ['CEP', validateCEP, '12345678', '12345-678'],
   ['CPF', validateCPFOrCNPJ, '123.456.789-01', '123.456.789-0'],
   ['CURP', validateCURP, 'GODE561231HDFRRN09', 'XGODE561231HDFRRN09'],

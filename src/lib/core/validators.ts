@@ -81,17 +81,21 @@ export const validateCPFOrCNPJ = matching(/^\d{3}\.?\d{3}\.?\d{3}-?\d{2}$/, rege
 
 /** Whether the two check digits at the end of a Brazilian tax number are right. If not, it was mistyped. */
 export function hasTaxCheckDigits(number: string): boolean {
-  // Numbers of newer companies contain letters, which count by their place in ASCII.
+  // Numbers of newer companies may contain letters. The value of a letter, like that of a digit, is its ASCII
+  // code minus 48.
   const digits = [...number.replace(/[^\dA-Z]/g, '')].map((sign) => sign.charCodeAt(0) - 48);
-  // In a company's number, the weights start again at 2 after 9.
-  const weights = digits.length === 14 ? 8 : 10;
-  const checks = (place: number) => {
+  // The weights of the digits count up from 2, beginning at the right. In a company's number, they start
+  // again at 2 after 9.
+  const weightCount = digits.length === 14 ? 8 : 10;
+  const isCheckDigitValid = (place: number) => {
     const sum = digits.slice(0, place).reduceRight((total, digit, index) => {
-      return total + digit * (2 + ((place - 1 - index) % weights));
+      return total + digit * (2 + ((place - 1 - index) % weightCount));
     }, 0);
     return ((sum * 10) % 11) % 10 === digits[place];
   };
-  return new Set(digits).size > 1 && checks(digits.length - 2) && checks(digits.length - 1);
+  return (
+    new Set(digits).size > 1 && isCheckDigitValid(digits.length - 2) && isCheckDigitValid(digits.length - 1)
+  );
 }
 
 const validateColombiaId = matching(/.{6}/);
@@ -119,7 +123,7 @@ export const validateCuit: Validator = (value, error) => {
   const text = String(value ?? '');
   if (!regex.REGEX_ARG_CUIT.test(text)) return error;
   const sum = CUIT_WEIGHTS.reduce((total, weight, place) => total + weight * Number(text[place]), 0);
-  // No digit fits a result of 10: such numbers aren't issued.
+  // A result of 10 matches no digit. Numbers with this result aren't issued.
   return (11 - (sum % 11)) % 11 === Number(text[10]) ? undefined : error;
 };
 

@@ -1,19 +1,24 @@
-import { kindOfDocument, readReceiver, writeAccountNumber, writeDocument } from './accountNumbers';
+import {
+  formatAccountNumber,
+  formatDocumentNumber,
+  kindOfDocument,
+  normalizeReceiver,
+} from './accountNumbers';
 
 test.each([
-  ['a CVU', writeAccountNumber('0000285000000000000101'), '00002850 00000000000101'],
-  ['a CLABE', writeAccountNumber('012180001234567897'), '012 180 00123456789 7'],
-  ['an IBAN', writeAccountNumber('ES9121000418450200051332'), 'ES91 2100 0418 4502 0005 1332'],
-  ['any other number', writeAccountNumber('00123-4'), '00123-4'],
-  ['a CNPJ', writeDocument('CNPJ', '12345678000195'), '12.345.678/0001-95'],
-  ['a CUIT', writeDocument('CUIT', '30717654321'), '30-71765432-1'],
-  ['a CUIT that is told as a number', writeDocument('CUIT', 30717654321), '30-71765432-1'],
+  ['a CVU', formatAccountNumber('0000285000000000000101'), '00002850 00000000000101'],
+  ['a CLABE', formatAccountNumber('012180001234567897'), '012 180 00123456789 7'],
+  ['an IBAN', formatAccountNumber('ES9121000418450200051332'), 'ES91 2100 0418 4502 0005 1332'],
+  ['any other number', formatAccountNumber('00123-4'), '00123-4'],
+  ['a CNPJ', formatDocumentNumber('CNPJ', '12345678000195'), '12.345.678/0001-95'],
+  ['a CUIT', formatDocumentNumber('CUIT', '30717654321'), '30-71765432-1'],
+  ['a CUIT that is sent as a number', formatDocumentNumber('CUIT', 30717654321), '30-71765432-1'],
   ['a CUIT that is saved as a DNI', kindOfDocument('DNI', '30717654321'), 'CUIT'],
   ['a DNI', kindOfDocument('DNI', '30717654'), 'DNI'],
-  ['a CBU as banks write it', readReceiver('28505909-40090418 135201'), '2850590940090418135201'],
-  ['an alias', readReceiver(' julieta.acosta '), 'julieta.acosta'],
-  ['a handle', readReceiver('@marisolortega '), 'marisolortega'],
-  ['a document that nobody groups', writeDocument('NIT', '901234567'), '901234567'],
+  ['a CBU as banks write it', normalizeReceiver('28505909-40090418 135201'), '2850590940090418135201'],
+  ['an alias', normalizeReceiver(' julieta.acosta '), 'julieta.acosta'],
+  ['a handle', normalizeReceiver('@marisolortega '), 'marisolortega'],
+  ['a document without a format', formatDocumentNumber('NIT', '901234567'), '901234567'],
 ])('%s becomes %s', (_what, written, expected) => {
   expect(written).toBe(expected);
 });

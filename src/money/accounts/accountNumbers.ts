@@ -1,5 +1,5 @@
 import { plainDigits } from '@/lib/core/digits';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 
 const groups: Readonly<Record<number, RegExp>> = {
   // Argentina: bank and branch, then the account.
@@ -10,8 +10,11 @@ const groups: Readonly<Record<number, RegExp>> = {
 
 const IBAN = /^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/;
 
-/** Groups an account number as its country does, to make it readable. Banks take it without the spaces. */
-export function writeAccountNumber(number: string): string {
+/**
+ * Adds spaces to an account number as is usual in its country, to make it readable. Banks expect the number
+ * without them.
+ */
+export function formatAccountNumber(number: string): string {
   if (IBAN.test(number)) return number.replace(/(.{4})(?=.)/g, '$1 ');
   const [, ...parts] = groups[number.length]?.exec(number) ?? [];
   return parts.length > 0 ? parts.join(' ') : number;
@@ -23,7 +26,7 @@ interface Numbered {
 }
 
 /** Returns the number of a saved account. Its field depends on the country: in Argentina it may be `cbu`. */
-export const numberOfAccount = ({ cbu, bank_account_number }: Numbered): string =>
+export const accountNumberOf = ({ cbu, bank_account_number }: Numbered): string =>
   cbu || bank_account_number || '';
 
 const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
@@ -45,13 +48,13 @@ const CBU_DIGITS = 22;
  * Returns a typed CBU, CVU, alias or payment handle in the form that the searches need. People write the
  * numbers with spaces and hyphens and the handles with an @, and keyboards add a space after a word.
  */
-export function readReceiver(text: string): string {
+export function normalizeReceiver(text: string): string {
   const digits = plainDigits(text);
-  return digits.length === CBU_DIGITS ? digits : cleanTyped(text).replace(/\s/g, '').replace(/^@/, '');
+  return digits.length === CBU_DIGITS ? digits : cleanInput(text).replace(/\s/g, '').replace(/^@/, '');
 }
 
 /** Formats the number of a document by its kind. Some services send it as a number instead of a text. */
-export function writeDocument(type: string | undefined, number: string | number): string {
+export function formatDocumentNumber(type: string | undefined, number: string | number): string {
   const [digits, written] = documents[type ?? ''] ?? [];
   const text = String(number ?? '');
   return digits && written ? text.replace(digits, written) : text;

@@ -2,11 +2,11 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { getPixAccount } from './pixAccounts';
 import { pixKeyOf } from './pixKeys';
-import { getBankAccount, isBusy, isNobody } from './receivers';
+import { getBankAccount, isAccountNotFound, isRateLimited } from './receivers';
 
 const sandbox = testSandbox();
 
-test('finds a receiver only by the exact key, and tells an unknown one from a failed request', async () => {
+test('finds a receiver only by the exact key, and distinguishes an unknown receiver from a failed request', async () => {
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('brasil@zelto.test');
   const typeOf = async (pixKey: string) => (await getPixAccount({ pixKey })).data?.pixType;
@@ -22,12 +22,12 @@ test('finds a receiver only by the exact key, and tells an unknown one from a fa
     ok: true,
     data: { ownerName: 'Julieta Acosta', bankAccountNumber: expect.stringMatching(/^\d{22}$/) },
   });
-  expect(isNobody(await getBankAccount({ cbuCvuAlias: 'nobody' }))).toBe(true);
+  expect(isAccountNotFound(await getBankAccount({ cbuCvuAlias: 'nobody' }))).toBe(true);
   sandbox.control.fault('/api/v3/bankaccounts/verify-cbu-alias/', { loss: 'drop' });
-  expect(isNobody(await getBankAccount({ cbuCvuAlias: 'julieta.acosta' }))).toBe(false);
+  expect(isAccountNotFound(await getBankAccount({ cbuCvuAlias: 'julieta.acosta' }))).toBe(false);
   sandbox.control.failNext('/api/v3/bankaccounts/verify-cbu-alias/', 429);
   const refused = await getBankAccount({ cbuCvuAlias: 'julieta.acosta' });
-  expect([isNobody(refused), isBusy(refused)]).toEqual([false, true]);
+  expect([isAccountNotFound(refused), isRateLimited(refused)]).toEqual([false, true]);
   sandbox.control.fault('/api/v3/pix/key-info/', { loss: 'drop' });
   expect(await getPixAccount({ pixKey: '12345678909' })).toEqual({ ok: false, data: null, error: undefined });
 });

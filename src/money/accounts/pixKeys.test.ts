@@ -1,17 +1,17 @@
 import {
-  layOut,
+  cleanPixKeyInput,
+  formatPixKey,
+  formatWithMask,
   maskOf,
   pixKeyForQuery,
   pixKeyOf,
   pixTypeOf,
   pixTypesConfig,
-  readPixKey,
   savedPixKey,
-  writePixKey,
 } from './pixKeys';
 
 test.each([
-  ['a typed phone, encoded already', pixKeyOf('PHONE', '11987654321'), '%2B5511987654321'],
+  ['a typed phone number, which is already encoded', pixKeyOf('PHONE', '11987654321'), '%2B5511987654321'],
   ['a saved phone', savedPixKey('11987654321'), '%2B5511987654321'],
   ['a copied e-mail', pixKeyOf('EMAIL', 'Ana@Zelto.test'), 'ana@zelto.test'],
   ['a saved CPF', savedPixKey('12345678909'), '12345678909'],
@@ -54,9 +54,9 @@ test.each([
   ['PHONE', '119876543210', '119876543210', '+55 (11) 98765-43210', false],
   ['EMAIL', ' ana@zelto.test\n', 'ana@zelto.test', undefined, true],
 ] as const)('reads the %s "%s" as the key "%s"', (type, text, key, shown, isValid) => {
-  expect(readPixKey(type, text)).toBe(key);
+  expect(cleanPixKeyInput(type, text)).toBe(key);
   const mask = maskOf(type, key);
-  expect(mask && layOut(mask, key)).toBe(shown);
+  expect(mask && formatWithMask(mask, key)).toBe(shown);
   expect(pixTypesConfig[type].isValid(key)).toBe(isValid);
 });
 
@@ -83,5 +83,5 @@ test.each([
   ['12ABC34501DE35', undefined, '12.ABC.345/01DE-35'],
   ['ana+pix@zelto.test', 'EMAIL', 'ana+pix@zelto.test'],
 ])('formats the key %s of the kind %s as %s', (key, kind, written) => {
-  expect(writePixKey(key, kind)).toBe(written);
+  expect(formatPixKey(key, kind)).toBe(written);
 });

@@ -1,8 +1,8 @@
 import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
 import { plainDigits } from '@/lib/core/digits';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { hasTaxCheckDigits } from '@/lib/core/validators';
-import { writeDocument } from './accountNumbers';
+import { formatDocumentNumber } from './accountNumbers';
 
 const PREFIX_BR = '+55';
 const CPF_DIGITS = 11;
@@ -68,7 +68,7 @@ export const maskOf = (type: PixTypeName, key: string): string | undefined =>
  * Formats digits with a mask, up to the last digit. Surplus digits are appended, and text with other
  * characters is returned unchanged.
  */
-export function layOut(mask: string, digits: string): string {
+export function formatWithMask(mask: string, digits: string): string {
   if (/\D/.test(digits)) return digits;
   const left = [...digits];
   let text = '';
@@ -80,7 +80,7 @@ export function layOut(mask: string, digits: string): string {
 }
 
 /** Patterns that tell a key's type by its punctuation: eleven digits alone can be a CPF or a phone number. */
-const written: readonly [PixTypeName, RegExp][] = [
+const typePatterns: readonly [PixTypeName, RegExp][] = [
   ['CPF', /^\d{3}\.\d{3}\.\d{3}-\d{2}$|^\w{2}\.\w{3}\.\w{3}\/\w{4}-\d{2}$/],
   ['PHONE', /^(?=\d*\D)(\+?55\s?)?\(?\d{2}\)?[\s-]*9?\s?\d{4}[\s-]?\d{4}$/],
   ['EMAIL', /^[^@\s]+@[^@\s]+\.[^@\s]+$/],
@@ -88,11 +88,11 @@ const written: readonly [PixTypeName, RegExp][] = [
 ];
 
 /** Cleans a pasted key and replaces typographic hyphens with ordinary ones. */
-const cleanKey = (text: string) => cleanTyped(text).replace(/[\u2010-\u2013]/g, '-');
+const cleanKey = (text: string) => cleanInput(text).replace(/[\u2010-\u2013]/g, '-');
 
 /** Returns the type of a complete key if its punctuation reveals it. */
 export const pixTypeOf = (text: string): PixTypeName | undefined =>
-  written.find(([, pattern]) => pattern.test(cleanKey(text)))?.[0];
+  typePatterns.find(([, pattern]) => pattern.test(cleanKey(text)))?.[0];
 
 /** The characters that numeric keys may contain. Text with any other character is a key of another type. */
 const MARKS: Partial<Record<PixTypeName, RegExp>> = { CPF: /^[\d\s./-]*$/, PHONE: /^[\d\s()+-]*$/ };
@@ -101,7 +101,7 @@ const MARKS: Partial<Record<PixTypeName, RegExp>> = { CPF: /^[\d\s./-]*$/, PHONE
  * Returns the key from a field's text, without the characters that the field itself has inserted. Never
  * truncates the key or removes letters or another type's punctuation: the rest could be somebody else's key.
  */
-export function readPixKey(type: PixTypeName, text: string): string {
+export function cleanPixKeyInput(type: PixTypeName, text: string): string {
   const key = cleanKey(text);
   const company = key.replace(/[\s./-]/g, '').toUpperCase();
   if (type === 'CPF' && isNewCompany(company)) return company;
@@ -123,22 +123,22 @@ export const pixKeyOf = (type: PixTypeName, typed: string): string =>
 
 /**
  * Returns a saved key in the form in which it is looked up. Phone numbers may be saved without their country
- * code, and their digits alone can be somebody's CPF. All saved keys belong to the customer, so if their
- * document is known, no other number counts as a CPF.
+ * code, and their digits alone can be somebody's CPF. All saved keys belong to the customer, so if the
+ * customer's document is known, no other number is treated as a CPF.
  */
 export function savedPixKey(key: string, document?: string | null): string {
   const { CPF, PHONE } = pixTypesConfig;
-  const own = plainDigits(document ?? '');
-  const isCpf = CPF.isValid(own) ? key === own : CPF.isValid(key);
+  const ownDocument = plainDigits(document ?? '');
+  const isCpf = CPF.isValid(ownDocument) ? key === ownDocument : CPF.isValid(key);
   return /^\d+$/.test(key) && !isCpf && PHONE.isValid(key) ? pixKeyOf('PHONE', key) : key;
 }
 
 /** Formats a key for display according to its type. Saved phone numbers may lack their country code. */
-export function writePixKey(key: string, kind?: string): string {
+export function formatPixKey(key: string, kind?: string): string {
   const plain = key.replace('%2B', '+');
   if (kind === 'PHONE' || plain.startsWith(PREFIX_BR))
     return plain.replace(/^(?:\+55)?(\d{2})(\d{4,5})(\d{4})$/, `${PREFIX_BR} ($1) $2-$3`);
-  return writeDocument('CNPJ', writeDocument('CPF', plain));
+  return formatDocumentNumber('CNPJ', formatDocumentNumber('CPF', plain));
 }
 
 const ENCODED_PHONE = /^%2B\d+$/;

@@ -6,20 +6,20 @@ import type { FetchApi } from '@/api/request/FetchApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { cleanName } from '@/lib/core/strings';
 import type { BankAccount } from '@/store/slices/bankAccounts';
-import { numberOfAccount } from './accountNumbers';
+import { accountNumberOf } from './accountNumbers';
 
 /** `error` is the HTTP status of the failure, or undefined if there was no response. */
 export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
 
 /** Whether there were too many searches. The back end accepts new ones after some minutes. */
-export const isBusy = (found: Found<unknown>): boolean => !found.ok && found.error === TOO_MANY;
+export const isRateLimited = (found: Found<unknown>): boolean => !found.ok && found.error === TOO_MANY;
 
 /**
  * Whether the search found no account. False after a lost response or a back-end error, because the account
  * may exist.
  */
-export const isNobody = (found: Found<unknown>): boolean =>
-  !found.ok && !isBusy(found) && (found.error ?? 500) < 500;
+export const isAccountNotFound = (found: Found<unknown>): boolean =>
+  !found.ok && !isRateLimited(found) && (found.error ?? 500) < 500;
 
 /** Somebody's bank account outside the exchange, with the data that its bank reports. */
 export interface SearchBankAccount {
@@ -60,16 +60,16 @@ type VerifiedAccount = Fields<
 
 async function find<Answer, Data>(
   send: (api: FetchApi) => Promise<ApiAnswer<Answer> | undefined>,
-  read: (answer: Answer) => Data,
+  parse: (answer: Answer) => Data,
   isQuiet = false,
 ): Promise<Found<Data>> {
   const key = isQuiet ? QUIET_REQUEST : 'GET_BANK_ACCOUNT';
   const outcome = await attempt(async () => send(await createApi(key)));
-  if (outcome.ended === 'done') return { ok: true, data: read(outcome.data.data) };
+  if (outcome.ended === 'done') return { ok: true, data: parse(outcome.data.data) };
   return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
 }
 
-/** Looks up who owns a CBU, a CVU or an alias. `isQuiet`: the screen itself says if the search fails. */
+/** Looks up who owns a CBU, a CVU or an alias. Set `isQuiet` if the screen shows its own error message. */
 export const getBankAccount = (
   { cbuCvuAlias }: { cbuCvuAlias: string },
   isQuiet?: boolean,
@@ -93,7 +93,7 @@ export const getUserBankAccount = ({ id }: { id: number }): Promise<Found<UserBa
   find(
     (api) => api.get<Partial<BankAccount>>(`${endpoints.bankAccountsUrl}${id}/`),
     (account) => ({
-      bankAccountNumber: numberOfAccount(account),
+      bankAccountNumber: accountNumberOf(account),
       bankAccountType: account.bank_account_type ?? '',
       bankName: cleanName(account.bank_name),
       cbu: account.cbu ?? '',

@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { store } from '@/store/store';
-import { readBankAccountsAgain, useDeletion, useGetBankAccounts } from './savedAccounts';
+import { reloadBankAccounts, useDeleteSavedEntry, useGetBankAccounts } from './savedAccounts';
 
 const sandbox = testSandbox();
 const path = 'api/v3/bankaccounts/';
@@ -20,7 +20,7 @@ afterEach(() => appQueryClient.clear());
 test('drops the old list after a change when the list cannot be loaded again', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const { result } = await renderHook(
-    () => ({ list: useGetBankAccounts(), remove: useDeletion(path, readBankAccountsAgain) }),
+    () => ({ list: useGetBankAccounts(), remove: useDeleteSavedEntry(path, reloadBankAccounts) }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.list.data).toBeDefined());

@@ -6,16 +6,16 @@ import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { listOf } from '@/api/request/answer';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient, FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
+import { appQueryClient, CHANGES_ANYTIME, refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { type AppThunk, store } from '@/store/store';
-import { useStoredFact } from '../readings/facts';
-import { readings } from '../readings/readings';
-import { renew } from '../readings/refresh';
-import { useReadings } from '../readings/useReadings';
+import { useStoreValue } from '../resources/confirmationValues';
+import { reloadChanged } from '../resources/refresh';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 
 const GET_BANK_ACCOUNTS = 'GetBankAccounts';
 const GET_PIX_KEYS = 'GetPixKeys';
@@ -27,21 +27,21 @@ export const useGetBankAccounts = () =>
     queryFn: async () =>
       listOf((await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data),
     staleTime: 0,
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
   });
 
 /** The customer's bank accounts from the store, for flows that send money to one of them. */
-export const useOwnAccounts = () => ({
+export const useStoredBankAccounts = () => ({
   accounts: useSelector((state: RootState) => state.bankAccounts.data),
-  ...useReadings(readings.bankAccounts),
+  ...useResources(resources.bankAccounts),
 });
 
 /**
- * The customer's bank account as a confirmation shows it before money is sent there. The value is null
- * without an `id`, because the money then goes elsewhere.
+ * The customer's bank account to which money will be sent, as the confirmation screen shows it. Without an
+ * `id`, the value is null, because the money isn't sent to a bank account.
  */
-export const useOwnAccount = (id: BankAccount['id'] | undefined) => ({
-  ...useStoredFact(
+export const useStoredBankAccount = (id: BankAccount['id'] | undefined) => ({
+  ...useStoreValue(
     ({ bankAccounts }) => {
       if (id === undefined) return null;
       const account = bankAccounts.data.find((candidate) => candidate.id === id);
@@ -49,7 +49,7 @@ export const useOwnAccount = (id: BankAccount['id'] | undefined) => ({
       const { bank_name, bank_account_type, bank_account_number } = account;
       return { id, bank_name, bank_account_type, bank_account_number };
     },
-    id === undefined ? [] : [readings.bankAccounts],
+    id === undefined ? [] : [resources.bankAccounts],
     i18n.t('receiver_not_found'),
   ),
   about: id,
@@ -57,8 +57,8 @@ export const useOwnAccount = (id: BankAccount['id'] | undefined) => ({
 });
 
 /** Loads the bank accounts again after a change, also those in the store, which some screens read. */
-export const readBankAccountsAgain = (): AppThunk<Promise<unknown>> => () =>
-  Promise.all([readChanged([GET_BANK_ACCOUNTS]), renew(readings.bankAccounts)]);
+export const reloadBankAccounts = (): AppThunk<Promise<unknown>> => () =>
+  Promise.all([refetchQuery([GET_BANK_ACCOUNTS]), reloadChanged(resources.bankAccounts)]);
 
 export interface PixKey {
   id: number | string;
@@ -74,10 +74,10 @@ export const useGetPixKeys = () =>
       const { data } = await ApiFacade.getApiWalletClient<{ results: PixKey[] }>('api/v3/pix/keys/');
       return { results: listOf(data?.results) };
     },
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
   });
 
-export const readPixKeysAgain = (): AppThunk<Promise<unknown>> => () => readChanged([GET_PIX_KEYS]);
+export const reloadPixKeys = (): AppThunk<Promise<unknown>> => () => refetchQuery([GET_PIX_KEYS]);
 
 export const isPixKeySaved = (key: string): boolean =>
   appQueryClient
@@ -90,20 +90,20 @@ const NOT_FOUND = 404;
  * Returns a function that deletes a saved account or key. Repeated presses send one request. The customer is
  * told if the deletion fails.
  */
-export function useDeletion(address: string, readAgain: Change['readAgain']) {
+export function useDeleteSavedEntry(address: string, reload: Change['reload']) {
   const { t } = useTranslation();
-  const gone = useRef(new Set<PixKey['id']>());
+  const deletedIds = useRef(new Set<PixKey['id']>());
   return async (id: PixKey['id']): Promise<boolean> => {
-    if (gone.current.has(id)) return false;
-    gone.current.add(id);
-    const outcome = await change({ readAgain }, async () =>
+    if (deletedIds.current.has(id)) return false;
+    deletedIds.current.add(id);
+    const outcome = await change({ reload }, async () =>
       ApiFacade.deleteApiWalletClient(`${address}${pathSegment(id)}/`),
     );
-    if (outcome.ended !== 'done') gone.current.delete(id);
+    if (outcome.ended !== 'done') deletedIds.current.delete(id);
     if (outcome.ended === 'refused') {
       showToast(t('error_bank_account_deleted'));
       // If the entry was already deleted on another device, the list is loaded again.
-      if (readAgain && outcome.failure.status === NOT_FOUND) store.dispatch(readAgain());
+      if (reload && outcome.failure.status === NOT_FOUND) store.dispatch(reload());
     }
     return outcome.ended === 'done';
   };

@@ -1,14 +1,14 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 
 /**
  * The exchange's own bank account, to which customers send money. It may change while the customer is away
  * from the screen.
  */
 export function useExchangeAccount({ isNeeded = true } = {}) {
-  const { state, retry } = useReadings(...(isNeeded ? [readings.exchangeAccounts] : []));
+  const { state, retry } = useResources(...(isNeeded ? [resources.exchangeAccounts] : []));
   const data = useSelector((root: RootState) => root.zeltoBankAccounts.data);
   return {
     account: data?.[0],

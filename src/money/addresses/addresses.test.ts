@@ -1,10 +1,10 @@
 import {
+  changeUnit,
+  convertedAmount,
   emptyBitcoinEntry,
   fillBitcoins,
   hasPartOfSatoshi,
-  otherWay,
   typeBitcoins,
-  writeOtherwise,
 } from './bitcoinEntry';
 import { availableToSend, feeNotice, findAmountProblem } from './transferAmount';
 import { validateString } from './verification';
@@ -41,21 +41,21 @@ test.each([
 test('a maximum of 0 closes a network, unless 0 stands for no limit', () => {
   const asked = { amount: '1', network: { min_amount: '', max_amount: '0' } };
   expect(findAmountProblem(asked)).toEqual({ kind: 'maximum', bound: '0' });
-  expect(findAmountProblem({ ...asked, hasOpenBounds: true })).toBeUndefined();
+  expect(findAmountProblem({ ...asked, isZeroUnlimited: true })).toBeUndefined();
 });
 
 describe('an amount of bitcoins', () => {
   const price = '90000';
-  const inSats = writeOtherwise(emptyBitcoinEntry, { unit: 'sats' }, price);
+  const inSats = changeUnit(emptyBitcoinEntry, { unit: 'sats' }, price);
 
   test('stays the same when its unit changes', () => {
     const typed = typeBitcoins(inSats, '12345', price);
     expect(typed.bitcoins).toBe('0.00012345');
-    const inCoins = writeOtherwise(typed, { unit: 'BTC' }, price);
+    const inCoins = changeUnit(typed, { unit: 'BTC' }, price);
     expect(inCoins).toMatchObject({ typed: '0.00012345', bitcoins: '0.00012345' });
-    const inMoney = writeOtherwise(inCoins, { isMoney: true }, price);
+    const inMoney = changeUnit(inCoins, { isMoney: true }, price);
     expect(inMoney).toMatchObject({ typed: '11.11', bitcoins: '0.00012345' });
-    expect(otherWay(inMoney, price)).toEqual({ isMoney: false, amount: '0.00012345' });
+    expect(convertedAmount(inMoney, price)).toEqual({ isMoney: false, amount: '0.00012345' });
   });
 
   test('is undefined for a fraction of a satoshi', () => {
@@ -64,7 +64,7 @@ describe('an amount of bitcoins', () => {
   });
 
   test('does not exceed the balance when all of it is filled in, and is undefined without a price', () => {
-    const inMoney = writeOtherwise(emptyBitcoinEntry, { isMoney: true }, price);
+    const inMoney = changeUnit(emptyBitcoinEntry, { isMoney: true }, price);
     expect(fillBitcoins(inMoney, '0.00012339', price)).toMatchObject({
       typed: '11.1',
       bitcoins: '0.00012339',

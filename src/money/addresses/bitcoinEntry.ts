@@ -22,7 +22,10 @@ export type Price = string | undefined;
 
 export const emptyBitcoinEntry: BitcoinEntry = { unit: 'BTC', isMoney: false, typed: '', bitcoins: '0' };
 
-/** How many decimals can be typed. Satoshis have none, but typing some makes the screen explain that. */
+/**
+ * Returns how many decimals can be typed. Satoshis have none, but the field accepts them, so that the screen
+ * can explain this.
+ */
 export const typedDecimals = ({ isMoney }: BitcoinEntry) => (isMoney ? MONEY_DECIMALS : BITCOIN_DECIMALS);
 
 export const hasPartOfSatoshi = ({ unit, isMoney, typed }: BitcoinEntry): boolean =>
@@ -57,7 +60,7 @@ export function typeBitcoins(entry: BitcoinEntry, typed: string, price: Price): 
 }
 
 /** Changes the unit in which the amount is typed, and converts what is in the field. */
-export function writeOtherwise(
+export function changeUnit(
   entry: BitcoinEntry,
   change: Partial<Pick<BitcoinEntry, 'unit' | 'isMoney'>>,
   price: Price,
@@ -67,10 +70,10 @@ export function writeOtherwise(
 }
 
 export const fillBitcoins = (entry: BitcoinEntry, bitcoins: string, price: Price): BitcoinEntry =>
-  writeOtherwise({ ...entry, bitcoins }, {}, price);
+  changeUnit({ ...entry, bitcoins }, {}, price);
 
 /** Converts the amount to local currency if it is typed in bitcoins, and to bitcoins otherwise. */
-export function otherWay(entry: BitcoinEntry, price: Price) {
+export function convertedAmount(entry: BitcoinEntry, price: Price) {
   const other = { ...entry, isMoney: !entry.isMoney };
   return { isMoney: other.isMoney, amount: writeTyped(other, price) || '0' };
 }

@@ -45,31 +45,34 @@ export const isNetworkClosed = (
  * Returns a label such as "Ethereum (ERC-20)". Some customers know a network by its name and some by its
  * standard, and coins sent over the wrong one are lost.
  */
-export function nameNetwork(name: string, standard: string | null): string {
+export function formatNetworkName(name: string, standard: string | null): string {
   if (!standard) return name;
   return name.toLowerCase().includes(standard.toLowerCase()) ? standard : `${name} (${standard})`;
 }
 
 /** Returns the label of a network for every screen and for the details of a transaction. */
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
-  nameNetwork(network.name, network_standard);
+  formatNetworkName(network.name, network_standard);
 
 export const isOpenToSend = (record: CurrencyNetwork): boolean =>
   record.send && !isNetworkClosed(record, 'send');
 
 export type Answer<Data> =
   | { status: 'success'; data: Data }
-  /** `isLost`: the response is missing, or says nothing about the request. */
+  /**
+   * `isLost`: there was no response, or only one that doesn't answer the request, such as "too many
+   * requests".
+   */
   | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown; isLost?: boolean };
 
-/** HTTP statuses that say nothing about the request: a refused session, and too many requests. */
+/** HTTP statuses that don't answer the request itself: a refused session, and too many requests. */
 const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
 
 /**
- * Sends a request and returns the envelope of the response, also of a refusal. Never rejects, since each
- * screen has its own error texts.
+ * Sends a request and returns the envelope of the response, even if the back end refuses the request. Never
+ * rejects, since each screen has its own error texts.
  */
-export async function ask<Data>(
+export async function requestEnvelope<Data>(
   send: () => Promise<{ data: { status?: string; data: Data } } | undefined>,
 ): Promise<Answer<Data>> {
   const outcome = await attempt(send);
@@ -85,7 +88,7 @@ export async function ask<Data>(
 
 /** Every network of a currency, in the server's order. */
 export const getCurrencyNetworks = (currency: string) =>
-  ask<CurrencyNetwork[]>(async () => {
+  requestEnvelope<CurrencyNetwork[]>(async () => {
     const api = await createApi(QUIET_REQUEST, true);
     return api.get(endpoints.addresNetworksUrl(pathSegment(currency)));
   });

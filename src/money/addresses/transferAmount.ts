@@ -24,7 +24,7 @@ interface TransferAmount {
   /** The balance that pays. It must cover the amount and the fee. Left out for incoming money. */
   pays?: { balance: string; fee: string };
   /** Whether a limit of 0 means that there is no limit. */
-  hasOpenBounds?: boolean;
+  isZeroUnlimited?: boolean;
 }
 
 /** Returns the first reason why an amount can't be transferred over a network. */
@@ -32,11 +32,11 @@ export function findAmountProblem({
   amount,
   network,
   pays,
-  hasOpenBounds = false,
+  isZeroUnlimited = false,
 }: TransferAmount): AmountProblem | undefined {
   const value = numberOf(amount);
   const boundOf = (bound: string | null) =>
-    bound && toDecimal(bound).isFinite() && !(hasOpenBounds && toDecimal(bound).lte(0)) ? bound : undefined;
+    bound && toDecimal(bound).isFinite() && !(isZeroUnlimited && toDecimal(bound).lte(0)) ? bound : undefined;
   const least = boundOf(network.min_amount);
   const most = boundOf(network.max_amount);
   if (least && value.lt(least)) return { kind: 'minimum', bound: least };

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { isAmountKnown } from '../amounts';
-import { useAskedFact } from '../readings/facts';
-import { stateOfQuery } from '../readings/readingState';
+import { useQueryValue } from '../resources/confirmationValues';
+import { stateOfQuery } from '../resources/resourceState';
 import { getCurrencyNetworks, isOpenToSend } from './networks';
 import { checkDestination, refusalKeys, UNRECOGNIZED } from './verification';
 
@@ -14,8 +14,8 @@ const networksOf = (currency: string) => ({
     if (answer.status === 'error') throw new Error('The networks could not be read');
     return answer.data;
   },
-  meta: FOLLOWS_NEWS,
-  // Fees and closures change, so the data of an earlier visit isn't kept.
+  meta: CHANGES_ANYTIME,
+  // Fees change and networks close, so the data isn't cached after the screen has closed.
   gcTime: 0,
 });
 
@@ -28,7 +28,7 @@ export function useCurrencyNetworks(currency: string) {
 /** One network of a currency. The value is null while coins can't be sent over it. */
 export function useSendNetworkInfo({ currency, network }: { currency: string; network: string }) {
   const { t } = useTranslation();
-  const fact = useAskedFact(
+  const confirmationValue = useQueryValue(
     networksOf(currency),
     (all) => {
       const found = all.find((record) => record.network.code === network && isOpenToSend(record));
@@ -38,16 +38,16 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
     },
     () => t('send_network_fee_unknown'),
   );
-  return { ...fact, changedKey: 'network_has_changed' };
+  return { ...confirmationValue, changedKey: 'network_has_changed' };
 }
 
 /**
- * Checks a destination with the back end. If the destination is refused, the reading counts as failed and
- * contains the reason.
+ * Checks a destination with the back end. If the destination is refused, `loadState` is `failed` and contains
+ * the reason.
  */
 export function useSendAddressInfo({ address, network }: { address: string; network: string }) {
   const { t } = useTranslation();
-  const fact = useAskedFact(
+  const confirmationValue = useQueryValue(
     {
       queryKey: ['destination', network, address],
       queryFn: async () => {
@@ -61,5 +61,5 @@ export function useSendAddressInfo({ address, network }: { address: string; netw
     (verdict) => (verdict.isValid ? verdict.verification : undefined),
     (verdict) => (verdict.isValid ? '' : t(refusalKeys(verdict.code))),
   );
-  return { ...fact, changedKey: 'receiver_has_changed' };
+  return { ...confirmationValue, changedKey: 'receiver_has_changed' };
 }

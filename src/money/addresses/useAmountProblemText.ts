@@ -8,7 +8,7 @@ export function useAmountProblemText(currency: string) {
   return (problem: AmountProblem | undefined): string | undefined => {
     if (!problem) return undefined;
     if (problem.kind === 'balance') return t('no_enough_balance');
-    const told = { amount: formatSmallCryptoValues(problem.bound, currency), currency };
-    return t(problem.kind === 'minimum' ? 'the_min_amount_is' : 'the_max_amount_is', told);
+    const params = { amount: formatSmallCryptoValues(problem.bound, currency), currency };
+    return t(problem.kind === 'minimum' ? 'the_min_amount_is' : 'the_max_amount_is', params);
   };
 }

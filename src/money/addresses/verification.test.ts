@@ -7,14 +7,14 @@ const path = '/api/v4/address/verify/';
 
 test.each([
   {
-    what: 'an answer that calls it invalid',
+    what: 'a response that calls it invalid',
     status: 200,
     body: { status: 'success', data: { is_valid: false } },
   },
   { what: 'a refusal', status: 400, body: {}, isLost: false },
   { what: 'a refused session', status: 401, body: {}, isLost: true },
-  { what: 'too many questions', status: 429, body: {}, isLost: true },
-  { what: 'no answer of the service', status: 503, body: '', isLost: true },
+  { what: 'too many requests', status: 429, body: {}, isLost: true },
+  { what: 'a server error', status: 503, body: '', isLost: true },
 ])('does not accept the destination after $what', async ({ status, body, isLost }) => {
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');

@@ -3,7 +3,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { createApi } from '@/api/request/createApi';
 import { addressConstants } from '@/store/constants/addressConstants';
 import { isLightningNetwork } from '@/store/constants/networks';
-import { type Answer, ask } from './networks';
+import { type Answer, requestEnvelope } from './networks';
 
 /** The back end's response to the check of a destination. */
 export interface AddressVerification {
@@ -24,13 +24,13 @@ interface Destination {
 }
 
 export const verifyAddress = (destination: Destination) =>
-  ask<AddressVerification>(async () => {
+  requestEnvelope<AddressVerification>(async () => {
     const api = await createApi(addressConstants.ADDRESS_REQUEST, true);
     return api.post(endpoints.verifyAddress, destination);
   });
 
 export const verifyAddressLN = ({ address }: Pick<Destination, 'address'>) =>
-  ask<AddressVerification>(async () => {
+  requestEnvelope<AddressVerification>(async () => {
     const api = await createApi(addressConstants.ADDRESS_REQUEST, true);
     return api.get(endpoints.verifyAddressLN(pathSegment(address, 'text')));
   });

@@ -11,14 +11,14 @@ import {
 import { account, balances } from './testBalances';
 
 test.each([
-  ['both accounts, exactly', { wallet: account({}, '0.7'), defi: account({}, '0.1') }, '0.8'],
-  ['the wallet when there are no investments', { wallet: account({}, '12.5') }, '12.5'],
+  ['both accounts, without rounding errors', { wallet: account({}, '0.7'), defi: account({}, '0.1') }, '0.8'],
+  ['only the wallet if there are no investments', { wallet: account({}, '12.5') }, '12.5'],
   [
-    'the investments when the wallet cannot be read',
+    'only the investments if the wallet cannot be read',
     { wallet: account({}, 'n/a'), defi: account({}, '3') },
     '3',
   ],
-  ['nothing for dust', { wallet: account({}, '0.0000001') }, '0'],
+  ['dust as 0', { wallet: account({}, '0.0000001') }, '0'],
 ])('the portfolio total counts %s', (_what, accounts, total) => {
   expect(totalOf(balances(accounts), 'wallet', 'defi').toString()).toBe(total);
 });

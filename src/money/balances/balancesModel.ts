@@ -3,7 +3,7 @@ import type { KnownBalances } from '@/api/actions/balancesTreeActions';
 import type { RootState } from '@/store/rootReducer';
 import type { BalanceCurrencyEntry, BalanceSummary, BalanceWalletState } from '@/store/slices/balanceWallet';
 import { amountOf, isAmountKnown, NOTHING } from '../amounts';
-import type { ReadingState } from '../readings/readingState';
+import type { ResourceState } from '../resources/resourceState';
 import type { DailyPnl } from './balancesRequests';
 
 export const balanceWalletSelectors = (
@@ -22,13 +22,15 @@ export const totalOf = (balances: KnownBalances, ...accounts: AccountName[]): De
     NOTHING,
   );
 
-/** Returns the same total for display; undefined if it is 0 but the value of an account is unknown. */
+/**
+ * Returns the total of `totalOf` for display; undefined if it is 0 but the value of an account is unknown.
+ */
 export function knownTotalOf(balances: KnownBalances, ...accounts: AccountName[]): string | undefined {
   const total = totalOf(balances, ...accounts);
-  const isTold = accounts.every(
+  const isKnown = accounts.every(
     (account) => !balances[account] || isAmountKnown(balances[account].summary.total_reference_currency),
   );
-  return isTold || !total.isZero() ? total.toString() : undefined;
+  return isKnown || !total.isZero() ? total.toString() : undefined;
 }
 
 /** Whether the service could read every account. The grand total leaves out those that it couldn't read. */
@@ -36,28 +38,31 @@ export const isComplete = (balances: KnownBalances): boolean =>
   ACCOUNTS.every((account) => !balances[account] || balances[account].success);
 
 /**
- * Returns the value of everything in the local or the reference currency. It is undefined if the service
- * didn't send it, or if it is 0 and leaves out an account.
+ * Returns the value of all accounts together, in the local or the reference currency. Undefined if the
+ * service didn't send it, or if it is 0 although an account couldn't be read.
  */
 export function grandTotal(balances: KnownBalances, money: keyof BalanceSummary): string | undefined {
   const total = balances.summary?.[money];
-  const isTold = isAmountKnown(total) && (isComplete(balances) || !amountOf(total).isZero());
-  return isTold ? total : undefined;
+  const isKnown = isAmountKnown(total) && (isComplete(balances) || !amountOf(total).isZero());
+  return isKnown ? total : undefined;
 }
 
 type Tree = Pick<BalanceWalletState, 'isError' | 'isFetching'> & { data: KnownBalances };
 
-/** Returns the state of the totals, which aren't known if the customer has changed the currency since. */
+/**
+ * Returns the state of the totals. They aren't known if they were requested in another currency than the
+ * current one.
+ */
 export function totalsStateOf(
   { data, isError, isFetching }: Tree,
   referenceCurrency: string | undefined,
-): ReadingState {
+): ResourceState {
   if (referenceCurrency && data.requestedIn === referenceCurrency) return 'known';
   return isError && !isFetching ? 'failed' : 'loading';
 }
 
 /** Returns the state of the grand total, which a response may leave out. */
-export function grandTotalStateOf(tree: Tree, referenceCurrency: string | undefined): ReadingState {
+export function grandTotalStateOf(tree: Tree, referenceCurrency: string | undefined): ResourceState {
   const state = totalsStateOf(tree, referenceCurrency);
   if (state !== 'known' || grandTotal(tree.data, 'total_reference_currency')) return state;
   return tree.isFetching ? 'loading' : 'failed';

@@ -1,7 +1,7 @@
 import { accountChange } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { orFailure } from '@/api/outcome';
+import { responseOrFailure } from '@/api/outcome';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
@@ -20,7 +20,7 @@ export interface DailyPnl {
 type PnlOutcome = (ApiAnswer<{ data: DailyPnl }> & { ok: true }) | { ok: false; error: unknown };
 
 export async function getBalancesPnl(): Promise<PnlOutcome> {
-  const answer = await orFailure(async () => {
+  const answer = await responseOrFailure(async () => {
     // Quiet, because it is also sent after each payment, when only the payment's result should be shown.
     const api = await createApi(QUIET_REQUEST);
     return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
@@ -29,14 +29,17 @@ export async function getBalancesPnl(): Promise<PnlOutcome> {
 }
 
 /**
- * Saves at the exchange in which currency the customer wants totals. The caller updates the store and reports
- * a failure. After a lost response, the account has already been loaded again.
+ * Saves the currency in which the customer wants to see totals. The caller updates the store and shows an
+ * error if saving fails. After a lost response, the account has already been loaded again.
  */
 export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<{ ok: boolean }> {
-  const outcome = await change({ ...accountChange, answerTellsAll: true, isToldByCaller: true }, async () => {
-    const api = await createApi('PUT_REFERENCE_CURRENCY', true, undefined, false);
-    return api.put(endpoints.referenceCurrency, { reference_currency: currency });
-  });
+  const outcome = await change(
+    { ...accountChange, isResponseComplete: true, callerShowsOutcome: true },
+    async () => {
+      const api = await createApi('PUT_REFERENCE_CURRENCY', true, undefined, false);
+      return api.put(endpoints.referenceCurrency, { reference_currency: currency });
+    },
+  );
   if (outcome.ended === 'refused' || outcome.ended === 'unknown')
     errorMonitoring.report(outcome.failure, SAVE_REFERENCE_CURRENCY_ERROR);
   return { ok: outcome.ended === 'done' };

@@ -3,7 +3,10 @@ import type { BalanceTreeNode } from '@/store/slices/balanceWallet';
 
 const config = { country: 'AR', fiat_symbol: 'ARS', reference_currency_symbol: 'ARS' };
 
-/** Creates an account. `holdings` maps tickers to values, alike in local and in reference currency. */
+/**
+ * Creates an account. `holdings` maps tickers to values, which are the same in local and in reference
+ * currency.
+ */
 export function account(holdings: Record<string, string>, total = '1', success = true): BalanceTreeNode {
   const currencies = Object.entries(holdings).map(([currency, worth]) => ({
     currency,

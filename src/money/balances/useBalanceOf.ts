@@ -1,12 +1,12 @@
 import { DialogsAllowed } from '@zelto/norvela';
 import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { tellIfMoneyIsInDoubt } from '@/api/change';
+import { warnIfPaymentUnresolved } from '@/api/change';
 import type { RootState } from '@/store/rootReducer';
 import { balanceDataSelector } from '@/store/selectors';
 import type { BalanceEntry } from '@/store/slices/balance';
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 
 const amountOfCurrency = (balances: readonly BalanceEntry[], ticker: string | undefined): string =>
   balances.find(({ currency }) => currency === ticker)?.amount ?? '0';
@@ -16,7 +16,7 @@ const amountOfCurrency = (balances: readonly BalanceEntry[], ticker: string | un
  * in the list, and an empty string, shown as a dash, while the balances aren't known.
  */
 export function useBalanceOf() {
-  const { state } = useReadings(readings.balances);
+  const { state } = useResources(resources.balances);
   const balances = useSelector(balanceDataSelector);
   return (ticker: string | undefined): string =>
     state === 'known' ? amountOfCurrency(balances, ticker) : '';
@@ -24,12 +24,12 @@ export function useBalanceOf() {
 
 /** The available balance of one currency, for screens that send money; undefined, not 0, while unknown. */
 export function useKnownBalance(ticker: string | undefined) {
-  const { state, retry } = useReadings(readings.balances);
+  const { state, retry } = useResources(resources.balances);
   const isWaiting = state === 'loading';
   // The message isn't shown over the lock screen, so it is repeated when the customer comes back.
   const isInFront = use(DialogsAllowed);
   useEffect(() => {
-    if (isWaiting && isInFront) tellIfMoneyIsInDoubt();
+    if (isWaiting && isInFront) warnIfPaymentUnresolved();
   }, [isWaiting, isInFront]);
   const amount = useSelector((root: RootState) => amountOfCurrency(balanceDataSelector(root), ticker));
   return { balance: state === 'known' ? amount : undefined, state, retry };

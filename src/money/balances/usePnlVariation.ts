@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
-import { useOwnQueryKey } from '@/app/shared/ownQueries';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
+import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { referenceCurrencySelector } from '@/store/selectors';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
 
@@ -20,9 +20,9 @@ export function usePnlVariation() {
   const currency = useSelector(referenceCurrencySelector);
   const isAccountMissing = useSelector(isAccountMissingSelector);
   const { data, isPending } = useQuery({
-    queryKey: [...useOwnQueryKey('dailyPnl'), currency],
+    queryKey: [...useCustomerQueryKey('dailyPnl'), currency],
     queryFn: fetchDailyPnl,
-    meta: FOLLOWS_MONEY,
+    meta: CHANGES_WITH_PAYMENTS,
     enabled: Boolean(currency),
   });
   return { currentPnl: data, isPending: isPending && !isAccountMissing };

@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
-import type { ReadingState } from '../readings/readingState';
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import type { ResourceState } from '../resources/resourceState';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 import { balanceWalletSelectors, grandTotalStateOf } from './balancesModel';
 
-const grandTotalStateSelector = (state: RootState): ReadingState =>
+const grandTotalStateSelector = (state: RootState): ResourceState =>
   grandTotalStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state));
 
 /**
@@ -14,7 +14,7 @@ const grandTotalStateSelector = (state: RootState): ReadingState =>
  * `grandTotalState` for everything together.
  */
 export function useTotals() {
-  const { state, retry } = useReadings(readings.totals);
+  const { state, retry } = useResources(resources.totals);
   const grandTotalState = useSelector(grandTotalStateSelector);
   return {
     referenceCurrency: useSelector(referenceCurrencySelector),

@@ -3,7 +3,7 @@ import { connectApi } from '@/api/host';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { cardActions } from './cardActions';
-import { cardReadings } from './cardReadings';
+import { cardResources } from './cardResources';
 import { hasPhysicalCardSelector, mainCardStateOf } from './cardStates';
 
 const sandbox = testSandbox();
@@ -48,14 +48,14 @@ test('a customer who joins has no card yet, and a new card is loaded with its ba
   expect(card().cardBasicInfo.data.is_paused).toBe(false);
 });
 
-test('a new card that cannot be loaded yet is not taken for missing, so that no second one is ordered', async () => {
+test('does not report a new card as missing while it cannot be loaded, so that no second one is ordered', async () => {
   await signIn('argentina@zelto.test');
   await store.dispatch(cardActions.createUser());
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, times: 'always' });
   await store.dispatch(cardActions.createVirtualCard('ZQD'));
-  expect(cardReadings.card.stateOf(store.getState())).toBe('failed');
+  expect(cardResources.card.stateOf(store.getState())).toBe('failed');
   sandbox.control.clearFaults();
-  await store.dispatch(cardReadings.card.read());
+  await store.dispatch(cardResources.card.read());
   expect(card().userDashboard.data.main_card).toMatchObject({ type: 'virtual' });
 });
 
@@ -75,9 +75,9 @@ test('a plastic card that was ordered is not offered again while the cards canno
   store.dispatch(cardActions.setCardPhysicalAddress(address));
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, body: '', times: 'always' });
   expect((await store.dispatch(cardActions.createPhysicalCard())).ended).toBe('done');
-  expect(cardReadings.card.stateOf(store.getState())).toBe('failed');
+  expect(cardResources.card.stateOf(store.getState())).toBe('failed');
   sandbox.control.clearFaults();
-  await store.dispatch(cardReadings.card.read());
+  await store.dispatch(cardResources.card.read());
   expect(hasPhysicalCardSelector(store.getState())).toBe(true);
 });
 
@@ -131,7 +131,7 @@ test('counts a missing card and an empty list of balances as known', async () =>
   const noCard = { cards: [], card_requests: [], user: {} };
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 200, body: noCard });
   sandbox.control.fault('*/balances/', { method: 'GET', status: 200, body: [] });
-  for (const reading of [cardReadings.card, cardReadings.balances]) {
+  for (const reading of [cardResources.card, cardResources.balances]) {
     await store.dispatch(reading.read());
     expect(reading.stateOf(store.getState())).toBe('known');
   }
@@ -167,7 +167,7 @@ test.each([
   expect(card().updateDataForm.birthday).toBe(read);
 });
 
-test('does not order a card if hours pass before a second attempt renews the session', async () => {
+test('does not order a card if the session is renewed only hours after the press', async () => {
   const path = '/api/sso/token/refresh/';
   await signIn('argentina@zelto.test');
   await store.dispatch(cardActions.createUser());
@@ -188,18 +188,18 @@ const realTimeout = setTimeout;
 
 test('calls a card order unclear, not failed, while the cards cannot be loaded', async () => {
   jest.useFakeTimers(answeringTimers);
-  const tellOfMoney = jest.fn();
-  connectApi({ tellOfMoney });
+  const showPaymentMessage = jest.fn();
+  connectApi({ showPaymentMessage });
   await signIn('argentina@zelto.test');
   await store.dispatch(cardActions.createUser());
   sandbox.control.fault('*/cards/virtual/', { method: 'POST', processed: true, status: 500 });
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, times: 'always' });
   await store.dispatch(cardActions.createVirtualCard('ZQD'));
-  while (tellOfMoney.mock.calls.length === 0) {
+  while (showPaymentMessage.mock.calls.length === 0) {
     await jest.advanceTimersByTimeAsync(500);
     // The sandbox responds in real time, not in fake time.
     await new Promise((resolve) => realTimeout(resolve, 50));
   }
-  expect(tellOfMoney).toHaveBeenCalledWith('lost_payment_title', 'lost_payment_advice');
+  expect(showPaymentMessage).toHaveBeenCalledWith('lost_payment_title', 'lost_payment_advice');
   jest.useRealTimers();
 });

@@ -1,4 +1,4 @@
-import { tellOfLostAnswer } from '@/api/change';
+import { showUnknownOutcome } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { SKIPPED_LOAD } from '@/api/load';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
@@ -13,13 +13,11 @@ import type {
   CardShipmentAddress,
 } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
-import { renew } from '../readings/refresh';
+import { reloadChanged } from '../resources/refresh';
 import { showZeltoCardError } from './cardError';
 import { joiningBody, personalDataOf, shipmentAddress } from './cardForms';
 import { keepMembership, readCardUserAgain } from './cardQueries';
-import { cardReadings } from './cardReadings';
 import {
-  ask,
   type CardId,
   type CardRequest,
   type CardThunk,
@@ -28,8 +26,10 @@ import {
   loadCard,
   mainCardId,
   readBalances,
+  sendCardRequest,
   setCashbackPolicy,
 } from './cardRequests';
+import { cardResources } from './cardResources';
 import { hasPhysicalCardSelector, orderedCardSelector } from './cardStates';
 
 /**
@@ -55,56 +55,59 @@ const change =
   <Data>(
     request: CardRequest<Data>,
     andThen: (data: Data) => AppThunk<unknown>,
-    readAgain: () => AppThunk<Promise<unknown>> = loadCard,
+    reload: () => AppThunk<Promise<unknown>> = loadCard,
   ): CardThunk =>
   async (dispatch, getState) => {
     const { name, isMade } = request;
     const state = ownStates[name];
     if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
-    const look = async () => {
-      const isRead = await dispatch(readAgain());
+    const wasPaid = async () => {
+      const isRead = await dispatch(reload());
       return isRead === false ? undefined : isMade?.(getState());
     };
-    const once = ORDERS.includes(name) && { movesMoney: true, look };
-    const isToldByCaller = isMade !== undefined;
+    const orderOptions = ORDERS.includes(name) && { movesMoney: true, wasPaid };
+    const callerShowsOutcome = isMade !== undefined;
     const outcome = await dispatch(
-      ask(request, { changes: { readAgain, answerTellsAll: true, isToldByCaller, ...once } }),
+      sendCardRequest(request, {
+        changes: { reload, isResponseComplete: true, callerShowsOutcome, ...orderOptions },
+      }),
     );
     if (outcome.ended === 'unknown' && isMade) {
-      if (once ? await look() : isMade(getState()))
+      if (orderOptions ? await wasPaid() : isMade(getState()))
         return { ended: 'done', type: outcome.type, payload: { data: undefined } };
-      tellOfLostAnswer(LOST_ANSWER);
+      showUnknownOutcome(LOST_ANSWER);
     }
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
     if (outcome.ended === 'refused') {
-      if (!outcome.isTold) dispatch(showZeltoCardError({ data: outcome.payload?.error }));
-      // The card may have been replaced on another device. The next press then applies to the new one.
+      if (!outcome.isShown) dispatch(showZeltoCardError({ data: outcome.payload?.error }));
+      // The card may have been replaced on another device. It is loaded again, so that the next press applies
+      // to the new card.
       dispatch(loadCard({ isQuiet: true }));
     }
     return outcome;
   };
 
 /** Writes the result of a change into the stored dashboard, without loading it again. */
-const keepDashboard =
-  (news: Partial<CardDashboard>): AppThunk =>
+const updateDashboard =
+  (changes: Partial<CardDashboard>): AppThunk =>
   (dispatch, getState) => {
-    const data = { ...getState().card.userDashboard.data, ...news };
+    const data = { ...getState().card.userDashboard.data, ...changes };
     dispatch({ type: cardConstants.DASHBOARD_SUCCESS, payload: { data } });
   };
 
 /**
- * Writes the result of a change into the card's stored basic info. The response has all other fields too, but
- * another change may have been answered since it was written, so the stored values take precedence.
+ * Writes the result of a change into the card's stored basic info. The response contains all other fields
+ * too, but they may be older than the result of another change, so the stored values take precedence.
  */
-const keepBasicInfo =
-  (news: CardBasicInfo, answer: CardBasicInfo = {}): AppThunk =>
+const updateBasicInfo =
+  (changes: CardBasicInfo, answer: CardBasicInfo = {}): AppThunk =>
   (dispatch, getState) => {
-    const data = { ...answer, ...getState().card.cardBasicInfo.data, ...news };
+    const data = { ...answer, ...getState().card.cardBasicInfo.data, ...changes };
     dispatch({ type: cardConstants.CARD_BASIC_INFO_SUCCESS, payload: { data } });
   };
 
 /** Loads the card again after it was ordered or activated, or got a new PIN. */
-const renewCard = (): AppThunk<Promise<unknown>> => () => renew(cardReadings.card);
+const reloadCard = (): AppThunk<Promise<unknown>> => () => reloadChanged(cardResources.card);
 
 /** Loads the card and the membership in the card service, which decides what the card's tab shows. */
 const loadMembership = (): AppThunk<Promise<unknown>> => (dispatch) =>
@@ -137,7 +140,7 @@ export const cardActions = {
 
   /** Loads card number, CVV and expiry date. They stay in memory only, until the next response or logout. */
   getCardDetails: () =>
-    ask({
+    sendCardRequest({
       name: 'CARD_DETAILS',
       shape: {},
       needsCard: true,
@@ -157,7 +160,7 @@ export const cardActions = {
           api.put<CardBasicInfo>(endpoints.pauseCardUrl(country), { should_pause: shouldPause, card_id }),
         isMade: ({ card }) => card.cardBasicInfo.data.is_paused === shouldPause,
       },
-      (info) => (dispatch) => dispatch(keepBasicInfo({ is_paused: info.is_paused ?? shouldPause }, info)),
+      (info) => (dispatch) => dispatch(updateBasicInfo({ is_paused: info.is_paused ?? shouldPause }, info)),
     ),
 
   /** Makes the card pay from another balance. */
@@ -180,8 +183,8 @@ export const cardActions = {
         if (choice !== choices) return dispatch(loadCard({ isQuiet: true }));
         const { main_card } = getState().card.userDashboard.data;
         const currency_code = info.currency_code ?? currency;
-        dispatch(keepDashboard({ main_card: { ...main_card, currency_code } }));
-        return dispatch(keepBasicInfo({ currency_code }, info));
+        dispatch(updateDashboard({ main_card: { ...main_card, currency_code } }));
+        return dispatch(updateBasicInfo({ currency_code }, info));
       },
     );
   },
@@ -203,7 +206,7 @@ export const cardActions = {
             is_recovery: isRecovery,
           }),
       },
-      renewCard,
+      reloadCard,
     ),
 
   /** Stores the new cashback currency after the service has accepted it. */
@@ -212,7 +215,7 @@ export const cardActions = {
     (dispatch, getState) => {
       const { card_request } = getState().card.cardBasicInfo.data;
       const user = { ...card_request?.user, cashback_currency };
-      dispatch(keepBasicInfo({ card_request: { ...card_request, user } }));
+      dispatch(updateBasicInfo({ card_request: { ...card_request, user } }));
     },
 
   /** Sets whether other balances are used when the card's own isn't enough. */
@@ -224,7 +227,9 @@ export const cardActions = {
           api.put(endpoints.userDashboardUpdateSecondaryPayment(country), { secondary_payment }),
       },
       () => (dispatch, getState) =>
-        dispatch(keepDashboard({ user: { ...getState().card.userDashboard.data.user, secondary_payment } })),
+        dispatch(
+          updateDashboard({ user: { ...getState().card.userDashboard.data.user, secondary_payment } }),
+        ),
     ),
 
   activateCard: (body: { card_id?: CardId; last_four_digits: string; new_card_pin: string }) =>
@@ -234,7 +239,7 @@ export const cardActions = {
         send: (api, country) => api.post(endpoints.activatePhysicalCard(country), body),
         isMade: (state) => orderedCardSelector(state) === undefined,
       },
-      renewCard,
+      reloadCard,
     ),
 
   createVirtualCard: (currencyCode: string) =>
@@ -251,11 +256,11 @@ export const cardActions = {
       () => async () => {
         EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
         readCardUserAgain();
-        await renew(cardReadings.card);
+        await reloadChanged(cardResources.card);
       },
     ),
 
-  /** Orders a plastic card to the address chosen last. */
+  /** Orders a plastic card, which is sent to the address that the customer chose last. */
   createPhysicalCard: (): CardThunk => (dispatch, getState) => {
     const { card } = getState();
     return dispatch(
@@ -274,7 +279,7 @@ export const cardActions = {
             }),
           isMade: hasPhysicalCardSelector,
         },
-        renewCard,
+        reloadCard,
       ),
     );
   },

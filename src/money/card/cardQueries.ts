@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient, FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
+import { appQueryClient, CHANGES_ANYTIME, refetchQuery } from '@/app/shared/queryClient';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
-import type { ReadingState } from '../readings/readingState';
-import { readings, SETTLED } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import type { ResourceState } from '../resources/resourceState';
+import { LONG_FRESH_MS, resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 
 /** What the card service knows of the customer. */
 interface CardUserInfo {
@@ -14,11 +14,14 @@ interface CardUserInfo {
   has_zelto_card_user?: boolean;
 }
 
-/** Whether the customer has joined the card service and has a card. No card is offered while unknown. */
+/**
+ * Whether the customer has joined the card service and has a card. While this isn't known, no card is
+ * offered.
+ */
 export function useCardActive() {
   const country = useSelector(accountCountrySelector);
   // Before the country is known the request would go to Argentina's service, which refuses other customers.
-  const account = useReadings(readings.account);
+  const account = useResources(resources.account);
   const isAccountKnown = account.state === 'known';
   const { data, isFetching, isError, refetch } = useQuery({
     queryKey: [cardConstants.GET_ACTIVE_CARD, country],
@@ -27,10 +30,10 @@ export function useCardActive() {
       return (await ApiFacade.getApiZeltoCardClient<CardUserInfo>(path, country)).data;
     },
     enabled: isAccountKnown,
-    staleTime: SETTLED,
-    meta: FOLLOWS_NEWS,
+    staleTime: LONG_FRESH_MS,
+    meta: CHANGES_ANYTIME,
   });
-  const stateOf = (): ReadingState => {
+  const stateOf = (): ResourceState => {
     if (!isAccountKnown) return account.state;
     if (data) return 'known';
     return isError && !isFetching ? 'failed' : 'loading';
@@ -54,4 +57,4 @@ export const keepMembership = (): unknown =>
  * Loads the data of `useCardActive` again after the customer has joined or got a card. Otherwise the old data
  * would still be used for some minutes.
  */
-export const readCardUserAgain = (): Promise<void> => readChanged([cardConstants.GET_ACTIVE_CARD]);
+export const readCardUserAgain = (): Promise<void> => refetchQuery([cardConstants.GET_ACTIVE_CARD]);

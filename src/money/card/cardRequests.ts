@@ -48,14 +48,14 @@ export interface CardRequest<Data> {
   needsCard?: boolean;
   /** The lists and objects that the response must contain. */
   shape?: unknown;
-  /** Whether the card, read again after a lost answer, shows that the change was made. */
+  /** Whether the change was made. Called after a lost response, once the card has been loaded again. */
   isMade?: (state: RootState) => boolean;
 }
 
 export const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
 
 /** Sends a request to the card service of the account's country. */
-export const ask =
+export const sendCardRequest =
   <Data>(
     { name, key, send, needsCard, shape }: CardRequest<Data>,
     { changes, isQuiet }: { changes?: Change; isQuiet?: boolean } = {},
@@ -76,14 +76,15 @@ export const ask =
         skipIf: () => Boolean(needsCard) && id === undefined,
         changes,
         isQuiet,
-        // For customers without a card, `main_card` is null, while the slice starts with an empty object.
+        // Turns off the check against the slice, where `main_card` is an empty object at first. For customers
+        // without a card, the response contains null instead.
         changesShape: true,
       }),
     );
   };
 
 export const getUserDashboard = ({ isQuiet = false } = {}) =>
-  ask(
+  sendCardRequest(
     {
       name: 'DASHBOARD',
       shape: { cards: [], card_requests: [], user: {} },
@@ -98,7 +99,7 @@ export const getUserDashboard = ({ isQuiet = false } = {}) =>
   );
 
 export const getCardBasicInfo = ({ isQuiet = false } = {}) =>
-  ask(
+  sendCardRequest(
     {
       name: 'CARD_BASIC_INFO',
       shape: {},
@@ -118,7 +119,7 @@ export const loadCard =
   };
 
 export const readBalances = ({ isQuiet = false } = {}) =>
-  ask(
+  sendCardRequest(
     {
       name: 'READ_BALANCES',
       shape: [],

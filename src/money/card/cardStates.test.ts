@@ -5,7 +5,7 @@ const locked = { provider_status: 'dock_29_locked_incorrect_password' };
 
 test.each([
   ['deleted', null, [{}], {}, 'DELETED', NOT_CREATED],
-  ['never had', null, [], {}, 'NOT_CREATED', NOT_CREATED],
+  ['none yet', null, [], {}, 'NOT_CREATED', NOT_CREATED],
   ['locked after wrong PINs', locked, [{}], { is_blocked: true }, 'PROVIDER_BLOCKED', BLOCKED],
   ['frozen and blocked', {}, [{}], { is_blocked: true, is_paused: true }, 'BLOCKED', PAUSED],
   ['frozen', {}, [{}], { is_paused: true }, 'PAUSED', PAUSED],

@@ -24,7 +24,7 @@ const CARD_PROVIDER_STATUS = {
 /** The state of an ordered card until its holder activates it. */
 export const CARD_DISABLED = 'disabled';
 
-/** The states in which the card is drawn. */
+/** The states that a picture of the card can show. */
 export enum ECardDetailStatus {
   ACTIVE = 0,
   PAUSED = 1,

@@ -1,12 +1,12 @@
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 
 /** Whether a card is offered to customers without one. Customers who have a card keep it in any case. */
 export function useCardOffer() {
   const { isProductEnabled } = useFeatures();
   return {
     isCardOffered: isProductEnabled(FeatureProduct.ZELTO_CARD),
-    ...useReadings(readings.features),
+    ...useResources(resources.features),
   };
 }

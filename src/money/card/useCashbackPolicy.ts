@@ -1,15 +1,15 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
-import { useReadings } from '../readings/useReadings';
-import { cardReadings } from './cardReadings';
+import { useResources } from '../resources/useResources';
+import { cardResources } from './cardResources';
 
 /**
  * The cashback on purchases. The percentages are those of the policy's first entry, and undefined until the
  * policy has loaded.
  */
 export function useCashbackPolicy() {
-  useReadings(cardReadings.cashbackPolicy);
+  useResources(cardResources.cashbackPolicy);
   const { fetched, currencies } = useSelector(({ card }: RootState) => card.cashbackPolicy);
   const localCurrency = useSelector(accountCurrencySelector);
 

@@ -2,7 +2,7 @@ import { plainStorage } from '@/platform/plainStorage';
 
 const KEY = '@ToolTipBuyCrypto';
 
-/** Counts, up to two, how often the customer has seen the currency selector, from which purchases begin. */
+/** Counts, up to two, how often the customer has seen the selector for the currency of the totals. */
 export async function countBuyTooltip(): Promise<void> {
   const count = await plainStorage.getItem(KEY);
   if (count === null) await plainStorage.setItem(KEY, '1');

@@ -13,9 +13,9 @@ const pairs = [
 ];
 
 test.each([
-  ['for the own money, in the order of the list', { action: 'BUY' }, ['SOL', 'BTC']],
+  ["for the customer's own currency, in the order of the list", { action: 'BUY' }, ['SOL', 'BTC']],
   ['through one gateway', { action: 'BUY', gateway: 'mercadopago' }, ['BTC']],
-  ['not sold', { action: 'SELL' }, []],
+  ['none if none can be sold', { action: 'SELL' }, []],
 ])('returns the traded currencies: %s', (_how, trade, tickers) => {
   const traded = tradedCurrencies(currencies, pairs, { ...trade, money: 'ARS' });
   expect(traded.map(({ ticker }) => ticker)).toEqual(tickers);

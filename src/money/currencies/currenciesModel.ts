@@ -1,9 +1,9 @@
-import { holds } from '@/lib/core/strings';
+import { containsText } from '@/lib/core/strings';
 import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
 
 /** Whether one of the operations is enabled for a currency or a pair, through the gateway if one is given. */
-export const isOpenFor = (
+export const hasEnabledAction = (
   offered: readonly OfferedAction[],
   operations: readonly string[],
   gateway?: string,
@@ -27,11 +27,13 @@ export function tradedCurrencies(
   pairs: readonly CurrencyPairInfo[],
   { action, money, gateway }: Trade,
 ): CurrencyInfo[] {
-  const open = pairs.filter(({ quote, actions }) => quote === money && isOpenFor(actions, [action], gateway));
+  const open = pairs.filter(
+    ({ quote, actions }) => quote === money && hasEnabledAction(actions, [action], gateway),
+  );
   const bases = new Set(open.map(({ base }) => base));
   return currencies.filter(({ ticker }) => bases.has(ticker));
 }
 
 /** Whether the search text is part of a currency's name or ticker. */
 export const isFoundBy = (search: string, { ticker, name }: Pick<CurrencyInfo, 'ticker' | 'name'>): boolean =>
-  [ticker, name].some((text) => holds(text, search));
+  [ticker, name].some((text) => containsText(text, search));

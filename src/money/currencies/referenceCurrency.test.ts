@@ -2,8 +2,8 @@ import { waitFor } from '@testing-library/react-native';
 import { getAccountData } from '@/api/actions/accountActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { readings } from '../readings/readings';
-import { readAgain } from '../readings/refresh';
+import { loadIfStale } from '../resources/refresh';
+import { resources } from '../resources/resources';
 import { chooseReferenceCurrency } from './referenceCurrency';
 import { updateDepositCurrency } from './useDepositCurrency';
 
@@ -53,10 +53,10 @@ test('keeps a choice whose response was lost if the exchange has accepted it', a
   expect(held()).toEqual(all('BTC'));
 });
 
-test('loads the totals in a new currency even if loading them in the last one has failed', async () => {
+test('loads the totals in a new currency even if loading them in the previous one has failed', async () => {
   const read = () => store.getState().balanceWallet;
   sandbox.control.failNext('/api/v1/balances/', 503);
-  await readAgain(readings.totals);
+  await loadIfStale(resources.totals);
   expect(read().isError).toBeDefined();
   await store.dispatch(chooseReferenceCurrency('BTC'));
   await waitFor(() => expect(read().data).toMatchObject({ requestedIn: 'BTC' }));

@@ -1,44 +1,44 @@
 import { updateReferenceCurrency } from '@/api/actions/accountActions';
 import { balanceCurrencySelected } from '@/api/actions/balanceActions';
 import { getRates } from '@/api/actions/ratesActions';
-import { noteUser } from '@/api/userEpoch';
+import { createLogoutCheck } from '@/api/userEpoch';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import { saveReferenceCurrency } from '../balances/balancesRequests';
-import { readings } from '../readings/readings';
-import { readAgain } from '../readings/refresh';
+import { loadIfStale } from '../resources/refresh';
+import { resources } from '../resources/resources';
 
 let saving: Promise<unknown> = Promise.resolve();
 let lastChoice = 0;
 
 /**
  * Changes the currency of the totals. Choices are sent one after another, because the server keeps the one
- * that arrives last, and only the customer's last choice counts. Resolves to the currency that is valid in
- * the end, or to undefined if another choice has followed.
+ * that arrives last, which has to be the customer's last choice. Resolves to the currency that the account
+ * has afterwards, or to undefined if the customer has made another choice meanwhile.
  */
 export const chooseReferenceCurrency =
   (currency: string): AppThunk<Promise<string | undefined>> =>
   (dispatch, getState) => {
     lastChoice += 1;
     const choice = lastChoice;
-    const hasLeft = noteUser();
+    const hasLoggedOut = createLogoutCheck();
     dispatch(balanceCurrencySelected(currency));
 
     const save = async () => {
-      if (choice !== lastChoice || hasLeft()) return undefined;
+      if (choice !== lastChoice || hasLoggedOut()) return undefined;
       const { ok } = await saveReferenceCurrency({ currency });
-      if (hasLeft()) return undefined;
+      if (hasLoggedOut()) return undefined;
       if (ok) dispatch(updateReferenceCurrency(currency));
       // After a lost response, the account tells whether the choice was accepted.
       if (referenceCurrencySelector(getState()) === currency) {
         dispatch(getRates());
         // Totals in the previous currency are outdated, even if they are recent or still loading.
-        readAgain(readings.totals, { isOutdated: true });
+        loadIfStale(resources.totals, { isOutdated: true });
       }
       if (choice !== lastChoice) return undefined;
-      const held = referenceCurrencySelector(getState());
-      if (held) dispatch(balanceCurrencySelected(held));
-      return held;
+      const savedCurrency = referenceCurrencySelector(getState());
+      if (savedCurrency) dispatch(balanceCurrencySelected(savedCurrency));
+      return savedCurrency;
     };
     const saved = saving.then(save);
     saving = saved;

@@ -2,48 +2,49 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
-import { isOpenFor, type Trade, tradedCurrencies } from './currenciesModel';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
+import { hasEnabledAction, type Trade, tradedCurrencies } from './currenciesModel';
 
 /** What the exchange offers for each currency. The list is loaded if it is missing or outdated. */
 export function useCurrencies() {
-  useReadings(readings.currencies);
+  useResources(resources.currencies);
   const currencies = useSelector((state: RootState) => state.currencies.data);
 
   const getCurrencyInfo = (ticker: string): CurrencyInfo | undefined =>
     currencies.find((currency) => currency.ticker === ticker);
-  const isCurrencyEnabledForGatewayAndAnyAction = (asked: {
+  const isCurrencyEnabledForGatewayAndAnyAction = (criteria: {
     currency: string;
     actions: readonly string[];
     gateway: string;
-  }) => isOpenFor(getCurrencyInfo(asked.currency)?.actions ?? [], asked.actions, asked.gateway);
+  }) =>
+    hasEnabledAction(getCurrencyInfo(criteria.currency)?.actions ?? [], criteria.actions, criteria.gateway);
 
   return {
     getCurrencyInfo,
     isCurrencyEnabledForGatewayAndAnyAction,
     isCurrencyEnabledForGatewayAndAction: ({
       action,
-      ...asked
+      ...criteria
     }: {
       currency: string;
       action: string;
       gateway: string;
-    }) => isCurrencyEnabledForGatewayAndAnyAction({ ...asked, actions: [action] }),
+    }) => isCurrencyEnabledForGatewayAndAnyAction({ ...criteria, actions: [action] }),
   };
 }
 
 /** What the exchange offers for each currency pair. */
 export function usePairs() {
-  useReadings(readings.pairs);
+  useResources(resources.pairs);
   const pairs = useSelector((state: RootState) => state.pairs.data);
 
   return {
-    isPairEnabledForGatewayAndAction: (asked: { ticker: string; action: string; gateway: string }) =>
-      isOpenFor(
-        pairs.find(({ ticker }) => ticker === asked.ticker)?.actions ?? [],
-        [asked.action],
-        asked.gateway,
+    isPairEnabledForGatewayAndAction: (criteria: { ticker: string; action: string; gateway: string }) =>
+      hasEnabledAction(
+        pairs.find(({ ticker }) => ticker === criteria.ticker)?.actions ?? [],
+        [criteria.action],
+        criteria.gateway,
       ),
   };
 }
@@ -59,16 +60,16 @@ export function useTradedCurrencies(trade: Omit<Trade, 'money'>): CurrencyInfo[]
 }
 
 /**
- * The same currencies with their loading state, for a screen that shows nothing else: it can say that there
- * are none only once the lists have loaded.
+ * Returns the currencies of `useTradedCurrencies` with their loading state, for a screen that shows nothing
+ * else. Only once the lists have loaded can the screen say that there are no currencies.
  */
 export function useTradedList(trade: Omit<Trade, 'money'>) {
   const currencies = useTradedCurrencies(trade);
-  return { currencies, ...useReadings(readings.account, readings.currencies, readings.pairs) };
+  return { currencies, ...useResources(resources.account, resources.currencies, resources.pairs) };
 }
 
 /** The currencies that the exchange offers for an operation, through any gateway. */
 export function useOfferedCurrencies(operation: string): CurrencyInfo[] {
   const currencies = useSelector((state: RootState) => state.currencies.data);
-  return currencies.filter(({ actions }) => isOpenFor(actions, [operation]));
+  return currencies.filter(({ actions }) => hasEnabledAction(actions, [operation]));
 }

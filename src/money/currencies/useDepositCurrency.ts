@@ -22,7 +22,7 @@ export async function updateDepositCurrency({ currency }: { currency: string }) 
     return { status: 'success' as const, data: outcome.data.data, detail: '', code: '' };
   }
   // The bottom sheet has closed by now. Without a message, the customer would think that the change worked.
-  if (outcome.ended === 'refused' && !outcome.failure.isTold) pushAlert(outcome.reason);
+  if (outcome.ended === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
   const detail = outcome.ended === 'skipped' ? undefined : failureText(outcome.failure);
   return { status: 'error' as const, data: null, detail, code: '' };
 }

@@ -10,9 +10,9 @@ import { useGateways, useTag } from './useGateways';
 const open = (action: string, enabled = true) => ({ action, enabled });
 
 test.each([
-  ['nothing is open before the list is there', [], [false, false, false, false]],
+  ['no gateway is open before the list has loaded', [], [false, false, false, false]],
   [
-    'another gateway that sends makes no payment handle',
+    'nothing can be sent to a payment handle if only another gateway is open',
     [
       { gateway: 'balance', actions: [open('SEND', false)] },
       { gateway: 'crypto', actions: [open('SEND')] },
@@ -20,7 +20,7 @@ test.each([
     [false, true, false, false],
   ],
   [
-    'a handle is paid only in currencies that the balance sends',
+    'only currencies that the gateway "balance" sends can be sent to a payment handle',
     [{ gateway: 'balance', actions: [open('SEND')] }],
     [true, true, true, false],
   ],

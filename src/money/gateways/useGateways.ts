@@ -5,9 +5,9 @@ import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector, currenciesSelector } from '@/store/selectors';
 import { useCurrencies } from '../currencies/useCurrencies';
-import { type Fact, useStoredFact } from '../readings/facts';
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import { type ConfirmationValue, useStoreValue } from '../resources/confirmationValues';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 import { type Fees, feesOfWay, isOfferedAction, type Way } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
@@ -15,10 +15,12 @@ type ActionName = keyof typeof Action;
 /** The gateways with their loading state, for screens that have nothing to show without them. */
 export function useGatewayList() {
   const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
-  return { all, ...useReadings(readings.gateways) };
+  return { all, ...useResources(resources.gateways) };
 }
 
-/** Which ways of moving money are open to the customer. None is until the list has loaded. */
+/**
+ * Which ways of moving money are open to the customer. Until the list has loaded, all are treated as closed.
+ */
 export function useGateways() {
   const { all, state } = useGatewayList();
   const isEnabledGatewayAction = (gateway: string, action: ActionName): boolean =>
@@ -35,21 +37,21 @@ export function useGateways() {
 
 /**
  * The fees of a way to move money. While they aren't known, the amount that arrives isn't known either, so a
- * screen without a value shows `<Missing {...reading} />`.
+ * screen without a value shows `<LoadingOrError {...loadState} />`.
  */
-export function useFees(way: Way): Fact<Fees> {
+export function useFees(way: Way): ConfirmationValue<Fees> {
   const { t } = useTranslation();
   const fees = {
-    ...useStoredFact(
+    ...useStoreValue(
       feesOfWay(way),
-      [readings.gateways],
+      [resources.gateways],
       t('send_super_input_search_unhandled_gateway_error'),
     ),
     about: way,
   };
   // The fees depend on the account's currency and country, which stay valid once they have been loaded.
-  const account = useReadings(readings.account);
-  return account.state === 'known' ? fees : { ...fees, value: undefined, reading: account };
+  const account = useResources(resources.account);
+  return account.state === 'known' ? fees : { ...fees, value: undefined, loadState: account };
 }
 
 /** Sending to a payment handle moves money between balances, so it depends on the gateway "balance". */
@@ -57,7 +59,7 @@ export function useTag() {
   const isTagEnabled = useGateways().isEnabledGatewayAction(gateways.BALANCE, Action.SEND);
   const { isCurrencyEnabledForGatewayAndAction } = useCurrencies();
   const currencies = useSelector(currenciesSelector);
-  const { state } = useReadings(readings.gateways, readings.currencies);
+  const { state } = useResources(resources.gateways, resources.currencies);
   const isTagEnabledForCurrency = (currency: string): boolean =>
     isTagEnabled &&
     isCurrencyEnabledForGatewayAndAction({ currency, action: Action.SEND, gateway: gateways.BALANCE });

@@ -52,38 +52,63 @@ const balances = [
 ];
 
 test.each<[string, SwapPromise, GatewayLimits[], string]>([
-  ['no limits at all', swap, dollars({}), 'passes'],
-  ['too little', swap, dollars({ min_amount: 601 }), 'swap_error_min_limit 0.01001667'],
-  ['too much', swap, dollars({ max_amount: 500 }), 'swap_error_max_limit 0.00833333'],
+  ['accepts a trade without limits', swap, dollars({}), 'passes'],
   [
-    'more than is left, and more than he has: the limit is told',
+    'refuses an amount below the minimum',
+    swap,
+    dollars({ min_amount: 601 }),
+    'swap_error_min_limit 0.01001667',
+  ],
+  [
+    'refuses an amount above the maximum',
+    swap,
+    dollars({ max_amount: 500 }),
+    'swap_error_max_limit 0.00833333',
+  ],
+  [
+    'names the first exceeded limit if the balance is exceeded as well',
     { ...swap, amount_from: '0.03' } as SwapPromise,
     dollars({}, { monthly_amount: 600, annual_amount: 1 }),
     'swap_error_monthly_amount_limit_exceeded 0.01',
   ],
-  ['too often', swap, dollars({}, { daily_qty: 0 }), 'swap_error_daily_qty_limit_exceeded'],
   [
-    'a sale at the price that the customer gets',
+    'refuses a trade if the daily number of trades is used up',
+    swap,
+    dollars({}, { daily_qty: 0 }),
+    'swap_error_daily_qty_limit_exceeded',
+  ],
+  [
+    'converts a sale at the price that the customer gets',
     sale,
     limitsOf('SELL', 'ARS', { max_amount: 6e5 }),
     'passes',
   ],
   [
-    'a sale of a coin whose price is in the quote alone',
+    'converts a sale at the price in the quote if the coin has no other',
     { ...sale, from_currency: 'ETH', sell_rate: '3000000' } as SwapPromise,
     limitsOf('SELL', 'ARS', { min_amount: 60_000 }),
     'swap_error_min_limit 0.02',
   ],
   [
-    'money against a limit in the same money',
+    'compares money with a limit in the same currency unconverted',
     purchase,
     limitsOf('BUY', 'ARS', { max_amount: 999 }),
     'swap_error_max_limit 999',
   ],
-  ['more than there is', purchase, limitsOf('BUY', 'ARS', {}), 'transactions_swap_error_balance'],
-  ['an operation that the limits do not know', sale, dollars({}), 'swap_error_max_limit 0'],
-  ['limits that have not come yet', swap, [], 'passes'],
-  ['less than the bounds, while nobody knows what is left', swap, withoutRest(dollars({})), 'passes'],
+  [
+    'refuses an amount above the balance',
+    purchase,
+    limitsOf('BUY', 'ARS', {}),
+    'transactions_swap_error_balance',
+  ],
+  ['refuses an operation that the limits do not list', sale, dollars({}), 'swap_error_max_limit 0'],
+  ['accepts a trade while the limits are not loaded', swap, [], 'passes'],
+  [
+    'accepts an amount within the limits while the remaining amounts are unknown',
+    swap,
+    withoutRest(dollars({})),
+    'passes',
+  ],
 ])('%s', (_what, promise, limits, verdict) => {
   const broken = findBrokenRule(promise, { limits, rates, balances });
   const told =
@@ -92,13 +117,13 @@ test.each<[string, SwapPromise, GatewayLimits[], string]>([
 });
 
 test.each<[string, Partial<ActionLimit['remaining']>, Partial<ActionLimit['limits']>, string]>([
-  ['0.21 of one', { daily_amount: 210 }, {}, 'enough'],
-  ['a fifth of one', { daily_amount: 200 }, {}, 'little'],
-  ['nothing of one', { annual_qty: 0 }, {}, 'none'],
-  ['what was never limited', { daily_amount: -1 }, { daily_amount: -1 }, 'enough'],
-  ['more than was allowed', { daily_amount: -5 }, {}, 'little'],
+  ['21 % of one limit', { daily_amount: 210 }, {}, 'enough'],
+  ['20 % of one limit', { daily_amount: 200 }, {}, 'little'],
+  ['nothing of one limit', { annual_qty: 0 }, {}, 'none'],
+  ['a period without a limit', { daily_amount: -1 }, { daily_amount: -1 }, 'enough'],
+  ['a negative amount', { daily_amount: -5 }, {}, 'little'],
   [
-    'nothing of one, while another says nothing',
+    'nothing of one limit, and an unreadable share of another',
     { daily_amount: 0, daily_qty: 0 },
     { daily_qty: 0 },
     'enough',

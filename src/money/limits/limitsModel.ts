@@ -44,15 +44,15 @@ interface BrokenRule {
 }
 
 /** Returns the first rule that a quoted trade breaks: a limit, or the balance. */
-export function findBrokenRule(promise: SwapPromise, known: KnownOfCustomer): BrokenRule | undefined {
-  const given = toDecimal(amountsOf(promise).amount_from);
-  return brokenLimit(promise, given, known) ?? brokenBalance(promise, given, known);
+export function findBrokenRule(promise: SwapPromise, customerData: KnownOfCustomer): BrokenRule | undefined {
+  const paidAmount = toDecimal(amountsOf(promise).amount_from);
+  return brokenLimit(promise, paidAmount, customerData) ?? brokenBalance(promise, paidAmount, customerData);
 }
 
 /** Returns the first limit that the trade breaks. The order decides which one the customer is told of. */
 function brokenLimit(
   promise: SwapPromise,
-  given: Decimal,
+  paidAmount: Decimal,
   { limits, rates }: KnownOfCustomer,
 ): BrokenRule | undefined {
   if (limits.length === 0) return undefined;
@@ -63,14 +63,14 @@ function brokenLimit(
   const bound = (figure?: number) => ((figure ?? -1) < 0 ? undefined : toDecimal(figure).div(unitValue));
 
   const least = bound(min_amount);
-  if (least && given.lt(least)) return { textKey: 'swap_error_min_limit', amount: least };
+  if (least && paidAmount.lt(least)) return { textKey: 'swap_error_min_limit', amount: least };
   const most = [
     { figure: max_amount, textKey: 'swap_error_max_limit' },
     ...AMOUNTS.map(({ left, textKey }) => ({ figure: remaining[left], textKey })),
   ];
   for (const { figure, textKey } of most) {
     const amount = bound(figure);
-    if (amount && given.gt(amount)) return { textKey, amount };
+    if (amount && paidAmount.gt(amount)) return { textKey, amount };
   }
   return COUNTS.find(({ left }) => remaining[left] === 0);
 }
@@ -84,9 +84,9 @@ function valueInLimits(promise: SwapPromise, currency: string, rates: Rate[]): s
   return (promise.action === 'SELL' && promise.sell_rate) || '1';
 }
 
-function brokenBalance(promise: SwapPromise, given: Decimal, { balances }: KnownOfCustomer) {
-  const held = balances.find(({ currency }) => currency === promise.from_currency)?.amount ?? 0;
-  const isBroken = balances.length > 0 && given.gt(held);
+function brokenBalance(promise: SwapPromise, paidAmount: Decimal, { balances }: KnownOfCustomer) {
+  const balance = balances.find(({ currency }) => currency === promise.from_currency)?.amount ?? 0;
+  const isBroken = balances.length > 0 && paidAmount.gt(balance);
   return isBroken ? { textKey: 'transactions_swap_error_balance' } : undefined;
 }
 

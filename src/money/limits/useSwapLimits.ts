@@ -13,8 +13,8 @@ export interface LimitCheckResult {
 }
 
 /**
- * Checks a quote against the current limits and balances, so that money which has arrived since the quote was
- * requested counts too.
+ * Checks a quote against the current limits and balances, which include money that has arrived since the
+ * quote was requested.
  */
 export function useSwapLimits() {
   const { t } = useTranslation();

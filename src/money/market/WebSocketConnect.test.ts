@@ -136,7 +136,8 @@ test('treats a rarely traded pair as live despite long silences', () => {
   expect([25, 29, 25].map(tellAfter)).toEqual([false, false, false]);
   expect(Feed.opened).toHaveLength(connections);
 
-  // Once messages arrive every second, a few seconds of silence count again, even after a short sleep.
+  // Once messages arrive every second, a few seconds of silence make the prices old again, even after the
+  // phone was asleep for a short time.
   for (let time = 0; time < 30; time += 1) tellAfter(1);
   tellState?.('background');
   jest.setSystemTime(Date.now() + 20_000);
@@ -178,9 +179,9 @@ test('delivers only the latest market message, five times a second, but every me
 });
 
 test('reconnects at once when the phone wakes up, and loads what was missed', () => {
-  const onReturn = jest.fn();
+  const onReconnect = jest.fn();
   const topics = ['balance', 'ticker@BTC_USDT'];
-  const stop = WebSocketConnect.subscribe({ topics, onMessage: jest.fn(), onReturn });
+  const stop = WebSocketConnect.subscribe({ topics, onMessage: jest.fn(), onReconnect });
   latest().open();
   tellState?.('background');
   // The phone's timers don't run while it is asleep.
@@ -188,7 +189,7 @@ test('reconnects at once when the phone wakes up, and loads what was missed', ()
   tellState?.('active');
   expect(Feed.opened).toHaveLength(2);
   latest().open();
-  expect(onReturn).toHaveBeenCalledTimes(1);
+  expect(onReconnect).toHaveBeenCalledTimes(1);
   expect(WebSocketConnect.isOld()).toBe(true);
   latest().tell('ticker@BTC_USDT');
   expect(WebSocketConnect.isOld()).toBe(false);

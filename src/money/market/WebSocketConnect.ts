@@ -1,6 +1,6 @@
-import { createPauses, since } from '@zelto/core-library';
+import { createBackoff, elapsedSince } from '@zelto/core-library';
 import { AppState } from 'react-native';
-import { whenUserLeaves } from '@/api/userEpoch';
+import { onLogout } from '@/api/userEpoch';
 import { watchNetwork } from '@/platform/connection';
 import { settings } from '@/settings';
 
@@ -21,9 +21,12 @@ export const pairTopic = (topic: string, { base, quote }: { base: string; quote:
  */
 const isMarketTopic = (topic: string) => topic.includes('@');
 
-/** Whether a message belongs to a topic. The feed may extend the names of the customer's own topics only. */
-const isAbout = (told: string, topic: string) =>
-  isMarketTopic(topic) ? told === topic : told.includes(topic);
+/**
+ * Whether a message belongs to a topic. For the customer's own topics, the feed may send a longer name that
+ * contains the topic's name.
+ */
+const matchesTopic = (messageTopic: string, topic: string) =>
+  isMarketTopic(topic) ? messageTopic === topic : messageTopic.includes(topic);
 
 export interface FeedMessage {
   topic?: string;
@@ -36,7 +39,7 @@ export interface Listener {
   /** Access ticket, required for the customer's own topics. */
   ticket?: string;
   /** Called when the feed is back after an interruption, so that missed data can be loaded. */
-  onReturn?: () => void;
+  onReconnect?: () => void;
 }
 
 /**
@@ -44,7 +47,7 @@ export interface Listener {
  * the connection is replaced.
  */
 const PATIENCE = 5_000;
-/** In milliseconds. The longest such wait, since some pairs are rarely traded. */
+/** In milliseconds. `PATIENCE` is extended to at most this time, since some pairs are rarely traded. */
 const LONGEST_PATIENCE = 30_000;
 /** In milliseconds. After a longer sleep, a phone's connection may be dead without the phone noticing. */
 const LONG_SLEEP = 30_000;
@@ -56,7 +59,7 @@ const listeners = new Set<Listener>();
 const followed = new Map<string, string | undefined>();
 let socket: WebSocket | undefined;
 let isOnline = true;
-const pauses = createPauses();
+const backoff = createBackoff();
 let reconnecting: ReturnType<typeof setTimeout> | undefined;
 let watchdog: ReturnType<typeof setInterval> | undefined;
 let heardAt = 0;
@@ -65,10 +68,10 @@ const isOpen = () => socket?.readyState === WebSocket.OPEN;
 const patience = () => (isOpen() ? learnedPatience : PATIENCE);
 
 /**
- * Adapts the accepted silence. After a long silence of the market, the next one may last as long; while
- * messages keep arriving, the time shrinks again.
+ * Adapts how long the market may be silent before its prices count as old. After a long silence, the time
+ * grows to twice that silence; while messages keep arriving, it shrinks again.
  */
-function learnFrom(silence: number): void {
+function adaptPatience(silence: number): void {
   const wanted = Math.max(PATIENCE, 2 * silence, learnedPatience - silence);
   learnedPatience = Math.min(wanted, LONGEST_PATIENCE);
 }
@@ -86,27 +89,27 @@ function send(method: 'subscribe' | 'unsubscribe', topics: readonly string[], ti
 }
 
 /** Subscribes to each topic that has listeners, once, and unsubscribes from all others. */
-function settle(): void {
+function syncSubscriptions(): void {
   if (!isOpen()) return;
-  const left = new Map(followed);
+  const unusedTopics = new Map(followed);
   for (const { topics, ticket } of listeners) {
     const added = topics.filter((topic) => !followed.has(topic));
     send('subscribe', added, ticket);
     for (const topic of added) followed.set(topic, ticket);
-    for (const topic of topics) left.delete(topic);
+    for (const topic of topics) unusedTopics.delete(topic);
   }
-  for (const ticket of new Set(left.values())) {
-    const topics = [...left.keys()].filter((topic) => left.get(topic) === ticket);
+  for (const ticket of new Set(unusedTopics.values())) {
+    const topics = [...unusedTopics.keys()].filter((topic) => unusedTopics.get(topic) === ticket);
     send('unsubscribe', topics, ticket);
     for (const topic of topics) followed.delete(topic);
   }
 }
 
-/** Delays `settle`, since the next screen may be about to use the topics that this one leaves. */
+/** Delays `syncSubscriptions`, since the next screen may be about to use the topics that this one leaves. */
 let settling: ReturnType<typeof setTimeout> | undefined;
-function settleSoon(): void {
+function scheduleSync(): void {
   clearTimeout(settling);
-  settling = setTimeout(settle);
+  settling = setTimeout(syncSubscriptions);
 }
 
 function deliver(text: string): void {
@@ -116,10 +119,10 @@ function deliver(text: string): void {
   } catch {
     return;
   }
-  const { topic: told } = message;
-  if (!told) return;
+  const { topic: messageTopic } = message;
+  if (!messageTopic) return;
   for (const { topics, onMessage } of [...listeners]) {
-    if (topics.some((topic) => isAbout(told, topic))) onMessage(message);
+    if (topics.some((topic) => matchesTopic(messageTopic, topic))) onMessage(message);
   }
 }
 
@@ -141,7 +144,7 @@ function deliverWaiting(): void {
 
 function receive(data: unknown): void {
   // A phone that is asleep receives nothing, whether or not the market is silent.
-  if (!asleepSince) learnFrom(since(heardAt));
+  if (!asleepSince) adaptPatience(elapsedSince(heardAt));
   heardAt = Date.now();
   setOld(false);
   const text = String(data);
@@ -162,11 +165,12 @@ function check(): void {
     heardAt = Date.now();
     setOld(false);
   }
-  const silence = since(heardAt);
+  const silence = elapsedSince(heardAt);
   if (silence >= patience()) setOld(true);
   if (silence < 2 * patience()) return;
-  // Either the connection died or the market was silent. The next connection gets more time to show which.
-  if (isOpen()) learnFrom(silence);
+  // Either the connection has died or the market was only silent. The next connection is given more time, to
+  // tell the two apart.
+  if (isOpen()) adaptPatience(silence);
   reconnect();
 }
 
@@ -183,13 +187,13 @@ function connect(isReturn = false): void {
   watchdog = setInterval(() => {
     check();
     // Ends the retry delay only when data is live: a feed that drops new connections hasn't recovered.
-    if (!isOld) pauses.end();
+    if (!isOld) backoff.end();
   }, 1_000);
-  whenUserLeaves(disconnect);
+  onLogout(disconnect);
   opened.onopen = () => {
-    settle();
+    syncSubscriptions();
     check();
-    if (isReturn) for (const { onReturn } of [...listeners]) onReturn?.();
+    if (isReturn) for (const { onReconnect } of [...listeners]) onReconnect?.();
   };
   opened.onmessage = ({ data }) => receive(data);
   opened.onclose = () => {
@@ -197,25 +201,28 @@ function connect(isReturn = false): void {
   };
 }
 
-/** Reconnects after a delay, because all customers are waiting when the feed comes up again. */
+/**
+ * Reconnects after a random delay. Otherwise all customers would connect at the same moment when the feed
+ * comes up again.
+ */
 function reconnect(): void {
   disconnect();
   if (listeners.size === 0) return;
   setOld(true);
-  reconnecting = setTimeout(connect, pauses.begin(), true);
+  reconnecting = setTimeout(connect, backoff.begin(), true);
 }
 
 function disconnect(): void {
-  const left = socket;
+  const oldSocket = socket;
   socket = undefined;
   followed.clear();
   clearTimeout(reconnecting);
   clearInterval(watchdog);
-  left?.close();
+  oldSocket?.close();
 }
 
 /** Replaces a connection that may be dead. */
-function renew(): void {
+function replaceConnection(): void {
   if (listeners.size > 0) connect(true);
   else disconnect();
 }
@@ -223,7 +230,7 @@ function renew(): void {
 watchNetwork((next) => {
   if (next === isOnline) return;
   isOnline = next;
-  renew();
+  replaceConnection();
 });
 
 let asleepSince: number | undefined;
@@ -232,13 +239,13 @@ AppState.addEventListener('change', (state) => {
     asleepSince ??= Date.now();
     return;
   }
-  const slept = since(asleepSince ?? Date.now());
+  const slept = elapsedSince(asleepSince ?? Date.now());
   asleepSince = undefined;
   // Prices from before the sleep aren't live any more, even if the connection has survived it.
-  if (followsMarket() && since(heardAt) >= patience()) setOld(true);
+  if (followsMarket() && elapsedSince(heardAt) >= patience()) setOld(true);
   // The time asleep doesn't count as silence of the market.
   heardAt = Math.min(heardAt + slept, Date.now());
-  if (!socket || slept >= LONG_SLEEP) renew();
+  if (!socket || slept >= LONG_SLEEP) replaceConnection();
 });
 
 /**
@@ -253,10 +260,10 @@ export const WebSocketConnect = {
   /** Returns the function that ends the subscription. */
   subscribe(listener: Listener): () => void {
     listeners.add(listener);
-    if (socket) settleSoon();
+    if (socket) scheduleSync();
     else connect(isOld);
     return () => {
-      if (listeners.delete(listener)) settleSoon();
+      if (listeners.delete(listener)) scheduleSync();
     };
   },
 

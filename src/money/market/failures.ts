@@ -1,8 +1,8 @@
 import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
-import { isMissingSaid } from '@/app/shared/missingPlaces';
-import { openRoute, openRouteKey, openRouteName } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { openRoute, openRouteName, routeKeyBelowLock } from '@/app/shared/navigation';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
+import { isLoadErrorShown } from '@/app/shared/shownLoadErrors';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 
@@ -17,31 +17,37 @@ export function failureTextOf({ data, status }: ApiFailure): string {
   return i18n.t(status ? 'error_handler_title' : 'bad_connection_description');
 }
 
-/** The home screen also shows the market to customers who don't trade, so they aren't led away from it. */
+/**
+ * The home screen also shows the market to customers who don't trade, so it isn't replaced by the validation
+ * screen.
+ */
 const HOME = 'Dashboard';
 
 /**
  * If the customer may not use the market yet, opens a screen that says so in place of the market's screens.
  * Returns whether it did.
  */
-export function openGate({ data }: ApiFailure): boolean {
+export function openValidationScreen({ data }: ApiFailure): boolean {
   const isKeptOut =
-    data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE) && openRouteName() !== HOME;
+    data.error_code === NEEDS_VALIDATION && isScreenAvailable(VALIDATION_GATE) && openRouteName() !== HOME;
   if (isKeptOut) openRoute({ name: VALIDATION_GATE, params: { err: data } });
   return isKeptOut;
 }
 
-/** Tells the customer what went wrong, on the screen of `openGate` or by a message. */
-export function tellFailure(failure: ApiFailure, tell: (text: string) => void = showToast): void {
-  if (!openGate(failure)) tell(failureTextOf(failure));
+/** Tells the customer what went wrong, on the screen of `openValidationScreen` or by a message. */
+export function showTradeFailure(failure: ApiFailure, showMessage: (text: string) => void = showToast): void {
+  if (!openValidationScreen(failure)) showMessage(failureTextOf(failure));
 }
 
-/** In milliseconds. A screen has this long to say itself that its data is missing, before a toast does. */
+/**
+ * In milliseconds. The toast is delayed by this time, and left out if the screen itself shows by then that
+ * its data is missing.
+ */
 const SHOWING = 1_000;
 
-const tellUnlessSaid = (text: string) => {
+const showDelayedToast = (text: string) => {
   setTimeout(() => {
-    if (!isMissingSaid()) showToast(text);
+    if (!isLoadErrorShown()) showToast(text);
   }, SHOWING);
 };
 
@@ -49,21 +55,21 @@ const tellUnlessSaid = (text: string) => {
  * Call this before a request. The returned function tells the customer of a failure only if they are still on
  * the same screen, so that problems of the market don't disturb them elsewhere, for example during a payment.
  */
-export function tellIfInFront(
-  tell: (failure: ApiFailure) => unknown = (failure) => tellFailure(failure, tellUnlessSaid),
+export function createFailureReporter(
+  report: (failure: ApiFailure) => unknown = (failure) => showTradeFailure(failure, showDelayedToast),
 ): (failure: ApiFailure) => void {
-  const asker = openRouteKey();
+  const screenKey = routeKeyBelowLock();
   return (failure) => {
-    if (openRouteKey() === asker) tell(failure);
+    if (routeKeyBelowLock() === screenKey) report(failure);
   };
 }
 
 /** For queries: resolves to the response, or tells the customer of the failure and rejects. */
-export async function askOrTell<Data>(ask: () => Promise<Data>): Promise<Data> {
-  const tellUnread = tellIfInFront();
+export async function fetchOrShowFailure<Data>(ask: () => Promise<Data>): Promise<Data> {
+  const reportFailure = createFailureReporter();
   const outcome = await attempt(ask);
   if (outcome.ended === 'done') return outcome.data;
   if (outcome.ended === 'skipped') throw new ApiFailure();
-  tellUnread(outcome.failure);
+  reportFailure(outcome.failure);
   throw outcome.failure;
 }

@@ -4,7 +4,7 @@ import {
   calculatedPorcent,
   formatAsPercentage,
   formatCash,
-  formatHeld,
+  formatTruncated,
   formatWithDecimals,
   getColorPorcentage,
   getFormatDate,
@@ -56,7 +56,7 @@ test('formats a date by a pattern, in which a single Y stands for the full year'
 });
 
 test('never rounds up an amount that the customer has', () => {
-  expect(formatHeld('0.001279485', 8, 'BTC')).toBe('0,00127948 BTC');
+  expect(formatTruncated('0.001279485', 8, 'BTC')).toBe('0,00127948 BTC');
 });
 
 const NOTHING: TypedAmount = { shown: '', amount: '' };
@@ -67,7 +67,8 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     // In the format of the order book.
     ['69.000', '69.000', '69.000'],
     ['1.234', '1.234', '1.234'],
-    // In Mexico, a comma separates thousands if a price has too few decimals for it to be a decimal comma.
+    // In Mexico, a comma separates thousands in fields with fewer than three decimals, such as the price
+    // here.
     ['1,234', isMexican ? '1.234' : '1,23', '1,234'],
     ['69,000', isMexican ? '69.000' : '69,00', '69,000'],
     ['0.001', '0,00', '0,001'],

@@ -1,4 +1,4 @@
-import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
+import { Decimal, formatDecimal, toDecimal } from '@zelto/core-library';
 import dayjs from 'dayjs';
 import type { AmountMask } from '@/lib/core/amountMask';
 import { type CountrySettings, inPercent } from '@/lib/core/numberFormats';
@@ -9,13 +9,13 @@ type Amount = number | string;
 const MARKET_STYLE = { thousandSeparator: '.', decimalSeparator: ',' } as const;
 
 /**
- * Returns the mask for the market's amount fields. They use the same format, so that a price typed as in the
- * order book is read correctly.
+ * Returns the mask for the market's amount fields. They use the market's number format, so that a price typed
+ * as in the order book is read correctly.
  */
-export const marketMask = (own: CountrySettings, precision: number): AmountMask => ({
-  ...own,
+export const marketMask = (countrySettings: CountrySettings, precision: number): AmountMask => ({
+  ...countrySettings,
   ...MARKET_STYLE,
-  ownThousandSeparator: own.thousandSeparator,
+  ownThousandSeparator: countrySettings.thousandSeparator,
   precision,
 });
 
@@ -23,21 +23,24 @@ export const marketMask = (own: CountrySettings, precision: number): AmountMask 
 export function formatWithDecimals(value: Amount = 0, decimals = 0, suffix = ''): string {
   const rounded = toDecimal(value).toFixed(decimals, Decimal.ROUND_HALF_UP);
   const { decimalSeparator, thousandSeparator } = MARKET_STYLE;
-  return `${writeDecimal(rounded, decimalSeparator, thousandSeparator)}${suffix && ` ${suffix}`}`;
+  return `${formatDecimal(rounded, decimalSeparator, thousandSeparator)}${suffix && ` ${suffix}`}`;
 }
 
 /**
  * Formats an amount that the customer has, pays or gets. It is truncated, as when it is booked, since
  * rounding up would show money that isn't there.
  */
-export const formatHeld = (value: Amount = 0, decimals = 0, suffix = ''): string =>
+export const formatTruncated = (value: Amount = 0, decimals = 0, suffix = ''): string =>
   formatWithDecimals(toDecimal(value).toFixed(decimals, Decimal.ROUND_DOWN), decimals, suffix);
 
 interface PricedPair {
   decimal_places_quote: number;
 }
 
-/** Returns the decimals of a price. Cheap coins need more than the currency in which they are quoted. */
+/**
+ * Returns the number of decimals for a price. The price of a cheap coin needs more decimals than other
+ * amounts in the same currency.
+ */
 export const pricePlaces = ({ decimal_places_quote }: PricedPair, moneyPlaces = 0): number =>
   Math.max(decimal_places_quote, moneyPlaces);
 

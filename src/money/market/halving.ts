@@ -53,15 +53,15 @@ export function calculateTimeLeft(
   daysThreshold: number,
   now = Date.now(),
 ): TimeLeft {
-  const left = (target?.getTime() ?? 0) - now;
-  if (!(left > 0)) return { days: '00', hours: '00', minutes: '00', seconds: '00', isEmpty: true };
-  const days = left / 86_400_000;
-  const hours = Math.floor(left / 3_600_000);
+  const remainingMs = (target?.getTime() ?? 0) - now;
+  if (!(remainingMs > 0)) return { days: '00', hours: '00', minutes: '00', seconds: '00', isEmpty: true };
+  const days = remainingMs / 86_400_000;
+  const hours = Math.floor(remainingMs / 3_600_000);
   return {
     days: pad(Math.floor(days)),
     hours: pad(days <= daysThreshold ? hours : hours % 24),
-    minutes: pad(Math.floor(left / 60_000) % 60),
-    seconds: pad(Math.floor(left / 1000) % 60),
+    minutes: pad(Math.floor(remainingMs / 60_000) % 60),
+    seconds: pad(Math.floor(remainingMs / 1000) % 60),
     isEmpty: false,
   };
 }

@@ -15,7 +15,7 @@ import {
   markPair,
 } from './market';
 import { serviceRequest } from './serviceRequest';
-import { readOrdersAgain, tradeAccount } from './tradeAccount';
+import { reloadOrders, tradeAccountResource } from './tradeAccount';
 import { setCurrentPair } from './tradeActions';
 
 const sandbox = testSandbox();
@@ -70,10 +70,10 @@ test('drops late responses about a pair when another one has been selected', asy
   expect(store.getState().toast_norvela.textToast).not.toBe('Gone');
 });
 
-test('keeps the wish to confirm each order if it changes while the profile is loading', async () => {
+test('keeps the latest setting for confirming orders if it changes while the profile is loading', async () => {
   await sandbox.signIn('trader@zelto.test');
   const wish = (confirm_new_orders: boolean) =>
-    change({ readAgain: loadTradeProfile }, () =>
+    change({ reload: loadTradeProfile }, () =>
       serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
     );
   await wish(false);
@@ -90,14 +90,14 @@ test('drops the old orders and balances after a change when they cannot be loade
   const [pair] = await marketPairs();
   if (!pair) throw new Error('The market is empty.');
   store.dispatch(setCurrentPair(pair));
-  await store.dispatch(readOrdersAgain(pair.pair.code));
+  await store.dispatch(reloadOrders(pair.pair.code));
   expect(trade().pairOrders).not.toBeNull();
-  expect(tradeAccount.stateOf(store.getState())).toBe('known');
+  expect(tradeAccountResource.stateOf(store.getState())).toBe('known');
   for (const path of ['/v2/market/my_orders/list', '/trade/balance/'])
     sandbox.control.fault(path, { status: 503 });
-  await store.dispatch(readOrdersAgain(pair.pair.code));
+  await store.dispatch(reloadOrders(pair.pair.code));
   expect(trade()).toMatchObject({ pairOrders: null, currenciesAmount: [] });
-  expect(tradeAccount.stateOf(store.getState())).toBe('failed');
+  expect(tradeAccountResource.stateOf(store.getState())).toBe('failed');
 });
 
 test('drops the profile if the trader logs out while it is loading', async () => {
@@ -125,7 +125,7 @@ test('says why a favourite was refused, and keeps an accepted one', async () => 
   await store.dispatch(markPair('ETH_USDT', true));
   expect(store.getState().toast_norvela.textToast).toBe('Too many pairs');
   expect(sandbox.control.requests('/v2/pairs/favorites')).toHaveLength(1);
-  // An accepted favourite counts even if the favourites can't be loaded again.
+  // An accepted favourite is kept even if the favourites can't be loaded again.
   sandbox.control.fault('/v2/pairs/favorites', { method: 'GET', status: 503, body: '' });
   await store.dispatch(markPair('ETH_USDT', true));
   expect(trade().favoritePairs).toContain('ETH_USDT');

@@ -1,12 +1,12 @@
 import { toDecimal } from '@zelto/core-library';
-import { countChange } from '@/api/changeCount';
-import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
 import { inDigits, inNumbers } from '@/api/figures';
-import { createLatest } from '@/api/latest';
+import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
+import { markRequestsOutdated } from '@/api/outdatedRequests';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
+import { waitForOutcomes } from '@/api/unknownOutcome';
 import { createSharedLoad } from '@/api/userEpoch';
 import { OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import { fitsTheStore } from '@/store/fitsTheStore';
@@ -22,7 +22,7 @@ import type {
   ZeltoTradeState,
 } from '@/store/slices/zeltoTrade';
 import type { AppThunk } from '@/store/store';
-import { tellFailure, tellIfInFront } from './failures';
+import { createFailureReporter, showTradeFailure } from './failures';
 import { serviceRequest } from './serviceRequest';
 import {
   getFullValidationZeltoTrade,
@@ -77,24 +77,25 @@ export const load =
     store,
     pairCode,
     isQuiet,
-    tell = tellIfInFront(),
+    tell = createFailureReporter(),
   }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isLeft = () => pairCode !== undefined && !isCurrent(pairCode, getState().zeltoTrade);
+    const hasPairChanged = () => pairCode !== undefined && !isCurrentPair(pairCode, getState().zeltoTrade);
     const outcome = await attempt(async () => {
       const data = await send();
-      if (isLeft()) return true;
+      if (hasPairChanged()) return true;
       const action = data === undefined ? undefined : store(data, getState().zeltoTrade);
       if (data === undefined || (action && !fitsTheStore(getState(), action))) throw new ApiFailure();
       if (action) dispatch(action);
       return true;
     });
     const hasFailed = outcome.ended === 'refused' || outcome.ended === 'unknown';
-    if (hasFailed && !isQuiet && !isLeft()) tell(outcome.failure);
+    if (hasFailed && !isQuiet && !hasPairChanged()) tell(outcome.failure);
     return outcome.ended === 'done';
   };
 
-export const isCurrent = (code: string, { currentPair }: ZeltoTradeState) => currentPair?.pair.code === code;
+export const isCurrentPair = (code: string, { currentPair }: ZeltoTradeState) =>
+  currentPair?.pair.code === code;
 
 // Currencies and pairs.
 
@@ -170,20 +171,20 @@ export interface OrderBookLevel {
 }
 
 export interface OrderBook {
-  /** Best first. */
+  /** The best price first. */
   bids: OrderBookLevel[];
   asks: OrderBookLevel[];
 }
 
-const formattingLevel = ({ amount, price, users }: OrderBookLevel): OrderBookRow => ({
+const toOrderBookRow = ({ amount, price, users }: OrderBookLevel): OrderBookRow => ({
   amount,
   price,
   id: users,
 });
 
-const formattingResponse = ({ bids, asks }: OrderBook) => ({
-  buying: bids.map(formattingLevel),
-  selling: asks.map(formattingLevel),
+const toPairsInfo = ({ bids, asks }: OrderBook) => ({
+  buying: bids.map(toOrderBookRow),
+  selling: asks.map(toOrderBookRow),
 });
 
 /** Loads the current order book. `onBook` receives it as the server has sent it. */
@@ -195,7 +196,7 @@ export const getPairsInfo = (
     pairCode,
     send: () => read<OrderBook>(endpoints.marketPairsInfo(pathSegment(pairCode, 'text'))),
     store: (book) => {
-      const info = setPairsInfo(formattingResponse(book));
+      const info = setPairsInfo(toPairsInfo(book));
       onBook?.(book);
       return info;
     },
@@ -211,7 +212,7 @@ export const getMinimumValues = ({ code }: { code: string }): AppThunk<Promise<b
     store: getMinimumValuesZeltoTrade,
   });
 
-const feesAsked = createLatest();
+const feesRequest = createLatestRequest();
 
 /**
  * Loads the fees for a trade of this pair and side. Quiet, because the confirmation itself says if they
@@ -222,19 +223,19 @@ export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThu
     pairCode,
     isQuiet: true,
     send: () =>
-      feesAsked.ask(() =>
+      feesRequest.ask(() =>
         read<NonNullable<ZeltoTradeState['tradingFees']>>(
           endpoints.tradingFees(encodeURIComponent(pairCode), String(side)),
         ),
       ),
-    store: (asked) => (asked.isCurrent ? setTradingFees(asked.answer) : undefined),
+    store: (response) => (response.isCurrent ? setTradingFees(response.answer) : undefined),
   });
 
 export interface MarketPriceQuestion {
   base: string;
   quote: string;
   isBuy: boolean;
-  /** What a buyer spends, or how much a seller sells. */
+  /** What a buyer spends, in the quote currency, or how much a seller sells, in the base currency. */
   value: string;
 }
 
@@ -254,9 +255,9 @@ interface OrdersPage {
 }
 
 /** The customer's open orders of a pair, partly executed ones included. */
-export const getMyOpenedOrder = (pairCode: string, telling?: Telling): AppThunk<Promise<boolean>> =>
+export const getMyOpenedOrder = (pairCode: string, options?: Telling): AppThunk<Promise<boolean>> =>
   load({
-    ...telling,
+    ...options,
     pairCode,
     send: () =>
       read<OrdersPage>(endpoints.myOrders(encodeURIComponent(pairCode), String(OrdersStatusEnum.OPENED), 1)),
@@ -314,10 +315,10 @@ export const markPair =
       load({
         send: () => serviceRequest(isFavorite ? 'POST' : 'PUT', endpoints.favoritesPair, { pair_code }),
         store: () => undefined,
-        tell: tellFailure,
+        tell: showTradeFailure,
       }),
     );
-    if (isDone) countChange();
+    if (isDone) markRequestsOutdated();
     if (!isDone || (await dispatch(loadFavoritePairs()))) return isDone;
     const others = getState().zeltoTrade.favoritePairs.filter((code) => code !== pair_code);
     dispatch(setZeltoTradeFavorites(isFavorite ? [...others, pair_code] : others));
@@ -333,11 +334,11 @@ export const loadPromotionalPairs = (country: number): AppThunk<Promise<boolean>
 export const fetchDistinctDevices = (): Promise<string[]> => read(endpoints.ordersDistinctDevices);
 
 /** Loads the balances that can be moved between the wallet and the trading account. */
-export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>
+export const fetchBalances = (options?: Telling): AppThunk<Promise<boolean>> =>
   load({
-    ...telling,
+    ...options,
     send: async () => {
-      await whenMoneyIsCertain();
+      await waitForOutcomes();
       const balances = await serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances);
       return inDigits(balances, ['amount', 'wallet_amount']);
     },
@@ -345,14 +346,17 @@ export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>
   });
 
 /** Loads the customer's latest orders, in any state. */
-export const getOrderList = (telling?: Telling): AppThunk<Promise<boolean>> =>
+export const getOrderList = (options?: Telling): AppThunk<Promise<boolean>> =>
   load({
-    ...telling,
+    ...options,
     send: () => read<OrdersPage>(endpoints.allMyOrders(1)),
     store: ({ orders }) => getOrdersZeltoTrade(orders),
   });
 
-/** Loads the same orders for the home screen, which shows other texts to customers who have traded. */
+/**
+ * Loads the customer's latest orders for the home screen, which shows other texts to customers who have
+ * traded.
+ */
 export const getAllMyOrdersQX = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isRead = await dispatch(getOrderList({ isQuiet: true }));
   if (!isRead) dispatch(getFullValidationZeltoTrade());

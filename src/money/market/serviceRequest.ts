@@ -1,11 +1,11 @@
-import { askForNow } from '@/api/changeCount';
 import { endpoints } from '@/api/endpoints';
+import { fetchUpToDate } from '@/api/outdatedRequests';
+import { throwIfTooLate } from '@/api/pendingPayments';
 import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
-import { refuseIfLate } from '@/api/underWay';
 import { identityHeaders } from '@/api/userAgent';
-import { guardAnswer } from '@/api/userEpoch';
+import { createLogoutGuard } from '@/api/userEpoch';
 
 /** The version of the application that the trading back end expects in its header. */
 const VERSION = '293';
@@ -15,11 +15,12 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 /** Sends a request with the trading back end's own headers. A failure is neither shown nor retried. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
   const askedAt = Date.now();
-  const guard = guardAnswer();
+  const guard = createLogoutGuard();
   const session = SessionManager.getInstance();
   const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
-  // The ticket of the live market isn't requested by a press, so it can't be too late.
-  if (method !== 'GET' && url !== endpoints.websocketTicket) refuseIfLate(askedAt);
+  // Changes are refused if they are sent too long after the customer's press. The ticket of the live market
+  // isn't requested by a press, so it is never too late.
+  if (method !== 'GET' && url !== endpoints.websocketTicket) throwIfTooLate(askedAt);
   const authorization = token && `Bearer ${token}`;
   const call = async (signal: AbortSignal) => {
     const response = await fetch(url, {
@@ -35,9 +36,9 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     }).catch(() => {
       throw new ApiFailure();
     });
-    if (response.status === 401) session.doubt(authorization);
+    if (response.status === 401) session.verifySession(authorization);
     if (!response.ok) throw await readFailure(response);
-    // An unreadable answer, as of a proxy, doesn't tell whether the request was carried out.
+    // An unreadable response, for example from a proxy, doesn't tell whether the request was carried out.
     const answer = await readBody(response).catch(() => {
       throw new ApiFailure();
     });
@@ -45,5 +46,5 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     return (answer || {}) as Answer;
   };
   const ask = () => withTimeLimit(call, { method });
-  return method === 'GET' ? askForNow(url, ask) : ask();
+  return method === 'GET' ? fetchUpToDate(url, ask) : ask();
 }

@@ -1,14 +1,14 @@
-import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
-import { createLatest } from '@/api/latest';
+import { createLatestRequest } from '@/api/latest';
 import { ApiFailure } from '@/api/request/answer';
+import { waitForOutcomes } from '@/api/unknownOutcome';
 import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
 import type { TradeBalance, ZeltoTradeState } from '@/store/slices/zeltoTrade';
 import type { AppThunk } from '@/store/store';
-import { ACTED_ON, type Reading } from '../readings/readings';
-import { doubt, renew } from '../readings/refresh';
-import { openGate, tellIfInFront } from './failures';
-import { getMyOpenedOrder, isCurrent, load, loadTradeCurrencies, read } from './market';
+import { discardAndReload, reloadChanged } from '../resources/refresh';
+import { type Resource, SHORT_FRESH_MS } from '../resources/resources';
+import { createFailureReporter, openValidationScreen } from './failures';
+import { getMyOpenedOrder, isCurrentPair, load, loadTradeCurrencies, read } from './market';
 import { getCurrenciesAmount, getPairOrders, setBalancesFailed } from './tradeActions';
 
 type Currencies = NonNullable<ZeltoTradeState['currenciesInfoZeltoTrade']>;
@@ -26,13 +26,13 @@ function formatAmountData(currencies: Currencies, balances: TradeBalance[]): Tra
 
 type ChangeBalances = (held: TradeBalance[]) => TradeBalance[];
 
-const answers = createLatest();
+const balancesRequest = createLatestRequest();
 /** The changes that the live market has reported since the balances were requested. */
 let newer: ChangeBalances[] | undefined;
 
 /**
- * Applies a change that the live market reports. A response that was requested before may arrive later, so it
- * is changed too.
+ * Applies a change that the live market reports to the stored balances. If a request for the balances is
+ * still running, its response may be older than the change, so the change is applied to it too.
  */
 export const changeBalances =
   (change: ChangeBalances): AppThunk =>
@@ -45,10 +45,10 @@ export const changeBalances =
 
 export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) => {
   dispatch(setBalancesFailed(false));
-  const openGateHere = tellIfInFront(openGate);
-  const ask = async () => {
+  const reportFailure = createFailureReporter(openValidationScreen);
+  const fetchBalances = async () => {
     if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
-    await whenMoneyIsCertain();
+    await waitForOutcomes();
     const changes: ChangeBalances[] = [];
     newer = changes;
     const balances = await read<TradeBalance[]>(endpoints.balance).finally(() => {
@@ -58,51 +58,54 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
   };
   return dispatch(
     load({
-      send: () => answers.ask(ask),
-      store: (asked, { currenciesInfoZeltoTrade }) =>
-        asked.isCurrent
-          ? getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, asked.answer))
+      send: () => balancesRequest.ask(fetchBalances),
+      store: (response, { currenciesInfoZeltoTrade }) =>
+        response.isCurrent
+          ? getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, response.answer))
           : undefined,
       tell: (failure) => {
         dispatch(setBalancesFailed(true));
-        openGateHere(failure);
+        reportFailure(failure);
       },
     }),
   );
 };
 
 /** The balances of the trading account. The live market changes them too. */
-export const tradeAccount: Reading = {
+export const tradeAccountResource: Resource = {
   stateOf: ({ zeltoTrade: { loadingBalances, haveBalancesFailed } }) => {
     if (!loadingBalances) return 'known';
     return haveBalancesFailed ? 'failed' : 'loading';
   },
   read: getCryptoWalletInfo,
   failures: [zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE],
-  freshFor: ACTED_ON,
+  freshFor: SHORT_FRESH_MS,
 };
 
 /**
  * Loads a pair's open orders again after a change. If that fails, the old list is dropped: it would lack the
  * new order, or contain one that has ended.
  */
-const readPairOrdersAgain =
+const reloadPairOrders =
   (pairCode: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isRead = await dispatch(getMyOpenedOrder(pairCode, { isQuiet: true }));
-    if (!isRead && isCurrent(pairCode, getState().zeltoTrade)) dispatch(getPairOrders(null));
+    if (!isRead && isCurrentPair(pairCode, getState().zeltoTrade)) dispatch(getPairOrders(null));
   };
 
 /** Loads the customer's open orders of a pair and their trading balances again after a change. */
-export const readOrdersAgain =
+export const reloadOrders =
   (pairCode: string): AppThunk<Promise<unknown>> =>
   (dispatch) =>
-    Promise.all([dispatch(readPairOrdersAgain(pairCode)), renew(tradeAccount)]);
+    Promise.all([dispatch(reloadPairOrders(pairCode)), reloadChanged(tradeAccountResource)]);
 
-/** Does the same after an order whose response was lost, once its outcome is known. */
-export const readOrdersInDoubt =
+/**
+ * Like `reloadOrders`, for an order whose response was lost: removes the old balances at once, and loads the
+ * new data once the order's outcome is known.
+ */
+export const discardAndReloadOrders =
   (pairCode: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await doubt(tradeAccount);
-    await dispatch(readPairOrdersAgain(pairCode));
+    await discardAndReload(tradeAccountResource);
+    await dispatch(reloadPairOrders(pairCode));
   };

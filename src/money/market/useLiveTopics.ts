@@ -9,22 +9,22 @@ interface LiveTopics {
   /** Access ticket for the customer's own topics, which are silent without it. */
   ticket?: string;
   /** Called when the feed is back after an interruption, to load what may have been missed. */
-  onReturn?: () => void;
+  onReconnect?: () => void;
 }
 
 /** Follows topics of the live market while the screen has the focus. */
-export function useLiveTopics({ topics, onMessage, ticket, onReturn }: LiveTopics): void {
+export function useLiveTopics({ topics, onMessage, ticket, onReconnect }: LiveTopics): void {
   const isFocused = useIsFocused();
-  const hear = useEffectEvent(onMessage);
-  const comeBack = useEffectEvent(() => onReturn?.());
+  const handleMessage = useEffectEvent(onMessage);
+  const handleReconnect = useEffectEvent(() => onReconnect?.());
   const names = topics.join();
   useEffect(() => {
     if (!isFocused || !names) return;
     return WebSocketConnect.subscribe({
       topics: names.split(','),
       ticket,
-      onMessage: (message) => hear(message),
-      onReturn: () => comeBack(),
+      onMessage: (message) => handleMessage(message),
+      onReconnect: () => handleReconnect(),
     });
   }, [isFocused, names, ticket]);
 }

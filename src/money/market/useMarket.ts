@@ -4,14 +4,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
-import { useOwnQueryKey } from '@/app/shared/ownQueries';
-import { FOLLOWS_NEWS, FRESH_FOR_MS } from '@/app/shared/queryClient';
+import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
+import { CHANGES_ANYTIME, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch, AppThunk } from '@/store/store';
-import { type ReadingState, stateOfAll } from '../readings/readingState';
-import { readAgain } from '../readings/refresh';
-import { useReadings } from '../readings/useReadings';
-import { askOrTell, tellFailure } from './failures';
+import { loadIfStale } from '../resources/refresh';
+import { type ResourceState, stateOfAll } from '../resources/resourceState';
+import { useResources } from '../resources/useResources';
+import { fetchOrShowFailure, showTradeFailure } from './failures';
 import {
   describePair,
   fetchDistinctDevices,
@@ -23,7 +23,7 @@ import {
   markPair,
 } from './market';
 import { serviceRequest } from './serviceRequest';
-import { tradeAccount } from './tradeAccount';
+import { tradeAccountResource } from './tradeAccount';
 
 const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
   useSelector(({ zeltoTrade }: RootState) => select(zeltoTrade));
@@ -35,7 +35,7 @@ export function useGetCurrencyData() {
   const subscribed = useIsFocused();
   const { isError } = useQuery({
     subscribed,
-    queryKey: useOwnQueryKey('tradeCurrencies'),
+    queryKey: useCustomerQueryKey('tradeCurrencies'),
     queryFn: async () => {
       if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
       return true;
@@ -52,9 +52,9 @@ export function usePairsSummary() {
   const dispatch = useDispatch<AppDispatch>();
   const { currenciesInfoZeltoTrade: currencies, hasFailed: isUndescribed } = useGetCurrencyData();
   const { data, isError, isFetching, refetch } = useQuery({
-    queryKey: useOwnQueryKey('tradePairs'),
+    queryKey: useCustomerQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
   });
   return {
     pairSummary:
@@ -65,7 +65,7 @@ export function usePairsSummary() {
     fetchPairsSummary: async () => {
       const [, { error }] = await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
       // If there are no pairs yet, the screen itself shows the failure.
-      if (data && error instanceof ApiFailure) tellFailure(error);
+      if (data && error instanceof ApiFailure) showTradeFailure(error);
     },
   };
 }
@@ -77,7 +77,7 @@ export function usePairsSummary() {
 function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
   const dispatch = useDispatch<AppDispatch>();
   const [isRead, setRead] = useState<boolean>();
-  const state: ReadingState = isThere || isRead ? 'known' : isRead === false ? 'failed' : 'loading';
+  const state: ResourceState = isThere || isRead ? 'known' : isRead === false ? 'failed' : 'loading';
   const retry = async () => {
     setRead(undefined);
     setRead(await dispatch(load()));
@@ -91,9 +91,9 @@ function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
  */
 export function useTradeAccount() {
   const isFocused = useIsFocused();
-  const { state, retry } = useReadings(tradeAccount);
+  const { state, retry } = useResources(tradeAccountResource);
   useEffect(() => {
-    if (isFocused) readAgain(tradeAccount, { patience: 0 });
+    if (isFocused) loadIfStale(tradeAccountResource, { maxAgeMs: 0 });
   }, [isFocused]);
   return { state, retry, balances: useTrade((trade) => trade.currenciesAmount) };
 }
@@ -102,13 +102,13 @@ export function useTradeAccount() {
 export function usePairFavorite() {
   const dispatch = useDispatch<AppDispatch>();
   const favoritePairs = useTrade((state) => state.favoritePairs);
-  const reading = useLoad(favoritePairs.length > 0, loadFavoritePairs);
-  const begin = useEffectEvent(reading.retry);
+  const loadState = useLoad(favoritePairs.length > 0, loadFavoritePairs);
+  const startLoading = useEffectEvent(loadState.retry);
   useEffect(() => {
-    begin();
+    startLoading();
   }, []);
   return {
-    ...reading,
+    ...loadState,
     favoritePairs,
     saveFavorites: (pairCode: string) => dispatch(markPair(pairCode, true)),
     removeFavorites: (pairCode: string) => dispatch(markPair(pairCode, false)),
@@ -119,28 +119,28 @@ export function usePairFavorite() {
 export function useProfileTrade() {
   const userProfile = useTrade((state) => state.userProfile);
   const isMissing = !userProfile;
-  const reading = useLoad(!isMissing, loadTradeProfile);
-  const begin = useEffectEvent(reading.retry);
+  const loadState = useLoad(!isMissing, loadTradeProfile);
+  const startLoading = useEffectEvent(loadState.retry);
   useEffect(() => {
-    if (isMissing) begin();
+    if (isMissing) startLoading();
   }, [isMissing]);
-  return { ...reading, userProfile };
+  return { ...loadState, userProfile };
 }
 
 /** Codes of the pairs with reduced fees in the customer's country. */
 export function usePromotionalPairs() {
   const promotionalPairs = useTrade((state) => state.promotionalPairs);
-  const owner = useProfileTrade();
-  const country = owner.userProfile?.country;
+  const profile = useProfileTrade();
+  const country = profile.userProfile?.country;
   const { state, retry } = useLoad(promotionalPairs.length > 0, () => loadPromotionalPairs(country ?? 0));
-  const begin = useEffectEvent(retry);
+  const startLoading = useEffectEvent(retry);
   useEffect(() => {
-    if (country !== undefined) begin();
+    if (country !== undefined) startLoading();
   }, [country]);
   return {
     promotionalPairs,
-    state: stateOfAll([owner.state, state]),
-    retry: country === undefined ? owner.retry : retry,
+    state: stateOfAll([profile.state, state]),
+    retry: country === undefined ? profile.retry : retry,
   };
 }
 
@@ -172,8 +172,8 @@ function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime =
   const subscribed = useIsFocused();
   return useQuery({
     subscribed,
-    queryKey: useOwnQueryKey(name),
+    queryKey: useCustomerQueryKey(name),
     staleTime,
-    queryFn: () => askOrTell(ask),
+    queryFn: () => fetchOrShowFailure(ask),
   });
 }

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { useOwnQueryKey } from '@/app/shared/ownQueries';
+import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { SETTLED } from '../readings/readings';
+import { LONG_FRESH_MS } from '../resources/resources';
 import { currentFeeLevel } from './feeLevels';
 import { fetchProgressiveFees } from './market';
 import { setProgressiveFees } from './tradeActions';
@@ -18,8 +18,8 @@ export function useProgressiveFees() {
   const dispatch = useDispatch<AppDispatch>();
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.feeInfo);
   const { isError, isFetching, refetch } = useQuery({
-    queryKey: useOwnQueryKey('progressiveFees'),
-    staleTime: SETTLED,
+    queryKey: useCustomerQueryKey('progressiveFees'),
+    staleTime: LONG_FRESH_MS,
     queryFn: async () => dispatch(setProgressiveFees(await fetchProgressiveFees())),
   });
   const hasFailed = isError && !isFetching;

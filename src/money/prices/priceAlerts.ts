@@ -5,7 +5,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME, refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
 
@@ -21,7 +21,7 @@ export interface NamedChoice {
 export interface PriceAlert {
   id: number | string;
   condition: string;
-  /** A price, or a percentage. */
+  /** A price or a percentage, depending on `condition`. */
   amount: string;
   reference_currency: string;
   recurrence: string;
@@ -49,7 +49,7 @@ interface CreateAlertBody {
   reference_currency: string;
   recurrence: string;
   condition: string;
-  /** With a decimal point. */
+  /** A number with a point as the decimal separator. */
   amount: string;
   channels: string[];
 }
@@ -58,7 +58,10 @@ const URL = `${settings.hosts.vorrel}/api/v1/price-alerts/`;
 const ALERTS = ['GetPriceAlerts'];
 const FRESH = { staleTime: 0, gcTime: 0 };
 
-/** For requests whose refusal the screens report themselves. Only a lost connection is reported here. */
+/**
+ * Creates a client that reports only a lost connection, because the screens report refused requests
+ * themselves.
+ */
 const openApi = () => createApi('PRICE_ALERTS', true, undefined, false);
 
 async function read<Answer>(url: string): Promise<Answer> {
@@ -73,11 +76,11 @@ export function useGetAlerts() {
     queryKey: ALERTS,
     queryFn: () => read<Record<string, PriceAlert[]>>(URL),
     ...FRESH,
-    // An alert disappears from the list once it has gone off.
-    meta: FOLLOWS_NEWS,
+    // An alert is removed from the list once it has been triggered.
+    meta: CHANGES_ANYTIME,
   });
   const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));
-  // After a failure an empty list from before doesn't mean that there are no alerts now.
+  // If loading the list again fails, an empty old list doesn't prove that there are still no alerts.
   return { ...query, data: groups, hasFailed: query.isError && !groups.length };
 }
 
@@ -92,18 +95,18 @@ export const useGetCreateAlertsData = () =>
 /** Creates and deletes alerts. A toast shows the result, whichever screen is open by then. */
 export function useChangeAlerts() {
   const { t } = useTranslation();
-  const tell = (key: string) => showToast(t(key));
-  const settle = async (send: () => Promise<unknown>, done: string, failed: string) => {
+  const showMessage = (key: string) => showToast(t(key));
+  const sendChange = async (send: () => Promise<unknown>, successKey: string, errorKey: string) => {
     const { ended } = await change({}, send);
-    if (ended === 'done') tell(done);
-    if (ended === 'refused') tell(failed);
-    // If the response was lost, the list may have changed as well.
-    if (ended !== 'skipped') readChanged(ALERTS);
+    if (ended === 'done') showMessage(successKey);
+    if (ended === 'refused') showMessage(errorKey);
+    // Even if the response was lost, the back end may have changed the list.
+    if (ended !== 'skipped') refetchQuery(ALERTS);
     return ended;
   };
   const deletion = useMutation({
     mutationFn: (id: PriceAlert['id']) =>
-      settle(
+      sendChange(
         async () => (await openApi()).delete(`${URL}${pathSegment(id)}/`),
         'price_alert_delete_alert_success_title',
         'price_alert_delete_alert_error_title',
@@ -111,7 +114,7 @@ export function useChangeAlerts() {
   });
   const creation = useMutation({
     mutationFn: (body: CreateAlertBody) =>
-      settle(
+      sendChange(
         async () => {
           const answer = await (await openApi()).post<{ status: string }>(URL, body);
           if (answer && answer.data.status !== 'success') throw new ApiFailure(answer.data, 400);
@@ -123,7 +126,9 @@ export function useChangeAlerts() {
   });
   return {
     deleteAlertByID: deletion.mutateAsync,
-    /** Resolves with how the request ended: after a refusal the customer may want to correct the alert. */
+    /**
+     * Resolves with how the request ended, so that the form can stay open for corrections after a refusal.
+     */
     createNewAlert: creation.mutateAsync,
     isChanging: deletion.isPending || creation.isPending,
   };

@@ -5,9 +5,9 @@ import type { ChartsState } from '@/store/slices/charts';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
 import type { Rate } from '@/store/slices/rates';
-import { isOpenFor } from '../currencies/currenciesModel';
+import { hasEnabledAction } from '../currencies/currenciesModel';
 
-/** The actions that can be open for a currency pair. */
+/** The actions that can be enabled for a currency pair. */
 const PairActionTypes = { ...CurrencyActionTypes, SHOW_RATES: 'SHOW_RATES' } as const;
 
 /** Returns the currencies whose price may be shown, in the back end's order. */
@@ -15,7 +15,7 @@ export function pricedCurrencies(
   currencies: readonly CurrencyInfo[],
   pairs: readonly CurrencyPairInfo[],
 ): CurrencyInfo[] {
-  const shown = pairs.filter(({ actions }) => isOpenFor(actions, [PairActionTypes.SHOW_RATES]));
+  const shown = pairs.filter(({ actions }) => hasEnabledAction(actions, [PairActionTypes.SHOW_RATES]));
   const priced = new Set(shown.map(({ base }) => base));
   return currencies.filter(({ ticker }) => priced.has(ticker));
 }
@@ -37,8 +37,8 @@ export function chartOf(charts: ChartsState['data'], pair: string): number[] {
  * sold for 0.
  */
 const priceOf = (price: string | undefined) => {
-  const known = toDecimal(price ?? '');
-  return known.isFinite() && known.gt(0) ? known : undefined;
+  const parsed = toDecimal(price ?? '');
+  return parsed.isFinite() && parsed.gt(0) ? parsed : undefined;
 };
 
 /**
@@ -53,6 +53,6 @@ export const worthOf = (units: string, price: string | undefined): string | unde
  * eight decimals, since no coin has smaller units.
  */
 export function unitsFor(money: string, price: string | undefined): string | undefined {
-  const known = priceOf(price);
-  return known && toDecimal(money).dividedBy(known).toDecimalPlaces(8, Decimal.ROUND_DOWN).toString();
+  const unitPrice = priceOf(price);
+  return unitPrice && toDecimal(money).dividedBy(unitPrice).toDecimalPlaces(8, Decimal.ROUND_DOWN).toString();
 }

@@ -10,10 +10,10 @@ import {
 } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Rate } from '@/store/slices/rates';
-import { useStoredFact } from '../readings/facts';
-import { stateOfAll } from '../readings/readingState';
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import { useStoreValue } from '../resources/confirmationValues';
+import { stateOfAll } from '../resources/resourceState';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
 
 /** The currencies with a price, for lists. */
@@ -34,13 +34,14 @@ export function rateOf(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'se
 }
 
 /**
- * The buying and the selling price as a fact for `useAgreement`, for trades at the current price, which the
- * exchange doesn't guarantee. Null if the pair has no price: nothing is sold at the current price then.
+ * Returns a pair's buying and selling price as a value for `useConfirmationValues`, for trades at the current
+ * price, which the exchange doesn't guarantee. The value is null instead of undefined if the pair has no
+ * price, so that the screen still opens.
  */
-export const useRateOfNow = (base: string, quote: string) => ({
-  ...useStoredFact(
+export const useConfirmationRate = (base: string, quote: string) => ({
+  ...useStoreValue(
     (root) => (base === quote ? DEFAULT_RATE : (rateOf(root, `${base}_${quote}`) ?? null)),
-    [readings.rates],
+    [resources.rates],
   ),
   isPrice: true,
 });
@@ -53,7 +54,7 @@ const pricedByTicker = createSelector(
 /** Returns the currency if its price may be shown, and "loading" until that is known. */
 export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | undefined =>
   useSelector((state: RootState) => {
-    const lists = [readings.currencies, readings.pairs].map(({ stateOf }) => stateOf(state));
+    const lists = [resources.currencies, resources.pairs].map(({ stateOf }) => stateOf(state));
     return stateOfAll(lists) === 'loading' ? 'loading' : pricedByTicker(state).get(ticker);
   });
 
@@ -67,7 +68,9 @@ export const useRate = (base: string, quote: string): Rate | undefined =>
     shallowEqual,
   );
 
-/** What a unit of a currency costs in the customer's reference currency, and how that moved in a day. */
+/**
+ * Returns the price of one unit of a currency in the customer's reference currency, and its change in a day.
+ */
 export function usePrice(ticker: string) {
   const reference = useSelector(referenceCurrencySelector) ?? '';
   const rate = useRate(ticker, reference);
@@ -82,7 +85,7 @@ export function useChart(ticker: string): number[] {
 
 /** Loads the data that prices need, and the charts if the caller shows any. */
 export function usePricesLoad({ withCharts = false } = {}) {
-  // The charts don't count in the returned state, because a price can be shown without its chart.
-  useReadings(...(withCharts ? [readings.charts] : []));
-  return useReadings(readings.rates, readings.currencies, readings.pairs);
+  // The returned state doesn't include the charts, because a price can be shown without its chart.
+  useResources(...(withCharts ? [resources.charts] : []));
+  return useResources(resources.rates, resources.currencies, resources.pairs);
 }

@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
 
-/** When something such as a quote expires. `wall` and `steady` are when its `life` began, by two clocks. */
+/**
+ * When something such as a quote expires. `wall` and `steady` are the values that `Date.now()` and
+ * `performance.now()` had when its `life` began.
+ */
 export interface Deadline {
   /** How long it is valid, in milliseconds. */
   life: number;
@@ -16,7 +19,7 @@ export const startDeadline = (life: number): Deadline => ({
 
 /**
  * Returns the milliseconds left. `Date.now()` can be set back and `performance.now()` may stop while the
- * phone is asleep, so the clock that has advanced further counts.
+ * phone is asleep, so the clock that has advanced further is used.
  */
 export function timeLeft({ life, wall, steady }: Deadline): number {
   return Math.max(0, life - Math.max(Date.now() - wall, performance.now() - steady));

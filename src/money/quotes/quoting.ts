@@ -1,5 +1,5 @@
-import { createPauses } from '@zelto/core-library';
-import { createLatest } from '@/api/latest';
+import { createBackoff } from '@zelto/core-library';
+import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
@@ -20,7 +20,7 @@ export interface Asking<Question, Quote> {
   lifeOf: (quote: Quote, now?: number) => number;
   /** If false, a quote that has expired or failed isn't requested again automatically. */
   renews?: boolean;
-  /** The customer hasn't asked for this quote: if it fails, it is only missing, and no message is shown. */
+  /** The customer hasn't asked for this quote, so no message is shown if the request fails. */
   isQuiet?: boolean;
   /** Called each time the quote is requested again automatically. */
   onRenew?: () => unknown;
@@ -40,13 +40,13 @@ const TICK = 500;
 
 /** Requests and renews the quote of one screen. `onChange` is called with every new state. */
 export function createQuoting<Question, Quote>(
-  asking: () => Asking<Question, Quote>,
+  getOptions: () => Asking<Question, Quote>,
   onChange: (state: QuoteState<Quote>) => void,
 ) {
-  const latest = createLatest();
+  const latest = createLatestRequest();
   let state: QuoteState<Quote> = { isAsking: false };
   let question: Question | undefined;
-  const pauses = createPauses();
+  const backoff = createBackoff();
   let timer: ReturnType<typeof setInterval> | undefined;
   let isOpen = true;
 
@@ -70,11 +70,11 @@ export function createQuoting<Question, Quote>(
 
   const runOut = () => {
     change({ ...state, deadline: undefined });
-    if (asking().renews !== false) renew();
+    if (getOptions().renews !== false) renew();
   };
 
   const renew = () => {
-    asking().onRenew?.();
+    getOptions().onRenew?.();
     send();
   };
 
@@ -83,15 +83,16 @@ export function createQuoting<Question, Quote>(
     const asked = question;
     clearInterval(timer);
     change({ ...state, isAsking: true });
-    const { key, ask, lifeOf, renews, ...options } = asking();
+    const { key, ask, lifeOf, renews, ...options } = getOptions();
     // The customer has already seen a message about the first failure.
-    const isQuiet = options.isQuiet || pauses.hasFailed();
+    const isQuiet = options.isQuiet || backoff.hasFailed();
     const outcome = await latest.ask(() =>
       attempt(async () => {
         const api = await createApi(isQuiet ? QUIET_REQUEST : key, true);
         const answer = await ask(api, asked);
         if (!answer) return undefined;
-        // The `Date` header has only whole seconds, so the actual time is up to a second later.
+        // The `Date` header is cut to whole seconds. With the added second a quote may expire a little early,
+        // but never late.
         const now = Date.parse(answer.headers?.get('date') ?? '') + 1000;
         const life = lifeOf(answer.data, now || undefined);
         // The response isn't a quote.
@@ -101,7 +102,7 @@ export function createQuoting<Question, Quote>(
     );
     if (!outcome.isCurrent || outcome.answer.ended === 'skipped') return;
     if (outcome.answer.ended === 'done') {
-      pauses.end();
+      backoff.end();
       change({ ...outcome.answer.data, isAsking: false });
       when(outcome.answer.data.deadline, runOut);
       return;
@@ -109,14 +110,14 @@ export function createQuoting<Question, Quote>(
     const error =
       outcome.answer.ended === 'refused' ? i18n.t(outcome.answer.reason) : i18n.t('error_handler_title');
     change({ ...state, isAsking: false, error });
-    if (renews !== false) when(startDeadline(pauses.begin()), renew);
+    if (renews !== false) when(startDeadline(backoff.begin()), renew);
   };
 
   const clear = () => {
     latest.forget();
     clearInterval(timer);
     question = undefined;
-    pauses.end();
+    backoff.end();
     change({ isAsking: false });
   };
 
@@ -125,8 +126,8 @@ export function createQuoting<Question, Quote>(
       isOpen = true;
     },
     /**
-     * Called when the screen unmounts. Later calls of `ask` do nothing: after a trade that was refused late,
-     * the quote would be renewed for ever without a screen that shows it.
+     * Called when the screen unmounts. Later calls of `ask` do nothing. Otherwise a trade that is refused
+     * after the customer has left the screen would request new quotes for ever.
      */
     close() {
       isOpen = false;
@@ -134,13 +135,15 @@ export function createQuoting<Question, Quote>(
     },
     /** Discards the quote and the response to a running request. Call it when the inputs change. */
     clear,
-    /** Requests a quote. If the question is a new one, the previous quote is discarded at once. */
+    /**
+     * Requests a quote. If `next` differs from the previous inputs, the previous quote is discarded at once.
+     */
     ask(next: Question) {
       if (!isOpen) return;
       if (JSON.stringify(next) !== JSON.stringify(question)) clear();
       else if (state.isAsking) return;
       question = next;
-      pauses.end();
+      backoff.end();
       send();
     },
     /**

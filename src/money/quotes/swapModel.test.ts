@@ -43,10 +43,10 @@ test.each([
 const now = Date.parse('2026-03-01T12:00:00Z');
 
 test.each([
-  ['a text without a zone', '2026-03-01T12:00:20', now, 20],
-  ['a phone that runs an hour ahead', '2026-03-01T11:00:20Z', undefined, 15],
-  ['a phone that runs behind', '2026-03-01T13:00:20Z', undefined, 15],
-  ['nothing but the phone', '2026-03-01T12:00:20.000+00:00', undefined, 20],
+  ['the date has no time zone, so it is in UTC', '2026-03-01T12:00:20', now, 20],
+  ["without server time, the phone's clock is an hour ahead", '2026-03-01T11:00:20Z', undefined, 15],
+  ["without server time, the phone's clock is an hour behind", '2026-03-01T13:00:20Z', undefined, 15],
+  ["without server time, the phone's clock is right", '2026-03-01T12:00:20.000+00:00', undefined, 20],
 ])('calculates how long a quote is valid: %s', (_what, end, serverTime, seconds) => {
   jest.useFakeTimers({ now });
   expect(lifeUntil(end, serverTime)).toBe(seconds * 1000);

@@ -4,7 +4,10 @@ import { time, toDecimal } from '@zelto/core-library';
 export const SwapTypes = { SWAP: 'SWAP', SELL: 'SELL', BUY: 'BUY' } as const;
 export type SwapTypes = keyof typeof SwapTypes;
 
-/** The gateway of exchanges in limits, fees and requests: they are paid from the customer's own balance. */
+/**
+ * The gateway under which limits, fees and requests list exchanges, which are paid from the customer's
+ * balance.
+ */
 export const SWAP_GATEWAY = 'balance';
 
 interface SwapAmounts {
@@ -21,7 +24,7 @@ interface QuotedExchange {
   currency_pair: string;
   from_currency: string;
   to_currency: string;
-  /** The first currency of this pair can pay the fee instead; null if there is none that can. */
+  /** A pair whose first currency can pay the fee instead; null if no other currency can. */
   alt_currency_pair: string | null;
   /** In UTC, even if the text has no time zone. */
   expires_at: string;
@@ -56,7 +59,10 @@ export interface SwapQuoteView {
   rate: string;
   inverted_rate: string;
   fee: string;
-  /** What is left of the fee in `feeCurrency` if the coin of `alt_currency_pair` pays it. */
+  /**
+   * The part of the fee that is charged in `feeCurrency` even if the coin of `alt_currency_pair` pays the
+   * fee.
+   */
   feeUsingAlt: string;
   feeCurrency: string;
   amountToSend: string;
@@ -104,7 +110,7 @@ export function getConfigByPromise(promise: SwapPromise | null | undefined): Swa
     amountToSend: amount_from,
     amountToReceive: amount_to,
     amountToReceiveUsingAlt: alternative?.amount_to ?? '0',
-    // For a purchase, `rate` is an inverted rate that has lost digits, so this divides by the exact one.
+    // For a purchase, `rate` is the rounded inverse of the price, so this divides by the price itself.
     convertionAmount: (promise.action === 'BUY' ? sent.div(inverted_rate) : sent.times(rate)).toFixed(
       DECIMALS,
     ),

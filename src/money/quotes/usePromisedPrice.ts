@@ -23,11 +23,11 @@ export function usePromisedPrice({ key, isKnown, currency_pair, alt_currency_pai
     ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
     lifeOf: ({ expires_in }) => expires_in * 1000,
   });
-  const askPrice = () => {
+  const requestQuote = () => {
     if (isKnown) price.ask({ currency_pair, alt_currency_pair });
   };
-  const askFirstPrice = useEffectEvent(askPrice);
+  const askFirstPrice = useEffectEvent(requestQuote);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other pairs need a new price
   useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair, isKnown]);
-  return { ...price, askPrice };
+  return { ...price, askPrice: requestQuote };
 }

@@ -14,13 +14,13 @@ import { type Asking, createQuoting, type QuoteState } from './quoting';
  * });
  * ```
  */
-export function useQuote<Question, Quote>(asking: Asking<Question, Quote>) {
+export function useQuote<Question, Quote>(options: Asking<Question, Quote>) {
   const [state, setState] = useState<QuoteState<Quote>>({ isAsking: false });
-  const current = useRef(asking);
+  const latestOptions = useRef(options);
   useEffect(() => {
-    current.current = asking;
+    latestOptions.current = options;
   });
-  const [quoting] = useState(() => createQuoting<Question, Quote>(() => current.current, setState));
+  const [quoting] = useState(() => createQuoting<Question, Quote>(() => latestOptions.current, setState));
   useLayoutEffect(() => {
     quoting.open();
     return quoting.close;

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { formatNumber, isMoney, withCode } from '@/lib/core/numberFormats';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { formatNumber, isFiatTicker, withCode } from '@/lib/core/numberFormats';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { isAmountKnown, UNKNOWN } from '../amounts';
@@ -19,15 +19,15 @@ export function formatQuoted(
   currencies: readonly CurrencyInfo[],
 ): string {
   if (!isAmountKnown(value)) return UNKNOWN;
-  const known = currencies.find(({ ticker }) => ticker === currency);
+  const currencyInfo = currencies.find(({ ticker }) => ticker === currency);
   // The list of currencies may not be loaded yet.
-  const isFiat = known ? known.type === CurrencyTypes.FIAT : isMoney(currency);
+  const isFiat = currencyInfo ? currencyInfo.type === CurrencyTypes.FIAT : isFiatTicker(currency);
   const text = formatNumber(value, isFiat ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat');
   return withTicker ? withCode(text, currency) : text;
 }
 
 export function useSwapFormatPrices() {
   const currencies = useSelector((state: RootState) => state.currencies.data);
-  useNumberStyle();
+  useNumberFormat();
   return { format: (amount: QuotedAmount) => formatQuoted(amount, currencies) };
 }

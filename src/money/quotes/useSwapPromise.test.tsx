@@ -33,7 +33,7 @@ test('checks a quote against limits and balance, and sends its amount without an
   expect(await ask('0.15')).toEqual({ ok: false, error: 'transactions_swap_error_balance' });
   expect(sandbox.control.requests(path)[0]?.body).toMatchObject({ amount: '0.0000001' });
 
-  // Money that arrives after the quote counts at once, without another request.
+  // The check includes money that arrives after the quote, without requesting another quote.
   sandbox.control.receive('argentina@zelto.test', '1', 'BTC');
   await act(() => store.dispatch(getBalances(true, { isQuiet: true })));
   await waitFor(() => expect(swap.current.limitsCheckResult).toEqual({ ok: true, error: '' }));

@@ -56,8 +56,8 @@ export function useSwapPromise(options: Options = {}) {
     isLoadingPromise: isAsking,
     promiseData: quote,
     /**
-     * The last request for a quote has failed. It is repeated after a pause unless `renews` is false, and at
-     * once by `onRequestPromise`.
+     * Whether the last request for a quote has failed. It is repeated after a delay, unless `renews` is
+     * false. `onRequestPromise` repeats it at once.
      */
     hasFailed: error !== undefined,
     limitsCheckResult: error ? { ok: false, error } : quote ? checkLimits(quote) : ALL_WELL,

@@ -1,16 +1,16 @@
-import { readings } from '../readings/readings';
-import { useReadings } from '../readings/useReadings';
+import { resources } from '../resources/resources';
+import { useResources } from '../resources/useResources';
 
 /**
- * Loads what an amount to trade is checked against: balances, limits, prices, fees, and what is offered for a
- * currency. If loading fails, the amount that the customer has typed is kept.
+ * Loads the data that the amount of a trade is checked against: balances, limits, prices, fees, and the
+ * actions that are enabled for a currency. If loading fails, the amount that the customer has typed is kept.
  */
 export const useTradeData = () =>
-  useReadings(
-    readings.account,
-    readings.balances,
-    readings.limits,
-    readings.rates,
-    readings.gateways,
-    readings.currencies,
+  useResources(
+    resources.account,
+    resources.balances,
+    resources.limits,
+    resources.rates,
+    resources.gateways,
+    resources.currencies,
   );

@@ -20,8 +20,8 @@ export function useAcceptance(id: TycSummary['id'] | undefined) {
   return {
     isAccepting,
     /**
-     * Resolves whether the document was accepted. `extra` is sent along, such as the chosen currency under
-     * the name in the document's `accept_field`.
+     * Resolves with whether the document was accepted. `extra` is sent along, such as the chosen currency in
+     * the field that the document's `accept_field` names.
      */
     accept: async (extra?: Record<string, unknown>): Promise<boolean> => {
       if (id === undefined || isAccepting) return false;
@@ -48,7 +48,8 @@ export function useTerms(code: string) {
     ({ termsAndConditions }: RootState) =>
       !termsAndConditions.isLoading && termsAndConditions.error !== false,
   );
-  // The response to an acceptance may replace the summary in the store, which is then read again.
+  // The response to an acceptance may replace the list of documents in the store. The list is then loaded
+  // again.
   useEffect(() => {
     if (!isKnown) dispatch(getTermsAndConditions());
   }, [isKnown, dispatch]);

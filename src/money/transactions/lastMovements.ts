@@ -1,27 +1,27 @@
 import { useQuery } from '@tanstack/react-query';
-import { ownQueryKey, useOwnQueryKey } from '@/app/shared/ownQueries';
-import { appQueryClient, FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { customerQueryKey, useCustomerQueryKey } from '@/app/shared/customerQueryKey';
+import { appQueryClient, CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getTransactions } from './transactionsRequests';
 
 const NAME = 'lastTransactions';
 const SHOWN = 3;
 
-const question = {
+const baseQuery = {
   queryFn: async (): Promise<Transaction[]> => {
     const { data } = await getTransactions({ limit: String(SHOWN) });
     if (!data) throw new Error('The movements could not be read');
     return data.data;
   },
-  meta: FOLLOWS_MONEY,
+  meta: CHANGES_WITH_PAYMENTS,
 };
 
 /** Loads the customer's last transactions for the home screen. */
-export const useLastMovements = () => useQuery({ ...question, queryKey: useOwnQueryKey(NAME) });
+export const useLastMovements = () => useQuery({ ...baseQuery, queryKey: useCustomerQueryKey(NAME) });
 
 /**
  * Loads the last transactions before the home screen is rendered. On a slow connection they would otherwise
  * come after everything that its widgets request.
  */
 export const readLastMovements = (): Promise<void> =>
-  appQueryClient.prefetchQuery({ ...question, queryKey: ownQueryKey(NAME) });
+  appQueryClient.prefetchQuery({ ...baseQuery, queryKey: customerQueryKey(NAME) });

@@ -8,8 +8,8 @@ type Status = string | null | undefined;
 export type MovementStage = 'completed' | 'failed' | 'underWay';
 
 /**
- * Returns how far a transaction has come. Held money and unknown statuses count as under way, because
- * customers who read of a failure send the money again.
+ * Returns whether a transaction is completed, has failed or is under way. Held money and unknown statuses are
+ * reported as under way, because customers who are told of a failure send the money again.
  */
 export function getOutcome(status: Status): MovementStage {
   const code = status?.toUpperCase() ?? '';
@@ -18,10 +18,10 @@ export function getOutcome(status: Status): MovementStage {
 }
 
 /**
- * Throws if the exchange has refused the transaction at once. For flows whose result screen doesn't follow
- * the transaction.
+ * Throws if the exchange has refused the transaction at once. For flows that have no result screen for a
+ * refused transaction.
  */
-export function unlessRefused<Movement extends { status?: string }>(movement: Movement): Movement {
+export function throwIfRefused<Movement extends { status?: string }>(movement: Movement): Movement {
   if (getOutcome(movement.status) !== 'failed') return movement;
   throw new ApiFailure({ detail: i18n.t('transaction_result_subtitle__error') }, 400);
 }

@@ -2,16 +2,16 @@ import { type FormatAmountOptions, time, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
 import { operations } from '@/lib/core/basics';
-import { formatNumber, inPercent, isMoney, withCode, writeAmount } from '@/lib/core/numberFormats';
+import { formatNumber, inPercent, isFiatTicker, withCode, writeAmount } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
-import { writeAccountNumber, writeDocument } from '../accounts/accountNumbers';
-import { nameNetwork } from '../addresses/networks';
+import { formatAccountNumber, formatDocumentNumber } from '../accounts/accountNumbers';
+import { formatNetworkName } from '../addresses/networks';
 import { getOutcome, type MovementStage } from './resultModel';
 
 /** Writes texts in the screen's language, and amounts in the customer's number format. */
-export interface Writer {
+export interface TransactionFormatter {
   /** Returns the text of a key; of several keys, the first that has a text. */
   t: (key: string | string[]) => string;
   formatAmount: (options: FormatAmountOptions) => string;
@@ -36,7 +36,7 @@ const statusLookOf = ({ status }: Transaction): StatusLook => {
 };
 
 /** Returns the text of a status; "Processing" if it has none, because an unknown status isn't final. */
-const statusText = ({ status }: Transaction, t: Writer['t']): string =>
+const statusText = ({ status }: Transaction, t: TransactionFormatter['t']): string =>
   t([`txn_status_${status.toLowerCase()}`, 'txn_status_pro']);
 
 /** Splits "BTC_ARS" into "BTC" and "ARS". */
@@ -48,12 +48,17 @@ const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
 const isAboveZero = (value: unknown) => Boolean(value) && toDecimal(value).gt(0);
 const isZero = (value: unknown) => toDecimal(value ?? '').isZero();
 
-/** Formats a number with up to eight decimals, or not at all until the country's format is known. */
-const plain = (value: unknown) =>
+/**
+ * Formats a number with up to eight decimals. Until the country's number format is known, returns it
+ * unformatted.
+ */
+const formatPlainNumber = (value: unknown) =>
   formatNumber(value as string, 'cryptoExtFormat') || toDecimal(value).toString();
 
-const written = (value: unknown, code: string | null | undefined) =>
-  isMoney(code ?? '') ? writeAmount(value as string, code ?? '') : withCode(plain(value), code ?? '');
+const formatWithCode = (value: unknown, code: string | null | undefined) =>
+  isFiatTicker(code ?? '')
+    ? writeAmount(value as string, code ?? '')
+    : withCode(formatPlainNumber(value), code ?? '');
 
 /** Returns the merchant who was paid; empty for transactions that aren't payments. */
 const merchantOf = ({ txn_type, destiny }: Transaction): string =>
@@ -62,7 +67,7 @@ const merchantOf = ({ txn_type, destiny }: Transaction): string =>
 /** Returns what a list shows of a transaction. */
 export function describeTransaction(
   transaction: Transaction,
-  { t, formatAmount }: Writer,
+  { t, formatAmount }: TransactionFormatter,
   hideStatus = false,
 ) {
   const { gateway, txn_class, txn_type, date_created, amount, currency, crypto_amount } = transaction;
@@ -84,7 +89,10 @@ export function describeTransaction(
   };
 }
 
-/** Whether a transaction gets a receipt when it is completed: only the customer's own bank transfers do. */
+/**
+ * Whether a transaction gets a receipt once it is completed. Only bank transfers out of the customer's own
+ * account do.
+ */
 export const getsVoucher = ({ gateway, txn_type }: Transaction): boolean =>
   gateway === 'bank-transfer-cvu' && txn_type === TransactionTypes.WITHDRAWAL;
 
@@ -127,20 +135,23 @@ export function feeOf(transaction: Transaction): { value: string; currency: stri
   return isZero(taken.value) ? undefined : taken;
 }
 
-/** Returns what arrives of a withdrawal if its fee was taken from the amount. */
+/**
+ * Returns the amount that a withdrawal pays out after its fee; undefined if the fee wasn't taken from the
+ * amount.
+ */
 export function receivedOf({ txn_type, status, amount, total, currency }: Transaction) {
   const isLess = isAboveZero(total) && toDecimal(total).lt(amount);
   const arrives = txn_type === TransactionTypes.WITHDRAWAL && getOutcome(status) !== 'failed';
   return arrives && isLess ? { value: total, currency } : undefined;
 }
 
-function feeText(transaction: Transaction, t: Writer['t']): string {
+function feeText(transaction: Transaction, t: TransactionFormatter['t']): string {
   const fee = feeOf(transaction);
-  return fee ? written(fee.value, fee.currency) : t('no_fee');
+  return fee ? formatWithCode(fee.value, fee.currency) : t('no_fee');
 }
 
 /** Returns the rows about the costs of a transaction and its conversion. */
-function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRow | false)[] {
+function costRows(transaction: Transaction, { t }: TransactionFormatter): (TransactionDetailRow | false)[] {
   const { crypto_amount } = transaction;
   const extra_data = transaction.extra_data ?? {};
   // A failed transaction was neither charged nor converted.
@@ -157,24 +168,24 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
   });
   return [
     isAboveZero(total_amount_usd) &&
-      row('List', 'transaction_detail_row_deposit_total', written(total_amount_usd, source_currency)),
+      row('List', 'transaction_detail_row_deposit_total', formatWithCode(total_amount_usd, source_currency)),
     isAboveZero(fee_amount) &&
       isAboveZero(fee_percentage) &&
       row(
         'MonetizationOn',
         'transaction_detail_row_fee_total',
-        `${written(fee_amount, source_currency)} (${inPercent(plain(fee_percentage))}) + ${t('fixed_cost')}`,
+        `${formatWithCode(fee_amount, source_currency)} (${inPercent(formatPlainNumber(fee_percentage))}) + ${t('fixed_cost')}`,
       ),
     isAboveZero(fixed_fee) &&
-      row('MonetizationOn', 'transaction_detail_row_fee_fixed', written(fixed_fee, source_currency)),
+      row('MonetizationOn', 'transaction_detail_row_fee_fixed', formatWithCode(fixed_fee, source_currency)),
     isAboveZero(executed) &&
       row(
         'List',
         'transaction_detail_row_conversion_execute',
-        `${written(executed, source_currency)} = ${written(crypto_amount, sidesOf(transaction).base)}`,
+        `${formatWithCode(executed, source_currency)} = ${formatWithCode(crypto_amount, sidesOf(transaction).base)}`,
       ),
     row('MonetizationOn', 'transaction_detail_row_fee', feeText(transaction, t)),
-    received ? row('List', 'total_to_debit', written(received.value, received.currency)) : false,
+    received ? row('List', 'total_to_debit', formatWithCode(received.value, received.currency)) : false,
     extra_data.source_account ? row('List', 'transaction_detail_row_from', extra_data.source_account) : false,
   ];
 }
@@ -183,14 +194,17 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
  * Returns the row with the price per unit: for a swap calculated from its two amounts, for a purchase or a
  * sale as the exchange has recorded it.
  */
-function priceRow(transaction: Transaction, { t, formatPrice }: Writer): TransactionDetailRow[] {
+function priceRow(
+  transaction: Transaction,
+  { t, formatPrice }: TransactionFormatter,
+): TransactionDetailRow[] {
   const { is_swap, amount, crypto_amount, gateway, txn_type, rate_currency, currency } = transaction;
   const { base, quote } = sidesOf(transaction);
   const rows: TransactionDetailRow[] = [];
   if (is_swap && isAboveZero(crypto_amount)) {
     const price = toDecimal(amount).dividedBy(crypto_amount);
     // Two decimals would hide most of a small price.
-    const each = price.lt(1) ? withCode(plain(price), quote) : written(price, quote);
+    const each = price.lt(1) ? withCode(formatPlainNumber(price), quote) : formatWithCode(price, quote);
     rows.push({
       iconName: 'Monitoring',
       title: t('transaction_detail_row_cotization'),
@@ -209,61 +223,78 @@ function priceRow(transaction: Transaction, { t, formatPrice }: Writer): Transac
 }
 
 /** Returns the rows with everything that is known about a transaction. */
-export function detailRows(transaction: Transaction, writer: Writer): TransactionDetailRow[] {
-  const { t } = writer;
+export function detailRows(
+  transaction: Transaction,
+  formatter: TransactionFormatter,
+): TransactionDetailRow[] {
+  const { t } = formatter;
   const { gateway, txn_type, status } = transaction;
   const extra_data = transaction.extra_data ?? {};
-  const known = (
+  const createRow = (
     iconName: NorvelaSvgName,
     title: string,
     value: string | null | undefined,
     more: Partial<TransactionDetailRow> = {},
   ) => Boolean(value) && { iconName, title: t(title), subtitle: value ?? '', ...more };
-  const copied = { canCopy: true };
+  const copyable = { canCopy: true };
   const code = transaction.network ?? '';
-  // Up to three letters are an abbreviation, such as "BSC".
+  // A code of up to three letters is an abbreviation, such as "BSC", and is written in capital letters.
   const network = code.length > 3 ? code.charAt(0).toUpperCase() + code.slice(1) : code.toUpperCase();
   const look = statusLookOf(transaction);
   const cashier = cashierNumbers(transaction);
 
   const rows = [
-    known('List', 'method', gateway && t(gateway)),
-    known(look.icon, 'transaction_detail_row_status', statusText(transaction, t), {
+    createRow('List', 'method', gateway && t(gateway)),
+    createRow(look.icon, 'transaction_detail_row_status', statusText(transaction, t), {
       subtitleColor: look.color,
     }),
-    ...costRows(transaction, writer),
-    known(
+    ...costRows(transaction, formatter),
+    createRow(
       'Calendar',
       'transaction_detail_row_date',
       dayjs(time.withZone(transaction.date_created)).format('DD/MM/YYYY | HH:mm'),
     ),
-    known('HistoryOrders', 'transaction_detail_row_operation_id', transaction.id, copied),
-    known('List', 'txn_row_detail_reason', cleanName(extra_data.ln_invoice_desc)),
-    known('List', 'txn_row_detail_reason', cleanName(extra_data.description)),
-    gateway === 'rapipagoonline' && known('HistoryOrders', 'client_number', cashier.client, copied),
-    gateway === 'rapipagoonline' && known('HistoryOrders', 'transaction_number', cashier.transaction, copied),
+    createRow('HistoryOrders', 'transaction_detail_row_operation_id', transaction.id, copyable),
+    createRow('List', 'txn_row_detail_reason', cleanName(extra_data.ln_invoice_desc)),
+    createRow('List', 'txn_row_detail_reason', cleanName(extra_data.description)),
+    gateway === 'rapipagoonline' && createRow('HistoryOrders', 'client_number', cashier.client, copyable),
+    gateway === 'rapipagoonline' &&
+      createRow('HistoryOrders', 'transaction_number', cashier.transaction, copyable),
     awaitsCash(transaction) &&
-      known('HistoryOrders', 'cashIn_deposit_mercadopago_cash_number', transaction.barcode?.content, copied),
-    known('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copied),
-    ...priceRow(transaction, writer),
-    known('Wallet', 'network', nameNetwork(network, transaction.network_standard)),
-    known('Send', 'transaction_detail_row_address', transaction.address_to, copied),
-    known('Send', 'transaction_detail_row_memo', transaction.address_to_memo, copied),
-    known('HistoryOrders', 'transaction_detail_row_transaction_hash', transaction.txn_hash, {
+      createRow(
+        'HistoryOrders',
+        'cashIn_deposit_mercadopago_cash_number',
+        transaction.barcode?.content,
+        copyable,
+      ),
+    createRow('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copyable),
+    ...priceRow(transaction, formatter),
+    createRow('Wallet', 'network', formatNetworkName(network, transaction.network_standard)),
+    createRow('Send', 'transaction_detail_row_address', transaction.address_to, copyable),
+    createRow('Send', 'transaction_detail_row_memo', transaction.address_to_memo, copyable),
+    createRow('HistoryOrders', 'transaction_detail_row_transaction_hash', transaction.txn_hash, {
       canCopy: true,
       subtitleColor: 'primary',
       link: transaction.txn_hash_url ?? undefined,
     }),
     txn_type === TransactionTypes.RECEIVE &&
-      known('PersonPin', 'txn_row_detail_received_from', cleanName(transaction.origin)),
+      createRow('PersonPin', 'txn_row_detail_received_from', cleanName(transaction.origin)),
     txn_type === TransactionTypes.SEND &&
-      known('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
-    known('Balances', 'txn_row_detail_paid_to', merchantOf(transaction)),
-    known('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
-    known('Bank', 'transaction_detail_row_cbu_cvu', writeAccountNumber(extra_data.counterparty_cbu ?? '')),
-    known('Bank', 'transaction_detail_row_cuit', writeDocument('CUIT', extra_data.counterparty_cuit ?? '')),
+      createRow('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
+    createRow('Balances', 'txn_row_detail_paid_to', merchantOf(transaction)),
+    createRow('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
+    createRow(
+      'Bank',
+      'transaction_detail_row_cbu_cvu',
+      formatAccountNumber(extra_data.counterparty_cbu ?? ''),
+    ),
+    createRow(
+      'Bank',
+      'transaction_detail_row_cuit',
+      formatDocumentNumber('CUIT', extra_data.counterparty_cuit ?? ''),
+    ),
     status === TransactionStates.PEN &&
-      known('BuyChevron', 'transaction_item_row_pending_payment', transaction.redirect, {
+      createRow('BuyChevron', 'transaction_item_row_pending_payment', transaction.redirect, {
         subtitleColor: 'primary',
         link: transaction.redirect ?? undefined,
       }),

@@ -1,11 +1,11 @@
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { endpoints } from '@/api/endpoints';
-import { orFailure } from '@/api/outcome';
+import { responseOrFailure } from '@/api/outcome';
 import { ApiFailure, listOf } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 import type { Transaction } from '@/store/slices/transactions';
-import { unlessRefused } from './resultModel';
+import { throwIfRefused } from './resultModel';
 
 interface TransactionsPage {
   data: Transaction[];
@@ -19,7 +19,7 @@ type TransactionsOutcome =
 
 /** Loads a page of transactions by its full URL, as in `next` of another page. Never rejects. */
 export async function getTransactionsByPagination(url: string): Promise<TransactionsOutcome> {
-  const answer = await orFailure(async () => {
+  const answer = await responseOrFailure(async () => {
     // The lists show a failure themselves.
     const api = await createApi(QUIET_REQUEST, true);
     const page = await api.get<TransactionsPage>(url);
@@ -40,11 +40,11 @@ export const getTransactions = (query: Record<string, string>): Promise<Transact
   getTransactionsByPagination(`${endpoints.txsUrl}?${new URLSearchParams(query)}`);
 
 /**
- * Like `postTransaction`, but throws if the exchange has refused the transaction at once. For flows that
- * don't end on the transaction's own result.
+ * Like `postTransaction`, but throws if the exchange has refused the transaction at once. For flows that have
+ * no result screen for a refused transaction.
  */
-export async function postUnlessRefused(...movement: Parameters<typeof postTransaction>) {
+export async function postTransactionOrThrow(...movement: Parameters<typeof postTransaction>) {
   const answer = await postTransaction(...movement);
-  if (answer) unlessRefused(answer.data);
+  if (answer) throwIfRefused(answer.data);
   return answer;
 }

@@ -1,21 +1,21 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type Query, queryOptions, useQuery } from '@tanstack/react-query';
-import { askEvery } from '@zelto/norvela';
+import { pollEvery } from '@zelto/norvela';
 import { useEffect, useRef } from 'react';
 import { endpoints } from '@/api/endpoints';
-import { orFailure } from '@/api/outcome';
+import { responseOrFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { FOLLOWS_NEWS, movementKey } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME, movementKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
-import { outdate } from '../readings/refresh';
+import { refreshAll } from '../resources/refresh';
 import { getOutcome } from './resultModel';
 
 /** Loads a transaction. Never rejects: the screen reports a failure. */
 async function getTransaction(id: string | number) {
-  const answer = await orFailure(async () => {
+  const answer = await responseOrFailure(async () => {
     const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
     const api = await createApi(QUIET_REQUEST, true);
     const movement = await api.get<Transaction>(path);
@@ -37,21 +37,24 @@ const movementQuery = (id: string | number) =>
       return transaction;
     },
     staleTime: 0,
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
   });
 
 const UNDER_WAY_INTERVAL_MS = 5000;
 
 const untilItsEnd = (query: Query<Transaction, Error, Transaction, string[]>) =>
-  getOutcome(query.state.data?.status) === 'underWay' && askEvery(UNDER_WAY_INTERVAL_MS)(query);
+  getOutcome(query.state.data?.status) === 'underWay' && pollEvery(UNDER_WAY_INTERVAL_MS)(query);
 
-/** Reads the screen's data again when a transaction's status changes, because its money has moved too. */
-function useNewsOf({ id, status }: Partial<Transaction> = {}): void {
+/**
+ * Reads the screen's data again when a transaction's status changes, because balances may have changed with
+ * it.
+ */
+function useRefreshOnStatusChange({ id, status }: Partial<Transaction> = {}): void {
   const before = useRef({ id, status });
   useEffect(() => {
     const last = before.current;
     before.current = { id, status };
-    if (last.id === id && last.status !== status) outdate();
+    if (last.id === id && last.status !== status) refreshAll();
   }, [id, status]);
 }
 
@@ -66,17 +69,17 @@ export function useGetTransaction(id: string | number) {
     ...movementQuery(id),
     refetchInterval: (query) => isFocused && query.state.data !== undefined && untilItsEnd(query),
   });
-  useNewsOf(data);
+  useRefreshOnStatusChange(data);
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
 }
 
 /** Returns the current state of a transaction from a list, loaded at an interval until it has ended. */
-export function useFollowedTransaction(listed: Transaction): Transaction {
+export function useLatestTransaction(listed: Transaction): Transaction {
   const { data, isFetchedAfterMount, isError } = useQuery({
     ...movementQuery(listed.id),
     refetchInterval: untilItsEnd,
   });
   const transaction = (isFetchedAfterMount && !isError && data) || listed;
-  useNewsOf(transaction);
+  useRefreshOnStatusChange(transaction);
   return transaction;
 }

@@ -20,17 +20,17 @@ test.each([
 
 test.each<[string, Partial<Transaction>, string[]]>([
   [
-    'in words of its own',
+    'with the texts for its kind',
     { gateway: 'mercadopago', amount: '1500.5', currency: 'ARS' },
     ["Done! You've made your withdrawal", 'You sent 1.500,50 ARS via MercadoPago', 'See receipt'],
   ],
   [
-    'with its amount as the country writes it',
+    "with the amount in the country's format",
     { gateway: 'mercadopago', amount: '1500.5', currency: 'UYU' },
     ["Done! You've made your withdrawal", 'You sent UYU 1.500,50 via MercadoPago', 'See receipt'],
   ],
   [
-    'with a dash for a number that is still to come',
+    "with a dash for a reference number that doesn't exist yet",
     { gateway: 'rapipagoonline', amount: '1500.5', currency: 'ARS' },
     [
       'Funds withdrawal in process',
@@ -39,7 +39,7 @@ test.each<[string, Partial<Transaction>, string[]]>([
     ],
   ],
   [
-    'in those for all where it has none',
+    'with the general texts if its kind has none',
     { gateway: 'new-way', status: 'HOLD' },
     ['Your transaction is in process', "We'll soon notify you about its status", 'See movements'],
   ],

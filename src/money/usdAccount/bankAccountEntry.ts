@@ -1,7 +1,7 @@
 import { type KnownDestination, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { keyOfCountry } from '@/app/shared/useCountryTranslation';
 import { i18n } from '@/i18n/i18n';
-import { openFound } from '@/platform/openFound';
+import { openURLWhenReady } from '@/platform/openURLWhenReady';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, bankAccountDetailsSelector } from '@/store/selectors';
 import { type BankAccountUsdDetails, setBankAccountDetails } from '@/store/slices/bankAccount';
@@ -12,7 +12,7 @@ import { getBankAccount, getBridgeKyc, NO_ACCOUNT } from './usdAccountRequests';
 const WITH_PARTNER_FORM: string[] = [BankAccountStatus.Risk, BankAccountStatus.Rejected];
 
 const openPartnerForm = () =>
-  openFound(async () => {
+  openURLWhenReady(async () => {
     const answer = await getBridgeKyc();
     return answer.ok ? answer.data.kycLink : undefined;
   }).catch(() => undefined);
@@ -49,30 +49,32 @@ function screenOf({ status }: BankAccountUsdDetails): KnownDestination {
 }
 
 /**
- * Returns the screen for the account's current state; undefined if that can't be found out. The customer has
- * been told of the failure then, unless an open account is stored.
+ * Returns the screen for the account's current state; undefined if the state can't be loaded. The customer is
+ * told of that failure, unless an open account is stored.
  */
 export async function findBankAccountScreen(): Promise<KnownDestination | undefined> {
-  const known = bankAccountDetailsSelector(store.getState());
+  const storedAccount = bankAccountDetailsSelector(store.getState());
   const isOpen = openAccountSelector(store.getState()) !== undefined;
   const answer = await loadBankAccount({ isQuiet: isOpen });
   if (answer.ok) return screenOf(answer.data);
-  // A customer who may have an account isn't asked to pay for another one. A refused request doesn't mean
-  // that an open account was closed: a closed one has a status.
+  // If the customer may already have an account, they aren't asked to pay for another one. A refused request
+  // doesn't mean that an open account was closed, because a closed account is still returned, with its
+  // status.
   if (!answer.isCertain || isOpen) return undefined;
-  const isPaid = known && known.status !== BankAccountStatus.Error && answer.error !== NO_ACCOUNT;
-  return isPaid ? screenOf(known) : { name: 'BankAccountOnboarding' };
+  const isPaid =
+    storedAccount && storedAccount.status !== BankAccountStatus.Error && answer.error !== NO_ACCOUNT;
+  return isPaid ? screenOf(storedAccount) : { name: 'BankAccountOnboarding' };
 }
 
 const topRoute = () => rootRoutes()?.at(-1)?.key;
 
 /**
- * Opens the customer's US dollar account, or what is missing for it, or the offer. Does nothing if the
- * customer has opened another screen meanwhile.
+ * Opens the screen for the current state of the customer's US dollar account, or the offer if there is no
+ * account. Does nothing if the customer has opened another screen meanwhile.
  */
 export async function validateAndNavigateBankAccount(): Promise<void> {
-  const asked = topRoute();
-  const known = openAccountSelector(store.getState());
-  const screen = known ? screenOf(known) : await findBankAccountScreen();
-  if (screen && topRoute() === asked) openRoute(screen);
+  const initialRoute = topRoute();
+  const storedAccount = openAccountSelector(store.getState());
+  const screen = storedAccount ? screenOf(storedAccount) : await findBankAccountScreen();
+  if (screen && topRoute() === initialRoute) openRoute(screen);
 }

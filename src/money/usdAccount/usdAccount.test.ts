@@ -48,33 +48,37 @@ test('requests at the same time pay for the account only once', async () => {
 
 test.each([
   {
-    what: 'paid',
+    what: 'the response is lost after the account was opened',
     fault: { processed: true, loss: 'drop' as const },
     ended: { ok: true, data: { status: 'OK' } },
   },
   {
-    what: 'perhaps on its way',
+    what: 'the request may still be on its way',
     fault: { loss: 'drop' as const },
     ended: { ok: true, data: { status: 'PRO' } },
   },
   {
-    what: 'given up on the way, and perhaps still opened',
+    what: 'a gateway times out and the account may still be opened',
     fault: { status: 504 },
     ended: { ok: true, data: { status: 'PRO' } },
   },
   {
-    what: 'taken, and nothing more',
+    what: 'the response to the payment is empty',
     fault: { processed: true, status: 200, body: '' },
     ended: { ok: true, data: { status: 'PRO' } },
   },
-  { what: 'not paid', fault: { status: 500 }, ended: { ok: false, isCertain: true } },
   {
-    what: 'paid, unless the partner refuses to tell',
+    what: 'the back end fails and there is no account',
+    fault: { status: 500 },
+    ended: { ok: false, isCertain: true },
+  },
+  {
+    what: 'the back end fails and the partner refuses to show the account',
     fault: { processed: true, status: 500 },
     refusal: { status: 409, body: { data: { detail: [{ code: 'BANK_USD_1000' }] } } },
     ended: { ok: true, data: { status: 'PRO' } },
   },
-])('after a lost response, the account shows the payment as $what', async ({ fault, refusal, ended }) => {
+])('reports the right state of the account if $what', async ({ fault, refusal, ended }) => {
   sandbox.control.fault(path, { method: 'POST', ...fault });
   if (refusal) sandbox.control.fault(path, { method: 'GET', times: 'always', ...refusal });
   expect(await pay()).toMatchObject(ended);
@@ -82,11 +86,11 @@ test.each([
 });
 
 test('reports a payment as received if it was processed despite an error response', async () => {
-  const tellOfMoney = jest.fn();
-  connectApi({ tellOfMoney });
+  const showPaymentMessage = jest.fn();
+  connectApi({ showPaymentMessage });
   sandbox.control.fault(path, { method: 'POST', processed: true, status: 500 });
   await pay();
-  await waitFor(() => expect(tellOfMoney.mock.calls).toEqual([['earlier_payment_received']]));
+  await waitFor(() => expect(showPaymentMessage.mock.calls).toEqual([['earlier_payment_received']]));
 });
 
 test('does not pay if the phone was asleep for hours after the press', async () => {

@@ -1,7 +1,7 @@
 import type { ApiFailure } from '@/api/request/answer';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
 
-/** The status of the customer's US dollar account at the partner. */
+/** The status of the customer's US dollar account at the partner company that provides it. */
 export const BankAccountStatus = {
   Active: 'ACTIVE',
   Processing: 'PRO',
@@ -35,7 +35,10 @@ const GenericErrorConfig = new Map<string, GenericErrorType>([
   [BankAccountStatus.Rejected, GenericErrorType.Rejected],
 ]);
 
-/** Returns the page for a status; for an unknown one the page that says neither "done" nor "failed". */
+/**
+ * Returns the page for a status. An unknown status gets the page that says that opening the account takes
+ * longer than usual, because it reports neither a success nor a failure.
+ */
 export const pageOf = (status: string): GenericErrorType =>
   GenericErrorConfig.get(status) ?? GenericErrorType.Timeout;
 
@@ -147,8 +150,8 @@ const REASONS: Partial<Record<GenericErrorType, string>> = {
 };
 
 /**
- * Returns the key of the text that says why an account isn't open. Reviewed and rejected accounts have texts
- * of their own, because trying again doesn't help a customer who has paid.
+ * Returns the key of the text that says why an account isn't open. The general text asks the customer to try
+ * again. That doesn't help if a paid account is under review or was rejected, so these have their own texts.
  */
 export const reasonKeyOf = (page: GenericErrorType): string => REASONS[page] ?? NOT_PROCESSED_KEY;
 

@@ -1,11 +1,11 @@
 import { moneyMovement } from '@/api/actions/transactionsActions';
-import { change, GIVEN_UP } from '@/api/change';
+import { change, MAYBE_PROCESSING_STATUSES } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { attempt, type Outcome } from '@/api/outcome';
+import { throwIfTooLate } from '@/api/pendingPayments';
 import { type ApiAnswer, type ApiFailure, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { refuseIfLate } from '@/api/underWay';
 import { createSharedLoad } from '@/api/userEpoch';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
@@ -24,15 +24,18 @@ const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
 const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
 const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 
-/** `isCertain`: the back end has answered the request, so the data doesn't exist, or nothing was changed. */
+/**
+ * `isCertain`: it is certain that the data doesn't exist, or that nothing was changed. False after a lost
+ * response, for example.
+ */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 
-/** The session was refused, or there were too many requests: neither says anything about the account. */
+/** The statuses for a refused session and for too many requests, which say nothing about the account. */
 const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
 
 type Envelope<Data> = ApiAnswer<{ data?: Data | null }>;
 
-function read<Answer, Data>(
+function toResult<Answer, Data>(
   outcome: Outcome<Envelope<Answer>>,
   parse: (answer: Answer) => Data,
   explain: (failure: ApiFailure) => string,
@@ -53,7 +56,7 @@ export async function getBankAccountInfo(): Promise<Result<BankAccountUsdInfo>> 
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
     return api.get<{ data: UsdInfoAnswer }>(endpoints.bankAccountsInfo);
   });
-  return read(outcome, parseBankAccountUsdInfo, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
+  return toResult(outcome, parseBankAccountUsdInfo, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
 }
 
 /** Loads the customer's account. The back end refuses the request if there is none. */
@@ -62,7 +65,7 @@ export async function getBankAccount({ isQuiet = false } = {}): Promise<Result<B
     const api = await createApi(isQuiet ? QUIET_REQUEST : REQUEST_BANK_ACCOUNT_DETAILS);
     return api.get<{ data: UsdAccountAnswer }>(endpoints.bankAccounts);
   });
-  return read(outcome, parseBankAccountUsdResponse, parseError);
+  return toResult(outcome, parseBankAccountUsdResponse, parseError);
 }
 
 /** Loads the link to the partner's form for missing data. */
@@ -72,7 +75,7 @@ export async function getBridgeKyc(): Promise<Result<{ kycLink?: string }>> {
       endpoints.bankAccountsExternalKyc,
     ),
   );
-  return read(
+  return toResult(
     outcome,
     (data) => convertSnakeToCamelCase(data) as { kycLink?: string },
     ({ message }) => message,
@@ -102,7 +105,7 @@ export const NO_ACCOUNT = 'SAR_0404';
  * Whether the account was paid for; undefined if unknown. This checks the account and not the transactions,
  * because the payment is listed as a fee, under more than one name.
  */
-async function look(): Promise<boolean | undefined> {
+async function wasAccountPaid(): Promise<boolean | undefined> {
   const account = await getBankAccount({ isQuiet: true });
   if (account.ok) return account.data.status === BankAccountStatus.Error ? undefined : true;
   return account.error === NO_ACCOUNT ? false : undefined;
@@ -110,20 +113,24 @@ async function look(): Promise<boolean | undefined> {
 
 async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
   const pressedAt = Date.now();
-  const outcome = await change({ ...moneyMovement, isToldByCaller: true, look }, async () => {
-    // The page that follows the opening shows the result.
-    const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
-    refuseIfLate(pressedAt);
-    return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
-  });
+  const outcome = await change(
+    { ...moneyMovement, callerShowsOutcome: true, wasPaid: wasAccountPaid },
+    async () => {
+      // The page that follows the opening shows the result.
+      const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
+      throwIfTooLate(pressedAt);
+      return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
+    },
+  );
   // The payment was accepted, but the response doesn't have the account yet.
   if (outcome.ended === 'done' && !outcome.data.data?.data) return inProcess;
   if (outcome.ended !== 'unknown')
-    return read(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
+    return toResult(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
   // The response was lost: if the account exists now, it was paid for.
   const account = await getBankAccount();
   if (account.ok) return account;
-  const hasEnded = !GIVEN_UP.includes(outcome.failure.status) && account.error === NO_ACCOUNT;
+  const hasEnded =
+    !MAYBE_PROCESSING_STATUSES.includes(outcome.failure.status) && account.error === NO_ACCOUNT;
   return hasEnded ? { ok: false, error: NOT_PROCESSED_KEY, isCertain: true } : inProcess;
 }
 

@@ -3,15 +3,15 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { acceptedTerms } from '../../../sandbox/services/main/terms';
 import { investorOf } from '../../../sandbox/world/defi/investments';
-import { stateOfAll } from '../readings/readingState';
-import { readAgain, renew, retry } from '../readings/refresh';
+import { loadIfStale, reloadChanged, retry } from '../resources/refresh';
+import { stateOfAll } from '../resources/resourceState';
 import {
   getMovementsPaginatedList,
   getTermsAndConditions,
   resetMovements,
   setTermsAndConditions,
 } from './defiActions';
-import { investmentsReading, offersReading } from './defiReading';
+import { investmentsResource, offersResource } from './defiResources';
 
 const sandbox = testSandbox();
 const MAIL = 'defi@zelto.test';
@@ -20,8 +20,8 @@ const CODE = 'ar_wallet_defi_vad';
 beforeEach(() => sandbox.signIn(MAIL));
 
 const lists = () => store.getState().defi.dashboard;
-const readBoth = () => retry([investmentsReading, offersReading]);
-const states = () => [investmentsReading, offersReading].map(({ stateOf }) => stateOf(store.getState()));
+const readBoth = () => retry([investmentsResource, offersResource]);
+const states = () => [investmentsResource, offersResource].map(({ stateOf }) => stateOf(store.getState()));
 
 test.each([
   ['/defi/api/v1/investments', undefined],
@@ -43,39 +43,39 @@ test.each([
 
 test('an empty list of offers is known, even while it is read again', async () => {
   sandbox.control.fault('/defi/api/v1/providers', { status: 200, body: { results: [] } });
-  await readAgain(offersReading);
-  const again = renew(offersReading);
-  expect(offersReading.stateOf(store.getState())).toBe('known');
+  await loadIfStale(offersResource);
+  const again = reloadChanged(offersResource);
+  expect(offersResource.stateOf(store.getState())).toBe('known');
   await again;
 });
 
 test('removes the investments from before a transaction if they cannot be read again', async () => {
   await readBoth();
   sandbox.control.failNext('/defi/api/v1/investments', 503);
-  await renew(investmentsReading, offersReading);
+  await reloadChanged(investmentsResource, offersResource);
   expect(states()).toEqual(['failed', 'known']);
-  await renew(investmentsReading);
+  await reloadChanged(investmentsResource);
 
   // If the offers can't be read, the customer's investments stay.
   sandbox.control.failNext('/defi/api/v1/providers', 503);
-  await renew(investmentsReading, offersReading);
+  await reloadChanged(investmentsResource, offersResource);
   expect(states()).toEqual(['known', 'known']);
 });
 
 test('ignores a response from before a transaction', async () => {
   const { customer, hold, world } = sandbox.control;
   const { arrived, release } = hold('/defi/api/v1/investments', { processed: true });
-  const before = readAgain(investmentsReading, { patience: 0 });
+  const before = loadIfStale(investmentsResource, { maxAgeMs: 0 });
   await arrived;
   const investor = investorOf(customer(MAIL), world);
   investor.invest('ETH', 'COMPOUND', new Decimal('0.002'));
-  const after = renew(investmentsReading);
+  const after = reloadChanged(investmentsResource);
   release();
   await Promise.all([before, after]);
   expect(lists().investments.data.results).toHaveLength(investor.investments.length);
 });
 
-test('terms count as accepted where the country has none, and stay open if the acceptance is refused', async () => {
+test('terms are treated as accepted if the country has none, and stay pending if the acceptance is refused', async () => {
   acceptedTerms(sandbox.control.customer(MAIL), sandbox.control.world).set(CODE, false);
   const terms = () => store.getState().defi.onBoarding;
   await store.dispatch(getTermsAndConditions('xx_wallet_defi_vad'));

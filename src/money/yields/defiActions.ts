@@ -1,10 +1,10 @@
-import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
-import { createLatest } from '@/api/latest';
+import { createLatestRequest } from '@/api/latest';
 import { type LoadOutcome, load } from '@/api/load';
 import { reasonOf } from '@/api/outcome';
 import { type ApiFailure, listOf } from '@/api/request/answer';
-import { eachOnce } from '@/lib/core/utilities';
+import { waitForOutcomes } from '@/api/unknownOutcome';
+import { withoutDuplicates } from '@/lib/core/utilities';
 import {
   type DefiInvestmentsAnswer,
   getAllDataSuccess,
@@ -30,10 +30,10 @@ import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions'
 import type { AppThunk } from '@/store/store';
 import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
 
-const because = (failure: ApiFailure) => ({ error: reasonOf(failure) });
+const toErrorPayload = (failure: ApiFailure) => ({ error: reasonOf(failure) });
 
-const investmentLists = createLatest();
-const providerLists = createLatest();
+const investmentLists = createLatestRequest();
+const providerLists = createLatestRequest();
 
 /** Loads the customer's investments in DeFi protocols. The old list stays visible meanwhile. */
 export const readInvestments = () =>
@@ -41,10 +41,10 @@ export const readInvestments = () =>
     request: getInvestmentsRequest({ isRefresh: true }),
     isQuiet: true,
     latest: investmentLists,
-    before: whenMoneyIsCertain,
+    before: waitForOutcomes,
     send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
     success: ({ data }) => getInvestmentsSuccess({ ...data, results: listOf(data.results) }),
-    failure: (failure) => getInvestmentsFailure(because(failure)),
+    failure: (failure) => getInvestmentsFailure(toErrorPayload(failure)),
   });
 
 /** Loads the offers of the DeFi protocols. */
@@ -56,7 +56,7 @@ export const getProviders = (): AppThunk<Promise<LoadOutcome>> => async (dispatc
       latest: providerLists,
       send: (api, signal) => api.get<{ results?: DefiProtocol[] }>(endpoints.getDefiProviders, { signal }),
       success: ({ data }) => getProvidersSuccess(opportunitiesOf(listOf(data.results))),
-      failure: (failure) => getProvidersFailure(because(failure)),
+      failure: (failure) => getProvidersFailure(toErrorPayload(failure)),
     }),
   );
   if (outcome.ended === 'done') dispatch(getAllData());
@@ -101,7 +101,7 @@ export const getTermsAndConditions = (code: string) =>
       const terms = listOf(data?.all).findLast((entry) => entry.code === code);
       return getTermsAndConditionsSuccess(terms ?? { accepted: true });
     },
-    failure: (failure) => getTermsAndConditionsFailure(because(failure)),
+    failure: (failure) => getTermsAndConditionsFailure(toErrorPayload(failure)),
   });
 
 /** Accepts the terms for DeFi. */
@@ -112,13 +112,13 @@ export const setTermsAndConditions = (): AppThunk<Promise<LoadOutcome>> => (disp
       request: getTermsAndConditionsRequest(),
       send: (api) => api.post(endpoints.aceptedTermsAndConditionsUrl, { tyc: terms.id }),
       success: () => getTermsAndConditionsSuccess({ ...terms, accepted: true }),
-      failure: (failure) => getTermsAndConditionsFailure(because(failure)),
-      changes: { answerTellsAll: true, readAgain: () => getTermsAndConditions(terms.code ?? '') },
+      failure: (failure) => getTermsAndConditionsFailure(toErrorPayload(failure)),
+      changes: { isResponseComplete: true, reload: () => getTermsAndConditions(terms.code ?? '') },
     }),
   );
 };
 
-const movementPages = createLatest();
+const movementPages = createLatestRequest();
 
 type MovementsPage = NonNullable<DefiOperationsState['data']>;
 
@@ -131,9 +131,9 @@ export const getMovementsPaginatedList = (page: number, investmentId?: number) =
       api.get<MovementsPage>(endpoints.getDeFiMovementsPaginatedList(page, investmentId), { signal }),
     success: ({ data }, { defiOperations }) => {
       const held = defiOperations.data?.results ?? [];
-      return operationsSuccess({ ...data, results: eachOnce([...held, ...listOf(data.results)]) });
+      return operationsSuccess({ ...data, results: withoutDuplicates([...held, ...listOf(data.results)]) });
     },
-    failure: (failure) => operationsFailure(because(failure)),
+    failure: (failure) => operationsFailure(toErrorPayload(failure)),
   });
 
 /** Empties the list when it closes, and ignores a response that is still on its way. */

@@ -69,7 +69,7 @@ test.each([
   ['WETH', 'LIDO', 1],
   ['BTC', 'LIDO', 3],
   ['BTC', 'AAVE', undefined],
-])('%s in %s finds investment %s: an exact name goes first', (currency, protocol, id) => {
+])('%s in %s finds investment %s: an exact name is preferred', (currency, protocol, id) => {
   const held = [investment(3, 'WBTC'), investment(2, 'STETH'), investment(1, 'ETH')];
   expect(findOffer(held, currency, protocol)?.id).toBe(id);
 });
@@ -90,7 +90,7 @@ test('searches names and protocols, and sorts amounts as numbers', () => {
   expect(orderBy(held, amountOf, true).map(({ id }) => id)).toEqual([1, 2, 3]);
 });
 
-test('each new list of investments adds the yield of one second, and never lowers what was shown', () => {
+test('each new list of investments adds the yield of one second, and never lowers the displayed yields', () => {
   const priceOf = (coin: string) => (coin === 'ETH' ? '1000' : undefined);
   // Each investment earns one coin per second.
   const held = [

@@ -20,8 +20,8 @@ type Offer = DefiInvestment | DefiProvider;
 export const protocolOf = (offer: Offer): string => ('provider' in offer ? offer.provider : offer.name);
 
 /**
- * Finds what a protocol offers, or what the customer has there, in a currency. Links and lists may name the
- * coin or its wrapped form, so both are found, an exact name first.
+ * Finds a protocol's offer, or the customer's investment in it, for a currency. Links and lists may name a
+ * coin or its wrapped form, so both match, but an exact name is preferred.
  */
 export function findOffer<Kind extends Offer>(
   offers: readonly Kind[],
@@ -136,17 +136,17 @@ export const worthOfAll = (
  * of one second to them.
  */
 export function accrueProfits(
-  held: DefiProfitMap,
+  previous: DefiProfitMap,
   investments: readonly DefiInvestment[],
   priceOf: PriceOf,
 ): DefiProfitMap {
-  const profits: DefiProfitMap = { ...held };
+  const profits: DefiProfitMap = { ...previous };
   const earned = investments.map((investment) => {
     const { id, provider, currency, profit } = investment;
     const ofProtocol = profits[provider];
-    const known = typeof ofProtocol === 'object' ? ofProtocol : {};
-    const amount = toDecimal(known[id] ?? profit).plus(yieldPerSecond(investment));
-    profits[provider] = { ...known, [id]: amount.toNumber() };
+    const protocolProfits = typeof ofProtocol === 'object' ? ofProtocol : {};
+    const amount = toDecimal(protocolProfits[id] ?? profit).plus(yieldPerSecond(investment));
+    profits[provider] = { ...protocolProfits, [id]: amount.toNumber() };
     return { coin: removeFirstWord(currency), amount };
   });
   return { ...profits, total: worthOfAll(earned, priceOf).toNumber() };

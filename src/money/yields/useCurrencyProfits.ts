@@ -6,7 +6,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { dayText } from '@/lib/core/strings';
 import { referenceCurrencySelector } from '@/store/selectors';
 
@@ -42,7 +42,7 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
   const reference = useSelector(referenceCurrencySelector);
   return useQuery({
     queryKey: ['currencyProfits', currency, graphType, period, reference],
-    meta: FOLLOWS_MONEY,
+    meta: CHANGES_WITH_PAYMENTS,
     queryFn: async () => {
       const api = await createApi(QUIET_REQUEST, true);
       const day = period ?? dayText(new Date());

@@ -21,7 +21,7 @@ interface Place {
 export const investmentIn = ({ crypto, protocol, id }: Place, root: RootState): DefiInvestment | undefined =>
   id === undefined
     ? findOffer(investmentsSelector(root), crypto, protocol)
-    : investmentsSelector(root).find((held) => held.id === id);
+    : investmentsSelector(root).find((investment) => investment.id === id);
 
 /** Returns the customer's investment and the protocol's offer for a coin or its wrapped form. */
 export function useInvestmentDetail(place: Place) {

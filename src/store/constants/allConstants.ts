@@ -46,7 +46,7 @@ import { ZLTConstants } from './zltConstants';
 
 export { balanceWalletConstants } from './balanceWalletConstants';
 
-/** The tables of action types by name, and the shared constants. */
+/** All tables of action types, and the shared constants, in one object. */
 export const allConstants = {
   loginConstants,
   resetPaswordConstants,

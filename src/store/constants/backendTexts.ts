@@ -28,8 +28,8 @@ import { zendeskConstants } from './zendeskConstants';
 import { ZLTConstants } from './zltConstants';
 
 /**
- * Failures for which no alert is shown, because the caller presents them or nobody needs to know. The list
- * holds texts of the server and request keys, which must match exactly.
+ * Failures for which no alert is shown, because the caller shows them itself or they don't matter to the
+ * customer. An entry is either an error text of the server, which must match exactly, or a request key.
  */
 export const BACKEND_IGNORED_ERRORS: readonly string[] = [
   'Invalid two factor token',
@@ -66,9 +66,9 @@ export const BACKEND_IGNORED_ERRORS: readonly string[] = [
 ];
 
 /**
- * Keys of requests for which a server error or a lost connection shows no alert. Their screens show an error
- * in place of the missing data or continue with what is known, and answers to the identity check are kept
- * until they have arrived. An alert would repeat the error or stop a customer who lacks nothing.
+ * Keys of requests for which a server error shows no alert. Their screens show the error in place of the
+ * missing data or work without the data. Answers to the identity check are kept until the back end has
+ * received them. An alert would repeat the error or interrupt a customer who can continue.
  */
 export const TOLD_IN_PLACE: readonly string[] = [
   balanceConstants.BALANCE_REQUEST,

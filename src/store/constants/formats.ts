@@ -10,5 +10,5 @@ export const CRYPTO_EIGHT_DECIMAL = 8;
 /** Matches the positions in a row of digits where a thousands separator goes. */
 export const REGEX_PRICE = /\B(?=(\d{3})+(?!\d))/g;
 
-/** Index of the only element in a response that has one. */
+/** Index of the element in a response that has only one. */
 export const UNIQUE_RESULT = 0;

@@ -4,16 +4,16 @@ import { globalConstants as shared, themes } from './globalConstants';
 
 const t = (key: string) => key;
 
-test('no name of a constant is used by two themes', () => {
+test('no two groups contain a constant of the same name', () => {
   const names = themes.flatMap(Object.keys);
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
 });
 
 test.each([
-  ['a status in process', shared.colorByTxnStatus.HOLD, '#FFB300'],
+  ['the status of a transaction in progress', shared.colorByTxnStatus.HOLD, '#FFB300'],
   ['an unknown status', shared.colorByTxnStatus.XYZ, '#808080'],
-  ['an inherited name', shared.colorByTxnType.toString, '#808080'],
-  ['a movement without an icon of its own', shared.iconByTxnType.SWAP, 'md-arrow-round-up'],
+  ['a type that has the name of an inherited property', shared.colorByTxnType.toString, '#808080'],
+  ['a transaction without an icon of its own', shared.iconByTxnType.SWAP, 'md-arrow-round-up'],
   ['a deposit by Pix', shared.cashInSuccessScreens.pix, 'CashInPix'],
   ['a deposit in cash', shared.cashInSuccessScreens.cash, 'CashInCashResume'],
   ['a deposit after the bank is chosen', shared.afterBankSelectedScreen('DEPOSIT'), 'CashInAmount'],
@@ -21,11 +21,11 @@ test.each([
   ['an operation without a bank', shared.afterBankSelectedScreen('BUY'), undefined],
   ['the document of Brazil', shared.typeIDbyCountry('BR'), 'CPF'],
   ['the document of Colombia', shared.typeIDbyCountry('CO'), 'ID'],
-  ['a language of a region', shared.PROPS_BY_LANG('pt-BR', t), { flag: 'BR', text: 'portuguese' }],
-  ['a language without texts', shared.PROPS_BY_LANG('fr', t), undefined],
-  ['terms of a country without a page', shared.TERMS_BY_COUNTRY('CO'), shared.TERMS_BY_COUNTRY('AR')],
+  ['a language tag with a region', shared.PROPS_BY_LANG('pt-BR', t), { flag: 'BR', text: 'portuguese' }],
+  ['an unsupported language', shared.PROPS_BY_LANG('fr', t), undefined],
+  ['the terms of a country without a page', shared.TERMS_BY_COUNTRY('CO'), shared.TERMS_BY_COUNTRY('AR')],
   ['an opacity of one digit', colorWithOpacity('#000000', 7), '#00000007'],
-  ['thousands', '1234567'.replace(REGEX_PRICE, '.'), '1.234.567'],
+  ['a number that needs thousands separators', '1234567'.replace(REGEX_PRICE, '.'), '1.234.567'],
 ])('returns the right value for %s', (_what, answer, expected) => {
   expect(answer).toEqual(expected);
 });
@@ -46,7 +46,7 @@ test.each([
   expect(shared.BANK_ACCOUNT_VALIDATORS_BY_COUNTRY(values, t, country)).toEqual(errors);
 });
 
-test('an address is checked against its own network', () => {
+test('accepts an address only on its own network', () => {
   const ethereum = `0x${'a'.repeat(40)}`;
   const tron = `T${'a'.repeat(33)}`;
   expect(shared.addressValidators('SLP')(ethereum, false)).toBe(true);

@@ -52,7 +52,7 @@ const idTypes = new Map([
   [countryCodes.ARGENTINA as string, 'DNI'],
   [countryCodes.BRAZIL, 'CPF'],
   [countryCodes.MEXICO, 'CURP'],
-  // Colombian accounts have the country code "CO" instead, and get the general "ID".
+  // Colombian accounts have the country code "CO", not "COL", so they get the default, "ID".
   ['COL', 'CI'],
 ]);
 

@@ -2,7 +2,7 @@ export const loginConstants = {
   REQUEST: 'LOGIN_REQUEST',
   SUCCESS_GET: 'LOGIN_SUCCESS_GET',
   FAILURE_GET: 'LOGIN_FAILURE_GET',
-  /** Drops a login that wasn't completed. A login that has succeeded before stays stored. */
+  /** Discards a login that wasn't completed. The login of the current session stays stored. */
   ATTEMPT_DROPPED: 'LOGIN_ATTEMPT_DROPPED',
   LINK_AWAITED: 'LOGIN_LINK_AWAITED',
   SET_METHOD: 'SET_METHOD',

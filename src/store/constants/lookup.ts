@@ -1,4 +1,4 @@
-/** Returns a table that gives `otherwise` for every code without a row of its own. */
+/** Returns a table in which every code that `rows` lacks has the value `otherwise`. */
 export function withDefault<Value>(
   rows: Readonly<Record<string, Value>>,
   otherwise: Value,

@@ -1,6 +1,5 @@
 import type { Translate } from '@/lib/core/host';
 
-/** Names that are used throughout the application. */
 export const names = {
   APP_STATES: { INACTIVE: 'inactive', ACTIVE: 'active', BACKGROUND: 'background' },
   SESSION_AUTHENTICATED: 'authenticated',

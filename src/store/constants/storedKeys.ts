@@ -1,6 +1,6 @@
 import { LANGUAGE_KEY } from './languages';
 
-/** Keys in plain storage under which screens remember small facts about the user of this device. */
+/** Keys in plain storage for what screens remember on this device, for example that a notice was shown. */
 export const storedKeys = {
   CREDIT_MODAL_KEY: 'CREDIT_MODAL',
   SWAP_MODAL_KEY: 'SWAP_MODAL',

@@ -31,7 +31,7 @@ export const transactionStatuses = {
   TXN_STATUS_EXPIRED: 'EXP',
   TXN_STATUS_REJECTED: 'REJ',
   TXN_STATUS_SUSPENDED: 'SUS',
-  /** Statuses in which a send counts as successful. */
+  /** Statuses in which sending money is treated as successful. */
   CONGRATS_STATUS_SEND: ['PRO', 'PEN', 'COM'],
   MP_TRANSACTION: ['PEN', 'CAN'],
 } as const;

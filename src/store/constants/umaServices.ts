@@ -8,5 +8,8 @@ export const UmaServicesKeys = {
   GET_PAY_BY_UUID_SERVICE: 'GET_PAY_BY_UUID_SERVICE',
 } as const;
 
-/** The price of a currency in itself. Not a default for pairs that the rates lack: those have no price. */
+/**
+ * The rate between a currency and itself. Not a default for pairs that are missing from the rates, because
+ * those have no price.
+ */
 export const DEFAULT_RATE: Rate = { buy_rate: '1', sell_rate: '1', ticker: '', variation: '0' };

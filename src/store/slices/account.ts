@@ -83,8 +83,8 @@ export interface AccountSliceState {
   /** Name of the identity document of the account's country. */
   typeId?: string;
   /**
-   * Of a pending second-factor reset: its id, the sentence to read aloud in the video, and the id and token
-   * of the identity check.
+   * A pending reset of the second factor: its id, the sentence to read aloud in the video, and the id and
+   * token of the identity check.
    */
   uuid: string;
   secretPhrase: string | null;
@@ -158,7 +158,7 @@ const initialState: AccountSliceState = {
   secretToken: '',
 };
 
-/** Takes one field of the payload into the account record. */
+/** Returns a transition that copies one field of the payload into the account record. */
 const intoAccount =
   (field: keyof AccountRecord) =>
   (state: AccountSliceState, payload: Partial<AccountRecord>): AccountSliceState => ({

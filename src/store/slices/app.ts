@@ -11,7 +11,10 @@ export interface AppNotification {
 interface AppShellState {
   /** Absent until the first login or logout. */
   logged?: boolean;
-  /** Whether the PIN or biometric unlock must be asked; absent until the first route is chosen. */
+  /**
+   * Whether the customer has to unlock the application with the PIN or biometrics; undefined until the first
+   * route is chosen.
+   */
   challenge?: boolean;
   /**
    * Whether a system prompt is on screen. It sends the application to the background, so the PIN is asked for
@@ -69,6 +72,6 @@ export const app = createSliceReducer(initialState, ({ take, set }) => ({
     walthroughStep: step,
   }),
   [appConstants.INIT_TESTING]: set({ testing: true }),
-  // All other fields are about the device.
+  // All other fields are about the device, not the customer, so a full logout keeps them.
   [USER_RESET]: set({ notification: null, shortValidationFifteenDays: false }),
 }));

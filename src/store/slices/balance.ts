@@ -52,7 +52,7 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
     ...state,
     currencySelected: value,
   }),
-  /** Follows the account record, which has a currency for the totals from its first load on. */
+  /** Shows the totals in the account's reference currency as soon as the account is loaded. */
   [accountConstants.GET_ACCOUNT_SUCCESS]: (state, { data }: { data?: AccountRecord | null }) => ({
     ...state,
     currencySelected: data?.reference_currency || state.currencySelected,

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { balanceConstants } from '../constants/balanceConstants';
 import { balanceWalletConstants } from '../constants/balanceWalletConstants';
-import { createSliceReducer, forget } from '../slice';
+import { createSliceReducer, discardData } from '../slice';
 
 /** The customer's balance in one currency. Amounts are decimal strings, empty if unknown. */
 export interface BalanceCurrencyEntry {
@@ -113,6 +113,8 @@ export const balanceWallet = createSliceReducer(initialState, ({ set }) => ({
     isLoading: false,
     isFetching: false,
   }),
-  [forget(balanceWalletConstants.GET_BALANCES_WALLET_FAILURE).type]: set({ data: balanceWalletInitialState }),
+  [discardData(balanceWalletConstants.GET_BALANCES_WALLET_FAILURE).type]: set({
+    data: balanceWalletInitialState,
+  }),
   [balanceConstants.BALANCES_IN_DOUBT]: set({ isLoading: true, data: balanceWalletInitialState }),
 }));

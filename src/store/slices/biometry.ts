@@ -17,7 +17,10 @@ export interface BiometryState {
   pin_forgot: boolean;
   /** "pin" or a biometric method. */
   method: string | null;
-  /** Whether the login in progress was started with the PIN. Only then is the PIN kept when it succeeds. */
+  /**
+   * Whether the login in progress was started with the PIN. If it wasn't, the PIN is removed when the login
+   * succeeds.
+   */
   fromPin: boolean;
 }
 

@@ -110,7 +110,7 @@ type RequestPrefix =
   | 'ACTIVATE_CARD'
   | 'CREATE_PHYSICAL_CARD';
 
-const request = <Data>(prefix: RequestPrefix, data: Data) =>
+const createRequestReducer = <Data>(prefix: RequestPrefix, data: Data) =>
   createSliceReducer<CardRequestState<Data>>(
     { isLoading: false, fetched: false, error: false, data },
     ({ load }) =>
@@ -229,23 +229,23 @@ const promotions = createSliceReducer<CardPromotionsState>(
   }),
 );
 
-const parts = combineReducers({
-  userDashboard: request('DASHBOARD', emptyDashboard),
-  pauseCard: request<CardBasicInfo>('PAUSE_CARD', {}),
-  cardBasicInfo: request<CardBasicInfo>('CARD_BASIC_INFO', {}),
-  cardDetails: request<CardDetails>('CARD_DETAILS', {}),
-  readBalances: request<CardBalance[]>('READ_BALANCES', []),
-  createUser: request<unknown>('CREATE_USER', {}),
-  createVirtualCard: request<unknown>('CREATE_VIRTUAL_CARD', {}),
-  activateCard: request<unknown>('ACTIVATE_CARD', {}),
-  createPhysicalCard: request<unknown>('CREATE_PHYSICAL_CARD', {}),
+const cardReducer = combineReducers({
+  userDashboard: createRequestReducer('DASHBOARD', emptyDashboard),
+  pauseCard: createRequestReducer<CardBasicInfo>('PAUSE_CARD', {}),
+  cardBasicInfo: createRequestReducer<CardBasicInfo>('CARD_BASIC_INFO', {}),
+  cardDetails: createRequestReducer<CardDetails>('CARD_DETAILS', {}),
+  readBalances: createRequestReducer<CardBalance[]>('READ_BALANCES', []),
+  createUser: createRequestReducer<unknown>('CREATE_USER', {}),
+  createVirtualCard: createRequestReducer<unknown>('CREATE_VIRTUAL_CARD', {}),
+  activateCard: createRequestReducer<unknown>('ACTIVATE_CARD', {}),
+  createPhysicalCard: createRequestReducer<unknown>('CREATE_PHYSICAL_CARD', {}),
   updateDataForm,
   physicalCardAddress,
   cashbackPolicy,
   promotions,
 });
 
-export type CardState = ReturnType<typeof parts>;
+export type CardState = ReturnType<typeof cardReducer>;
 
 export const card: Reducer<CardState, AppAction> = (state, action) =>
-  parts(action.type === cardConstants.ZELTO_CARD_RESET ? undefined : state, action);
+  cardReducer(action.type === cardConstants.ZELTO_CARD_RESET ? undefined : state, action);

@@ -25,8 +25,8 @@ const initialState: CountriesState = {
 
 export const countries = createSliceReducer(
   initialState,
-  ({ loadAfresh }) =>
-    loadAfresh(
+  ({ resetAndLoad }) =>
+    resetAndLoad(
       {
         request: countriesConstants.REQUEST_GET_COUNTRIES,
         success: countriesConstants.SUCCESS_GET_COUNTRIES,

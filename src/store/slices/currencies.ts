@@ -1,7 +1,7 @@
 import { currenciesConstants } from '../constants/currenciesConstants';
 import { createSliceReducer } from '../slice';
 
-/** An operation that a currency or a pair is offered for, and the gateways it can go through. */
+/** An operation that is offered for a currency or a pair, and the gateways that it can use. */
 export interface OfferedAction {
   action: string;
   enabled: boolean;

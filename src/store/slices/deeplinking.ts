@@ -1,6 +1,6 @@
 import { type AppAction, createSliceReducer } from '../slice';
 
-/** The in-app path of a link that waits for the home screen. */
+/** A link that waits until the home screen is shown. `uri` is its in-app path. */
 interface DeeplinkingState {
   uri: string | null;
   loading: boolean;

@@ -1,6 +1,6 @@
 import { combineReducers, createAction } from '@reduxjs/toolkit';
 import { TYPES } from '../constants/defiTypes';
-import { createSliceReducer, forget, type Transitions } from '../slice';
+import { createSliceReducer, discardData, type Transitions } from '../slice';
 
 /** One investment of the user. Amounts and rates are numbers or decimal strings. */
 export interface DefiInvestment {
@@ -26,7 +26,7 @@ export interface DefiInvestmentsAnswer {
   results?: DefiInvestment[];
 }
 
-/** One opportunity: one asset of one protocol. */
+/** An investment opportunity: one asset of one protocol. */
 export interface DefiProvider {
   id: number;
   name: string;
@@ -231,7 +231,7 @@ const investments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRefresh, 
   [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
   [TYPES.GET_INVESTMENTS_SUCCESS]: keep(settled),
   [TYPES.GET_INVESTMENTS_FAILURE]: fail,
-  [forget(TYPES.GET_INVESTMENTS_FAILURE).type]: (state) => ({ ...state, data: {} }),
+  [discardData(TYPES.GET_INVESTMENTS_FAILURE).type]: (state) => ({ ...state, data: {} }),
 }));
 
 const withResults = (
@@ -261,7 +261,10 @@ const searchProviders = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, kee
   [TYPES.GET_SEARCH_VALUE_PROVIDERS_SUCCESS]: keep({ isLoading: false }),
 }));
 
-/** Returns the dashboard's only section with other opportunities, or an empty list before the first load. */
+/**
+ * Returns the dashboard's only section with `footer` as its opportunities, or an empty list before the first
+ * load.
+ */
 const withFooter = ([section]: DefiDashboardSection[], footer: DefiProvider[]): DefiDashboardSection[] =>
   section ? [{ ...section, footer }] : [];
 

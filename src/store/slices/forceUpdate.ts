@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { createSliceReducer } from '../slice';
 
-/** What the version check found; absent flags mean that there has been no answer yet. */
+/** The result of the version check. The flags are undefined until there is a response. */
 interface ForceUpdateState {
   appUpToDate?: boolean;
   force?: boolean;

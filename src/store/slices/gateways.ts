@@ -21,7 +21,7 @@ export interface GatewayAction extends GatewayFees {
   schemas?: unknown[];
 }
 
-/** A way to move money in the user's country. */
+/** A payment method that is available in the user's country. */
 export interface Gateway {
   gateway: string;
   name: string;

@@ -1,5 +1,5 @@
 import { limitsConstants } from '../constants/limitsConstants';
-import { createSliceReducer, forget } from '../slice';
+import { createSliceReducer, discardData } from '../slice';
 
 /** Amounts are numbers in `currency`; -1 means no limit. */
 export interface ActionLimit {
@@ -61,7 +61,7 @@ export const limits = createSliceReducer(initialState, ({ load }) => ({
     'fetching',
   ),
   // A payment changes what is left of the limits, not the limits themselves.
-  [forget(limitsConstants.LIMITS_FAILURE).type]: (state) => ({
+  [discardData(limitsConstants.LIMITS_FAILURE).type]: (state) => ({
     ...state,
     data: state.data.map((limit) => ({
       ...limit,

@@ -138,10 +138,14 @@ const withoutPassword = (login?: LoginState['stored']) => (login ? { username: l
  * Returns the fields to store. They include a typed password only while its login waits for the link in an
  * e-mail.
  */
-export function withoutTypedPassword(kept: Partial<LoginState>): Partial<LoginState> {
-  const { stored = null, attempt, encrypted, linkCountsUntil } = kept;
-  if (linkCountsUntil) return kept;
-  return { ...kept, attempt: withoutPassword(attempt), stored: encrypted ? stored : withoutPassword(stored) };
+export function withoutTypedPassword(fields: Partial<LoginState>): Partial<LoginState> {
+  const { stored = null, attempt, encrypted, linkCountsUntil } = fields;
+  if (linkCountsUntil) return fields;
+  return {
+    ...fields,
+    attempt: withoutPassword(attempt),
+    stored: encrypted ? stored : withoutPassword(stored),
+  };
 }
 
 export const login = createSliceReducer(initialState, ({ take, set, dataInto, backToStart }) => {

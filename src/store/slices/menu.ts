@@ -1,7 +1,7 @@
 import { type AppAction, createSliceReducer } from '../slice';
 import type { FeatureFlag } from './features';
 
-/** A section, an item or a bar entry of the server's menu. */
+/** A section or an item of the menu, or an entry of the navigation bar, as the server defines them. */
 export interface MenuItem {
   name?: string;
   /** Translation key. */
@@ -9,7 +9,7 @@ export interface MenuItem {
   icon?: string;
   iconUrl?: string;
   enabled?: boolean;
-  /** "FULL" asks for a fully validated account. */
+  /** "FULL" if the item requires a fully validated account. */
   schema?: string;
   callToAction?: { type?: string; value?: string };
   children?: MenuItem[];

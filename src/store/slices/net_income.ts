@@ -11,8 +11,8 @@ interface NetIncomeState {
 
 const initialState: NetIncomeState = { fetching: false, error: null, data: null, fetched: false };
 
-export const net_income = createSliceReducer(initialState, ({ loadAfresh }) =>
-  loadAfresh(
+export const net_income = createSliceReducer(initialState, ({ resetAndLoad }) =>
+  resetAndLoad(
     {
       request: netIncomeConstants.REQUEST_GET_NET_INCOME,
       success: netIncomeConstants.SUCCESS_GET_NET_INCOME,

@@ -11,8 +11,8 @@ interface PersonalActivityState {
 
 const initialState: PersonalActivityState = { fetching: false, error: null, data: null, fetched: false };
 
-export const personal_activity = createSliceReducer(initialState, ({ loadAfresh }) =>
-  loadAfresh(
+export const personal_activity = createSliceReducer(initialState, ({ resetAndLoad }) =>
+  resetAndLoad(
     {
       request: personalActivityConstants.REQUEST_GET_PERSONAL_ACTIVITY,
       success: personalActivityConstants.SUCCESS_GET_PERSONAL_ACTIVITY,

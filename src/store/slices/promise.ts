@@ -25,8 +25,8 @@ interface PromiseState {
 
 const initialState: PromiseState = { fetching: false, error: null, data: null, fetched: false };
 
-export const promise = createSliceReducer(initialState, ({ loadAfresh }) =>
-  loadAfresh(
+export const promise = createSliceReducer(initialState, ({ resetAndLoad }) =>
+  resetAndLoad(
     {
       request: promiseConstants.PROMISE_REQUEST,
       success: promiseConstants.PROMISE_SUCCESS,

@@ -11,8 +11,8 @@ interface ProvincesState {
 
 const initialState: ProvincesState = { fetching: false, error: null, data: [], fetched: false };
 
-export const provinces = createSliceReducer(initialState, ({ loadAfresh }) =>
-  loadAfresh(
+export const provinces = createSliceReducer(initialState, ({ resetAndLoad }) =>
+  resetAndLoad(
     {
       request: provincesConstants.REQUEST_GET_PROVINCES,
       success: provincesConstants.SUCCESS_GET_PROVINCES,

@@ -1,7 +1,7 @@
 import { resetConstants } from '../constants/resetConstants';
 import { createSliceReducer } from '../slice';
 
-/** The reset of the second factor, which asks for a video as a proof of life. */
+/** The reset of the second factor, for which the customer has to record a video as a proof of life. */
 export interface ResetState {
   isLoading: boolean;
   error?: string | false;
@@ -28,7 +28,7 @@ const initialState: ResetState = {
 export const reset = createSliceReducer(initialState, ({ set, dataInto, backToStart }) => {
   const begin = set({ isLoading: true, error: false });
   const fail = set({ isLoading: false }, 'error');
-  const end = { isLoading: false };
+  const notLoading = { isLoading: false };
 
   return {
     [resetConstants.RESET_REDUCER]: backToStart(),
@@ -41,13 +41,13 @@ export const reset = createSliceReducer(initialState, ({ set, dataInto, backToSt
       stored: { ...state.stored, ...data },
     }),
     [resetConstants.UPLOAD_FILE_REQUEST]: begin,
-    [resetConstants.UPLOAD_FILE_SUCCESS]: dataInto('link', end),
+    [resetConstants.UPLOAD_FILE_SUCCESS]: dataInto('link', notLoading),
     [resetConstants.UPLOAD_FILE_FAILURE]: fail,
     [resetConstants.UPLOAD_FILE_S3_REQUEST]: begin,
-    [resetConstants.UPLOAD_FILE_S3_SUCCESS]: dataInto('s3', end),
+    [resetConstants.UPLOAD_FILE_S3_SUCCESS]: dataInto('s3', notLoading),
     [resetConstants.UPLOAD_FILE_S3_FAILURE]: fail,
     [resetConstants.CONFIRM_FILE_REQUEST]: begin,
-    [resetConstants.CONFIRM_FILE_SUCCESS]: dataInto('confirm', end),
+    [resetConstants.CONFIRM_FILE_SUCCESS]: dataInto('confirm', notLoading),
     [resetConstants.CONFIRM_FILE_FAILURE]: fail,
   };
 });

@@ -31,7 +31,7 @@ export interface Transaction {
   txn_class: string;
   /** "COM" completed, "PEN" pending, "PRO" processing, "CAN" cancelled ... */
   status: string;
-  /** How the money moved; "balance" for trades. */
+  /** The payment method, or "balance" for trades. */
   gateway: string;
   gateway_data: Record<string, unknown> | null;
   /**

@@ -52,7 +52,7 @@ export interface ValidationState {
   /** Values typed into forms of the identity check that haven't been sent yet, by field name. */
   typed: Readonly<Record<string, unknown>>;
   stepsCompleted: unknown[];
-  /** Steps whose answers come from an earlier validation. The customer still has to look through them. */
+  /** Steps whose answers come from an earlier validation. The customer still has to review them. */
   inheritedSteps: string[];
   /** As shown to the customer: a number and the translated unit. */
   estimatedTime: string;
@@ -67,7 +67,7 @@ export interface ValidationState {
   /** Token for the web page on which the identity check takes place. */
   jwtKycToken?: string;
   validationSchemas: { loading: boolean; data: KycValidation[]; error: unknown };
-  /** The prompt to validate, shown over any screen. */
+  /** The dialog that asks the customer to validate their identity. It can open over any screen. */
   kycModal: { isOpened: boolean; extraData: string };
 }
 

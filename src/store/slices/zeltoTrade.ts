@@ -9,7 +9,7 @@ import {
   type WalletKey,
 } from '../constants/tradeOrders';
 import { zeltoTradeConstants } from '../constants/zeltoTradeConstants';
-import { createSliceReducer, forget } from '../slice';
+import { createSliceReducer, discardData } from '../slice';
 
 /** The trading back end sends amounts and prices as numbers or as decimal strings. */
 type Amount = number | string;
@@ -231,7 +231,7 @@ const initialState: ZeltoTradeState = {
 
 /** The initial values of everything that belongs to the current pair. */
 const { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees } = initialState;
-const nothingOfThePair = { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees };
+const emptyPairData = { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees };
 
 const takeTransfer =
   (field: keyof ZeltoTradeState['transfer']) =>
@@ -251,7 +251,7 @@ export const zeltoTrade = createSliceReducer(initialState, ({ take, set }) => ({
     'currenciesAmount',
   ),
   [zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE]: take('haveBalancesFailed'),
-  [forget(zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE).type]: set({
+  [discardData(zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE).type]: set({
     loadingBalances: true,
     currenciesAmount: [],
   }),
@@ -266,7 +266,7 @@ export const zeltoTrade = createSliceReducer(initialState, ({ take, set }) => ({
     ...state,
     // Clears the data of the previous pair: its prices and minimums must not be applied to orders of the new
     // one.
-    ...(currentPair?.pair.code !== state.currentPair?.pair.code && nothingOfThePair),
+    ...(currentPair?.pair.code !== state.currentPair?.pair.code && emptyPairData),
     currentPair,
   }),
   [zeltoTradeConstants.SET_PAIRS_INFO]: take('pairsInfo'),

@@ -35,12 +35,12 @@ type Product = 'wallet' | 'trade' | 'defi';
 /** Products whose key differs from the server's name. */
 const PRODUCT_KEYS: Readonly<Record<string, string>> = { qz_wallet: 'wallet', vex_marq: 'trade' };
 
-const read = (text: string | undefined) => Number.parseFloat(text ?? '');
+const parseAmount = (text: string | undefined) => Number.parseFloat(text ?? '');
 
 function transformSummary(summary: Summary) {
   return {
-    totalFiat: read(summary.total_fiat),
-    totalReferenceCurrency: read(summary.total_reference_currency),
+    totalFiat: parseAmount(summary.total_fiat),
+    totalReferenceCurrency: parseAmount(summary.total_reference_currency),
   };
 }
 
@@ -49,12 +49,12 @@ function transformProduct({ currencies, summary, ...product }: BalanceTreeNode) 
     ...product,
     summary: transformSummary(summary),
     currencies: currencies.map((row) => ({
-      amount: read(row.amount),
-      amountFiat: read(row.amount_fiat),
-      amountReference: read(row.amount_reference),
+      amount: parseAmount(row.amount),
+      amountFiat: parseAmount(row.amount_fiat),
+      amountReference: parseAmount(row.amount_reference),
       currency: row.currency,
       currencyName: row.currency_name,
-      lockedAmount: read(row.locked_amount),
+      lockedAmount: parseAmount(row.locked_amount),
     })),
   };
 }

@@ -4,9 +4,12 @@ type Temporality = 'daily' | 'monthly' | 'annual';
 const PERIODS: readonly Temporality[] = ['monthly', 'annual', 'daily'];
 
 interface PeriodQuestion {
-  /** If undefined, `getValue` returns the smallest remainder, or the highest limit, of all periods. */
+  /**
+   * If undefined, `getValue` considers all periods. It returns the smallest remaining value, or with
+   * `getTotal` the highest limit.
+   */
   temporality?: Temporality;
-  /** Whether the number of operations is meant instead of their amount. */
+  /** Whether to return the number of operations instead of their amount. */
   isQty?: boolean;
 }
 
@@ -46,16 +49,16 @@ export class Limit {
     return getTotal ? Math.max(...values) : Math.min(...values);
   }
 
-  isCompleted(question: PeriodQuestion = {}): boolean {
-    return this.getValue(question) === 0;
+  isCompleted(options: PeriodQuestion = {}): boolean {
+    return this.getValue(options) === 0;
   }
 
-  isAlmostFull(question: PeriodQuestion = {}): boolean {
-    return isAlmostFull(this.getValue({ ...question, getTotal: true }), this.getValue(question));
+  isAlmostFull(options: PeriodQuestion = {}): boolean {
+    return isAlmostFull(this.getValue({ ...options, getTotal: true }), this.getValue(options));
   }
 
-  isAlmostEmpty(question: PeriodQuestion = {}): boolean {
-    return isAlmostEmpty(this.getValue({ ...question, getTotal: true }), this.getValue(question));
+  isAlmostEmpty(options: PeriodQuestion = {}): boolean {
+    return isAlmostEmpty(this.getValue({ ...options, getTotal: true }), this.getValue(options));
   }
 }
 
@@ -67,7 +70,7 @@ export interface LimitsAnswerEntry {
   actions: readonly { action: string; limits?: LimitValues; remaining?: LimitValues }[];
 }
 
-/** The server sends -1 if there is no limit. Lower values count as 0. */
+/** Converts -1, which the server sends if there is no limit, to Infinity. Values below -1 become 0. */
 function normalizeValue(value: number): number {
   if (value === -1) return Number.POSITIVE_INFINITY;
   return value < -1 ? 0 : value;

@@ -12,7 +12,9 @@ export interface Socket {
 
 export type SocketFactory = (url: string, options: Record<string, unknown>) => Socket;
 
-/** The only socket connection of the process. While it is down, events and new handlers are lost. */
+/**
+ * The only socket connection of the process. While it is disconnected, `emitEvent` and `listen` do nothing.
+ */
 export class SocketClient {
   static instance?: SocketClient;
 
@@ -94,7 +96,7 @@ export class SocketClient {
 export const socketInstance = new SocketClient();
 
 export interface NetworkingState {
-  /** Channels that data came from, in order of first arrival. */
+  /** Channels that have sent data, in the order of their first message. */
   channels: readonly string[];
 }
 

@@ -54,8 +54,8 @@ function findRate(rates: readonly RateRecord[], ticker: string): RateRecord {
 const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
 
 /** Returns the rates whose pair has the ticker as its base (0) or its quote (1). */
-function ratesWith(rates: readonly RateRecord[], place: 0 | 1, ticker: unknown): readonly RateRecord[] {
-  return isText(ticker) ? rates.filter((rate) => rate.ticker.split('_')[place] === ticker) : [];
+function ratesWith(rates: readonly RateRecord[], index: 0 | 1, ticker: unknown): readonly RateRecord[] {
+  return isText(ticker) ? rates.filter((rate) => rate.ticker.split('_')[index] === ticker) : [];
 }
 
 export const ratesInitialState: RatesState = { loading: false, loaded: false, error: false, rates: [] };

@@ -47,7 +47,10 @@ export class UserOperations {
     this.pairs = pairs;
   }
 
-  /** The shared instance keeps the lists of the first call; make a new one for fresher lists. */
+  /**
+   * Returns the shared instance, which keeps the lists of the first call. For newer lists, create an instance
+   * with `new`.
+   */
   static getInstance(...lists: ConstructorParameters<typeof UserOperations>): UserOperations {
     UserOperations.instance ??= new UserOperations(...lists);
     return UserOperations.instance;

@@ -9,7 +9,7 @@ import {
 
 const rate = (ticker: string, buy_rate = '1') => new RatesManager.Rate({ ticker, buy_rate });
 
-test('rates: a failed load counts as loaded, and the next load clears the error', () => {
+test('rates: a failed load sets both loaded and error, and the next load clears the error', () => {
   const { ratesActions, ratesSelectors } = RatesManager;
   let state = libraryStore.rates(undefined, ratesActions.loadRates());
   state = libraryStore.rates(state, ratesActions.loadRatesRejected());
@@ -32,7 +32,7 @@ test('rates: a layer updates only the pairs that it already holds', () => {
   expect(layer.getRates()).toMatchObject([{ ticker: 'BTC_ARS', buy_rate: '2' }]);
 });
 
-test('limits: -1 means no limit, and the smallest remainder of all periods counts', () => {
+test('limits: -1 means no limit, and getValue returns the smallest remaining amount of all periods', () => {
   const [limit] = LimitsManager.normalizeLimits([
     {
       gateway: 'global',

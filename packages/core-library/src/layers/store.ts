@@ -3,7 +3,10 @@ import { limitsStore } from './LimitsManager.ts';
 import { networkingStore } from './NetworkingManager.ts';
 import { ratesStore } from './RatesManager.ts';
 
-/** Reducers that a host combines into one slice under the root key `library`, where the selectors look. */
+/**
+ * Reducers that the host application combines under the root key `library`, where the selectors expect their
+ * state.
+ */
 export default {
   balances: balancesStore,
   limits: limitsStore,

@@ -1,4 +1,4 @@
-import { cutDecimals, plainText, toDecimal } from '../decimal.ts';
+import { cutDecimals, toDecimal, toPlainDigits } from '../decimal.ts';
 import { decimalConstants, replaceDotsAndCommas } from './FormatAmount/currencyUtils.ts';
 
 export { decimalConstants, decimalTypes } from './FormatAmount/currencyUtils.ts';
@@ -18,7 +18,7 @@ export function amountFormat(
   decimals: number = decimalConstants.FIAT_DECIMALS,
   separator = '.',
 ): string {
-  return replaceDotsAndCommas(cutDecimals(plainText(value), decimals), separator);
+  return replaceDotsAndCommas(cutDecimals(toPlainDigits(value), decimals), separator);
 }
 
 const cutTo =
@@ -33,7 +33,7 @@ export const cryptoAmountExtFormat = cutTo(decimalConstants.CRYPTO_DECIMALS_EXT)
 export const percentageAmountFormat = cutTo(decimalConstants.PERCENTAGE_DECIMALS);
 export const percentageAmountExtFormat = cutTo(decimalConstants.PERCENTAGE_DECIMALS_EXT);
 
-/** Converts wei, not gwei, to ETH: 10^18 of them make one coin. */
+/** Converts wei to ETH, although its name says gwei. One ETH is 10^18 wei. */
 export function gweiToEth(value: Amount): string {
   return cryptoAmountExtFormat(toDecimal(value).div('1e18').toString(), ',');
 }
@@ -67,8 +67,8 @@ export function unformatAmount(text: string | null | undefined, settings: Amount
 
 export function countDecimals(value: Amount, separator = '.'): number {
   const text = String(value);
-  const place = text.lastIndexOf(separator);
-  return place < 0 ? 0 : text.length - place - separator.length;
+  const index = text.lastIndexOf(separator);
+  return index < 0 ? 0 : text.length - index - separator.length;
 }
 
 /** 10.00 becomes 10, 0.50 becomes 0.5, 007 becomes 7. */

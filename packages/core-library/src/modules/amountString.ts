@@ -14,7 +14,10 @@ export const amountEqualString = (value: Part = '0', ticker: string, sign: Part 
 export const amountEqualCryptoString = (value: Part = '0', ticker: string, sign: Part = '≈') =>
   join(sign, value, ticker);
 
-/** Removes all but digits, except from the last `kept` characters: a separator that is being typed stays. */
+/**
+ * Removes all characters but digits. The last `kept` characters stay as they are, because the customer may
+ * just have typed a decimal separator there.
+ */
 function normalize(text: string, kept: number): string {
   const end = Math.max(text.length - kept, 0);
   return text.slice(0, end).replace(/\D/g, '') + text.slice(end);

@@ -12,7 +12,7 @@ test.each([
   ['abc', false, 'abc', 'abc'],
   ['1.234,5', true, '1.234,5', '1234.5'],
 ])(
-  'typing %s into an amount field (comma for decimals: %s) shows %s and means %s',
+  'typing %s into an amount field (comma for decimals: %s) shows %s and stores %s',
   (value, invertSeparators, formatted, unformatted) => {
     const state = { formatted: 'kept', unformatted: 'kept' };
     expect(FormatInput.handleChange({ value, state, invertSeparators })).toEqual({ formatted, unformatted });

@@ -1,4 +1,4 @@
-import { plainText } from '../decimal.ts';
+import { toPlainDigits } from '../decimal.ts';
 
 type Setter = (text: string) => void;
 
@@ -35,5 +35,5 @@ export function min(list: readonly number[]): number {
 
 /** Returns all digits of a number that JavaScript would write with an exponent, else the number itself. */
 export function bigNumber(value: number): string | number {
-  return String(value).includes('e') ? plainText(value) : value;
+  return String(value).includes('e') ? toPlainDigits(value) : value;
 }

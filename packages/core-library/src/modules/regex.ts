@@ -1,7 +1,7 @@
 export const REGEX_NUMBER = /^(?![0-9]).+/;
 export const REGEX_IS_NUMBER = /^[0-9]*$/;
 export const REGEX_BLANK_SPACE = /^\s/;
-/** A text for `new RegExp`, not a regular expression. */
+/** A string for `new RegExp`, not a regular expression. */
 export const REGEX_EXPIRATION_DATE = '(0?[1-9]|1[012])/([0-9]{2})';
 /** dd/mm/yyyy. Days that don't exist, such as 31/02/2024, are accepted. */
 export const REGEX_IS_DATE = /^(0[1-9]|[12][0-9]|3[01])[/](0[1-9]|1[012])[/]\d{4}$/;
@@ -10,7 +10,7 @@ export const INTL_PHONE_REGEX = /([0-9\s-]{7,})(?:\s*(?:#|x\.?|ext\.?|extension)
 /** The rule that the HTML standard has for e-mail fields. */
 export const REGEX_EMAIL =
   /^[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?(?:\.[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?)*$/;
-/** Stricter than `REGEX_EMAIL`: the domain needs a top level, or is an IP address in brackets. */
+/** Stricter than `REGEX_EMAIL`: the domain must have a top-level domain, or be an IP address in brackets. */
 export const REGEX_EMAIL_ADDRESS =
   /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/;
 
@@ -53,7 +53,7 @@ export const REGEX_ESP_NIE = /^[XYZ][0-9]{7}[TRWAGMYFPDXBNJZSQVHLCKE]$/i;
 export const REGEX_COL_CC = /^([0-9]){6,10}$/;
 export const REGEX_UY_CI = /^[0-9]{8}$/;
 
-/** Characters in front of a valid code don't make it fail. */
+/** Accepts any characters before the code, because the pattern has no `^`. */
 export const CURP_REGEX =
   /[A-Z][AEIOUX][A-Z]{2}\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])[HMX](AS|BC|BS|CC|CS|CH|CL|CM|DF|DG|GT|GR|HG|JC|MC|MN|MS|NT|NL|OC|PL|QT|QR|SP|SL|SR|TC|TS|TL|VZ|YN|ZS|NE)[B-DF-HJ-NP-TV-Z]{3}[A-Z\d]\d$/;
 export const RFC_REGEX =

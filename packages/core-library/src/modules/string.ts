@@ -37,20 +37,23 @@ export const latinDigits = (text: string): string =>
 
 /**
  * Cleans a typed or copied name: removes the blanks around it and invisible characters that were copied with
- * it. Its digits stay as they are, because with other digits it would be another name.
+ * it. Digits of other scripts aren't converted to 0–9, because that would change the name.
  */
 export const cleanText = (text: string): string => text.replace(UNSEEN, '').trim();
 
 /** Cleans a typed or copied number, address or code like `cleanText`, and converts its digits to 0–9. */
-export const cleanTyped = (text: string): string => latinDigits(cleanText(text));
+export const cleanInput = (text: string): string => latinDigits(cleanText(text));
 
 const LONGEST_NAME = 120;
 /** More than four accents or joiners in a row: no letter has that many, and they would cover nearby lines. */
 const PILED = /([\p{Mn}\p{Me}\p{Join_C}]{4})[\p{Mn}\p{Me}\p{Join_C}]+/gu;
 
-/** Makes a name that a stranger has written fit for our own texts: on one line, and of limited length. */
+/**
+ * Cleans a name that another person has written, so that it can be inserted into the application's texts: on
+ * one line, and with at most 120 characters.
+ */
 export const cleanName = (name: string | null | undefined): string =>
-  cleanTyped(name ?? '')
+  cleanInput(name ?? '')
     .replace(/[\p{Cc}\s]+/gu, ' ')
     .replace(PILED, '$1')
     .trim()

@@ -20,10 +20,15 @@ test.each<[string, validator.Validator, string[], string[]]>([
   ],
   ['phone', validator.validatePhoneNumber, ['+54 11 5555-1234', '5551234 ext. 12'], ['55512']],
   ['date', validator.validateDate, ['31 / 02 / 2020'], ['32/01/2020', '1/1/2020']],
-  ['expiry', validator.validateExpiration, ['16/06/2026', 'soon'], ['15/06/2026']],
+  ['expiry date', validator.validateExpiration, ['16/06/2026', 'soon'], ['15/06/2026']],
   ['card', validator.validateCreditCardNumber, ['4111111111111111', '36227206271667'], ['411111111111111']],
   ['BTC', validator.validateBTCAddress, ['1BoatSLRHtKNngkdXEeobR76b53LETtpyT'], ['1Boat0', '']],
-  ['missing', validator.validatePasswordLength, ['12345678'], ['1234567', undefined as unknown as string]],
+  [
+    'password length',
+    validator.validatePasswordLength,
+    ['12345678'],
+    ['1234567', undefined as unknown as string],
+  ],
 ])('%s: valid values pass, and others return the error', (_name, validate, good, bad) => {
   expect(good.map((value) => validate(value, fails))).toEqual(good.map(() => undefined));
   expect(bad.map((value) => validate(value, fails))).toEqual(bad.map(() => fails));
@@ -53,7 +58,7 @@ test('a minimum is compared with the number at the start of a text', () => {
   expect(results).toEqual([undefined, fails, undefined, fails]);
 });
 
-test('an identity number is checked by the rule of its document or country, and accepted if there is none', () => {
+test('an identity number is checked by the rule of its document or country, and accepted if no rule exists', () => {
   expect(validator.validateIdNumberFromType('CUIL', '20-12345678-3', fails)).toBe(fails);
   expect(validator.idNumberValidator('CO', '12345', fails)).toBe(fails);
   expect(validator.idNumberValidator('PE', '1', fails)).toBeUndefined();

@@ -44,7 +44,7 @@ export function objectEmpty(value: unknown): boolean {
   return isRecord && Object.keys(value).length === 0;
 }
 
-/** The errors of several validators, in order; an empty list means valid. */
+/** Returns the errors of several validators, in order. The list is empty if all values are valid. */
 export function composeValidators<E>(results: readonly (E | null | undefined | '' | false)[]): E[] {
   return results.filter((result): result is E => Boolean(result));
 }
@@ -137,7 +137,7 @@ export const validateCI: Validator = (value, error) => {
   const text = String(value ?? '');
   if (!regex.REGEX_UY_CI.test(text)) return error;
   const weights = [2, 9, 8, 7, 6, 3, 4];
-  const sum = weights.reduce((total, weight, place) => total + ((weight * Number(text[place])) % 10), 0);
+  const sum = weights.reduce((total, weight, index) => total + ((weight * Number(text[index])) % 10), 0);
   return (10 - (sum % 10)) % 10 === Number(text[7]) ? undefined : error;
 };
 
@@ -148,7 +148,10 @@ function withoutSpaces(value: unknown): string {
 export const validateDate: Validator = (value, error) =>
   regex.validateRegex(regex.REGEX_IS_DATE, withoutSpaces(value), error);
 
-/** Returns the error if the date is over. An unreadable date passes: another validator checks the format. */
+/**
+ * Returns the error if the date is today or earlier. An invalid date passes, because another validator checks
+ * the format.
+ */
 export const validateExpiration: Validator = (value, error) =>
   localDay(withoutSpaces(value)).getTime() <= Date.now() ? error : undefined;
 
@@ -162,7 +165,7 @@ export function validateBirthdate<E>(value: unknown, underAgeError: E, formatErr
   return dateGreaterThanToday(comingOfAge) ? underAgeError : undefined;
 }
 
-/** A photo without a path passes, and a missing size counts as 0. */
+/** A photo without a path passes, and a missing size is treated as 0. */
 export function validatePhoto<E>(
   photo: Photo | null | undefined,
   maxMegabytes: number,
@@ -266,7 +269,7 @@ function shapeDate(text: string, keepsYear: (year: string) => boolean): string {
   const day = shapeDatePart(text.slice(0, 2), '31');
   const month = shapeDatePart(text.replace('/', '').slice(2, 4), '12');
   const year = digits.slice(4, 8);
-  return [day, month, keepsYear(year) ? year : ''].filter((part, place) => place === 0 || part).join('/');
+  return [day, month, keepsYear(year) ? year : ''].filter((part, index) => index === 0 || part).join('/');
 }
 
 /** Corrects a birth date while it is typed. The current year and later ones are removed. */

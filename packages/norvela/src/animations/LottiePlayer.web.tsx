@@ -5,7 +5,10 @@ import { View } from 'react-native';
 // By default the player fetches its engine from a public host. The application serves its own copy.
 setWasmUrl('/dotlottie-player.wasm');
 
-/** The browser's player takes its size from `webStyle`, so a view around it gets the phones' `style`. */
+/**
+ * In browsers, the player takes its size from `webStyle` and not from `style`. It therefore fills a view that
+ * has the `style`.
+ */
 export default function LottiePlayer({ style, ...rest }: LottieViewProps) {
   return (
     <View style={style}>

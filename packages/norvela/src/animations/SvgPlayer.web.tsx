@@ -25,10 +25,10 @@ interface Layer {
 const LINEAR = '0 0 1 1';
 const isAnimated = (property: Property): property is { a: 1; k: Keyframe[] } => property.a === 1;
 const numbers = ({ k }: Property) => [k].flat() as number[];
-const one = (value: number | number[]) => [value].flat()[0];
+const getFirst = (value: number | number[]) => [value].flat()[0];
 
 function spline({ o, i }: Keyframe) {
-  return o && i ? `${one(o.x)} ${one(o.y)} ${one(i.x)} ${one(i.y)}` : LINEAR;
+  return o && i ? `${getFirst(o.x)} ${getFirst(o.y)} ${getFirst(i.x)} ${getFirst(i.y)}` : LINEAR;
 }
 
 interface MovedProps {
@@ -41,24 +41,25 @@ interface MovedProps {
   children: ReactNode;
 }
 
-/** Moves or turns its content by one property of the layer. */
+/** Moves or rotates its children with the keyframes of one layer property. */
 function Moved({ type, property, frames, frameRate, isStill, children }: MovedProps) {
-  const write = (value: number[]) => value.slice(0, 2).join(' ');
-  if (!isAnimated(property)) return <g transform={`${type}(${write(numbers(property))})`}>{children}</g>;
+  const formatValue = (value: number[]) => value.slice(0, 2).join(' ');
+  if (!isAnimated(property))
+    return <g transform={`${type}(${formatValue(numbers(property))})`}>{children}</g>;
 
   const { k: keys } = property;
   const [start, end] = [keys[0], keys.at(-1)];
   if (!start || !end) return children;
-  if (isStill) return <g transform={`${type}(${write(start.s)})`}>{children}</g>;
-  // The browser needs values for the whole duration, the document has them from the first to the last
-  // keyframe.
+  if (isStill) return <g transform={`${type}(${formatValue(start.s)})`}>{children}</g>;
+  // The browser needs values for the whole duration, but the animation has none before its first keyframe and
+  // after its last one.
   const steps = [{ t: 0, s: start.s }, ...keys, { t: frames, s: end.s }];
   return (
     <g>
       <animateTransform
         attributeName="transform"
         type={type}
-        values={steps.map(({ s }) => write(s)).join(';')}
+        values={steps.map(({ s }) => formatValue(s)).join(';')}
         keyTimes={steps.map(({ t }) => t / frames).join(';')}
         keySplines={steps.slice(0, -1).map(spline).join(';')}
         calcMode="spline"

@@ -54,7 +54,10 @@ function ringDocument(name: string, frames: number, delay: number): AnimationObj
   };
 }
 
-/** Separate from the other animations, which the first screen would otherwise load with its buttons. */
+/**
+ * Separate from the other animations, because the buttons of the first screen need only these and would
+ * otherwise load all of them.
+ */
 export const ringAnimations = {
   Loader: ringDocument('Loader', 80, 5),
   Loader3s: ringDocument('Loader3s', 90, 6),

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import Svg, { Path, type SvgProps, SvgUri } from 'react-native-svg';
-import { lazyExtra, Meanwhile } from '../scripts/lazyComponent';
+import { LazyFallbackContext, lazyExtra } from '../scripts/lazyComponent';
 import { icons } from './icons';
 import { type IllustrationName, illustrationNames } from './illustrationNames';
 
@@ -40,7 +40,7 @@ export const NorvelaSvg = memo(function NorvelaSvg({
     fill: color?.fill ?? 'none',
     stroke: color?.stroke ?? 'none',
     role: 'img',
-    // An icon without a label decorates the text beside it: a screen reader passes over it.
+    // An icon without a label only decorates the text beside it, so it is hidden from screen readers.
     'aria-hidden': !rest.accessibilityLabel && !rest['aria-label'],
     ...rest,
   } as const;
@@ -56,8 +56,8 @@ export const NorvelaSvg = memo(function NorvelaSvg({
   }
   if (!isIllustration(name)) return null;
   return (
-    <Meanwhile value={<View style={{ width, height }} />}>
+    <LazyFallbackContext value={<View style={{ width, height }} />}>
       <Illustration name={name} {...shared} />
-    </Meanwhile>
+    </LazyFallbackContext>
   );
 });

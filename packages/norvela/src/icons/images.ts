@@ -30,5 +30,5 @@ export const Icons = {
 
 export type NameIcons = keyof typeof Icons;
 
-/** The source of an image element. */
+/** Returns an icon for the `source` of an `Image`. */
 export const getImage = (name: NameIcons): ImageRequireSource => Icons[name];

@@ -1,7 +1,7 @@
 import { InfiniteQueryObserver, QueryClient } from '@tanstack/react-query';
-import { isShort, readFromStart, refreshAged } from './pagedLists';
+import { hasFewPages, refetchFromFirstPage, refetchStale } from './pagedLists';
 
-it('reloads a long list from its first page, and a short list also when its data is stale', async () => {
+it('reloads a long list only on request, from its first page, and a short list also when its data is stale', async () => {
   const cache = new QueryClient();
   const asked: number[] = [];
   const queryKey = ['list'];
@@ -18,17 +18,17 @@ it('reloads a long list from its first page, and a short list also when its data
   for (let page = 0; page < 5; page++) await observer.fetchNextPage();
   asked.length = 0;
 
-  await cache.refetchQueries({ predicate: isShort });
-  refreshAged(cache);
+  await cache.refetchQueries({ predicate: hasFewPages });
+  refetchStale(cache);
   expect(asked).toEqual([]);
-  await readFromStart(cache, queryKey);
+  await refetchFromFirstPage(cache, queryKey);
   expect(asked).toEqual([0]);
   expect(observer.getCurrentResult().data?.pages).toEqual([0]);
 
-  // Twelve hours later, but no timer has run in the meantime.
+  // Simulates a phone that was asleep for twelve hours: the clock has moved on, but no timer has run.
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
   asked.length = 0;
-  await refreshAged(cache);
+  await refetchStale(cache);
   clock.mockRestore();
   expect(asked).toEqual([0]);
   stop();

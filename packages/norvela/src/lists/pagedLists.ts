@@ -7,7 +7,8 @@ const isPaged = (data: unknown): data is InfiniteData<unknown> =>
   typeof data === 'object' && data !== null && 'pages' in data;
 
 /** Whether a list may be refreshed automatically. Longer lists wait until the customer pulls to refresh. */
-export const isShort = ({ state: { data } }: Query): boolean => !isPaged(data) || data.pages.length <= FEW;
+export const hasFewPages = ({ state: { data } }: Query): boolean =>
+  !isPaged(data) || data.pages.length <= FEW;
 
 /**
  * Whether data is stale by the clock. The cache marks stale data with a timer, and a phone's timers stop
@@ -26,16 +27,16 @@ export function keepFirstPage(cache: QueryClient, which: QueryFilters): void {
 }
 
 /** Reloads lists from their first page. The other pages load as the customer scrolls. */
-export function readFromStart(cache: QueryClient, queryKey: QueryKey): Promise<void> {
+export function refetchFromFirstPage(cache: QueryClient, queryKey: QueryKey): Promise<void> {
   keepFirstPage(cache, { queryKey });
   return cache.refetchQueries({ queryKey, type: 'active' });
 }
 
 /** Reloads stale data that is on the screen, except long lists. Running requests aren't repeated. */
-export function refreshAged(
+export function refetchStale(
   cache: QueryClient,
   { queryKey, predicate = () => true }: QueryFilters = {},
 ): Promise<void> {
-  const isDue = (query: Query) => isShort(query) && hasAged(query) && predicate(query);
+  const isDue = (query: Query) => hasFewPages(query) && hasAged(query) && predicate(query);
   return cache.refetchQueries({ queryKey, type: 'active', predicate: isDue }, { cancelRefetch: false });
 }

@@ -10,7 +10,7 @@ export interface PagedQuery {
 
 /** State of the page that follows a list's last entry. */
 export interface NextPage {
-  /** Whether there is a next page. A list without entries counts as empty only when there is none. */
+  /** Whether there is a next page. If so, a list without entries isn't shown as empty yet. */
   hasMore: boolean;
   isLoading: boolean;
   /** Whether the next page couldn't be loaded. */
@@ -42,7 +42,7 @@ export function useNextPage(
     isLoading: isFetchingNextPage || isSeeking,
     hasFailed: isFetchNextPageError,
     load: () => {
-      // A page that is already loading is the one that the end of the list asks for.
+      // If the next page is already loading, no further page is needed.
       if (!isFetchingNextPage) setIsWanted(true);
     },
   };

@@ -1,5 +1,5 @@
 import { type ComponentType, createContext, lazy, type ReactNode, Suspense, use, useState } from 'react';
-import { fetchPatiently } from './fetchPatiently';
+import { retryWithBackoff } from './retryWithBackoff';
 
 interface Module<Props> {
   default: ComponentType<Props>;
@@ -11,12 +11,12 @@ export type LazyComponent<Props = object> = ComponentType<Props> & {
 };
 
 /** Thrown to the error boundary when a script can't be loaded. Mounting the component again retries. */
-export class ScriptMissing extends Error {
-  override name = 'ScriptMissing';
+export class ScriptLoadError extends Error {
+  override name = 'ScriptLoadError';
 }
 
 /** Shown in place of lazy components while their scripts are loading. */
-export const Meanwhile = createContext<ReactNode>(null);
+export const LazyFallbackContext = createContext<ReactNode>(null);
 
 interface LazyOptions<Props> {
   /** Shown if the script can't be loaded. If undefined, the error boundary above takes over. */
@@ -36,21 +36,21 @@ export function lazyComponent<Props extends object>(
   };
   // React never retries a lazy component that has failed, so each mount creates its own. A component whose
   // script is already loaded is rendered directly, because React delays whatever replaces a fallback.
-  const begin = (retry: () => void): ComponentType<Props> =>
+  const createContent = (retry: () => void): ComponentType<Props> =>
     Loaded ??
     lazy(() =>
       preload().catch((cause) => {
-        if (!Instead) throw new ScriptMissing('A script could not be fetched', { cause });
+        if (!Instead) throw new ScriptLoadError('A script could not be fetched', { cause });
         return { default: (props: Props) => <Instead {...props} onRetry={retry} /> };
       }),
     );
   const Deferred = (props: Props) => {
-    const [Content, setContent] = useState(() => begin(retry));
+    const [Content, setContent] = useState(() => createContent(retry));
     function retry() {
-      setContent(() => begin(retry));
+      setContent(() => createContent(retry));
     }
     return (
-      <Suspense fallback={use(Meanwhile)}>
+      <Suspense fallback={use(LazyFallbackContext)}>
         <Content {...props} />
       </Suspense>
     );
@@ -60,4 +60,4 @@ export function lazyComponent<Props extends object>(
 
 /** For images and other optional content, whose place stays empty until the script has been loaded. */
 export const lazyExtra = <Props extends object>(load: () => Promise<Module<Props>>): LazyComponent<Props> =>
-  lazyComponent(() => fetchPatiently(load));
+  lazyComponent(() => retryWithBackoff(load));

@@ -34,7 +34,10 @@ export interface TextViewProps {
    * properties above.
    */
   style?: StyleProp<Style>;
-  /** Screen readers announce an alert or a live region as soon as it appears or changes. */
+  /**
+   * Further properties of the native text. Screen readers announce an alert or a live region as soon as it
+   * appears or changes.
+   */
   nativeProps?: Omit<NativeTextProps, 'style' | 'children'>;
 }
 

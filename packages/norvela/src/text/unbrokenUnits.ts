@@ -7,11 +7,11 @@ const UNIT_BEFORE = /([$€≈<]|\b[A-Z][A-Z\d]{2,5}) (?=-?[\d*])/g;
 /** The space between a sign and a currency: "+ COP 185,97", "≈ ARS 3,20". */
 const SIGN_BEFORE = /([+≈]) (?=[A-Z\d*$€])/g;
 
-const isWritten = (part: ReactNode) => typeof part === 'string' || typeof part === 'number';
+const isTextNode = (part: ReactNode) => typeof part === 'string' || typeof part === 'number';
 
 /** Returns the text with non-breaking spaces, so that no line ends between a number and its unit. */
 export function withUnbrokenUnits(children: ReactNode): ReactNode {
-  const isText = Array.isArray(children) ? children.every(isWritten) : typeof children === 'string';
+  const isText = Array.isArray(children) ? children.every(isTextNode) : typeof children === 'string';
   if (!isText) return children;
   const text = Array.isArray(children) ? children.join('') : String(children);
   return text

@@ -3,8 +3,8 @@ import { AccessibilityInfo } from 'react-native';
 import { DialogsAllowed } from '../components/ModalHost/DialogsAllowed';
 
 /**
- * Announces a text when it appears or changes, because iOS doesn't announce live regions by itself. A text
- * under another screen or under the lock stays silent.
+ * Announces a text when it appears or changes, because iOS doesn't announce live regions by itself. Texts
+ * that are covered by another screen or by the lock screen aren't announced.
  */
 export function useAnnouncement(text: ReactNode): void {
   const isInFront = text !== undefined && use(DialogsAllowed);

@@ -10,7 +10,7 @@ const sizesOf = new WeakMap<Element, Sizes>();
 const waiting = new Set<HTMLElement>();
 
 const isCut = ({ scrollWidth, clientWidth }: HTMLElement) => scrollWidth > clientWidth;
-const write = (element: HTMLElement, size: number) => {
+const setFontSize = (element: HTMLElement, size: number) => {
   element.style.fontSize = `${size}px`;
 };
 
@@ -25,7 +25,7 @@ function fitAll() {
     return sizes ? { element, ...sizes } : [];
   });
   waiting.clear();
-  for (const { element, full } of texts) write(element, full);
+  for (const { element, full } of texts) setFontSize(element, full);
   const long = texts
     .filter(({ element }) => isCut(element))
     .map(({ element, full, smallest }) => ({
@@ -35,13 +35,13 @@ function fitAll() {
     }));
   let rest = long;
   while (rest.length > 0) {
-    for (const { element, size, smallest } of rest) write(element, Math.max(size, smallest));
+    for (const { element, size, smallest } of rest) setFontSize(element, Math.max(size, smallest));
     // Letters don't shrink exactly in proportion to the font size, so a text can still be too wide.
     rest = rest.filter(({ element, size, smallest }) => size > smallest && isCut(element));
     for (const text of rest) text.size -= 0.5;
   }
   // The browser reports rounded widths, so a text that seems to fit can still be half a pixel too long.
-  for (const { element, size, smallest } of long) write(element, Math.max(size - 0.5, smallest));
+  for (const { element, size, smallest } of long) setFontSize(element, Math.max(size - 0.5, smallest));
 }
 
 function fitSoon(element: HTMLElement) {

@@ -5,8 +5,9 @@ import type { PageStyle as Contract } from './PageStyle';
  * An option in a list has its outline inside, because the list would cut it off. Safari on phones zooms in on
  * the whole page when a field with text below 16 px gets the focus, and doesn't zoom out again. Text fields
  * show their focus by their line, border and cursor, and a title that is focused to be read out needs no
- * mark. If the system forces its own colours, it removes all backgrounds: switches and the entered digits of
- * a PIN consist only of a background, and a selected item differs only by its background.
+ * outline. If the system forces its own colours, it removes all backgrounds. Switches and the entered digits
+ * of a PIN consist only of a background, so they keep their colours. A selected item differs only by its
+ * background, so it gets an outline.
  */
 const rules = (focusColor: string, isDark: boolean) => `
 :root { color-scheme: ${isDark ? 'dark' : 'light'} }
@@ -22,8 +23,8 @@ input:focus-visible, textarea:focus-visible, [tabindex='-1']:focus-visible { out
 }`;
 
 /**
- * Scrolls the focused element fully into view. In a row that scrolls sideways, the browser is content with
- * showing its edge.
+ * Scrolls the focused element fully into view. In a row that scrolls sideways, browsers by themselves may
+ * show only the element's edge.
  */
 const showWhole = ({ key }: KeyboardEvent) => {
   if (key === 'Tab') document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' });

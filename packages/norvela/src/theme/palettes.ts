@@ -1,4 +1,4 @@
-/** The colour scales from which both themes are mixed. */
+/** The colour scales from which both themes take their colours. */
 export const base = {
   transparent: 'transparent',
   gray: {
@@ -196,7 +196,10 @@ export type Theme = typeof base & {
 export const whiteText = (themeType: string): TextColorKey =>
   themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
-/** Paler than typed text, but readable on the search bar's grey, where `gray[600]` just lacks contrast. */
+/**
+ * Colour of placeholders. It is paler than typed text, but has enough contrast on the search bar's grey
+ * background, where `gray[600]` has slightly too little.
+ */
 export const placeholderColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
 
 function mix<Key extends string>(roles: Record<Key, Pair>, index: 0 | 1) {

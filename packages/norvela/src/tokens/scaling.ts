@@ -1,6 +1,9 @@
 import { Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
 
-/** Sizes are written for this window and scaled to the device once, at start-up. */
+/**
+ * Sizes in the code are meant for a window of this width and height. They are scaled to the device once, at
+ * start-up.
+ */
 const REFERENCE_WIDTH = 375;
 const REFERENCE_HEIGHT = 812;
 const REFERENCE_FONT_HEIGHT = 667;

@@ -4,7 +4,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextInputInstance } from 'react-native';
 import { Exact, isAmount } from '../core/amounts';
-import { useOwnNetwork } from '../core/user';
+import { useScreenNetwork } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
@@ -12,27 +12,27 @@ import { AmountRow } from '../ui/AmountRow';
 import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { FIAT_DECIMALS, findCashInProblem } from './cashInModel';
-import { useTerms } from './useTerms';
+import { useCashInTerms } from './useCashInTerms';
 
 /** Screen on which the customer types how much money to spend on the selected network's coin. */
 export default function CashInFiat() {
   const { t } = useTranslation();
-  const { isElsewhere } = useOwnNetwork();
-  const { currency, terms, isLoading, retry } = useTerms();
+  const { isOtherNetwork } = useScreenNetwork();
+  const { currency, terms, isLoading, retry } = useCashInTerms();
   const [value, setValue] = useState('');
-  const [ended, setEnded] = useState('');
+  const [finishedValue, setFinishedValue] = useState('');
   const amountField = useRef<TextInputInstance>(null);
   // When the customer comes back to this screen, the amount can be typed at once.
   useFocusEffect(useCallback(() => amountField.current?.focus(), []));
   if (!terms) {
-    return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
+    return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
   const { balance, least } = terms;
   const problem = findCashInProblem(value, { least, balance });
   // The error "too little" appears only once the customer has finished typing: the first digits of any amount
   // are too little.
-  const isTold = problem === 'tooMuch' || (problem && ended === value);
-  const all = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;
+  const isErrorShown = problem === 'tooMuch' || (problem && finishedValue === value);
+  const maxLabel = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;
   const proceed = () =>
     walletNavigation.navigate(SCREENS.CASH_IN_FIAT_CONFIRM, { amount: new Exact(value).toFixed() });
   return (
@@ -43,7 +43,7 @@ export default function CashInFiat() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm_amount')}
-          disabled={!isAmount(value) || problem !== undefined || isElsewhere}
+          disabled={!isAmount(value) || problem !== undefined || isOtherNetwork}
           onPress={proceed}
         />
       }
@@ -54,11 +54,11 @@ export default function CashInFiat() {
         label={t('defi_cashin_and_cashout_subtitle')}
         value={value}
         onChange={setValue}
-        onEnd={() => setEnded(value)}
+        onEnd={() => setFinishedValue(value)}
         decimals={FIAT_DECIMALS}
         unit={currency}
       />
-      {isTold && (
+      {isErrorShown && (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
           {problem === 'tooMuch'
             ? t('orvane_mobile_cashin_error_insufficient_amount')
@@ -72,7 +72,7 @@ export default function CashInFiat() {
         testID="cash-in-fiat-max-amount"
         buttonType="TEXT_LINK"
         buttonSize="MEDIUM"
-        text={all}
+        text={maxLabel}
         onPress={() => setValue(new Exact(balance).toString())}
       />
       <Alert

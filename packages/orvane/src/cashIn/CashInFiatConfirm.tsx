@@ -3,37 +3,37 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { FeeSheet } from '../ui/FeeSheet';
-import { Figure } from '../ui/Figure';
+import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { formatMoney } from '../ui/formats';
+import { LabelledValue } from '../ui/LabelledValue';
 import { Screen } from '../ui/Screen';
-import { cashInFigures } from './cashInModel';
+import { calculateCashIn } from './cashInModel';
 import { useCashIn } from './useCashIn';
-import { useTerms } from './useTerms';
+import { useCashInTerms } from './useCashInTerms';
 
 /** Confirmation screen of a coin purchase, with the money spent, the fees and the coins that will arrive. */
 export default function CashInFiatConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { selectedChain } = useUser();
-  const { isElsewhere } = useOwnNetwork();
+  const { isOtherNetwork } = useScreenNetwork();
   const { address } = useGetAccount();
   const { isMoving, cashIn } = useCashIn();
   const { amount } = useWalletParams('CashInFiatConfirm');
-  const { currency, terms, areCurrent, readFees, isLoading, hasFailed, retry } = useTerms(true);
+  const { currency, terms, areCurrent, readFees, isLoading, hasFailed, retry } = useCashInTerms(true);
   const writePrice = host.usePrice();
   const [isExplained, setExplained] = useState(false);
   if (!terms) {
-    return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
+    return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
   const { rate, commission, fee } = terms;
   const { symbol } = selectedChain;
-  const figures = cashInFigures({ amount, commission, networkFee: fee.fee, rate });
-  const canConfirm = !figures.isEmpty && address !== undefined && !isElsewhere && areCurrent;
+  const figures = calculateCashIn({ amount, commission, networkFee: fee.fee, rate });
+  const canConfirm = !figures.isEmpty && address !== undefined && !isOtherNetwork && areCurrent;
   const money = (value: string) => formatMoney(value, currency);
   const coins = host.writeAmount(figures.totalInCoins, symbol);
   const explain = () => setExplained(true);
@@ -92,29 +92,29 @@ export default function CashInFiatConfirm() {
         <TextView fontSize="BodyS" textAlign="Left">
           {t('orvane_mobile_cashin_confirm_info', { coin: symbol, chain: selectedChain.name })}
         </TextView>
-        <Figure
+        <LabelledValue
           text={t('uma_confirm_txn_cotization')}
           value={`${host.writeAmount('1', symbol)} = ${writePrice(rate, currency)}`}
         />
       </Card>
-      {hasFailed && <host.Unloaded onRetry={retry} />}
+      {hasFailed && <host.LoadError onRetry={retry} />}
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('commission_details')}
       </TextView>
-      <Figure text={t('amount_used')} value={money(amount)} />
-      <Figure
+      <LabelledValue text={t('amount_used')} value={money(amount)} />
+      <LabelledValue
         text={`${t('wallet_commission')} ${host.writeShare(Number(commission))}`}
         value={money(figures.walletCommission)}
         onHelp={explain}
       />
-      <Figure
+      <LabelledValue
         text={t('network_fee')}
         value={host.writeAmount(fee.fee, symbol)}
         worth={money(figures.networkFeeInFiat)}
         onHelp={explain}
       />
-      <Figure text={t('total_to_receive')} value={coins} worth={money(figures.total)} />
-      <FeeSheet
+      <LabelledValue text={t('total_to_receive')} value={coins} worth={money(figures.total)} />
+      <ExplanationSheet
         testID="commission-information"
         isOpen={isExplained}
         onClose={() => setExplained(false)}

@@ -10,12 +10,12 @@ import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { AmountRow } from '../ui/AmountRow';
-import { FeeSheet } from '../ui/FeeSheet';
-import { Figure } from '../ui/Figure';
+import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
+import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
-import { COIN_DECIMALS, coinsOf, FIAT_DECIMALS, mostOf, worthOf } from './cashInModel';
+import { COIN_DECIMALS, FIAT_DECIMALS, maxTransferAmount, toCoinAmount, toFiatAmount } from './cashInModel';
 import { useCashIn } from './useCashIn';
 import { useReceivableTokens } from './useReceivableTokens';
 
@@ -39,34 +39,37 @@ export default function ReceiveTokens() {
   const { isMoving, cashIn } = useCashIn();
   const [typed, setTyped] = useState('');
   /**
-   * The balance at the moment "max" was pressed. The amount still follows the fee, but leaves out coins that
-   * arrive later.
+   * The balance at the moment "max" was pressed. If the fee changes, the amount is still adjusted, but coins
+   * that arrive later aren't added to it.
    */
-  const [heldThen, setHeldThen] = useState<string>();
+  const [balanceAtMax, setBalanceAtMax] = useState<string>();
   const [isFiat, setFiat] = useState(false);
   const [isReviewing, setReviewing] = useState(false);
   const [isExplained, setExplained] = useState(false);
 
   const { currency, price, fee } = token;
-  const most = held ? mostOf(held) : '0';
-  const isMax = heldThen !== undefined;
+  const most = held ? maxTransferAmount(held) : '0';
+  const isMax = balanceAtMax !== undefined;
   const all =
-    held && isMax ? mostOf({ ...held, totalBalance: Exact.min(held.totalBalance, heldThen).toFixed() }) : '0';
-  const value = isMax ? (isFiat && worthOf(all, price)) || all : typed;
-  // "Max" sends the exact balance: the rounded amount in money would leave a small rest.
-  const coins = isMax ? all : coinsOf({ value, isFiat, token });
+    held && isMax
+      ? maxTransferAmount({ ...held, totalBalance: Exact.min(held.totalBalance, balanceAtMax).toFixed() })
+      : '0';
+  const value = isMax ? (isFiat && toFiatAmount(all, price)) || all : typed;
+  // "Max" sends the exact number of coins. Converting the rounded amount of money back would leave a small
+  // rest.
+  const coins = isMax ? all : toCoinAmount({ value, isFiat, token });
   const inCoins = (amount: string) => formatNumber(amount, { code: currency });
   const inMoney = (amount: string) => {
-    const worth = worthOf(amount, price);
+    const worth = toFiatAmount(amount, price);
     return worth && formatMoney(worth, money);
   };
   const isTooMuch = tokens !== undefined && (!held || new Exact(coins).gt(most));
   const canSend = held !== undefined && isAmount(coins) && !isTooMuch && address !== undefined;
   const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
 
-  const type = (text: string) => {
+  const changeAmount = (text: string) => {
     setTyped(text);
-    setHeldThen(undefined);
+    setBalanceAtMax(undefined);
   };
   const send = () => {
     setReviewing(false);
@@ -89,9 +92,9 @@ export default function ReceiveTokens() {
       },
     );
   };
-  const recipientRow = <Figure text={t('for')} value={recipient} />;
+  const recipientRow = <LabelledValue text={t('for')} value={recipient} />;
   const feeRow = (
-    <Figure
+    <LabelledValue
       text={t('network_fee')}
       icon={<TokenLogo uri={token.image} symbol={currency} size={20} />}
       value={inCoins(fee)}
@@ -131,7 +134,7 @@ export default function ReceiveTokens() {
             testID="receive-token-unit"
             onPress={() => {
               setFiat(!isFiat);
-              type('');
+              changeAmount('');
             }}
           />
         )}
@@ -140,7 +143,7 @@ export default function ReceiveTokens() {
         testID="receive-token-amount"
         label={t('orvane_mobile_receive_tokens')}
         value={value}
-        onChange={type}
+        onChange={changeAmount}
         decimals={isFiat ? FIAT_DECIMALS : COIN_DECIMALS}
         unit={isFiat ? money : currency}
         isDisabled={isMoving}
@@ -153,12 +156,12 @@ export default function ReceiveTokens() {
               buttonSize="SMALL"
               text={t('max').toUpperCase()}
               disabled={isMoving}
-              onPress={() => setHeldThen(token.totalBalance)}
+              onPress={() => setBalanceAtMax(token.totalBalance)}
             />
           </View>
         }
       />
-      {!tokens && !isLoading && <host.Unloaded onRetry={retry} />}
+      {!tokens && !isLoading && <host.LoadError onRetry={retry} />}
       {isTooMuch && (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
           {isClosedFor(currency)
@@ -192,14 +195,14 @@ export default function ReceiveTokens() {
               </TextView>
             </View>
           </View>
-          <Figure
+          <LabelledValue
             text={t('orvane_mobile_native_balance_confirm_transaction_subtitle')}
             icon={<NetworkIcon network={network} size={20} />}
             value={titleOf(network)}
           />
           {recipientRow}
           {feeRow}
-          {hasFailed && <host.Unloaded onRetry={retry} />}
+          {hasFailed && <host.LoadError onRetry={retry} />}
           <NorvelaButton
             buttonType="SEMANTIC_CONFIRMATION"
             testID="send-trx-button"
@@ -210,7 +213,7 @@ export default function ReceiveTokens() {
           />
         </View>
       </BottomSheet>
-      <FeeSheet
+      <ExplanationSheet
         testID="commission-fees-bottomsheet"
         isOpen={isExplained}
         onClose={() => setExplained(false)}

@@ -23,7 +23,7 @@ export default function SelectNetworks() {
   const { theme } = useTheme();
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   if (!networksInfo) {
-    return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={() => mutate()} />}</Screen>;
+    return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={() => mutate()} />}</Screen>;
   }
   return (
     <Screen>

@@ -9,7 +9,7 @@ import { formatMoney, formatNumber } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
-import { worthOf } from './cashInModel';
+import { toFiatAmount } from './cashInModel';
 import { useReceivableTokens } from './useReceivableTokens';
 
 /** Screen on which the customer chooses the exchange balance to send to the wallet. */
@@ -21,7 +21,7 @@ export default function SelectTokensToReceive() {
   const { tokens, isLoading, retry } = useReceivableTokens(network);
 
   if (isLoading || !tokens) {
-    return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
+    return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
   return (
     <Screen>
@@ -32,7 +32,7 @@ export default function SelectTokensToReceive() {
         {t('orvane_mobile_receive_select_token_subtitle')}
       </TextView>
       {tokens.map((token) => {
-        const worth = worthOf(token.totalBalance, token.price);
+        const worth = toFiatAmount(token.totalBalance, token.price);
         return (
           <ListItem
             key={token.currency}

@@ -1,11 +1,11 @@
 import { isAmount } from '../core/amounts';
 import {
-  cashInFigures,
-  coinsOf,
+  calculateCashIn,
   findCashInProblem,
-  leastPurchase,
-  mostOf,
+  maxTransferAmount,
+  minPurchaseAmount,
   receivableTokens,
+  toCoinAmount,
 } from './cashInModel';
 
 test('neither a lone decimal point nor zero counts as an amount', () => {
@@ -14,21 +14,21 @@ test('neither a lone decimal point nor zero counts as an amount', () => {
 
 test('calculates the fees and the coins of a purchase, and notices when no coins are left', () => {
   const order = { amount: '10000', commission: '1.5', networkFee: '0.0005', rate: '2000000' };
-  expect(cashInFigures(order)).toEqual({
+  expect(calculateCashIn(order)).toEqual({
     walletCommission: '150.00',
     networkFeeInFiat: '1000.00',
     total: '8850.00',
     totalInCoins: '0.00442500',
     isEmpty: false,
   });
-  expect(cashInFigures({ ...order, amount: '100' }).isEmpty).toBe(true);
+  expect(calculateCashIn({ ...order, amount: '100' }).isEmpty).toBe(true);
 });
 
 test('the smallest allowed purchase still yields coins, and a smaller one is refused', () => {
   const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000' };
-  const least = leastPurchase(100, terms);
-  expect(leastPurchase(5000, terms)).toBe('5000');
-  expect(cashInFigures({ ...terms, amount: least }).totalInCoins).toBe('0.00000001');
+  const least = minPurchaseAmount(100, terms);
+  expect(minPurchaseAmount(5000, terms)).toBe('5000');
+  expect(calculateCashIn({ ...terms, amount: least }).totalInCoins).toBe('0.00000001');
   const balance = '1500';
   expect(
     ['50', '1015.24', least, '1500.01', ''].map((value) => findCashInProblem(value, { least, balance })),
@@ -37,11 +37,11 @@ test('the smallest allowed purchase still yields coins, and a smaller one is ref
 
 const usdt = { currency: 'USDT', name: 'Tether', totalBalance: '10', fee: '0.5', price: '333.66' };
 
-test('converts money into coins, and keeps the fee out of the highest amount', () => {
-  expect(mostOf(usdt)).toBe('9.5');
-  expect(coinsOf({ value: '1500', isFiat: false, token: usdt })).toBe('1500');
-  expect(coinsOf({ value: '3169.77', isFiat: true, token: usdt })).toBe('9.5');
-  expect(coinsOf({ value: '5', isFiat: true, token: { ...usdt, price: undefined } })).toBe('0');
+test('converts money into coins, and subtracts the fee from the highest amount that can be sent', () => {
+  expect(maxTransferAmount(usdt)).toBe('9.5');
+  expect(toCoinAmount({ value: '1500', isFiat: false, token: usdt })).toBe('1500');
+  expect(toCoinAmount({ value: '3169.77', isFiat: true, token: usdt })).toBe('9.5');
+  expect(toCoinAmount({ value: '5', isFiat: true, token: { ...usdt, price: undefined } })).toBe('0');
 });
 
 test('offers only balances that the network supports and that exceed its fee', () => {

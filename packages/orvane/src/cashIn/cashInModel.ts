@@ -22,10 +22,10 @@ interface Order extends Terms {
 }
 
 /**
- * Returns the smallest purchase, in the account's currency. It meets the exchange's limit, and leaves at
- * least the smallest unit of the coin after the fees.
+ * Returns the smallest amount that can be spent on coins, in the account's currency. This is the exchange's
+ * minimum, or more if the fees would otherwise leave less than the smallest unit of the coin.
  */
-export function leastPurchase(limit: number, { commission, networkFee, rate }: Terms): string {
+export function minPurchaseAmount(limit: number, { commission, networkFee, rate }: Terms): string {
   const smallest = new Exact(10).pow(-COIN_DECIMALS).plus(networkFee).times(rate);
   const withCommission = smallest.div(new Exact(1).minus(new Exact(commission).div(100)));
   return Exact.max(limit, withCommission.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_UP)).toFixed();
@@ -42,13 +42,13 @@ export function findCashInProblem(value: string, { least, balance }: { least: st
  * Splits a purchase into its fees and the coins that arrive. Rounds as the exchange does: fees to cents,
  * coins down to their smallest unit.
  */
-export function cashInFigures({ amount, commission, networkFee, rate }: Order) {
+export function calculateCashIn({ amount, commission, networkFee, rate }: Order) {
   const inCents = (value: Figure) => value.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_HALF_UP);
   const money = (value: Figure) => value.toFixed(FIAT_DECIMALS);
   const walletCommission = inCents(new Exact(amount).times(commission).div(100));
   const networkFeeInFiat = inCents(new Exact(networkFee).times(rate));
   const bought = new Exact(amount).minus(walletCommission);
-  const rest = bought.minus(networkFeeInFiat);
+  const totalInFiat = bought.minus(networkFeeInFiat);
   const totalInCoins = bought
     .div(rate)
     .toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN)
@@ -57,7 +57,7 @@ export function cashInFigures({ amount, commission, networkFee, rate }: Order) {
   return {
     walletCommission: money(walletCommission),
     networkFeeInFiat: money(networkFeeInFiat),
-    total: money(rest),
+    total: money(totalInFiat),
     totalInCoins,
     /** The fees use up the whole amount, so no coins would arrive. */
     isEmpty: !new Exact(totalInCoins).gt(0),
@@ -93,15 +93,15 @@ export const receivableTokens = ({
   money,
 }: Holdings): ReceivableToken[] =>
   balances.flatMap(({ currency, amount }) => {
-    const carried = networkTokens.find((token) => token.currency === currency && token.enabled);
-    if (!carried || !new Exact(amount).gt(carried.fee)) return [];
-    const about = currencies.find(({ ticker }) => ticker === currency);
+    const networkToken = networkTokens.find((token) => token.currency === currency && token.enabled);
+    if (!networkToken || !new Exact(amount).gt(networkToken.fee)) return [];
+    const currencyInfo = currencies.find(({ ticker }) => ticker === currency);
     return {
       currency,
-      name: about?.name ?? currency,
-      image: about?.url_images?.image_svg,
+      name: currencyInfo?.name ?? currency,
+      image: currencyInfo?.url_images?.image_svg,
       totalBalance: amount,
-      fee: carried.fee,
+      fee: networkToken.fee,
       price: rateOf(rates, currency, money),
     };
   });
@@ -117,16 +117,19 @@ interface Transfer {
  * Returns how many coins a transfer sends. An amount of money is converted, and rounded down to the decimals
  * that the exchange keeps.
  */
-export function coinsOf({ value, isFiat, token }: Transfer): string {
+export function toCoinAmount({ value, isFiat, token }: Transfer): string {
   if (!isAmount(value)) return '0';
   if (!isFiat) return new Exact(value).toFixed();
   if (!token.price) return '0';
   return new Exact(value).div(token.price).toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN).toFixed();
 }
 
-/** Returns the most that can be sent: the balance without the network fee, which is charged on top. */
-export const mostOf = ({ totalBalance, fee }: ReceivableToken): string =>
+/**
+ * Returns the most that can be sent: the balance minus the network fee, which is charged in addition to the
+ * amount.
+ */
+export const maxTransferAmount = ({ totalBalance, fee }: ReceivableToken): string =>
   new Exact(totalBalance).minus(fee).toFixed();
 
-export const worthOf = (coins: string, price: string | undefined): string | undefined =>
+export const toFiatAmount = (coins: string, price: string | undefined): string | undefined =>
   price && new Exact(coins).times(price).toFixed(FIAT_DECIMALS);

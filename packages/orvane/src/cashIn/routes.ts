@@ -15,7 +15,10 @@ declare module '../navigation/routes' {
   }
 }
 
-/** Screens that bring coins from the exchange account into the wallet: bought with money, or sent. */
+/**
+ * Screens that bring coins into the wallet from the exchange account, either by buying them with the
+ * account's money or by sending coins that the account holds.
+ */
 export const cashInRoutes: WalletRoute[] = [
   {
     name: SCREENS.CASH_IN_FIAT,

@@ -1,15 +1,17 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useFollowBalances } from '../core/balances';
+import { useRefreshAfterPayment } from '../core/balances';
 import { useRefreshExchangeBalances } from '../core/exchangeReads';
-import { noteAwaited } from '../core/movement';
+import { trackPendingPayment } from '../core/pendingPayments';
 import { t } from '../core/t';
 import { type ExchangeMovement, host } from '../host';
 import type { WalletRouteParams } from '../navigation/routes';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { showSuccess } from '../results/showEnd';
+import { showSuccess } from '../results/showResult';
 
-/** The fees that the customer has agreed to, and a function that loads the same fees as they are now. */
+/**
+ * The fees that the customer has agreed to, and a function that loads the current values of the same fees.
+ */
 interface Fees {
   agreed: readonly string[];
   readNow: () => Promise<readonly (string | undefined)[]>;
@@ -19,7 +21,7 @@ interface Fees {
  * Whether the fees are still those that the customer has agreed to. If not, or if they can't be loaded, a
  * toast tells why nothing was sent.
  */
-async function doHold({ agreed, readNow }: Fees): Promise<boolean> {
+async function areFeesUnchanged({ agreed, readNow }: Fees): Promise<boolean> {
   const now = await readNow().catch(() => undefined);
   if (now && agreed.every((fee, index) => fee === now[index])) return true;
   host.showToast(t(now ? 'terms_have_changed' : 'terms_not_loaded'));
@@ -27,18 +29,18 @@ async function doHold({ agreed, readNow }: Fees): Promise<boolean> {
 }
 
 /**
- * Sends money or coins of the exchange account to the wallet. Unless the exchange refuses, the balances of
- * both are reloaded afterwards.
+ * Returns a function that moves money or coins from the exchange account to the wallet. Unless the exchange
+ * refuses, the balances of both are reloaded afterwards.
  */
 export function useCashIn() {
   const { key } = useRoute();
   const { isMoving, move } = host.useExchangeMovement();
   const refreshExchange = useRefreshExchangeBalances();
-  const followWallet = useFollowBalances();
-  useEffect(() => (isMoving ? noteAwaited() : undefined), [isMoving]);
-  const readAgain = () => {
+  const refreshWallet = useRefreshAfterPayment();
+  useEffect(() => (isMoving ? trackPendingPayment() : undefined), [isMoving]);
+  const refreshBalances = () => {
     refreshExchange();
-    followWallet();
+    refreshWallet();
   };
   const cashIn = (
     movement: Pick<ExchangeMovement, 'body' | 'secondFactor'>,
@@ -47,15 +49,15 @@ export function useCashIn() {
   ) =>
     move({
       ...movement,
-      holds: () => doHold(fees),
+      isStillValid: () => areFeesUnchanged(fees),
       onDone() {
-        readAgain();
+        refreshBalances();
         showSuccess(key, success);
       },
       // If the outcome is unknown, leaves the screen: another press of the button could pay twice. The
       // history shows whether the payment was made.
       onUnknown() {
-        readAgain();
+        refreshBalances();
         walletNavigation.leave(key);
       },
     });

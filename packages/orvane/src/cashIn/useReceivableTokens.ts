@@ -13,14 +13,14 @@ export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
   const { currencies, isLoading, error, mutate } = useGetCurrencies();
   const balances = useGetBalances();
   const rates = useGetRates();
-  const carried = useGetTokensByNetwork(network, isLive);
-  const reads = [balances, carried, rates];
+  const networkTokens = useGetTokensByNetwork(network, isLive);
+  const reads = [balances, networkTokens, rates];
   // Doesn't wait for the prices: coins can be sent without them.
   const tokens =
-    balances.data && carried.data && currencies
+    balances.data && networkTokens.data && currencies
       ? receivableTokens({
           balances: balances.data,
-          networkTokens: carried.data.data.currencies,
+          networkTokens: networkTokens.data.data.currencies,
           currencies,
           rates: rates.data ?? [],
           money,
@@ -28,19 +28,20 @@ export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
       : undefined;
   return {
     tokens,
-    /** Whether the exchange doesn't send a currency over this network, at least for now. */
+    /** Whether the exchange currently doesn't send this currency over the network. */
     isClosedFor: (currency: string) =>
-      carried.data?.data.currencies.every((token) => token.currency !== currency || !token.enabled) === true,
+      networkTokens.data?.data.currencies.every((token) => token.currency !== currency || !token.enabled) ===
+      true,
     isLoading: isLoading || reads.some((read) => read.isLoading),
     /** Whether the fees are recent enough to send coins at. */
-    areCurrent: carried.isCurrent,
+    areCurrent: networkTokens.isCurrent,
     /** Loads the current fee of a currency, if it can be sent. Rejects if the fee can't be loaded. */
     async readFees(currency: string) {
-      const { currencies: now } = (await carried.readNow()).data;
+      const { currencies: now } = (await networkTokens.readNow()).data;
       return [now.find((token) => token.currency === currency && token.enabled)?.fee];
     },
-    /** The fees are outdated and couldn't be reloaded. */
-    hasFailed: !carried.isCurrent && carried.isFailing,
+    /** Whether the fees are missing or outdated because they couldn't be loaded. */
+    hasFailed: !networkTokens.isCurrent && networkTokens.isFailing,
     retry() {
       for (const read of reads) read.retry();
       if (error) mutate();

@@ -7,10 +7,10 @@ import { useGetAccount } from '../core/account';
 import { type NftCollection, useNftCollections } from '../core/pages';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { EmptyState } from '../ui/EmptyState';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { ListEnd } from '../ui/ListEnd';
+import { PagedListFooter } from '../ui/PagedListFooter';
 import { useRefresh } from '../ui/useRefresh';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
@@ -20,7 +20,7 @@ import { NFTsItem } from './NFTsItem';
  * or contract.
  */
 export function openCollection({ contract_address, name }: NftCollection): (() => void) | undefined {
-  if (!contract_address || !name || !isOffered(SCREENS.NFT_COLLECTION)) return undefined;
+  if (!contract_address || !name || !isScreenAvailable(SCREENS.NFT_COLLECTION)) return undefined;
   return () => walletNavigation.open(SCREENS.NFT_COLLECTION, { contract_address, collection_name: name });
 }
 
@@ -37,7 +37,9 @@ export function CollectiblesHome() {
 
   if (!allCollections)
     return (
-      <View style={styles.content}>{error ? <host.Unloaded onRetry={triggerNfts} /> : <GridSkeleton />}</View>
+      <View style={styles.content}>
+        {error ? <host.LoadError onRetry={triggerNfts} /> : <GridSkeleton />}
+      </View>
     );
   return (
     <FlashList
@@ -54,7 +56,7 @@ export function CollectiblesHome() {
       )}
       contentContainerStyle={styles.content}
       ListEmptyComponent={nextPage.hasMore ? null : NoCollections}
-      ListFooterComponent={<ListEnd page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
+      ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
       refreshControl={<host.PullToRefresh {...pull} />}
       onEndReached={nextPage.load}
       onEndReachedThreshold={0.5}

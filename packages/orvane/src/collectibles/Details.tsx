@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Layout } from '../navigation/Layout';
 
-/** Screen with a single text, which the server can replace. */
+/** Screen that shows a single text from the translations, which the back end can replace. */
 export default function Details() {
   const { t } = useTranslation();
   return (

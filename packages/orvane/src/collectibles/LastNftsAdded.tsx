@@ -45,7 +45,7 @@ export function LastNftsAdded() {
           />
         </>
       ) : (
-        <host.Unloaded onRetry={triggerNfts} />
+        <host.LoadError onRetry={triggerNfts} />
       )}
     </Card>
   );

@@ -3,13 +3,13 @@ import { FlashList } from '@shopify/flash-list';
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOwnNetwork } from '../core/user';
+import { useScreenNetwork } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { cleanName } from '../ui/formats';
-import { ListEnd } from '../ui/ListEnd';
+import { PagedListFooter } from '../ui/PagedListFooter';
 import { useGetNftCollectionAssets } from './assets';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
@@ -18,7 +18,7 @@ import { NFTsItem } from './NFTsItem';
 export default function NFTCollectionList() {
   const styles = useThemeAwareObject(createStyles);
   const { contract_address, collection_name } = useWalletParams('NFTCollectionList');
-  useOwnNetwork();
+  useScreenNetwork();
   const { items, error, nextPage, refresh } = useGetNftCollectionAssets(contract_address);
   useFocusEffect(
     useCallback(
@@ -28,7 +28,7 @@ export default function NFTCollectionList() {
   );
   return (
     <View style={styles.screen}>
-      {!items && (error ? <host.Unloaded onRetry={refresh} /> : <GridSkeleton />)}
+      {!items && (error ? <host.LoadError onRetry={refresh} /> : <GridSkeleton />)}
       {items && (
         <FlashList
           data={items}
@@ -54,7 +54,7 @@ export default function NFTCollectionList() {
               }
             />
           )}
-          ListFooterComponent={<ListEnd page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
+          ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
           onEndReached={nextPage.load}
           onEndReachedThreshold={0.5}
         />

@@ -3,7 +3,7 @@ import { Accordion, Card, Loader, NorvelaButton, Spacing, TextView } from '@zelt
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { DetailRow } from '../ui/DetailRow';
@@ -22,7 +22,7 @@ import { type NftAsset, useGetNftHistory, useGetNftSingleAsset } from './assets'
 /** Screen of one NFT, with its picture, its properties and its past transfers. */
 export default function NFTDetail() {
   const { collection_id, nft_id, collection_name } = useWalletParams('NFTDetail');
-  useOwnNetwork();
+  useScreenNetwork();
   const { asset, hasFailed, retry } = useGetNftSingleAsset(collection_id, nft_id);
   const navigation = useNavigation();
   useEffect(() => {
@@ -33,7 +33,7 @@ export default function NFTDetail() {
     () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_DETAIL, { collection_name, nft_name }),
     [collection_name, nft_name],
   );
-  if (!asset) return <Screen>{hasFailed ? <host.Unloaded onRetry={retry} /> : <Loader />}</Screen>;
+  if (!asset) return <Screen>{hasFailed ? <host.LoadError onRetry={retry} /> : <Loader />}</Screen>;
   return <Collectible asset={asset} collection={collection_name} />;
 }
 
@@ -44,17 +44,17 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
   const { name: network } = useUser().selectedChain;
   const { asset_contract: contract, owner_address: owner, metadata, contract_type } = asset;
   const name = cleanName(asset.name);
-  const about = cleanName(metadata?.description);
+  const description = cleanName(metadata?.description);
   return (
     <Screen>
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {name}
       </TextView>
       <Media imgSrc={asset.image_url?.[0]} symbol={asset.symbol} isSquare radius={16} label={name} />
-      {about !== '' && (
+      {description !== '' && (
         <Accordion title={t('orvane_mobile_about_the_project')}>
           <TextView fontSize="BodyM" textAlign="Left">
-            {about}
+            {description}
           </TextView>
         </Accordion>
       )}
@@ -87,13 +87,13 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
         )}
       </Accordion>
       <Properties attributes={metadata?.attributes ?? []} />
-      <Past asset={asset} />
+      <TransferHistory asset={asset} />
     </Screen>
   );
 }
 
 /** An NFT's creator can give it thousands of properties, which a phone would take long to render. */
-const MOST_PROPERTIES = 60;
+const MAX_PROPERTIES = 60;
 
 type Attributes = NonNullable<NonNullable<NftAsset['metadata']>['attributes']>;
 
@@ -106,7 +106,7 @@ function Properties({ attributes }: { attributes: Attributes }) {
         {t('orvane_mobile_properties')}
       </TextView>
       <View style={styles.grid}>
-        {attributes.slice(0, MOST_PROPERTIES).map(({ trait_type, value }, index) => (
+        {attributes.slice(0, MAX_PROPERTIES).map(({ trait_type, value }, index) => (
           <Card key={index} disabledOnPress style={styles.cell}>
             <TextView fontSize="BodyS" textColor="neutralLight" nativeProps={{ numberOfLines: 1 }}>
               {cleanName(trait_type)}
@@ -121,7 +121,7 @@ function Properties({ attributes }: { attributes: Attributes }) {
   );
 }
 
-function Past({ asset }: { asset: NftAsset }) {
+function TransferHistory({ asset }: { asset: NftAsset }) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
   const { history, error, hasMore, nextPage, refresh } = useGetNftHistory(
@@ -141,7 +141,7 @@ function Past({ asset }: { asset: NftAsset }) {
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_history')}
       </TextView>
-      {!history && (error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton rows={2} isFlat />)}
+      {!history && (error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton rows={2} isFlat />)}
       {history?.map((row, index) => (
         <ListItem
           key={`${row.tsxHash} ${index}`}
@@ -154,7 +154,7 @@ function Past({ asset }: { asset: NftAsset }) {
           style={flatRow}
         />
       ))}
-      {nextPage.hasFailed && <host.Unloaded onRetry={nextPage.load} />}
+      {nextPage.hasFailed && <host.LoadError onRetry={nextPage.load} />}
       {hasMore && !nextPage.hasFailed && (
         <NorvelaButton
           buttonType="TERTIARY"

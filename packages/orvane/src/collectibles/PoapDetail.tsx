@@ -2,7 +2,7 @@ import { Accordion, Loader, TextView } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
-import { useOwnNetwork } from '../core/user';
+import { useScreenNetwork } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -23,13 +23,13 @@ const SHOWN_HOLDERS = 3;
 export default function PoapDetail() {
   const { id } = useWalletParams('PoapDetail');
   const { address } = useGetAccount();
-  useOwnNetwork();
+  useScreenNetwork();
   const { poaps, error, triggerPoaps } = useGetAllPoaps(address);
   const event = poaps?.find(({ token_id }) => token_id === id)?.event;
   const poap_name = event?.name;
   useEffect(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_POAPS_DETAIL, { poap_name }), [poap_name]);
   if (!event)
-    return <Screen>{error || poaps ? <host.Unloaded onRetry={triggerPoaps} /> : <Loader />}</Screen>;
+    return <Screen>{error || poaps ? <host.LoadError onRetry={triggerPoaps} /> : <Loader />}</Screen>;
   return <Badge event={event} />;
 }
 
@@ -59,7 +59,7 @@ function Badge({ event }: { event: PoapEvent }) {
         <DetailRow label={t('orvane_mobile_date')} value={event.start_date ?? '-'} />
       </Accordion>
       <Accordion title={t('orvane_mobile_who_have_this_poap')}>
-        {!holders && (error ? <host.Unloaded onRetry={retry} /> : <ListSkeleton rows={1} isFlat />)}
+        {!holders && (error ? <host.LoadError onRetry={retry} /> : <ListSkeleton rows={1} isFlat />)}
         {holders && holders.total > 0 && (
           <>
             <ListItem

@@ -17,7 +17,7 @@ export default function PoapHolders() {
   useEffect(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_POAPS_DETAIL_USERS, { poap_name }), [poap_name]);
   return (
     <View style={styles.screen}>
-      {!holders && (error ? <host.Unloaded onRetry={retry} /> : <ListSkeleton rows={6} />)}
+      {!holders && (error ? <host.LoadError onRetry={retry} /> : <ListSkeleton rows={6} />)}
       {holders && (
         <FlashList
           data={holders.tokens}

@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { EmptyState } from '../ui/EmptyState';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { useRefresh } from '../ui/useRefresh';
@@ -28,7 +28,7 @@ export function PoapsHome() {
   if (!poaps)
     return (
       <View style={[styles.content, styles.whole]}>
-        {error ? <host.Unloaded onRetry={triggerPoaps} /> : <GridSkeleton />}
+        {error ? <host.LoadError onRetry={triggerPoaps} /> : <GridSkeleton />}
       </View>
     );
   return (
@@ -68,7 +68,7 @@ function Badge({ badge: { token_id: id, event } }: { badge: PoapEntry }) {
       name={event.name}
       picture={event.image_url}
       isBadge
-      onPress={isOffered(SCREENS.POAP_DETAIL) ? open : undefined}
+      onPress={isScreenAvailable(SCREENS.POAP_DETAIL) ? open : undefined}
     />
   );
 }

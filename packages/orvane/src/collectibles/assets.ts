@@ -10,7 +10,7 @@ import { getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { TRANSACTIONS_STATUS } from '../ui/transactionStatus';
 
-/** One collectible. Whatever it says was written by strangers. */
+/** An NFT. All its texts were written by strangers. */
 const nftAsset = record(
   { asset_contract: text, token_id: text },
   {
@@ -27,7 +27,7 @@ const nftAsset = record(
 );
 export type NftAsset = Shaped<typeof nftAsset>;
 
-/** What the customer has of one collection. */
+/** Loads the customer's NFTs of one collection. */
 export function useGetNftCollectionAssets(contract: string) {
   const { address } = useGetAccount();
   const { baseUrlExplorer } = useUser().selectedChain;
@@ -59,7 +59,7 @@ const nftTransfer = record(
 );
 type NftTransfer = Shaped<typeof nftTransfer>;
 
-/** Through whose hands a collectible has gone. */
+/** Loads the past transfers of an NFT. */
 export function useGetNftHistory(contract: string, tokenId: string) {
   const { baseUrlExplorer } = useUser().selectedChain;
   const { items, ...list } = useExplorerPages({

@@ -23,22 +23,22 @@ export type PoapEvent = Shaped<typeof poapEvent>;
 const poap = record({ token_id: text, event: poapEvent });
 export type PoapEntry = Shaped<typeof poap>;
 
-/** First part of the query keys of everything about badges. */
+/** First element of the query keys of all data about badges. */
 export const POAPS = 'poaps';
 
 /** Loads all badges of the account at once. None on ZurChain, which the explorer doesn't cover. */
 export function useGetAllPoaps(address?: string) {
   const { id, baseUrlExplorer } = useUser().selectedChain;
-  const isKnown = !isZurChain(id);
+  const isSupported = !isZurChain(id);
   const { data, error, refetch } = useQuery({
     queryKey: [POAPS, id, address],
     queryFn: async ({ signal }) => {
       const shape = record({ result: list(poap) });
       return (await apiOrvane.post(getPoapsUrl(baseUrlExplorer), { address }, { signal, shape })).data.result;
     },
-    enabled: isKnown && address !== undefined,
+    enabled: isSupported && address !== undefined,
   });
-  return { poaps: isKnown ? data : [], error, triggerPoaps: refetch };
+  return { poaps: isSupported ? data : [], error, triggerPoaps: refetch };
 }
 
 export type PoapRow = { year: number } | { badges: PoapEntry[] };
@@ -62,8 +62,8 @@ export function useGetPoapHolders(eventId: number) {
   const { data, error, refetch } = useQuery({
     queryKey: [POAPS, 'holders', id, eventId],
     queryFn: async ({ signal }) => {
-      const asked = { event_id: eventId };
-      return (await apiOrvane.post(getPoapHolders(baseUrlExplorer), asked, { signal, shape: poapHolders }))
+      const body = { event_id: eventId };
+      return (await apiOrvane.post(getPoapHolders(baseUrlExplorer), body, { signal, shape: poapHolders }))
         .data;
     },
     enabled: eventId !== 0,

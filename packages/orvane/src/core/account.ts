@@ -13,8 +13,8 @@ export interface WalletAccount {
  * have no wallet.
  */
 const accounts: Shape<WalletAccount[]> = (given) => {
-  const read = list(record({ address: text }))(given);
-  return Array.isArray(given) && read?.length === given.length ? read : undefined;
+  const parsed = list(record({ address: text }))(given);
+  return Array.isArray(given) && parsed?.length === given.length ? parsed : undefined;
 };
 
 const accountKey = ['user_account'];
@@ -38,7 +38,7 @@ export function useGetAccount() {
   });
   return {
     address: data?.[0]?.address,
-    /** The request has failed, so the customer may have a wallet or not. */
+    /** Whether the request has failed, so that it isn't known whether the customer has a wallet. */
     isUnknown: isLoadingError,
     isLoading,
     isValidating: isFetching,
@@ -51,5 +51,5 @@ export const setAccounts = (cache: QueryClient, accounts: WalletAccount[]) =>
   cache.setQueryData(accountKey, accounts);
 
 /** Loads the accounts again, even if they are cached. */
-export const readAccountsAgain = (cache: QueryClient) =>
+export const reloadAccounts = (cache: QueryClient) =>
   cache.fetchQuery({ queryKey: accountKey, queryFn: fetchAccounts, staleTime: 0 });

@@ -1,6 +1,9 @@
 import Decimal from 'decimal.js';
 
-/** A separate `Decimal` class, exact for every token amount. The shared class keeps its settings. */
+/**
+ * A copy of the `Decimal` class with enough digits for every token amount. The settings of `Decimal` itself
+ * stay as they are, since other code uses them.
+ */
 export const Exact = Decimal.clone({ precision: 100, toExpNeg: -100, toExpPos: 100 });
 
 /**
@@ -22,7 +25,7 @@ export const getTotalAmountTokenInUsd = (baseUnits: string, decimals: number, pr
   new Exact(getBalanceTokenFormatted(baseUnits, decimals)).times(price).toFixed(2);
 
 /**
- * Whether a typed text is an amount above zero. It must contain a digit, since `Exact` throws for a lone ".",
- * with which typing can begin.
+ * Whether a typed text is an amount above zero. Checks for a digit first, because `Exact` throws for a lone
+ * ".", which is what the field contains while the customer begins to type ".5".
  */
 export const isAmount = (text: string): boolean => /\d/.test(text) && new Exact(text).gt(0);

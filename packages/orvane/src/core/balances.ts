@@ -1,5 +1,5 @@
 import { type QueryClient, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { isResting, keepFirstPage, renew, useNextPage } from '@zelto/norvela';
+import { isBackingOff, keepFirstPage, refetchChanged, useNextPage } from '@zelto/norvela';
 import { cleanName, cleanSymbol } from '../ui/formats';
 import { useGetAccount } from './account';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
@@ -7,7 +7,7 @@ import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amoun
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
 import { isSameAddress } from './isSameAddress';
-import { useStillness } from './movement';
+import { useMayRefetch } from './pendingPayments';
 import { amount, count, flag, list, places, record, type Shape, type Shaped, text } from './shapes';
 import { useUser } from './user';
 
@@ -34,10 +34,10 @@ const balance = record(
 
 const NOT_KNOWN = { amount: 'N/A', currency: '' };
 /**
- * In dollars. No real holding is worth that much: the token's price is a mistake or a fraud, and would dwarf
- * all other amounts.
+ * In dollars. If a holding seems to be worth more, the token's price is a mistake or a fraud. Such a price is
+ * ignored, since it would dwarf all other amounts.
  */
-const MOST_WORTH = 1e12;
+const MAX_WORTH = 1e12;
 
 /** A token that the customer holds, or the network's own coin. */
 export interface WalletToken {
@@ -71,7 +71,7 @@ function toToken(holding: Shaped<typeof balance>): WalletToken {
   const { balance_wei, possible_spam = false, decimals = 0 } = data;
   const symbol = cleanSymbol(data.symbol);
   const worth = Number(data.currency_prices?.USD ?? Number.NaN);
-  const isPriced = !possible_spam && worth >= 0 && worth < MOST_WORTH;
+  const isPriced = !possible_spam && worth >= 0 && worth < MAX_WORTH;
   const usd = isPriced ? data.currency_prices?.USD : undefined;
   return {
     name: cleanName(display_name) || symbol,
@@ -94,7 +94,7 @@ function toToken(holding: Shaped<typeof balance>): WalletToken {
 }
 
 /** Sorts tokens by amount, the largest first. Possible spam comes last. */
-const inOrder = (one: WalletToken, other: WalletToken) =>
+const compareTokens = (one: WalletToken, other: WalletToken) =>
   Number(one.possibleSpam) - Number(other.possibleSpam) ||
   new Exact(other.balance.amount).comparedTo(one.balance.amount);
 
@@ -104,14 +104,17 @@ interface Balances {
   total: number;
 }
 
-/** Reads a response with balances. Some are a bare list, others a page with `items`. */
+/** Validates a response with balances, which is either an array or an object with the array in `items`. */
 export const balancesAdapter: Shape<Balances> = (given) => {
   const page = record(
     { items: list(balance) },
     { total: count },
   )(Array.isArray(given) ? { items: given } : given);
   return (
-    page && { tokens: page.items.map(toToken).sort(inOrder), total: page.total ?? Number.POSITIVE_INFINITY }
+    page && {
+      tokens: page.items.map(toToken).sort(compareTokens),
+      total: page.total ?? Number.POSITIVE_INFINITY,
+    }
   );
 };
 
@@ -128,7 +131,7 @@ export const refreshBalances = (cache: QueryClient) => cache.invalidateQueries({
  * coins have arrived.
  */
 const lookForArrival = (cache: QueryClient) =>
-  cache.invalidateQueries({ queryKey: [BALANCES], predicate: (query) => !isResting(query) });
+  cache.invalidateQueries({ queryKey: [BALANCES], predicate: (query) => !isBackingOff(query) });
 
 export function useLookForArrival() {
   const cache = useQueryClient();
@@ -138,8 +141,9 @@ export function useLookForArrival() {
 const LONG_AGO = 10 * 60_000;
 
 /**
- * Reloads visible balances that are older than 10 minutes, even in long lists. Each page costs a request, but
- * after a long absence the customer could take old balances for current ones.
+ * Reloads the balances on open screens if they are older than 10 minutes, since after a long absence the
+ * customer could take them for current ones. This includes long lists, although each of their pages costs a
+ * request.
  */
 export const refreshOldBalances = (cache: QueryClient) =>
   cache.refetchQueries(
@@ -162,14 +166,14 @@ const ARRIVALS_MS = [10_000, 25_000, 60_000, 100_000];
  * Returns a function to call after a payment. It reloads the balances at once, and again when the coins
  * should have arrived.
  */
-export function useFollowBalances() {
+export function useRefreshAfterPayment() {
   const cache = useQueryClient();
   return () => {
     // Lists that aren't shown keep only their first page, so that coming back to one doesn't reload all its
     // pages.
     keepFirstPage(cache, { queryKey: [BALANCES], type: 'inactive' });
-    renew(cache, { queryKey: [BALANCES] });
-    for (const later of ARRIVALS_MS) setTimeout(() => lookForArrival(cache), later);
+    refetchChanged(cache, { queryKey: [BALANCES] });
+    for (const delay of ARRIVALS_MS) setTimeout(() => lookForArrival(cache), delay);
   };
 }
 
@@ -177,14 +181,14 @@ export function useFollowBalances() {
 export function useGetNativeBalances() {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
-  const mayRead = useStillness();
+  const mayRefetch = useMayRefetch();
   const { data, error, isLoading, isFetching, refetch } = useQuery({
     queryKey: [BALANCES, 'native', id, address],
     queryFn: ({ signal }) => {
       const path = getOrvaneBackendBaseUrl(`/api/balances/native-currencies/${address}`);
       return fetchBalances(buildUrlWithParams(path, { chain_id: id }), signal);
     },
-    enabled: (query) => address !== undefined && mayRead(query),
+    enabled: (query) => address !== undefined && mayRefetch(query),
   });
   return {
     nativeBalances: data?.tokens,
@@ -201,15 +205,15 @@ export function useGetNativeBalances() {
  * Removes duplicates. If a token arrives between two requests, the last token of one page is also the first
  * of the next, and its worth would count twice.
  */
-const eachOnce = (tokens: readonly WalletToken[]): WalletToken[] => [
+const removeDuplicates = (tokens: readonly WalletToken[]): WalletToken[] => [
   ...new Map(tokens.map((token) => [token.addressContract?.toLowerCase() || token, token])).values(),
 ];
 
-/** Loads the balances of all other tokens, page by page. */
+/** Loads the balances of all tokens except the native coin, page by page. */
 function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
-  const mayRead = useStillness();
+  const mayRefetch = useMayRefetch();
   const query = useInfiniteQuery({
     queryKey: [BALANCES, 'erc20', id, address, limit],
     queryFn: ({ pageParam, signal }) => {
@@ -221,11 +225,11 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
       const offset = pages.length * limit;
       return tokens.length > 0 && offset < total ? offset : undefined;
     },
-    enabled: (query) => address !== undefined && mayRead(query),
+    enabled: (query) => address !== undefined && mayRefetch(query),
   });
   const { data, error, isLoading, isFetching, hasNextPage, refetch } = query;
   return {
-    erc20Balances: data && eachOnce(data.pages.flatMap(({ tokens }) => tokens)),
+    erc20Balances: data && removeDuplicates(data.pages.flatMap(({ tokens }) => tokens)),
     error,
     isLoading,
     isValidating: isFetching,
@@ -244,7 +248,7 @@ const isSameToken = (one: WalletToken, other: WalletToken) =>
   one.chain_id === other.chain_id &&
   (one.isNative ? other.isNative : isSameAddress(one.addressContract, other.addressContract));
 
-const noneOf = (token: WalletToken): WalletToken => ({
+const withZeroBalance = (token: WalletToken): WalletToken => ({
   ...token,
   balance: { ...token.balance, amount: '0', amountFormated: '0' },
   totalValue: { ...token.totalValue, amount: '0.00' },
@@ -254,17 +258,18 @@ const noneOf = (token: WalletToken): WalletToken => ({
  * Returns a token that was passed to a screen, with its latest balance. Until all pages are loaded, a token
  * that isn't among them is returned unchanged; after that its balance is 0.
  */
-export function useHolding(given: WalletToken): WalletToken {
+export function useUpdatedToken(passedToken: WalletToken): WalletToken {
   const { id } = useUser().selectedChain;
   const { allTokens, hasMore } = useGetAllBalances();
-  const held = allTokens?.find((token) => isSameToken(token, given));
-  const isRead = allTokens !== undefined && !hasMore && given.chain_id === id && isMovable(given);
-  return held ?? (isRead ? noneOf(given) : given);
+  const currentToken = allTokens?.find((token) => isSameToken(token, passedToken));
+  const isFullyLoaded =
+    allTokens !== undefined && !hasMore && passedToken.chain_id === id && isMovable(passedToken);
+  return currentToken ?? (isFullyLoaded ? withZeroBalance(passedToken) : passedToken);
 }
 
 const isHeld = ({ balance }: WalletToken) => balance.amount !== '0';
 
-/** Loads what the customer owns on the selected network, its own coin first. Leaves out balances of 0. */
+/** Loads all balances on the selected network, with the native coin first. Leaves out balances of 0. */
 export function useGetAllBalances(limit?: number) {
   const native = useGetNativeBalances();
   const erc20 = useGetErc20Balances(limit);
@@ -280,7 +285,7 @@ export function useGetAllBalances(limit?: number) {
     error: native.error ?? erc20.error,
     hasMore: erc20.hasMore,
     nextPage: erc20.nextPage,
-    /** Reads the balances of all open screens again. */
+    /** Reloads the balances on all open screens. */
     refresh: useRefreshBalances(),
   };
 }

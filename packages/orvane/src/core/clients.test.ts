@@ -38,7 +38,7 @@ test.each([
   expect(send).toHaveBeenCalledTimes(times);
 });
 
-test('retries a read after a server error, but not after a 400, a lost response or a web page', async () => {
+test('retries a GET request after a server error, but not after a 400, no response or HTML', async () => {
   send.mockResolvedValueOnce(answer(503)).mockResolvedValueOnce(answer(502)).mockResolvedValue(answer(200));
   expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('done');
   expect(send).toHaveBeenCalledTimes(3);

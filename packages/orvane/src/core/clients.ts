@@ -16,7 +16,7 @@ export interface Answer<Body> {
 export class RequestFailure extends Error {
   /** Undefined if no usable response arrived. The request may have been carried out all the same. */
   readonly response?: { status: number; data: unknown };
-  /** An error screen already tells the customer. */
+  /** Whether an error screen has already told the customer about the failure. */
   isTold = false;
 
   constructor(response?: RequestFailure['response']) {
@@ -60,7 +60,10 @@ async function send(address: string, request: RequestInit): Promise<Answer<unkno
   return { data, headers: answer.headers };
 }
 
-async function hold<Body>(answering: Promise<Answer<unknown>>, shape?: Shape<Body>): Promise<Answer<Body>> {
+async function validateResponse<Body>(
+  answering: Promise<Answer<unknown>>,
+  shape?: Shape<Body>,
+): Promise<Answer<Body>> {
   const answer = await answering;
   const data = shape ? shape(answer.data) : (answer.data as Body);
   if (shape && data === undefined) throw new RequestFailure();
@@ -70,20 +73,25 @@ async function hold<Body>(answering: Promise<Answer<unknown>>, shape?: Shape<Bod
 type Send = typeof send;
 
 const createClient = (sendWith: Send, headersFor: (address: string) => object = () => ({})): HttpClient => ({
-  get(address, { headers: more, signal, shape } = {}) {
-    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...more };
-    return hold(sendWith(address, { method: 'GET', headers, signal }), shape);
+  get(address, { headers: extraHeaders, signal, shape } = {}) {
+    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...extraHeaders };
+    return validateResponse(sendWith(address, { method: 'GET', headers, signal }), shape);
   },
-  post(address, body = {}, { headers: more, signal, shape } = {}) {
-    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...more };
-    return hold(sendWith(address, { method: 'POST', headers, body: JSON.stringify(body), signal }), shape);
+  post(address, body = {}, { headers: extraHeaders, signal, shape } = {}) {
+    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...extraHeaders };
+    return validateResponse(
+      sendWith(address, { method: 'POST', headers, body: JSON.stringify(body), signal }),
+      shape,
+    );
   },
 });
 
 /** Returns the header that tells the back end which chain a request is for. */
 export const getApiConfig = ({ chainId }: { chainId: string }) => ({ 'X-Orvane-Chain-Id': chainId });
 
-/** Takes the chain from the address itself, so that header and address never name different ones. */
+/**
+ * Returns the header for the chain that the URL contains, so that header and URL never name different chains.
+ */
 function chainHeader(address: string) {
   const [, ofService, ofQuery] = /\/(?:accounts|explorer)\/(\w+)\/|[?&]chain_id=(\w+)/.exec(address) ?? [];
   const chainId = ofService ?? ofQuery;
@@ -92,13 +100,14 @@ function chainHeader(address: string) {
 
 const RETRIES = 3;
 const RETRY_UNIT = 1000;
-const IN_TROUBLE = [500, 502, 503, 504];
+const RETRYABLE_STATUSES = [500, 502, 503, 504];
 
 /**
  * Requests that are never retried: despite a server error they may have been carried out, and a retry would
  * repeat them.
  */
-const NEVER_TWICE = /\/v1\/(?:signAndSend|swap\/order|swap\/classic|poaps\/claim-hash|createAccount)(?:\?|$)/;
+const NEVER_RETRIED =
+  /\/v1\/(?:signAndSend|swap\/order|swap\/classic|poaps\/claim-hash|createAccount)(?:\?|$)/;
 
 const sendToWallet: Send = async (address, request) => {
   for (let tries = 0; ; tries++) {
@@ -110,8 +119,9 @@ const sendToWallet: Send = async (address, request) => {
         walletNavigation.navigate(SCREENS.NO_CONNECTION);
         failure.isTold = true;
       }
-      const mayPass = status !== undefined && IN_TROUBLE.includes(status) && !NEVER_TWICE.test(address);
-      if (!mayPass || tries === RETRIES || request.signal?.aborted) throw failure;
+      const canRetry =
+        status !== undefined && RETRYABLE_STATUSES.includes(status) && !NEVER_RETRIED.test(address);
+      if (!canRetry || tries === RETRIES || request.signal?.aborted) throw failure;
       await new Promise((resolve) => setTimeout(resolve, RETRY_UNIT * 2 ** tries));
     }
   }

@@ -1,10 +1,10 @@
 import { addEventListener } from '@react-native-community/netinfo';
 
-/** Calls `tell` when the phone is online again after it was offline. Returns a function that unsubscribes. */
-export function onReconnect(tell: () => void): () => void {
+/** Calls `listener` when the phone is online again after it was offline. Returns a function that unsubscribes. */
+export function onReconnect(listener: () => void): () => void {
   let wasConnected = true;
   return addEventListener(({ isConnected }) => {
-    if (isConnected && !wasConnected) tell();
+    if (isConnected && !wasConnected) listener();
     wasConnected = isConnected !== false;
   });
 }

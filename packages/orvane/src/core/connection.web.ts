@@ -1,4 +1,4 @@
-export function onReconnect(tell: () => void): () => void {
-  addEventListener('online', tell);
-  return () => removeEventListener('online', tell);
+export function onReconnect(listener: () => void): () => void {
+  addEventListener('online', listener);
+  return () => removeEventListener('online', listener);
 }

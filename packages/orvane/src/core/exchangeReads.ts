@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { askEvery, renew } from '@zelto/norvela';
+import { pollEvery, refetchChanged } from '@zelto/norvela';
 import { apiZelto } from './clients';
 import { ApiChainIds, BNB_NETWORK } from './constants';
 import {
@@ -11,10 +11,10 @@ import {
   getTransactionsLimits,
   getTransactionsNetworkFee,
 } from './exchange';
-import { useStillness } from './movement';
 import type { OrvaneNetwork } from './networks';
+import { useMayRefetch } from './pendingPayments';
 import { amount, flag, list, number, record, type Shape, type Shaped, text } from './shapes';
-import { useHolds } from './useHolds';
+import { useIsStillValid } from './useIsStillValid';
 import { useUser } from './user';
 
 /** A balance of the customer's exchange account. */
@@ -46,8 +46,8 @@ export interface NetworkFee {
  * In milliseconds: how often prices and fees are reloaded for a customer who is about to pay, and how long
  * they stay valid.
  */
-const LIVE = 10_000;
-const HOLDS = 30_000;
+const POLL_MS = 10_000;
+const MAX_AGE_MS = 30_000;
 
 /** Loads data from the exchange. `isLive` keeps reloading it while the customer is about to pay. */
 function useExchange<Body>(
@@ -57,7 +57,7 @@ function useExchange<Body>(
   { isLive = false, staleTime }: { isLive?: boolean; staleTime?: number } = {},
 ) {
   const cache = useQueryClient();
-  const mayRead = useStillness();
+  const mayRefetch = useMayRefetch();
   const query = {
     queryKey: ['exchange', key, address],
     queryFn: async ({ signal }: { signal: AbortSignal }) =>
@@ -65,9 +65,9 @@ function useExchange<Body>(
   };
   const { data, dataUpdatedAt, isLoading, isError, refetch } = useQuery({
     ...query,
-    enabled: (query) => address !== undefined && mayRead(query),
+    enabled: (query) => address !== undefined && mayRefetch(query),
     staleTime: isLive ? 0 : staleTime,
-    refetchInterval: isLive && askEvery(LIVE),
+    refetchInterval: isLive && pollEvery(POLL_MS),
   });
   return {
     data,
@@ -75,9 +75,9 @@ function useExchange<Body>(
     /** The last request has failed. `data` may still hold an earlier response. */
     isFailing: isError,
     /** Whether the data is recent enough to pay by. */
-    isCurrent: useHolds(dataUpdatedAt, HOLDS) && data !== undefined,
+    isCurrent: useIsStillValid(dataUpdatedAt, MAX_AGE_MS) && data !== undefined,
     /** Resolves to data that is recent enough to pay by. Rejects if it can't be loaded. */
-    readNow: () => cache.fetchQuery({ ...query, staleTime: HOLDS }),
+    readNow: () => cache.fetchQuery({ ...query, staleTime: MAX_AGE_MS }),
     retry: () => refetch(),
   };
 }
@@ -87,15 +87,15 @@ export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>)
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
 /**
- * Loads the exchange balances and keeps reloading them, so that a customer who lacks money for a purchase
- * sees it arrive.
+ * Loads the exchange balances and keeps reloading them. If the customer has too little money for a purchase
+ * and deposits some, the new balance appears without a manual refresh.
  */
 export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), { isLive: true });
 
 /** Returns a function to call after a payment. It reloads the exchange balances on all open screens. */
 export function useRefreshExchangeBalances() {
   const cache = useQueryClient();
-  return () => renew(cache, { queryKey: ['exchange', 'balances'] });
+  return () => refetchChanged(cache, { queryKey: ['exchange', 'balances'] });
 }
 
 export const useGetRates = (isLive = false) =>
@@ -122,8 +122,9 @@ const SHARE_A_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optim
 /** Loads the exchange's fee for sending the selected network's own coin over that network. */
 export function useGetTransactionsFee(isLive = false) {
   const { id, name, symbol } = useUser().selectedChain;
-  const [word = ''] = name.toLowerCase().split(' ');
-  const isOwn = (network: string) => [word, exchangeCodeOf({ id, name })].includes(network.toLowerCase());
+  const [firstWord = ''] = name.toLowerCase().split(' ');
+  const isSelectedNetwork = (network: string) =>
+    [firstWord, exchangeCodeOf({ id, name })].includes(network.toLowerCase());
   const isShared = SHARE_A_COIN.includes(id);
   const single = useExchange(
     'fee',
@@ -131,29 +132,31 @@ export function useGetTransactionsFee(isLive = false) {
     record({ network: text, low: amount }),
     { isLive },
   );
-  // Asked for the fee of a coin alone, the exchange may name another network that carries the coin. The
-  // customer wouldn't find the bought coins there.
-  const isOther = single.data !== undefined && !isOwn(single.data.network);
-  const isListed = isShared || isOther;
+  // This request names only the coin, so the exchange may return a fee for another network that has the same
+  // coin. With that fee, the bought coins would be sent over the other network, and the customer wouldn't
+  // find them on the selected one.
+  const isWrongNetwork = single.data !== undefined && !isSelectedNetwork(single.data.network);
+  const isListed = isShared || isWrongNetwork;
   const several = useExchange(
     'networks',
     isListed ? `${getCurrencyNetworks()}${symbol}/` : undefined,
     record({ data: list(record({ fee: amount, network: record({ name: text }) })) }),
     { isLive },
   );
-  const ofListed = (data: typeof several.data): NetworkFee | undefined => {
-    const found = data?.data.find(({ network }) => isOwn(network.name));
+  const findListedFee = (data: typeof several.data): NetworkFee | undefined => {
+    const found = data?.data.find(({ network }) => isSelectedNetwork(network.name));
     return found && { network: found.network.name, fee: found.fee };
   };
-  const ofSingle = (data: typeof single.data): NetworkFee | undefined =>
+  const readSingleFee = (data: typeof single.data): NetworkFee | undefined =>
     data && { network: data.network, fee: data.low };
   const { isLoading, isFailing, isCurrent, retry } = isListed ? several : single;
   return {
-    fee: isListed ? ofListed(several.data) : ofSingle(single.data),
+    fee: isListed ? findListedFee(several.data) : readSingleFee(single.data),
     isLoading,
     isFailing,
     isCurrent,
-    readNow: async () => (isListed ? ofListed(await several.readNow()) : ofSingle(await single.readNow())),
+    readNow: async () =>
+      isListed ? findListedFee(await several.readNow()) : readSingleFee(await single.readNow()),
     retry,
   };
 }

@@ -4,7 +4,7 @@ import { createQueryCache } from '@zelto/norvela';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
 import { useGetSwapAllowance, usePendingPermission } from '../swap/swapRequests';
-import { useFollowBalances, useGetNativeBalances, useHolding, type WalletToken } from './balances';
+import { useGetNativeBalances, useRefreshAfterPayment, useUpdatedToken, type WalletToken } from './balances';
 import { useGetBalances, useRefreshExchangeBalances } from './exchangeReads';
 import { useNftCollections } from './pages';
 import { UserProvider } from './user';
@@ -64,7 +64,7 @@ test('refreshing a list loads it from its first page, with entries that were add
   expect(cursors[0]).toBeUndefined();
 });
 
-test('a list can go on after one of its pages has failed to load', async () => {
+test('keeps the loaded entries if the next page fails to load, and can load that page again', async () => {
   const { result } = await renderHook(() => useNftCollections('0xA'), { wrapper });
   await waitFor(() => expect(result.current.allCollections).toHaveLength(6));
   isDown = true;
@@ -88,16 +88,16 @@ test('closing a screen keeps the balance on the screens below it', async () => {
 test("a token without a known contract isn't mistaken for the network's own coin", async () => {
   const given = { symbol: 'LOST', isNative: false, chain_id: null } as WalletToken;
   const { result } = await renderHook(
-    () => ({ held: useHolding(given), coins: useGetNativeBalances().coins }),
+    () => ({ held: useUpdatedToken(given), coins: useGetNativeBalances().coins }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.coins).toBe('5'));
   expect(result.current.held).toBe(given);
 });
 
-test('after a payment, the balance is reloaded until the coins have arrived', async () => {
+test('reloads the balance again some seconds after a payment, when the coins may have arrived', async () => {
   const { result } = await renderHook(
-    () => ({ follow: useFollowBalances(), coin: useGetNativeBalances().nativeBalances?.[0] }),
+    () => ({ follow: useRefreshAfterPayment(), coin: useGetNativeBalances().nativeBalances?.[0] }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.coin?.balance.amount).toBe('5'));
@@ -110,9 +110,9 @@ test('after a payment, the balance is reloaded until the coins have arrived', as
   jest.useRealTimers();
 });
 
-test("drops the wallet's balance from before a payment if it cannot be reloaded", async () => {
+test("discards the wallet's balance if it cannot be reloaded after a payment", async () => {
   const { result } = await renderHook(
-    () => ({ follow: useFollowBalances(), coins: useGetNativeBalances().coins }),
+    () => ({ follow: useRefreshAfterPayment(), coins: useGetNativeBalances().coins }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.coins).toBeDefined());
@@ -126,7 +126,7 @@ test("drops the wallet's balance from before a payment if it cannot be reloaded"
   jest.useRealTimers();
 });
 
-test("drops the exchange's balance from before a payment if it cannot be reloaded", async () => {
+test("discards the exchange's balance if it cannot be reloaded after a payment", async () => {
   const { result } = await renderHook(
     () => ({ balances: useGetBalances(), readAgain: useRefreshExchangeBalances() }),
     { wrapper },

@@ -1,5 +1,5 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { readFromStart, useNextPage } from '@zelto/norvela';
+import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
 import { getNftCollectionUrl } from './addresses';
 import { apiOrvane } from './clients';
 import { isZurChain, LIMIT } from './constants';
@@ -15,8 +15,8 @@ interface PagesOptions<Item> {
 }
 
 /**
- * Loads a list of the explorer page by page. The cursor of a page goes into a copy of `body`, so a refresh
- * starts again from the first page, however many have been loaded.
+ * Loads a list of the explorer page by page. The cursor of a page is added to a copy of `body`, since `body`
+ * itself is part of the query key and has to stay the same for all pages.
  */
 export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<Item>) {
   const cache = useQueryClient();
@@ -24,10 +24,10 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
   const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam, signal }) => {
-      const asked = pageParam ? { ...body, cursor: pageParam } : body;
+      const pageBody = pageParam ? { ...body, cursor: pageParam } : body;
       // On the last page there is no cursor.
       const page = record({ result: list(shape) }, { cursor: text });
-      return (await apiOrvane.post(address ?? '', asked, { signal, shape: page })).data;
+      return (await apiOrvane.post(address ?? '', pageBody, { signal, shape: page })).data;
     },
     initialPageParam: '',
     getNextPageParam: ({ result, cursor }) => (result.length > 0 && cursor) || undefined,
@@ -42,7 +42,7 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
     isValidating: isFetching,
     hasMore: hasNextPage,
     nextPage: useNextPage(query),
-    refresh: () => readFromStart(cache, queryKey),
+    refresh: () => refetchFromFirstPage(cache, queryKey),
   };
 }
 
@@ -53,9 +53,9 @@ export type NftCollection = Shaped<typeof collection>;
 /** Loads the collections in which the account owns NFTs, on the selected network. */
 export function useNftCollections(account?: string) {
   const { selectedChain } = useUser();
-  const isKnown = account && !isZurChain(selectedChain.id);
+  const canLoad = account && !isZurChain(selectedChain.id);
   const { items, refresh, ...list } = useExplorerPages({
-    address: isKnown ? getNftCollectionUrl(selectedChain.baseUrlExplorer) : undefined,
+    address: canLoad ? getNftCollectionUrl(selectedChain.baseUrlExplorer) : undefined,
     body: { account_address: account, limit: LIMIT.NFT_COLLECTIONS },
     shape: collection,
   });

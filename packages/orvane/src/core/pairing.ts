@@ -2,7 +2,10 @@ type Pair = (uri: string) => Promise<unknown>;
 
 let pair: Pair | undefined;
 
-/** Sets how the wallet connects to a site by a scanned link. Returns a function that undoes this. */
+/**
+ * Sets the function that connects the wallet to a site by a scanned link. Returns a function that removes it
+ * again.
+ */
 export function takePairings(how: Pair): () => void {
   pair = how;
   return () => {

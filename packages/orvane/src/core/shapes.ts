@@ -15,37 +15,37 @@ export const flag: Shape<boolean> = (given) => (typeof given === 'boolean' ? giv
 export const amount: Shape<string> = (given) => {
   if (!text(given)) return undefined;
   try {
-    const read = new Exact(given as string | number);
-    return read.isFinite() && Math.abs(read.e) < 100 ? read.toFixed() : undefined;
+    const parsed = new Exact(given as string | number);
+    return parsed.isFinite() && Math.abs(parsed.e) < 100 ? parsed.toFixed() : undefined;
   } catch {
     return undefined;
   }
 };
 
 export const number: Shape<number> = (given) => {
-  const read = text(given)?.trim() ? Number(given) : Number.NaN;
-  return Number.isFinite(read) ? read : undefined;
+  const parsed = text(given)?.trim() ? Number(given) : Number.NaN;
+  return Number.isFinite(parsed) ? parsed : undefined;
 };
 
 /** A whole number, not below zero. */
 export const count: Shape<number> = (given) => {
-  const read = number(given);
-  return Number.isSafeInteger(read) && Number(read) >= 0 ? read : undefined;
+  const parsed = number(given);
+  return Number.isSafeInteger(parsed) && Number(parsed) >= 0 ? parsed : undefined;
 };
 
 /**
  * The highest possible number of decimals: with more, not even one whole token would fit into the 256 bits of
  * a chain's amounts.
  */
-const MOST_DECIMALS = 77;
+const MAX_DECIMALS = 77;
 
 /**
  * The decimals of a token. Its contract can claim any number, and amounts are written with that many digits,
  * so a number that is too high is refused.
  */
 export const places: Shape<number> = (given) => {
-  const read = count(given);
-  return read !== undefined && read <= MOST_DECIMALS ? read : undefined;
+  const parsed = count(given);
+  return parsed !== undefined && parsed <= MAX_DECIMALS ? parsed : undefined;
 };
 
 /** A list. Invalid entries are left out. */
@@ -54,8 +54,8 @@ export const list =
   (given) =>
     Array.isArray(given)
       ? given.flatMap((each) => {
-          const read = entry(each);
-          return read === undefined ? [] : [read];
+          const parsed = entry(each);
+          return parsed === undefined ? [] : [parsed];
         })
       : undefined;
 
@@ -73,12 +73,12 @@ export const record =
   ): Shape<Needed<Must> & Partial<Needed<May>>> =>
   (given) => {
     if (typeof given !== 'object' || given === null) return undefined;
-    const read = (fields: Fields) =>
+    const readFields = (fields: Fields) =>
       Object.entries(fields).flatMap(([name, shape]) => {
         const value = shape((given as Record<string, unknown>)[name]);
         return value === undefined ? [] : [[name, value]];
       });
-    const values = read(needed);
+    const values = readFields(needed);
     if (values.length < Object.keys(needed).length) return undefined;
-    return Object.fromEntries([...values, ...read(others ?? {})]);
+    return Object.fromEntries([...values, ...readFields(others ?? {})]);
   };

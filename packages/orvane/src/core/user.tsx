@@ -8,7 +8,7 @@ import { ethereum, type OrvaneNetwork, useGetNetworks } from './networks';
 const SELECTED_CHAIN_KEY = 'selectedChainId';
 
 interface UserContext {
-  /** The network on which everything in the wallet happens. */
+  /** The network that all screens of the wallet use. */
   selectedChain: OrvaneNetwork;
   /** Changes the network until the wallet is closed. */
   switchChain(network: OrvaneNetwork): void;
@@ -29,23 +29,25 @@ export function useUser(): UserContext {
 }
 
 /**
- * Keeps a screen on its own network: `chainId`, or else the network on which it was opened, until the
- * customer chooses another one there. A site's request can change the wallet's network meanwhile; when the
- * customer is back on the screen, the wallet returns to the screen's network. While `isElsewhere`, the screen
- * must not send anything, since its input was meant for its own network.
+ * Ties a screen to one network: `chainId` or, without it, the network that was selected when the screen was
+ * opened. If the customer chooses another network later, the screen is tied to that one. If a site's request
+ * changes the wallet's network, the wallet returns to the screen's network as soon as the customer is back on
+ * the screen. While `isOtherNetwork` is true, the screen must not send anything, since its input was meant
+ * for its own network.
  */
-export function useOwnNetwork(chainId?: string | null) {
+export function useScreenNetwork(chainId?: string | null) {
   const { selectedChain, switchChain, chosenByHand } = useUser();
   const { networksInfo } = useGetNetworks();
   const isInFront = useIsFocused();
-  const [own, setOwn] = useState({ id: chainId ?? selectedChain.id, chosenByHand });
-  if (chosenByHand && own.chosenByHand !== chosenByHand) setOwn({ id: chosenByHand.id, chosenByHand });
-  const isElsewhere = selectedChain.id !== own.id;
-  const network = networksInfo?.find(({ id }) => id === own.id);
+  const [screenChain, setScreenChain] = useState({ id: chainId ?? selectedChain.id, chosenByHand });
+  if (chosenByHand && screenChain.chosenByHand !== chosenByHand)
+    setScreenChain({ id: chosenByHand.id, chosenByHand });
+  const isOtherNetwork = selectedChain.id !== screenChain.id;
+  const network = networksInfo?.find(({ id }) => id === screenChain.id);
   useEffect(() => {
-    if (isElsewhere && isInFront && network) switchChain(network);
-  }, [isElsewhere, isInFront, network, switchChain]);
-  return { isElsewhere };
+    if (isOtherNetwork && isInFront && network) switchChain(network);
+  }, [isOtherNetwork, isInFront, network, switchChain]);
+  return { isOtherNetwork };
 }
 
 /** Loads the network that the customer chose last time, unless it no longer exists or is a testnet. */
@@ -56,14 +58,15 @@ function useLastNetwork() {
     queryFn: () => host.storage.getItem(SELECTED_CHAIN_KEY),
     staleTime: Number.POSITIVE_INFINITY,
   });
-  const isElsewhere = last.data && last.data !== ApiChainIds.EthereumMainnet;
-  const find = (wanted?: string | null) => networksInfo?.find(({ id, testnet }) => id === wanted && !testnet);
+  const isOtherNetwork = last.data && last.data !== ApiChainIds.EthereumMainnet;
+  const findNetwork = (chainId?: string | null) =>
+    networksInfo?.find(({ id, testnet }) => id === chainId && !testnet);
   return {
     // Ethereum is built in, so it doesn't have to wait for the list of networks.
-    isReady: !last.isLoading && !(isElsewhere && isLoading),
-    // The service's data about Ethereum replaces the built-in data: the contract for swaps may have changed
-    // since this was built.
-    lastNetwork: find(last.data) ?? find(ApiChainIds.EthereumMainnet),
+    isReady: !last.isLoading && !(isOtherNetwork && isLoading),
+    // The back end's data about Ethereum replaces the built-in data, in which the contract for swaps may be
+    // outdated.
+    lastNetwork: findNetwork(last.data) ?? findNetwork(ApiChainIds.EthereumMainnet),
   };
 }
 

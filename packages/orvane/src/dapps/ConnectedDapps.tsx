@@ -1,7 +1,7 @@
 import { useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { EntryCard } from '../ui/EntryCard';
 import { WalletConnectIso } from '../ui/icons';
 
@@ -9,7 +9,7 @@ import { WalletConnectIso } from '../ui/icons';
 export function ConnectedDapps() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  if (!isOffered(SCREENS.WC_CONNECTED_DAPPS)) return null;
+  if (!isScreenAvailable(SCREENS.WC_CONNECTED_DAPPS)) return null;
   return (
     <EntryCard
       testID="go-to-connected-dapps-button"

@@ -5,8 +5,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { ListEnd } from '../ui/ListEnd';
 import { ListSkeleton } from '../ui/ListSkeleton';
+import { PagedListFooter } from '../ui/PagedListFooter';
 import { CategoryTags } from './CategoryTags';
 import { DappRow } from './DappRow';
 import { type DappCategory, useGetDapps } from './directory';
@@ -29,7 +29,7 @@ export default function Dapps() {
   return (
     <View style={styles.screen}>
       <CategoryTags selected={category} onSelect={choose} />
-      {!dapps && (error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton rows={8} />)}
+      {!dapps && (error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton rows={8} />)}
       {dapps && (
         <FlashList
           key={choices}
@@ -42,7 +42,7 @@ export default function Dapps() {
               {t('orvane_mobile_there_is_no_information_available')}
             </TextView>
           }
-          ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={2} />} />}
+          ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={2} />} />}
           onEndReached={() => {
             if (hasMore) host.track(SEGMENT_EVENTS.SELECT_DAPP_PAGINATION, { category });
             nextPage.load();

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { flatRow } from '../ui/ListItem';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { SeeAll } from '../ui/SeeAll';
@@ -25,7 +25,7 @@ export function DappsWidget() {
         {t('orvane_mobile_dapps_title')}
       </TextView>
       <CategoryTags selected={category} onSelect={setCategory} />
-      {!dapps && (error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton rows={SHOWN} isFlat />)}
+      {!dapps && (error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton rows={SHOWN} isFlat />)}
       {dapps?.length === 0 && (
         <TextView fontSize="BodyM" textColor="neutralLight" style={styles.nothing}>
           {t('orvane_mobile_there_is_no_information_available')}
@@ -34,7 +34,7 @@ export function DappsWidget() {
       {dapps?.slice(0, SHOWN).map((dapp) => (
         <DappRow key={dapp.website} dapp={dapp} category={category} style={flatRow} />
       ))}
-      {isOffered(SCREENS.DAPPS) && (
+      {isScreenAvailable(SCREENS.DAPPS) && (
         <SeeAll testID="go-to-see-all-dapps" onPress={() => walletNavigation.open(SCREENS.DAPPS)} />
       )}
     </Card>

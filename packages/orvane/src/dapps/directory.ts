@@ -1,5 +1,5 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { readFromStart, useNextPage } from '@zelto/norvela';
+import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
@@ -21,7 +21,7 @@ export const DAPP_CATEGORIES = [
 
 export type DappCategory = (typeof DAPP_CATEGORIES)[number]['key'];
 
-/** Period whose usage counts for the ranking. */
+/** Applications are ranked by their usage in this period. */
 const RANGE = '30d';
 
 const dapp = record({ name: text, website: text }, { logo: text, description: text, categories: list(text) });
@@ -64,6 +64,6 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
     error,
     hasMore: hasNextPage,
     nextPage: useNextPage(query),
-    refresh: () => readFromStart(cache, queryKey),
+    refresh: () => refetchFromFirstPage(cache, queryKey),
   };
 }

@@ -8,7 +8,7 @@ import { ReceiveSheets } from '../deposit/ReceiveSheets';
 import { LastMovements } from '../history/LastMovements';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered } from '../navigation/walletNavigation';
+import { isScreenAvailable } from '../navigation/walletNavigation';
 import { NativeBalanceBottomsheet } from '../prompts/NativeBalanceBottomsheet';
 import { WCModal } from '../prompts/WCModal';
 import { WLDModal } from '../prompts/WLDModal';
@@ -18,13 +18,13 @@ import { Balance } from './Balance';
 import { SendReceiveWidget } from './SendReceiveWidget';
 import { useHome } from './useHome';
 
-/** The wallet's dashboard, its first tab, with the beginning of every list in the wallet. */
+/** The wallet's first tab: a dashboard with the balance and the first applications, tokens and NFTs. */
 export default function HomeScreen() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const home = useHome();
   const { name, symbol } = home.selectedChain;
-  const canBuy = isOffered(SCREENS.CASH_IN_FIAT);
+  const canBuy = isScreenAvailable(SCREENS.CASH_IN_FIAT);
   return (
     <>
       <ScrollView
@@ -64,7 +64,7 @@ export default function HomeScreen() {
           />
         )}
         {!home.isPartialChain && <DappsWidget />}
-        {isOffered(SCREENS.WC_LANDING) && (
+        {isScreenAvailable(SCREENS.WC_LANDING) && (
           <NorvelaBanner
             testID="wc-banner"
             type="Orvane"

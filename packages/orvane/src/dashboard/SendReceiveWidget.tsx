@@ -5,7 +5,7 @@ import { isZurChain } from '../core/constants';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { LENS_ONBOARDING_KEY } from '../social/onboardingKey';
 import { WidgetCard } from './WidgetCard';
 
@@ -23,7 +23,7 @@ export function SendReceiveWidget({ onReceive }: { onReceive: () => void }) {
     <WidgetCard>
       <View style={styles.row}>
         <Action icon="ArrowDown" title={t('deposit')} onPress={onReceive} />
-        {isOffered(SCREENS.SWAP) && (
+        {isScreenAvailable(SCREENS.SWAP) && (
           <Action
             icon="Swap"
             title={t('swap')}
@@ -31,14 +31,14 @@ export function SendReceiveWidget({ onReceive }: { onReceive: () => void }) {
             onPress={() => walletNavigation.open(SCREENS.SWAP)}
           />
         )}
-        {isOffered(SCREENS.SELECT_TOKENS) && (
+        {isScreenAvailable(SCREENS.SELECT_TOKENS) && (
           <Action
             icon="ArrowRight"
             title={t('send')}
             onPress={() => walletNavigation.open(SCREENS.SELECT_TOKENS)}
           />
         )}
-        {isOffered(SCREENS.LENS_FEED) && (
+        {isScreenAvailable(SCREENS.LENS_FEED) && (
           <Action icon="ChatBubble" title={t('zelto_social_button')} onPress={goToSocial} />
         )}
       </View>

@@ -4,12 +4,12 @@ import { useCallback, useEffect, useState } from 'react';
 import { useGetNativeBalances } from '../core/balances';
 import { COUNTRIES, isZurChain } from '../core/constants';
 import { useUser } from '../core/user';
-import { getWalletToken } from '../core/walletToken';
+import { getWalletAccessToken } from '../core/walletAccessToken';
 import type { ReceiveSheet } from '../deposit/ReceiveSheets';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { useMark } from '../prompts/useMark';
+import { useDismissal } from '../prompts/useDismissal';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { useRefresh } from '../ui/useRefresh';
 
@@ -19,30 +19,30 @@ const SELLS_COINS: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 export function useHome() {
   const { selectedChain } = useUser();
   const { country = '' } = host.useCustomer();
-  const { coins: held } = useGetNativeBalances();
+  const { coins: coinBalance } = useGetNativeBalances();
   const cache = useQueryClient();
   const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
   // The prompt to buy coins is dismissed for each network separately.
-  const dismissal = useMark(selectedChain.id, selectedChain.id);
+  const dismissal = useDismissal(selectedChain.id, selectedChain.id);
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_DASHBOARD), []));
   // Loads the wallet token in advance, so that the first signature doesn't have to wait for it.
   useEffect(() => {
-    getWalletToken({ isAhead: true });
+    getWalletAccessToken({ isAhead: true });
   }, []);
 
   const sellsCoin = SELLS_COINS.includes(country);
   /** False while the balance isn't known. */
-  const lacksCoin = sellsCoin && held === '0';
+  const lacksCoin = sellsCoin && coinBalance === '0';
   return {
     selectedChain,
     isPartialChain: isZurChain(selectedChain.id),
     lacksCoin,
     /**
-     * Whether to introduce the connection with sites. Customers who could buy coins for the fees, but have
-     * none, don't see it.
+     * Whether to show the introduction to connecting the wallet with sites. It is hidden from customers who
+     * can buy the network's coin but have none, since they couldn't pay any network fees yet.
      */
-    canUseSites: !sellsCoin || (held !== undefined && held !== '0'),
+    canUseSites: !sellsCoin || (coinBalance !== undefined && coinBalance !== '0'),
     isNativeBottomsheetOpen: lacksCoin && dismissal.isSet === false,
     onCloseBottomsheet: dismissal.set,
     goToBuyNative: () => {

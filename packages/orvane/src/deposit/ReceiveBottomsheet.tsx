@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { flatRow, ListItem } from '../ui/ListItem';
 
 interface ReceiveBottomsheetProps {
@@ -27,8 +27,8 @@ export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBotto
   return (
     <BottomSheet show={isOpen} onClose={onClose} title={title} testID="receive-bottomsheet">
       <View style={styles.content}>
-        {isOffered(SCREENS.CASH_IN_FIAT) && (
-          <Way
+        {isScreenAvailable(SCREENS.CASH_IN_FIAT) && (
+          <ReceiveOption
             icon="Money"
             title={t('orvane_mobile_native_balance_alert_title')}
             subtitle={t('orvane_mobile_native_balance_alert_subtitle', {
@@ -38,15 +38,15 @@ export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBotto
             onPress={closeThen(() => walletNavigation.open(SCREENS.CASH_IN_FIAT))}
           />
         )}
-        {isOffered(SCREENS.SELECT_NETWORKS) && (
-          <Way
+        {isScreenAvailable(SCREENS.SELECT_NETWORKS) && (
+          <ReceiveOption
             icon="Wallet"
             title={t('orvane_mobile_zelto_wallet_transfer')}
             subtitle={t('orvane_mobile_zelto_wallet_transfer_subtitle')}
             onPress={closeThen(() => walletNavigation.open(SCREENS.SELECT_NETWORKS))}
           />
         )}
-        <Way
+        <ReceiveOption
           icon="QR"
           title={t('orvane_mobile_receive_funds')}
           subtitle={t('orvane_mobile_receive_funds_subtitle', { network: selectedChain.name })}
@@ -57,14 +57,14 @@ export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBotto
   );
 }
 
-interface WayProps {
+interface ReceiveOptionProps {
   icon: NorvelaSvgName;
   title: string;
   subtitle: string;
   onPress: () => void;
 }
 
-function Way({ icon, title, subtitle, onPress }: WayProps) {
+function ReceiveOption({ icon, title, subtitle, onPress }: ReceiveOptionProps) {
   const { theme } = useTheme();
   const color = { fill: theme.textColor.primary };
   return (

@@ -5,10 +5,10 @@ import HistoryScreen from './HistoryScreen';
 const mined = { hash: '0x1', from: '0xB', to: '0xA', value: '5', timestamp: '1720008307', status: 'mined' };
 
 test.each([
-  ['what is under way', '/pendingTransactions', [mined]],
-  ['what is under way, after nothing else,', '/pendingTransactions', []],
-  ['what is done', '/transactions', [mined]],
-])('if the history lacks %s it offers a retry, which completes it', async (_, unread, movements) => {
+  ['pending transactions', '/pendingTransactions', [mined]],
+  ['pending transactions of a wallet without mined ones', '/pendingTransactions', []],
+  ['mined transactions', '/transactions', [mined]],
+])("if %s can't be loaded, the history shows a button that loads them", async (_, unread, movements) => {
   let isDown = true;
   const cache = await openScreen(HistoryScreen, {
     answer(address) {

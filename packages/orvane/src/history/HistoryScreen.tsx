@@ -7,13 +7,13 @@ import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { ListEnd } from '../ui/ListEnd';
 import { ListItem } from '../ui/ListItem';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { MovementIcon } from '../ui/movement/MovementIcon';
 import { Subtitle } from '../ui/movement/Subtitle';
 import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
+import { PagedListFooter } from '../ui/PagedListFooter';
 import { useRefresh } from '../ui/useRefresh';
 import { type AccountTransaction, adaptTransaction } from './historyModel';
 import { useHistoryTransactions } from './useHistory';
@@ -35,7 +35,7 @@ export default function HistoryScreen() {
   if (!transactions)
     return (
       <View style={[styles.screen, styles.content]}>
-        {error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton />}
+        {error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton />}
       </View>
     );
   return (
@@ -45,9 +45,9 @@ export default function HistoryScreen() {
         keyExtractor={({ hash }, index) => `${hash} ${index}`}
         renderItem={({ item }) => <Movement transaction={item} onPress={open} />}
         contentContainerStyle={styles.content}
-        ListHeaderComponent={lacksLatest ? <host.Unloaded onRetry={refresh} /> : null}
+        ListHeaderComponent={lacksLatest ? <host.LoadError onRetry={refresh} /> : null}
         ListEmptyComponent={NoMovements}
-        ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
+        ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
         refreshControl={<host.PullToRefresh {...pull} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.5}

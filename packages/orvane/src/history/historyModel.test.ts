@@ -2,10 +2,10 @@ import '../testing/mexico';
 import {
   type AccountTransaction,
   adaptTransaction,
-  hasTwin,
-  isBait,
+  hasLookalike,
+  isAddressPoisoning,
+  markAsMined,
   mergeHistory,
-  settled,
 } from './historyModel';
 
 const me = '0xAbC0000000000000000000000000000000000001';
@@ -26,13 +26,13 @@ const contract = '0x0000000000000000000000000000000000000003';
 const token = { type: 'ERC20 Transfer', value: '1234500000', tokenDecimal: 6, tokenSymbol: 'USDC' };
 
 it.each([
-  ['a coin that came in', {}, 'received', '1.5 ETH'],
-  ['a coin that went out', { from: me, to: other }, 'sent', '1.5 ETH'],
-  ['one that I sent to myself', { from: me, to: me }, 'sent', '1.5 ETH'],
-  ['one that is under way', { status: 'pending' }, 'pending', '1.5 ETH'],
-  ['one of which nobody knows how it stands', { status: 'queued' }, 'pending', '1.5 ETH'],
-  ['one that has failed', { status: 'failed' }, 'failed', '1.5 ETH'],
-  ['the least that there is', { value: '1' }, 'received', '<0.00001 ETH'],
+  ['received coins', {}, 'received', '1.5 ETH'],
+  ['sent coins', { from: me, to: other }, 'sent', '1.5 ETH'],
+  ['coins that the customer has sent to themselves', { from: me, to: me }, 'sent', '1.5 ETH'],
+  ['a pending transaction', { status: 'pending' }, 'pending', '1.5 ETH'],
+  ['a transaction with an unknown status', { status: 'queued' }, 'pending', '1.5 ETH'],
+  ['a failed transaction', { status: 'failed' }, 'failed', '1.5 ETH'],
+  ['the smallest possible amount', { value: '1' }, 'received', '<0.00001 ETH'],
   [
     'a token',
     { from: other, to: contract, tokenTransfers: [{ ...token, direction: 'send' }] },
@@ -40,15 +40,15 @@ it.each([
     '1,234.5 USDC',
   ],
   [
-    'a token that has no smaller units',
+    'a token without decimals',
     { tokenTransfers: [{ ...token, value: '5', tokenDecimal: 0 }] },
     'received',
     '5 USDC',
   ],
-  ['a token without a name', { tokenTransfers: [{ ...token, tokenSymbol: '' }] }, 'received', '-'],
-  ['a collectible', { tokenTransfers: [{ ...token, type: 'NFT Transfer' }] }, 'traded', 'NFT'],
+  ['a token without a symbol', { tokenTransfers: [{ ...token, tokenSymbol: '' }] }, 'received', '-'],
+  ['an NFT', { tokenTransfers: [{ ...token, type: 'NFT Transfer' }] }, 'traded', 'NFT'],
   [
-    'a collectible under way, known by its method alone',
+    'a pending transfer of an NFT, known only by its method',
     { interaction: 'transferFrom(address,address,uint256)', tokenTransfers: [], status: 'pending' },
     'pending',
     'NFT',
@@ -71,8 +71,8 @@ it.each([
   ['1', 'received'],
   ['0x0', 'failed'],
   ['pending', 'pending'],
-])('shows a transaction from a block with the status %s as %s', (status, state) => {
-  expect(adaptTransaction(settled(transaction({ status })), ethereum, me).status.state).toBe(state);
+])('shows an entry of the list of mined transactions with the status %s as %s', (status, state) => {
+  expect(adaptTransaction(markAsMined(transaction({ status })), ethereum, me).status.state).toBe(state);
 });
 
 it('puts pending transactions first, and removes duplicates', () => {
@@ -82,28 +82,28 @@ it('puts pending transactions first, and removes duplicates', () => {
 });
 
 it.each([
-  ['nothing, sent by others', { value: '0' }, true],
+  ['a transfer of 0 by a stranger', { value: '0' }, true],
   [
-    'nothing, which a contract has moved in my name',
+    "a token transfer of 0 in the customer's name, made by a contract",
     { to: contract, value: '0', tokenTransfers: [{ ...token, value: '0' }] },
     true,
   ],
-  ['nothing, sent by me', { from: me, to: other, value: '0' }, false],
-  ['the least that there is', { value: '1' }, false],
-  ['a token', { to: contract, value: '0', tokenTransfers: [token] }, false],
+  ['a transfer of 0 by the customer', { from: me, to: other, value: '0' }, false],
+  ['the smallest possible amount', { value: '1' }, false],
+  ['a received token', { to: contract, value: '0', tokenTransfers: [token] }, false],
   [
-    'a collectible',
+    'a received NFT',
     { to: contract, value: '0', tokenTransfers: [{ ...token, type: 'NFT Transfer' }] },
     false,
   ],
-  ["a contract's answer to others, which may have paid me", { to: contract, value: '0' }, false],
+  ["a stranger's call of a contract, which may have paid the customer", { to: contract, value: '0' }, false],
 ])('checks for address poisoning: %s', (_what, more, expected) => {
-  expect(isBait(transaction(more), me)).toBe(expected);
+  expect(isAddressPoisoning(transaction(more), me)).toBe(expected);
 });
 
-it('finds an address that looks like another one when lists shorten both', () => {
+it('recognises two addresses that look the same once they are shortened', () => {
   const known = [transaction({ from: me, to: '0xAB00000000000000000000000000000000000cDe' })];
-  expect(hasTwin('0xab11111111111111111111111111111111111cde', known)).toBe(true);
-  expect(hasTwin('0xab00000000000000000000000000000000000cde', known)).toBe(false);
-  expect(hasTwin('0xac11111111111111111111111111111111111cde', known)).toBe(false);
+  expect(hasLookalike('0xab11111111111111111111111111111111111cde', known)).toBe(true);
+  expect(hasLookalike('0xab00000000000000000000000000000000000cde', known)).toBe(false);
+  expect(hasLookalike('0xac11111111111111111111111111111111111cde', known)).toBe(false);
 });

@@ -29,7 +29,7 @@ const NFT_METHOD = 'transferFrom(address,address,uint256)';
 
 type Context = Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
 
-/** Returns the whole amount, and one with fewer digits for lists. */
+/** Returns the amount with all its digits and, for lists, a shorter form. */
 function describeUnits(
   number: string | undefined,
   decimals: string | number | undefined,
@@ -47,7 +47,7 @@ function describeAmount(transaction: AccountTransaction, network: Context): Hist
     return describeUnits(transaction.value ?? '0', network.decimals, network.symbol);
   // Without the token's symbol an amount means nothing.
   const code = cleanSymbol(transfer.tokenSymbol);
-  // As a number, 0 decimals would count as unknown.
+  // A string, because `balanceParse` treats the number 0 as a missing value.
   const decimals = transfer.tokenDecimal?.toString();
   return code ? describeUnits(transfer.value, decimals, code) : { amount: '-' };
 }
@@ -92,41 +92,46 @@ export function adaptTransaction(
 }
 
 /**
- * Marks a transaction from a block as mined, whatever its status, except for "pending" and failures. An
- * unknown status would otherwise count as pending.
+ * Sets the status of an entry from the list of mined transactions to "mined", unless it is "pending" or a
+ * failure. Otherwise an unknown status would be shown as pending.
  */
-export const settled = (transaction: AccountTransaction): AccountTransaction =>
+export const markAsMined = (transaction: AccountTransaction): AccountTransaction =>
   transaction.status === 'pending' || unfinishedStatus(transaction.status)?.state === 'failed'
     ? transaction
     : { ...transaction, status: 'mined' };
 
 /**
- * Whether a transaction is address poisoning: a transfer of 0 that a stranger has started. In the history it
- * would look as if the customer had sent or received something, with an address made to resemble one that
- * they know.
+ * Whether a transaction is treated as address poisoning: a transfer of 0 that a stranger has started. Such
+ * transfers use an address that resembles one the customer knows, and would look in the history as if the
+ * customer had sent or received something.
  */
-export function isBait({ from, to, value, tokenTransfers }: AccountTransaction, address: string): boolean {
+export function isAddressPoisoning(
+  { from, to, value, tokenTransfers }: AccountTransaction,
+  address: string,
+): boolean {
   const [transfer] = tokenTransfers ?? [];
   if (isSameAddress(from, address) || (transfer && transfer.type !== 'ERC20 Transfer')) return false;
   return transfer ? Number(transfer.value) === 0 : isSameAddress(to, address) && Number(value ?? 0) === 0;
 }
 
-const inLists = (address: string) => generateEllipsis({ text: address.toLowerCase(), to: 4, from: 3 });
-
-/** Whether another address in the transactions looks the same as this one once lists shorten both. */
-export const hasTwin = (address: string, movements: readonly AccountTransaction[]): boolean =>
-  movements
-    .flatMap(({ from, to }) => (to ? [from, to] : [from]))
-    .some((other) => !isSameAddress(other, address) && inLists(other) === inLists(address));
+const shortenAddress = (address: string) => generateEllipsis({ text: address.toLowerCase(), to: 4, from: 3 });
 
 /**
- * Joins both lists, pending transactions first. A transaction that has just been mined may be in both: then
- * the mined entry counts.
+ * Whether the transactions contain another address that looks the same as this one once both are shortened.
+ */
+export const hasLookalike = (address: string, movements: readonly AccountTransaction[]): boolean =>
+  movements
+    .flatMap(({ from, to }) => (to ? [from, to] : [from]))
+    .some((other) => !isSameAddress(other, address) && shortenAddress(other) === shortenAddress(address));
+
+/**
+ * Joins both lists, pending transactions first. A transaction that has just been mined may be in both; only
+ * its mined entry is kept then.
  */
 export function mergeHistory(
   pending: readonly AccountTransaction[],
   mined: readonly AccountTransaction[],
 ): AccountTransaction[] {
-  const done = new Set(mined.map(({ hash }) => hash));
-  return [...pending.filter(({ hash }) => !done.has(hash)), ...mined];
+  const minedHashes = new Set(mined.map(({ hash }) => hash));
+  return [...pending.filter(({ hash }) => !minedHashes.has(hash)), ...mined];
 }

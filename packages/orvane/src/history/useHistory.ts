@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { askEvery, readFromStart, refreshAged, useNextPage } from '@zelto/norvela';
+import { pollEvery, refetchFromFirstPage, refetchStale, useNextPage } from '@zelto/norvela';
 import { useCallback, useEffect, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
@@ -11,10 +11,10 @@ import { useUser } from '../core/user';
 import {
   type AccountTransaction,
   accountTransaction,
-  hasTwin,
-  isBait,
+  hasLookalike,
+  isAddressPoisoning,
+  markAsMined,
   mergeHistory,
-  settled,
 } from './historyModel';
 
 const HISTORY = 'history';
@@ -33,12 +33,15 @@ interface Page {
 }
 
 const transactionList = list(accountTransaction);
-const withoutBait = (transactions: AccountTransaction[], address = '') =>
-  transactions.filter((transaction) => !isBait(transaction, address));
+const withoutAddressPoisoning = (transactions: AccountTransaction[], address = '') =>
+  transactions.filter((transaction) => !isAddressPoisoning(transaction, address));
 
-/** `isLast` also counts entries that can't be read: a page that contains one is still full. */
+/**
+ * Validates a page of transactions. `isLast` depends on the number of all entries, including invalid ones
+ * that are left out: a page that contains one is still full.
+ */
 const transactionPage: Shape<Omit<Page, 'toBlock'>> = (given) => {
-  const transactions = transactionList(given)?.map(settled);
+  const transactions = transactionList(given)?.map(markAsMined);
   return transactions && { transactions, isLast: (given as unknown[]).length < PAGE_SIZE };
 };
 
@@ -48,15 +51,15 @@ function useMinedTransactions() {
   return useInfiniteQuery({
     queryKey: [HISTORY, 'mined', id, address],
     queryFn: async ({ pageParam: { offset, toBlock }, signal }): Promise<Page> => {
-      const latest = async () => {
+      const fetchLatestBlock = async () => {
         const shape = record({ number: count });
         return (await apiOrvane.post(getLatestBlockUrl(baseUrlExplorer), {}, { signal, shape })).data.number;
       };
-      const upTo = toBlock ?? (await latest());
-      const asked = { toBlock: upTo, offset, limit: PAGE_SIZE, useDatabase: true };
+      const upTo = toBlock ?? (await fetchLatestBlock());
+      const body = { toBlock: upTo, offset, limit: PAGE_SIZE, useDatabase: true };
       const options = { signal, shape: transactionPage };
-      const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), asked, options);
-      return { toBlock: upTo, ...data, transactions: withoutBait(data.transactions, address) };
+      const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), body, options);
+      return { toBlock: upTo, ...data, transactions: withoutAddressPoisoning(data.transactions, address) };
     },
     initialPageParam: { offset: 0 } as { offset: number; toBlock?: number },
     getNextPageParam: ({ toBlock, isLast }, pages) =>
@@ -74,10 +77,10 @@ function usePendingTransactions() {
     queryFn: async ({ signal }) => {
       const options = { signal, shape: transactionList };
       const { data } = await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), options);
-      return withoutBait(data, address);
+      return withoutAddressPoisoning(data, address);
     },
     refetchInterval: (query) =>
-      isFocused && Boolean(query.state.data?.length) && askEvery(PENDING_INTERVAL)(query),
+      isFocused && Boolean(query.state.data?.length) && pollEvery(PENDING_INTERVAL)(query),
     enabled: address !== undefined,
   });
 }
@@ -89,15 +92,16 @@ export function useHistoryTransactions() {
   const mined = useMinedTransactions();
   const pending = usePendingTransactions();
 
-  // The customer may come back after sending something, and look for it here.
-  useFocusEffect(useCallback(() => void refreshAged(cache, { queryKey: [HISTORY] }), [cache]));
+  // Reloads the history when the customer returns to this screen, since they may have sent something
+  // meanwhile.
+  useFocusEffect(useCallback(() => void refetchStale(cache, { queryKey: [HISTORY] }), [cache]));
   const waiting = pending.data?.length ?? 0;
-  const before = useRef({ chain: selectedChain.id, waiting });
+  const previous = useRef({ chain: selectedChain.id, waiting });
   useEffect(() => {
-    const { chain, waiting: earlier } = before.current;
-    before.current = { chain: selectedChain.id, waiting };
+    const { chain, waiting: earlier } = previous.current;
+    previous.current = { chain: selectedChain.id, waiting };
     if (chain !== selectedChain.id || waiting >= earlier) return;
-    readFromStart(cache, [HISTORY]);
+    refetchFromFirstPage(cache, [HISTORY]);
     refreshBalances(cache);
   }, [cache, waiting, selectedChain.id]);
 
@@ -107,10 +111,10 @@ export function useHistoryTransactions() {
     mined.hasNextPage && mined.data?.pages.every(({ transactions }) => transactions.length === 0);
   const nextPage = useNextPage(mined, isBuried);
 
-  // Computed below all hooks, where the React Compiler can memoize it. A short list that is a new array on
-  // each render would ask for its next page again and again.
-  const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
-  const all = known && mergeHistory(pending.data ?? [], known);
+  // Computed below all hooks, where the React Compiler can memoize it. Otherwise it would be a new array on
+  // each render, and a short list would request its next page again and again.
+  const minedTransactions = mined.data?.pages.flatMap(({ transactions }) => transactions);
+  const all = minedTransactions && mergeHistory(pending.data ?? [], minedTransactions);
   const lacksLatest = pending.isError || mined.isRefetchError;
   const isCertain = all?.length !== 0 || (!pending.isLoading && !lacksLatest);
   return {
@@ -120,7 +124,7 @@ export function useHistoryTransactions() {
     lacksLatest,
     error: mined.error ?? pending.error,
     nextPage,
-    refresh: () => readFromStart(cache, [HISTORY]),
+    refresh: () => refetchFromFirstPage(cache, [HISTORY]),
   };
 }
 
@@ -128,10 +132,10 @@ export function useHistoryTransactions() {
  * Whether an address can be mistaken for another one in the latest transactions. `isUnknown` if these
  * couldn't be loaded.
  */
-export function useTwin(address: string) {
+export function useLookalikeCheck(address: string) {
   const { data, errorUpdateCount } = useMinedTransactions();
   return {
-    hasTwin: hasTwin(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []),
+    hasLookalike: hasLookalike(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []),
     // Stays true during a retry, unlike `isError`.
     isUnknown: errorUpdateCount > 0 && !data,
   };

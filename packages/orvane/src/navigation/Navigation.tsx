@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Loader, Meanwhile, ScreenPlace } from '@zelto/norvela';
+import { LazyFallbackContext, Loader, ScreenPlace } from '@zelto/norvela';
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
@@ -28,10 +28,10 @@ const onboarding: WalletRoute = {
   name: SCREENS.ONBOARDING,
   component: lazyScreen(() => import('../onboarding/Onboarding')),
 };
-const ofAccount = [...routeTable, noConnection];
-registerRoutes(ofAccount.map(({ name }) => name));
+const accountRoutes = [...routeTable, noConnection];
+registerRoutes(accountRoutes.map(({ name }) => name));
 
-const waiting = (
+const loadingScreen = (
   <Layout>
     <Loader width={50} height={50} />
   </Layout>
@@ -41,25 +41,26 @@ function ScreenStage({ children, isHome }: { children: ReactNode; isHome: boolea
   return (
     <ScreenPlace isInFront={useIsFocused()}>
       <ScreenBoundary hasWayHome={!isHome}>
-        <Meanwhile value={waiting}>{children}</Meanwhile>
+        <LazyFallbackContext value={loadingScreen}>{children}</LazyFallbackContext>
       </ScreenBoundary>
     </ScreenPlace>
   );
 }
 
-interface FollowerProps {
+interface NavigationObserverProps {
   navigation: Parameters<typeof attachNavigator>[0];
   state: { index: number; routes: { name: string }[] };
   onMove?: (place: WalletPlace) => void;
   children: ReactNode;
 }
 
-function Follower({ navigation, state, onMove, children }: FollowerProps) {
+function NavigationObserver({ navigation, state, onMove, children }: NavigationObserverProps) {
   const depth = state.index;
-  const front = state.routes[depth]?.name;
-  const hidesTabBar = ofAccount.find(({ name }) => name === front)?.hidesTabBar ?? false;
+  const currentRoute = state.routes[depth]?.name;
+  const hidesTabBar = accountRoutes.find(({ name }) => name === currentRoute)?.hidesTabBar ?? false;
   useEffect(() => attachNavigator(navigation), [navigation]);
-  // In a layout effect, so that the application knows the new depth before its listeners hear of the change.
+  // A layout effect, so that the application already knows the new depth when its navigation listeners are
+  // called.
   useLayoutEffect(() => onMove?.({ depth, hidesTabBar }), [onMove, depth, hidesTabBar]);
   return children;
 }
@@ -68,19 +69,20 @@ function Follower({ navigation, state, onMove, children }: FollowerProps) {
 export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }) {
   const { address, isLoading, isUnknown } = useGetAccount();
   const { isReady } = useUser();
-  if (isLoading || !isReady) return waiting;
+  if (isLoading || !isReady) return loadingScreen;
 
-  // If the accounts can't be loaded, the customer may well have a wallet, so none is offered.
-  const withoutAccount = isUnknown ? [noConnection] : [onboarding, noConnection];
+  // If the accounts can't be loaded, the customer may already have a wallet, so the screen that creates one
+  // isn't available.
+  const fallbackRoutes = isUnknown ? [noConnection] : [onboarding, noConnection];
   return (
     <Stack.Navigator
-      layout={(props) => <Follower {...props} onMove={onMove} />}
+      layout={(props) => <NavigationObserver {...props} onMove={onMove} />}
       screenLayout={({ children, route }) => (
         <ScreenStage isHome={route.name === SCREENS.HOME}>{children}</ScreenStage>
       )}
       screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
     >
-      {(address ? ofAccount : withoutAccount).map(({ name, component, options }) => (
+      {(address ? accountRoutes : fallbackRoutes).map(({ name, component, options }) => (
         <Stack.Screen key={name} name={name} component={component} options={options} />
       ))}
     </Stack.Navigator>

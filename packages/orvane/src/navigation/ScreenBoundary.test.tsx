@@ -5,8 +5,8 @@ import { ScreenBoundary } from './ScreenBoundary';
 
 test('a screen that fails to render can be retried, or left', async () => {
   jest.spyOn(console, 'error').mockImplementation();
-  const Unloaded: WalletHost['Unloaded'] = ({ onRetry }) => <Text onPress={onRetry}>Again</Text>;
-  connectHost({ report: jest.fn(), Unloaded });
+  const LoadError: WalletHost['LoadError'] = ({ onRetry }) => <Text onPress={onRetry}>Again</Text>;
+  connectHost({ report: jest.fn(), LoadError });
   let isBroken = true;
   const Screen = () => {
     if (isBroken) throw new Error('Opened without what it shows.');

@@ -1,4 +1,4 @@
-import { NorvelaButton, ScriptMissing } from '@zelto/norvela';
+import { NorvelaButton, ScriptLoadError } from '@zelto/norvela';
 import { Component, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { host } from '../host';
@@ -25,7 +25,7 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
   override state: State = { hasFailed: false };
 
   static getDerivedStateFromError(error: unknown) {
-    return { hasFailed: true, isMissing: error instanceof ScriptMissing };
+    return { hasFailed: true, isMissing: error instanceof ScriptLoadError };
   }
 
   override componentDidCatch(error: unknown) {
@@ -37,12 +37,12 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
     const { hasFailed, isMissing } = this.state;
     if (!hasFailed) return children;
     const retry = async () => {
-      if (isMissing) await host.renewScripts();
+      if (isMissing) await host.restartIfOutdated();
       this.setState({ hasFailed: false });
     };
     return (
       <Layout footer={hasWayHome && <WayHome />}>
-        <host.Unloaded isOffline={isMissing} onRetry={retry} />
+        <host.LoadError isOffline={isMissing} onRetry={retry} />
       </Layout>
     );
   }

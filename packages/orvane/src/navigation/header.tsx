@@ -5,7 +5,7 @@ import {
   HeaderBar,
   HeaderButton,
   type NorvelaSvgName,
-  UnreadCover,
+  PressGuard,
   useTheme,
   whiteText,
 } from '@zelto/norvela';
@@ -54,7 +54,7 @@ function WalletHeader({
         }
         right={right?.()}
       />
-      <UnreadCover sight={isInFront} />
+      <PressGuard sight={isInFront} />
       {isInFront && background === 'gradientOrvaneEnd' && <StatusBar style="light" />}
     </View>
   );

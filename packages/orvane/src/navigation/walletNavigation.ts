@@ -18,15 +18,15 @@ type RouteArguments<Name extends WalletRouteName> = undefined extends WalletRout
   : [params: WalletRouteParams[Name]];
 
 let navigator: Navigator | undefined;
-let offered: readonly string[] = [];
+let availableRoutes: readonly string[] = [];
 
 /** Called by the navigation with the names of all routes. */
 export function registerRoutes(names: readonly string[]): void {
-  offered = names;
+  availableRoutes = names;
 }
 
 /** Whether a route exists. Buttons that lead to a missing route aren't shown. */
-export const isOffered = (name: ScreenName): boolean => offered.includes(name);
+export const isScreenAvailable = (name: ScreenName): boolean => availableRoutes.includes(name);
 
 /** Called by the open wallet with its navigation stack. Returns a function that detaches the stack. */
 export function attachNavigator(opened: Navigator): () => void {
@@ -47,9 +47,9 @@ export const walletNavigation = {
   navigate<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
-  /** Like `navigate`, but does nothing if the route doesn't exist (`isOffered`). */
+  /** Like `navigate`, but does nothing if the route doesn't exist (`isScreenAvailable`). */
   open(name: ScreenName, params?: object) {
-    if (isOffered(name)) navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
+    if (isScreenAvailable(name)) navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
   /** Puts a new screen on top, even if the stack already contains the same route. */
   push<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
@@ -66,7 +66,7 @@ export const walletNavigation = {
    * Replaces the screen with this key by another one, even if others are above it by now. Does nothing if the
    * customer has left the screen, so that whatever they are doing isn't covered.
    */
-  end(key: string, name: ScreenName, params?: object) {
+  replaceScreen(key: string, name: ScreenName, params?: object) {
     if (!openKeys().includes(key)) return;
     navigator?.dispatch((state) => ({
       ...StackActions.replace(name, params),
@@ -83,16 +83,18 @@ export const walletNavigation = {
     else walletNavigation.close(key);
   },
   /**
-   * Closes the screen with this key and the screens that it has `opened`, and gives the screen `name` below
-   * it new parameters. Screens that were opened from elsewhere stay on top.
+   * Closes the screen with this key, and those screens above it whose names are in `opened`. Other screens
+   * above it stay open. The screen `name` below it gets `params` as its new parameters.
    */
   returnTo(key: string, name: ScreenName, params: object, opened: readonly ScreenName[]) {
     navigator?.dispatch((state) => {
-      const at = state.routes.findIndex((route) => route.key === key);
+      const index = state.routes.findIndex((route) => route.key === key);
       const below = state.routes
-        .slice(0, at)
+        .slice(0, index)
         .map((route) => (route.name === name ? { ...route, params } : route));
-      const above = state.routes.slice(at + 1).filter((route) => !opened.some((own) => own === route.name));
+      const above = state.routes
+        .slice(index + 1)
+        .filter((route) => !opened.some((screenName) => screenName === route.name));
       const routes = [...below, ...above];
       return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
     });

@@ -47,7 +47,7 @@ export function NetworkBottomsheet({
     <BottomSheet show={isBottomsheetOpen} onClose={onClose} testID="network-bottomsheet" title={title}>
       <View style={styles.content}>
         {isLoading && <ListSkeleton isFlat />}
-        {!isLoading && !offered && <host.Unloaded onRetry={mutate} />}
+        {!isLoading && !offered && <host.LoadError onRetry={mutate} />}
         <View role="radiogroup" aria-label={title}>
           {offered?.map((network, index) => (
             <NetworkRow

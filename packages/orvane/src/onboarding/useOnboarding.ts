@@ -2,13 +2,13 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { readAccountsAgain, setAccounts, type WalletAccount } from '../core/account';
+import { reloadAccounts, setAccounts, type WalletAccount } from '../core/account';
 import { postCreateAccount } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { TERMS_PRIVACY_BY_COUNTRY } from '../core/constants';
-import { tellFailure } from '../core/failure';
+import { reportFailure } from '../core/failure';
 import { useUser } from '../core/user';
-import { getWalletToken } from '../core/walletToken';
+import { getWalletAccessToken } from '../core/walletAccessToken';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
 
@@ -30,10 +30,11 @@ export function useOnboarding() {
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME, { country }), [country]));
   useEffect(() => {
-    // The first view of the offer is counted separately, by an event without the country.
+    // Sent only once, when the screen is mounted. The event above, with the country, is sent each time the
+    // screen is shown.
     host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME);
     // Loads the wallet token while the customer reads, so that the press doesn't have to wait for it.
-    getWalletToken({ isAhead: true });
+    getWalletAccessToken({ isAhead: true });
   }, []);
 
   /**
@@ -43,7 +44,7 @@ export function useOnboarding() {
   async function create(): Promise<boolean> {
     // The wallet's keys are tied to the token, so without a token no wallet can be created. The customer has
     // been told why.
-    const orvaneSecret = await getWalletToken();
+    const orvaneSecret = await getWalletAccessToken();
     if (!orvaneSecret) return false;
     try {
       const address = postCreateAccount(selectedChain.baseUrlAccounts);
@@ -55,12 +56,12 @@ export function useOnboarding() {
         return true;
       }
       // The customer may already have a wallet, from a request whose response was lost.
-      const accounts = await readAccountsAgain(cache);
+      const accounts = await reloadAccounts(cache);
       if (accounts.length === 0) host.showToast(data.data?.detail ?? t('bad_connection_description'));
       return accounts.length > 0;
     } catch (failure) {
-      const accounts = await readAccountsAgain(cache).catch(() => []);
-      if (accounts.length === 0) tellFailure(failure, "The wallet wasn't created");
+      const accounts = await reloadAccounts(cache).catch(() => []);
+      if (accounts.length === 0) reportFailure(failure, "The wallet wasn't created");
       return accounts.length > 0;
     }
   }

@@ -25,7 +25,7 @@ export function NativeBalanceBottomsheet({
   const title = t('orvane_mobile_native_balance_bottomsheet_title', { nativeToken: symbol, chain });
   return (
     <BottomSheet
-      turn="notice"
+      priority="notice"
       show={isOpen}
       onClose={onClose}
       aria-label={title}

@@ -1,20 +1,20 @@
 import { NorvelaModal, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { WalletConnectIso } from '../ui/icons';
-import { useMark } from './useMark';
+import { useDismissal } from './useDismissal';
 
 /** Dialog that introduces the scanner for connecting the wallet with sites. Opens by itself, once. */
 export function WCModal() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { isSet, set } = useMark('isWCModalOpened');
+  const { isSet, set } = useDismissal('isWCModalOpened');
   return (
     <NorvelaModal
       type="News"
-      turn="notice"
-      show={isSet === false && isOffered(SCREENS.CAMERA)}
+      priority="notice"
+      show={isSet === false && isScreenAvailable(SCREENS.CAMERA)}
       onClose={set}
       title={t('orvane_mobile_wc_modal_title')}
       subtitle={t('orvane_mobile_wc_modal_subtitle')}

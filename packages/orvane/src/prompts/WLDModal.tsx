@@ -4,19 +4,19 @@ import { currencyOfToken, useGetCurrencies } from '../core/exchange';
 import { host } from '../host';
 import { WLD } from '../ui/icons';
 import { isWithin30Days } from './isWithin30Days';
-import { useMark } from './useMark';
+import { useDismissal } from './useDismissal';
 
 /** Dialog that invites new customers to deposit WLD, a coin that many of them own. Opens by itself, once. */
 export function WLDModal() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { joinedAt } = host.useCustomer();
-  const { isSet, set } = useMark('isWLDModalOpen');
+  const { isSet, set } = useDismissal('isWLDModalOpen');
   const { currencies } = useGetCurrencies();
   const isTaken = currencyOfToken({ symbol: 'WLD' }, currencies) !== undefined;
   return (
     <NorvelaModal
-      turn="notice"
+      priority="notice"
       show={isTaken && isSet === false && isWithin30Days(joinedAt)}
       onClose={set}
       title={t('orvane_mobile_wld_modal_title')}

@@ -1,14 +1,14 @@
 import { useTranslation } from 'react-i18next';
-import { useIsInDoubt } from '../core/movement';
+import { useHasUnknownOutcome } from '../core/pendingPayments';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
-import { doubtKeyOf } from './showEnd';
+import { unknownOutcomeKey } from './showResult';
 
 /** Result screen for a transaction that has failed, or whose outcome isn't known. */
 export default function ErrorScreen() {
   const { t } = useTranslation();
   const { error, isUncertain = false } = useWalletParams('ErrorScreen') ?? {};
-  const doubtKey = doubtKeyOf(useIsInDoubt());
+  const doubtKey = unknownOutcomeKey(useHasUnknownOutcome());
   return (
     <ResultPage
       testID="error-go-back-button"

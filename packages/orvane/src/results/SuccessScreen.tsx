@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
-import { describeSuccess } from './showEnd';
+import { describeSuccess } from './showResult';
 
 /** Result screen for a transfer or a deposit that is under way. */
 export default function SuccessScreen() {

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
-import { Loader, renew } from '@zelto/norvela';
+import { Loader, refetchChanged } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { POAPS } from '../collectibles/poaps';
@@ -24,7 +24,7 @@ export default function Camera() {
   const cache = useQueryClient();
   const { key } = useRoute();
   const [isOpen, setOpen] = useState(true);
-  const isTaken = useRef(false);
+  const hasScanned = useRef(false);
   // Closes this very screen, since the customer may have opened another one while the badge was claimed.
   const leave = () => walletNavigation.close(key);
 
@@ -40,25 +40,25 @@ export default function Camera() {
     const result = code && (await claimPoap(selectedChain, code.hash));
     const { textKey, reason, again, isClaimed } = verdictOf(result);
     // The cached list of badges lacks the new one.
-    if (isClaimed) renew(cache, { queryKey: [POAPS] });
-    const see =
+    if (isClaimed) refetchChanged(cache, { queryKey: [POAPS] });
+    const action =
       isClaimed && typeof result === 'object' && result.event
         ? {
             text: t('orvane_mobile_see'),
             onPress: () => walletNavigation.navigate(SCREENS.CLAIMED_POAP, { data: result }),
           }
         : undefined;
-    host.showToast(reason || t(textKey), see);
+    host.showToast(reason || t(textKey), action);
     if (!again) return leave();
     setTimeout(() => {
-      isTaken.current = false;
+      hasScanned.current = false;
       setOpen(true);
     }, PAUSE);
   };
 
-  const read = (text: string) => {
-    if (isTaken.current) return;
-    isTaken.current = true;
+  const handleScan = (text: string) => {
+    if (hasScanned.current) return;
+    hasScanned.current = true;
     setOpen(false);
     if (text.startsWith('wc')) pairWith(text).then(leave);
     else claim(text);
@@ -68,10 +68,10 @@ export default function Camera() {
       {!isOpen && <Loader />}
       <host.CodeScanner
         isVisible={isOpen}
-        onRead={read}
+        onRead={handleScan}
         onClose={() => {
           // The scanner calls `onClose` just before `onRead`, so this waits to see whether a code was read.
-          if (!isTaken.current) setTimeout(() => !isTaken.current && leave(), 0);
+          if (!hasScanned.current) setTimeout(() => !hasScanned.current && leave(), 0);
         }}
       />
     </Layout>

@@ -24,9 +24,9 @@ test.each([
 const notYet = { status: 404, text: '{"detail":"Claim status not found"}' };
 
 test.each([
-  ['was claimed all the same', { status: 200, text: '{"status":"FINISH"}' }, 'orvane_mobile_poap_qr_claimed'],
-  ['was not claimed', notYet, 'orvane_mobile_poap_qr_error'],
-  ['is a matter of which nobody knows', { status: 408, text: '' }, 'bad_connection_description'],
+  ['was claimed', { status: 200, text: '{"status":"FINISH"}' }, 'orvane_mobile_poap_qr_claimed'],
+  ["wasn't claimed", notYet, 'orvane_mobile_poap_qr_error'],
+  ['may have been claimed', { status: 408, text: '' }, 'bad_connection_description'],
 ])('asks for the status after a lost response: the badge %s', async (_what, after, told) => {
   const send = jest.fn<ReturnType<WalletHost['send']>, [string, RequestInit]>();
   connectHost({ send, report: () => undefined });

@@ -20,8 +20,8 @@ export interface PoapClaimResult {
 type BadgeCode = { page: string } | { hash: string };
 
 /**
- * Reads a scanned code. Returns undefined for a page without a web address, and for a hash such as "..",
- * which would change the request's path.
+ * Parses the text of a scanned code. Returns undefined for a page whose address isn't HTTP or HTTPS, and for
+ * a hash such as "..", which would change the request's path.
  */
 export function readCode(text: string): BadgeCode | undefined {
   if (/kiosk|website/.test(text)) return /^https?:\/\//i.test(text) ? { page: text } : undefined;

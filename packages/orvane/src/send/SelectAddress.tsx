@@ -12,7 +12,7 @@ import {
   useGetCurrencies,
 } from '../core/exchange';
 import { exchangeCodeOf } from '../core/exchangeReads';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -40,46 +40,47 @@ interface Carrier {
 }
 
 /** Loads the customer's deposit addresses, but none on closed networks: coins sent there may never arrive. */
-async function readAddresses(currency: string): Promise<DepositAddress[]> {
+async function fetchAddresses(currency: string): Promise<DepositAddress[]> {
   const name = encodeURIComponent(currency);
   const [addresses, networks] = await Promise.all([
     apiZelto.get<{ data: DepositAddress[] }>(`${getCurrencyAddresses()}${name}/?create_default=1`),
     apiZelto.get<{ data: Carrier[] }>(`${getCurrencyNetworks()}${name}/`),
   ]);
-  const open = networks.data.data
+  const openNetworks = networks.data.data
     .filter((carrier) => carrier.receive && !carrier.moment_disabled && !carrier.is_partial_disabled_receive)
     .map(({ network }) => network.name);
-  return addresses.data.data.filter(({ network }) => open.includes(network.name));
+  return addresses.data.data.filter(({ network }) => openNetworks.includes(network.name));
 }
 
 /** Finds the customer's deposit address at the exchange, which may not accept the token on this network. */
 function useZeltoAddress(token: WalletToken) {
   const { selectedChain } = useUser();
-  const { isElsewhere } = useOwnNetwork(token.chain_id);
-  const known = useGetTokensToSwap();
+  const { isOtherNetwork } = useScreenNetwork(token.chain_id);
+  const tokenList = useGetTokensToSwap();
   const exchange = useGetCurrencies();
   const zeltoToken = currencyOfToken(token, exchange.currencies);
-  const isTaken = !isElsewhere && zeltoToken !== undefined && isCurrency(token, zeltoToken, known.tokens);
-  const currency = isTaken ? zeltoToken.symbol : undefined;
+  const isAccepted =
+    !isOtherNetwork && zeltoToken !== undefined && isCurrency(token, zeltoToken, tokenList.tokens);
+  const currency = isAccepted ? zeltoToken.symbol : undefined;
   const addresses = useQuery({
     queryKey: ['exchange', 'addresses', currency],
-    queryFn: () => readAddresses(currency ?? ''),
+    queryFn: () => fetchAddresses(currency ?? ''),
     enabled: currency !== undefined,
     // The customer may return from creating an address at the exchange.
     staleTime: 0,
   });
   const code = exchangeCodeOf(selectedChain);
-  const failed = [
+  const retries = [
     !exchange.currencies && exchange.error && exchange.mutate,
     // The native coin can be recognised without the list of tokens.
-    zeltoToken && !token.isNative && known.hasFailed && known.retry,
+    zeltoToken && !token.isNative && tokenList.hasFailed && tokenList.retry,
     !addresses.data && addresses.isError && addresses.refetch,
   ].filter((retry) => typeof retry === 'function');
   return {
     currency,
     place: addresses.data?.find(({ network }) => network.name.toLowerCase() === code),
     /** Repeats the failed requests, without which it isn't known whether there is an address. */
-    retry: failed.length > 0 ? () => failed.forEach((retry) => void retry()) : undefined,
+    retry: retries.length > 0 ? () => retries.forEach((retry) => void retry()) : undefined,
   };
 }
 
@@ -172,7 +173,7 @@ export default function SelectAddress() {
           <Spinner size={50} />
         </View>
       )}
-      {destination.hasFailed && <host.Unloaded onRetry={destination.retry} />}
+      {destination.hasFailed && <host.LoadError onRetry={destination.retry} />}
       {destination.isUnknown && (
         <View style={styles.unknown}>
           <TextView fontType="Bold" nativeProps={{ role: 'alert' }}>

@@ -37,7 +37,7 @@ export default function SendTransaction() {
   if (send.readAgain) {
     return (
       <Screen>
-        <host.Unloaded onRetry={send.readAgain} />
+        <host.LoadError onRetry={send.readAgain} />
       </Screen>
     );
   }
@@ -48,8 +48,8 @@ export default function SendTransaction() {
   const holding = inTokens(token.balance.amountFormated);
   const worth = isPriced ? inDollars(token.totalValue.amount) : undefined;
   const [first, second] = entry.isUSD ? [worth, holding] : [holding, worth];
-  const most = entry.isMax ? (entry.isUSD && sent?.usd) || sent?.amount : undefined;
-  const other = entry.isUSD ? sent && inTokens(sent.amount) : sent?.usd && inDollars(sent.usd);
+  const maxAmount = entry.isMax ? (entry.isUSD && sent?.usd) || sent?.amount : undefined;
+  const convertedAmount = entry.isUSD ? sent && inTokens(sent.amount) : sent?.usd && inDollars(sent.usd);
 
   return (
     <Screen
@@ -80,7 +80,7 @@ export default function SendTransaction() {
       <AmountRow
         testID="send-amount"
         label={t('orvane_mobile_amount')}
-        value={most ?? entry.value}
+        value={maxAmount ?? entry.value}
         onChange={send.handleOnSetValue}
         decimals={entry.isUSD ? 2 : token.decimals}
         unit={entry.isUSD ? 'USD' : symbol}
@@ -103,7 +103,7 @@ export default function SendTransaction() {
         </TextView>
       ) : (
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {other ? `≈ ${other}` : ' '}
+          {convertedAmount ? `≈ ${convertedAmount}` : ' '}
         </TextView>
       )}
       <Destination {...send} />

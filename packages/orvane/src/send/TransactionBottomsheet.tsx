@@ -6,8 +6,8 @@ import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { NoFee } from '../transactions/NoFee';
 import { PRIORITY_KEYS } from '../transactions/priorities';
-import { Figure } from '../ui/Figure';
 import { cleanName, formatAll, formatMoney } from '../ui/formats';
+import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Destination } from './Destination';
 import type { useSendTransaction } from './useSendTransaction';
@@ -53,11 +53,11 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             {t('orvane_mobile_receive_details')}
           </TextView>
           <Destination {...send} />
-          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={trxInfo.fee.usd} />
+          <LabelledValue text={t('network_fee')} value={trxInfo.fee.crypto} worth={trxInfo.fee.usd} />
           {!isZurChain(selectedChain.id) && (
-            <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
+            <LabelledValue text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
           )}
-          <Figure
+          <LabelledValue
             text={t('orvane_mobile_trx_network')}
             icon={<NetworkIcon network={selectedChain} size={20} />}
             value={titleOf(selectedChain)}

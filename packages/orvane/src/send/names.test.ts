@@ -1,4 +1,4 @@
-import { isName, isValidAddress } from './names';
+import { isDomainName, isValidAddress } from './names';
 
 test.each([
   ['0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed', true],
@@ -13,5 +13,5 @@ test.each([
 
 test('recognises only well-formed names with a supported ending', () => {
   const texts = ['ana.eth', 'pay.ana.eth', 'bruna.crypto', 'ana', '.eth', 'a na.eth', 'ana.example'];
-  expect(texts.filter(isName)).toEqual(['ana.eth', 'pay.ana.eth', 'bruna.crypto']);
+  expect(texts.filter(isDomainName)).toEqual(['ana.eth', 'pay.ana.eth', 'bruna.crypto']);
 });

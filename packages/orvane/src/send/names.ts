@@ -12,4 +12,5 @@ const NOBODY = /^0x0+$/;
 export const isValidAddress = (text: string): boolean => isAddress(text) && !NOBODY.test(text);
 export const validateENSDomain = (text: string): boolean => ENS.test(text);
 const validateUnstoppableDomain = (text: string): boolean => UNSTOPPABLE.test(text);
-export const isName = (text: string): boolean => validateUnstoppableDomain(text) || validateENSDomain(text);
+export const isDomainName = (text: string): boolean =>
+  validateUnstoppableDomain(text) || validateENSDomain(text);

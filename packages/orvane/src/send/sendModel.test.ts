@@ -1,5 +1,5 @@
 import type { EstimatedTxFee } from '../transactions/gasModel';
-import { amountOf, findSendProblem, isCurrency, measuredOf, transferOf } from './sendModel';
+import { amountForFeeEstimate, amountOf, findSendProblem, isCurrency, transferOf } from './sendModel';
 
 const holding = (amount: string, decimals: number, amountFormated: string, usd: string) => ({
   decimals,
@@ -34,12 +34,13 @@ test('converts dollars into tokens by the price of one token, and returns undefi
   expect(amountOf(typed('10', true), holding('2000000', 6, '2', 'N/A'), undefined)).toBeUndefined();
 });
 
-test('"max" is the whole balance of a token, and what the fee leaves of a native coin', () => {
+test('"max" is the whole balance of a token, but for a native coin the balance minus the fee', () => {
   const token = holding('1234567890123456789', 18, '1.234567890123456789', '5');
   expect(amountOf(all, token, undefined)?.units).toBe('1234567890123456789');
   expect(amountOf(all, ether, undefined)).toBeUndefined();
   expect(amountOf(all, ether, fee)?.units).toBe('999000000000000000');
-  // Tokens that arrive after the press on "max" aren't sent. Those that have left since can't be.
+  // Tokens that arrive after "max" was pressed aren't sent. If the balance has fallen since, only the rest is
+  // sent.
   const pressed = (held: string) => amountOf({ ...all, held }, token, undefined)?.units;
   expect([pressed('5'), pressed('9'.repeat(20))]).toEqual(['5', '1234567890123456789']);
   const dust = { ...ether, balance: { ...ether.balance, amount: '5' } };
@@ -61,14 +62,14 @@ test.each([
 test('estimates the fee for no more than the balance, even if more is typed', () => {
   const token = holding('2000000', 6, '2', '40');
   const measured = ['1', '2.1', '9'.repeat(90)].map((value) =>
-    measuredOf(amountOf(typed(value), token, undefined), token),
+    amountForFeeEstimate(amountOf(typed(value), token, undefined), token),
   );
   expect(measured).toEqual(['1000000', '2000000', '2000000']);
 });
 
 test.each([
-  ['the currency itself', { addressContract: '0xA' }, true],
-  ['one that came over a bridge', { addressContract: '0xb' }, false],
+  ["the currency's own token", { addressContract: '0xA' }, true],
+  ['a bridged token with the same symbol', { addressContract: '0xb' }, false],
   ["the network's own coin", { isNative: true }, true],
 ])('knows whether the exchange accepts a token: %s', (_, more, isTaken) => {
   const known = [
@@ -77,7 +78,8 @@ test.each([
   ];
   const token = { symbol: 'USDC', isNative: false, ...more };
   expect(isCurrency(token, { name: 'USD Coin' }, known)).toBe(isTaken);
-  // No known token has this name, so known ones with the symbol are accepted, but unknown ones aren't.
+  // If no known token has the currency's name, every known token with its symbol is accepted, but unknown
+  // tokens aren't.
   expect(isCurrency(token, { name: 'Dollar Coin' }, known)).toBe(true);
   const stranger = { symbol: 'USDC', isNative: false, addressContract: '0xc' };
   expect(isCurrency(stranger, { name: 'Dollar Coin' }, known)).toBe(false);

@@ -11,7 +11,10 @@ export interface Entry {
   /** Plain digits, in dollars or in tokens. */
   value: string;
   isUSD: boolean;
-  /** Whether "max" was pressed. The amount then follows the fee, and the balance only if that falls. */
+  /**
+   * Whether "max" was pressed. The amount then changes with the fee, and with the balance if that falls below
+   * `held`.
+   */
   isMax: boolean;
   /** The balance when "max" was pressed, since tokens that arrive later aren't meant to be sent. */
   held?: string;
@@ -58,8 +61,10 @@ export function amountOf(
 }
 
 /** The amount for which the fee is estimated: at most the balance, since the network refuses to estimate more. */
-export const measuredOf = (sent: Pick<Sent, 'units'> | undefined, { balance }: Token): string | undefined =>
-  sent && new Exact(sent.units).gt(balance.amount) ? balance.amount : sent?.units;
+export const amountForFeeEstimate = (
+  sent: Pick<Sent, 'units'> | undefined,
+  { balance }: Token,
+): string | undefined => (sent && new Exact(sent.units).gt(balance.amount) ? balance.amount : sent?.units);
 
 interface Check {
   entry: Entry;
@@ -82,9 +87,10 @@ export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
 
 /**
  * Whether a token is the exchange's currency with the same symbol. Other tokens can share the symbol, such as
- * bridged ones, but the exchange doesn't credit them. So the contract has to be that of a known token with
- * the currency's symbol and name; if none has the name, of one with the symbol; if none has the symbol, any
- * contract will do. While the known tokens aren't loaded, only the native coin is accepted.
+ * bridged ones, but the exchange doesn't credit them. So the token's contract must belong to a known token
+ * with the currency's symbol and name, or with the symbol alone if none has the name. If no known token has
+ * the symbol, any contract is accepted. While the known tokens aren't loaded, only the native coin is
+ * accepted.
  */
 export function isCurrency(
   { symbol, addressContract, isNative }: Pick<WalletToken, 'symbol' | 'addressContract' | 'isNative'>,
@@ -92,10 +98,10 @@ export function isCurrency(
   known: readonly Pick<SwapListToken, 'symbol' | 'name' | 'address'>[] | undefined,
 ): boolean {
   if (isNative || !known) return isNative;
-  const alike = known.filter((token) => token.symbol === symbol);
-  const own = alike.filter(({ name }) => name === currency.name);
-  const taken = own.length > 0 ? own : alike;
-  return taken.length === 0 || taken.some(({ address }) => isSameAddress(address, addressContract));
+  const sameSymbol = known.filter((token) => token.symbol === symbol);
+  const sameName = sameSymbol.filter(({ name }) => name === currency.name);
+  const candidates = sameName.length > 0 ? sameName : sameSymbol;
+  return candidates.length === 0 || candidates.some(({ address }) => isSameAddress(address, addressContract));
 }
 
 /** Returns the transaction that sends a token, or undefined if the token's contract isn't known. */

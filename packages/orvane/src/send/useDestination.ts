@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { string } from '@zelto/core-library';
-import { askEvery } from '@zelto/norvela';
+import { pollEvery } from '@zelto/norvela';
 import { useState } from 'react';
 import { getEnsAddressUrl, getUdAddressUrl } from '../core/addresses';
 import type { WalletToken } from '../core/balances';
@@ -8,22 +8,23 @@ import { apiOrvane } from '../core/clients';
 import { ApiChainIds } from '../core/constants';
 import { isSameAddress } from '../core/isSameAddress';
 import type { OrvaneNetwork } from '../core/networks';
-import { useHolds } from '../core/useHolds';
+import { useIsStillValid } from '../core/useIsStillValid';
 import { useUser } from '../core/user';
-import { isName, isValidAddress, validateENSDomain } from './names';
+import { isDomainName, isValidAddress, validateENSDomain } from './names';
 
 async function resolve(domain: string, { id, baseUrlExplorer }: OrvaneNetwork): Promise<string | null> {
-  const ask = async (address: string) => {
-    const { data } = await apiOrvane.post<{ address?: string }>(address, { domain });
+  const fetchAddress = async (url: string) => {
+    const { data } = await apiOrvane.post<{ address?: string }>(url, { domain });
     return data?.address && isValidAddress(data.address) ? data.address : null;
   };
   const hasEns = id === ApiChainIds.EthereumMainnet;
-  const found = await ask(getUdAddressUrl(baseUrlExplorer)).catch((failure) => {
-    // Names that end in ".eth" belong to the other registry, which is asked even if this one fails.
+  const found = await fetchAddress(getUdAddressUrl(baseUrlExplorer)).catch((failure) => {
+    // Names that end in ".eth" are in the other registry (ENS), which is asked below even if this request has
+    // failed.
     if (hasEns && validateENSDomain(domain)) return null;
     throw failure;
   });
-  return found || !hasEns ? found : ask(getEnsAddressUrl(baseUrlExplorer));
+  return found || !hasEns ? found : fetchAddress(getEnsAddressUrl(baseUrlExplorer));
 }
 
 /** Resolves a name. The query key contains it, so an edited name never shows the previous one's address. */
@@ -33,13 +34,13 @@ function useName(name: string, { enabled, isFollowed = false }: { enabled: boole
     queryKey: ['name', selectedChain.id, name],
     queryFn: () => resolve(name, selectedChain),
     enabled,
-    refetchInterval: isFollowed && askEvery(ASKED_EVERY),
+    refetchInterval: isFollowed && pollEvery(POLL_MS),
   });
 }
 
-/** In milliseconds: how often the recipient's name is resolved again, and how long a result counts. */
-const ASKED_EVERY = 30_000;
-const HOLDS = 60_000;
+/** In milliseconds: how often the recipient's name is resolved again, and how long a result is valid. */
+const POLL_MS = 30_000;
+const MAX_AGE_MS = 60_000;
 
 interface Receiver {
   address: string;
@@ -51,24 +52,27 @@ interface Receiver {
  * Checks whether the recipient's name still leads to the same address: it can be sold, or set to another
  * address, at any moment. `isKnown` is false if the last result is too old.
  */
-export function useNameHolds({ address, domain = '' }: Receiver, enabled: boolean) {
-  const isAsked = enabled && domain !== '';
-  const name = useName(domain, { enabled: isAsked, isFollowed: true });
-  const isCurrent = useHolds(name.dataUpdatedAt, HOLDS) && name.data !== undefined;
+export function useNameCheck({ address, domain = '' }: Receiver, enabled: boolean) {
+  const isNeeded = enabled && domain !== '';
+  const name = useName(domain, { enabled: isNeeded, isFollowed: true });
+  const isCurrent = useIsStillValid(name.dataUpdatedAt, MAX_AGE_MS) && name.data !== undefined;
   return {
-    isKnown: !isAsked || isCurrent,
-    hasMoved: isAsked && isCurrent && !isSameAddress(name.data ?? undefined, address),
+    isKnown: !isNeeded || isCurrent,
+    hasMoved: isNeeded && isCurrent && !isSameAddress(name.data ?? undefined, address),
     retry: !isCurrent && name.isError ? () => void name.refetch() : undefined,
   };
 }
 
-/** The typed recipient. An address counts at once, a name is looked up once the typing is finished. */
+/**
+ * The typed recipient. An address is used at once, while a name is resolved only after the customer has
+ * finished typing.
+ */
 export function useDestination({ addressContract }: Pick<WalletToken, 'addressContract'>) {
   const [search, setSearch] = useState('');
   const [isComplete, setComplete] = useState(false);
-  const isLookedUp = isComplete && isName(search);
+  const isLookedUp = isComplete && isDomainName(search);
   const { data, isFetching, isError, refetch } = useName(search, { enabled: isLookedUp });
-  // What is sent to the token's own contract is lost.
+  // Tokens that are sent to their own contract are lost, so its address isn't accepted.
   const isAddress = isValidAddress(search) && !isSameAddress(search, addressContract);
   const address = isAddress ? search : (isLookedUp && data) || undefined;
   return {
@@ -79,11 +83,12 @@ export function useDestination({ addressContract }: Pick<WalletToken, 'addressCo
     isSearching: isLookedUp && isFetching,
     hasFailed: isLookedUp && isError && !isFetching,
     isUnknown: isLookedUp && data === null && !isFetching,
-    isInvalid: isComplete && !isAddress && !isName(search),
+    isInvalid: isComplete && !isAddress && !isDomainName(search),
     retry: () => void refetch(),
     /**
-     * Sets the text, without the invisible characters and outer blanks that pasted text often has. Its digits
-     * aren't converted: the name would belong to somebody else.
+     * Sets the text, without the invisible characters and outer blanks that pasted text often has. Digits of
+     * other scripts aren't converted to 0–9, since that would make another name, which may belong to somebody
+     * else.
      */
     type(text: string) {
       setSearch(string.cleanText(text));

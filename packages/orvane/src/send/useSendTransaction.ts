@@ -1,17 +1,24 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFollowBalances, useGetAllBalances, useHolding } from '../core/balances';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useGetAllBalances, useRefreshAfterPayment, useUpdatedToken } from '../core/balances';
+import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
-import { showFailure, showSuccess } from '../results/showEnd';
+import { showFailure, showSuccess } from '../results/showResult';
 import { type EstimatedTxFee, type FeeFields, type Priority, priorityIn } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend, type Transaction } from '../transactions/signing';
 import { useGetGas } from '../transactions/useGetGas';
-import { amountOf, type Entry, findSendProblem, measuredOf, type Sent, transferOf } from './sendModel';
-import { useNameHolds } from './useDestination';
+import {
+  amountForFeeEstimate,
+  amountOf,
+  type Entry,
+  findSendProblem,
+  type Sent,
+  transferOf,
+} from './sendModel';
+import { useNameCheck } from './useDestination';
 
 /** What the customer is asked to confirm, and what is sent then. */
 interface TrxInfo extends Sent {
@@ -21,43 +28,45 @@ interface TrxInfo extends Sent {
 }
 
 const EMPTY: Entry = { value: '', isUSD: false, isMax: false };
-const SETTLED_MS = 600;
+const DEBOUNCE_MS = 600;
 /**
  * For estimating the fee of a native coin. Not 0, since a contract that forwards what it receives needs more
  * gas for any amount than for none.
  */
 const ANY_AMOUNT = { units: '1' };
 
-/** Debounces a text: returns it once it has stayed the same for `SETTLED_MS`. */
-function useSettled(text: string | undefined) {
-  const [settled, setSettled] = useState(text);
+/** Debounces a text: returns it once it has stayed the same for `DEBOUNCE_MS`. */
+function useDebounced(text: string | undefined) {
+  const [debounced, setDebounced] = useState(text);
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), SETTLED_MS);
+    const timer = setTimeout(() => setDebounced(text), DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [text]);
-  return settled;
+  return debounced;
 }
 
 export function useSendTransaction() {
   const { t } = useTranslation();
   const { key } = useRoute();
   const { token: chosen, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
-  const token = useHolding(chosen);
+  const token = useUpdatedToken(chosen);
   const { selectedChain } = useUser();
   const { coins, allTokens, error: balancesError, refresh } = useGetAllBalances();
-  const followBalances = useFollowBalances();
+  const refreshAfterPayment = useRefreshAfterPayment();
   const { priority, setPriority } = usePriority({ keepsOwnFees: true });
   const [entry, setEntry] = useState(EMPTY);
   const [reviewed, setReviewed] = useState<TrxInfo>();
   const [isSending, setSending] = useState(false);
   const hasBegun = useRef(false);
 
-  const { isElsewhere } = useOwnNetwork(token.chain_id);
+  const { isOtherNetwork } = useScreenNetwork(token.chain_id);
   // The fee for sending the native coin doesn't depend on the amount.
-  const units = measuredOf(token.isNative ? ANY_AMOUNT : amountOf(entry, token, undefined), token);
-  const settled = useSettled(units);
+  const units = amountForFeeEstimate(token.isNative ? ANY_AMOUNT : amountOf(entry, token, undefined), token);
+  const debouncedUnits = useDebounced(units);
   const { estimate, failure } = useGetGas(
-    settled === undefined || isElsewhere ? undefined : transferOf(token, { address, units: settled }),
+    debouncedUnits === undefined || isOtherNetwork
+      ? undefined
+      : transferOf(token, { address, units: debouncedUnits }),
   );
   const choice = priorityIn(estimate, priority);
   const fee = estimate?.estimatedTxFees[choice];
@@ -65,21 +74,26 @@ export function useSendTransaction() {
   const sent = amountOf(entry, token, fee);
   const problem = findSendProblem({ entry, token, sent, fee, coins });
 
-  const tellProblem = () => {
-    const short = problem === 'orvane_mobile_max_error' ? token.symbol : selectedChain.symbol;
-    return problem && t(problem, { token: short });
+  const describeProblem = () => {
+    const missingCoin = problem === 'orvane_mobile_max_error' ? token.symbol : selectedChain.symbol;
+    return problem && t(problem, { token: missingCoin });
   };
-  const error = tellProblem();
-  const name = useNameHolds({ address, domain }, !isElsewhere);
-  const isReceiver = name.isKnown && !name.hasMoved;
+  const error = describeProblem();
+  const name = useNameCheck({ address, domain }, !isOtherNetwork);
+  const isRecipientValid = name.isKnown && !name.hasMoved;
   const canContinue =
-    isReceiver && !error && !isElsewhere && units === settled && sent !== undefined && sent.units !== '0';
+    isRecipientValid &&
+    !error &&
+    !isOtherNetwork &&
+    units === debouncedUnits &&
+    sent !== undefined &&
+    sent.units !== '0';
   const current: TrxInfo | undefined =
     canContinue && fee && fields ? { ...sent, fee, fields, priority: choice } : undefined;
 
   const send = async (agreed: TrxInfo, transfer: Transaction) => {
     const outcome = await signAndSend(selectedChain, transfer, agreed.fields);
-    followBalances();
+    refreshAfterPayment();
     if (outcome.ended === 'locked') {
       hasBegun.current = false;
       return setSending(false);
@@ -113,13 +127,13 @@ export function useSendTransaction() {
     /** Loads the balances again. Set if they couldn't be loaded after another transaction. */
     readAgain: !allTokens && balancesError ? refresh : undefined,
     /** Whether the fee is shown: not before an amount is typed. */
-    hasFee: !failure && !isElsewhere && (entry.isMax || entry.value !== ''),
+    hasFee: !failure && !isOtherNetwork && (entry.isMax || entry.value !== ''),
     error,
     canContinue: current !== undefined,
     selectedPriority: choice,
     setSelectedPriority: setPriority,
     /** What the customer is confirming, at the current fee. Until that fee is known, nothing can be sent. */
-    trxInfo: isElsewhere ? undefined : reviewed && (current ?? reviewed),
+    trxInfo: isOtherNetwork ? undefined : reviewed && (current ?? reviewed),
     isSending,
     handleOnSetValue: (value: string) => setEntry({ ...entry, value, isMax: false }),
     handleSetMaxValue: () => setEntry({ ...entry, value: '', isMax: true, held: token.balance.amount }),

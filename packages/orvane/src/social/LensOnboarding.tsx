@@ -7,7 +7,7 @@ import { SocialScreen } from './SocialScreen';
 
 export default function LensOnboarding() {
   const begin = async () => {
-    // If it can't be stored, the introduction shows once more next time.
+    // If this can't be stored, the introduction is shown once more next time.
     await host.storage.setItem(LENS_ONBOARDING_KEY, 'true').catch(() => undefined);
     walletNavigation.replace(SCREENS.LENS_FEED);
   };

@@ -12,17 +12,18 @@ const createSocialHost = (routeKey: string): SocialHost => ({
   source: lensV2({
     endpoint: host.settings.social.lens,
     ipfsGateway: host.settings.ipfsGateway,
-    ask: host.askOpenly,
+    ask: host.fetchPublicData,
     onFailure: (message) => host.report(message, 'social'),
   }),
   curatedProfiles: curatedProfilesAt(
     `${host.settings.exchange}/api/v4/content/lens/profileids/`,
-    host.askOpenly,
+    host.fetchPublicData,
   ),
   track: host.track,
   showToast: host.showPassingToast,
   leave: () => walletNavigation.close(routeKey),
-  // `push`, not `navigate`: a profile can lead to a publication, that to another profile, and so on.
+  // `push`, because a profile can lead to a publication and from there to another profile. `navigate` would
+  // return to the first profile's screen instead of opening a new one.
   openProfile: (handle) => walletNavigation.push(SCREENS.LENS_PROFILE, { handle }),
   openPublication: (post) => walletNavigation.push(SCREENS.LENS_PUBLICATION, { post }),
   openLink: host.openLink,

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { retryAll } from '@zelto/core-library';
+import { combineRetries } from '@zelto/core-library';
 import { Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,11 +7,11 @@ import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
 import { useGetNativeBalances, type WalletToken } from '../core/balances';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
-import { showFailureOver } from '../results/showEnd';
+import { showFailureOver } from '../results/showResult';
 import { FeeRows } from '../transactions/FeeRows';
 import { priorityIn } from '../transactions/gasModel';
 import { NoFee } from '../transactions/NoFee';
@@ -19,7 +19,7 @@ import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
-import { Figure } from '../ui/Figure';
+import { LabelledValue } from '../ui/LabelledValue';
 import { RemotePicture } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
@@ -42,48 +42,49 @@ export default function Allowance() {
   const { token, amount, choice } = useWalletParams('Allowance');
   const { address } = useGetAccount();
   const { key } = useRoute();
-  const { isElsewhere } = useOwnNetwork(choice.chainId);
+  const { isOtherNetwork } = useScreenNetwork(choice.chainId);
   const [limit, setLimit] = useState(amount);
-  const { priority: wished, setPriority } = usePriority({ keepsOwnFees: false });
+  const { priority: preferredPriority, setPriority } = usePriority({ keepsOwnFees: false });
   const [isSending, setSending] = useState(false);
   const unitsOf = (text: string) => (/\d/.test(text) ? getBaseUnits(text, token.decimals) : '0');
   const required = unitsOf(limit);
   const needed = getBaseUnits(amount, token.decimals);
   const isTooLow = new Exact(required).lt(needed);
 
-  const { isWaiting, isLong, watch, isKnown, allowance, retry } = useWaiting(
+  const { isWaiting, isLong, watch, isKnown, allowance, retry } = useAllowancePolling(
     key,
-    { token, needed, isElsewhere },
+    { token, needed, isOtherNetwork },
     () =>
       walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
   );
-  const allow = (amount: string) =>
-    address && !isElsewhere
+  const buildApproval = (amount: string) =>
+    address && !isOtherNetwork
       ? { to: addressOf(token), value: '0', data: encodeApprove(selectedChain.swapSpender, amount) }
       : undefined;
-  const hasEarlier = allowance !== undefined && allowance !== '0';
-  const whole = useGetGas(allow(required), hasEarlier);
+  const hasAllowance = allowance !== undefined && allowance !== '0';
+  const approval = useGetGas(buildApproval(required), hasAllowance);
   // Some tokens, such as USDT, accept a new limit only once the earlier one has been removed.
-  const isBlocked = hasEarlier && whole.failure?.wouldFail === true;
-  const removal = useGetGas(isBlocked ? allow('0') : undefined);
-  const { estimate, failure } = isBlocked ? removal : whole;
+  const isBlocked = hasAllowance && approval.failure?.wouldFail === true;
+  const removal = useGetGas(isBlocked ? buildApproval('0') : undefined);
+  const { estimate, failure } = isBlocked ? removal : approval;
   const units = isBlocked ? '0' : required;
-  const transaction = allow(units);
-  const priority = priorityIn(estimate, wished);
+  const transaction = buildApproval(units);
+  const priority = priorityIn(estimate, preferredPriority);
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const { coins } = useGetNativeBalances();
   const lacksCoin = coins !== undefined && fee !== undefined && new Exact(coins).lt(fee);
   const isBusy = isSending || isWaiting;
 
-  const tellProblem = () => {
+  const describeProblem = () => {
     if (isTooLow) return t('orvane_mobile_swap_allowance_error');
     return lacksCoin
       ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
       : undefined;
   };
-  // While an approval is pending, the balance may be too low only because the approval's fee was paid.
-  const problem = isBusy ? undefined : tellProblem();
+  // No problem is shown while an approval is pending, since the balance may be too low only because the
+  // approval's fee was paid.
+  const problem = isBusy ? undefined : describeProblem();
   const { onChangeText, ...field } = useAmountField(limit, token.decimals, (typed) => {
     if (isEncodable(unitsOf(typed))) setLimit(typed);
   });
@@ -101,7 +102,7 @@ export default function Allowance() {
 
   // An approval costs a network fee, so this waits for the current allowance. If that is high enough, the
   // step is skipped.
-  if (!isKnown) return <Screen>{retry ? <host.Unloaded onRetry={retry} /> : <Loader />}</Screen>;
+  if (!isKnown) return <Screen>{retry ? <host.LoadError onRetry={retry} /> : <Loader />}</Screen>;
   return (
     <Screen
       footer={
@@ -111,7 +112,7 @@ export default function Allowance() {
             buttonType="PRIMARY"
             testID="allowance-continue"
             text={t('continue')}
-            disabled={!fees || problem !== undefined || isElsewhere}
+            disabled={!fees || problem !== undefined || isOtherNetwork}
             terms={[isBlocked, fee]}
             loading={isBusy}
             onPress={approve}
@@ -129,7 +130,7 @@ export default function Allowance() {
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_allowance_operation_detail')}
       </TextView>
-      <Figure
+      <LabelledValue
         text={t('provider')}
         value={PROVIDER}
         icon={<RemotePicture uri={host.settings.swapProviderPicture} size={20} />}
@@ -140,7 +141,7 @@ export default function Allowance() {
         </TextView>
       )}
       {failure && <NoFee {...failure} />}
-      {!failure && !isElsewhere && (
+      {!failure && !isOtherNetwork && (
         <FeeRows estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
       )}
     </Screen>
@@ -151,14 +152,14 @@ interface Wanted {
   token: WalletToken;
   /** The amount of the swap, in smallest units. */
   needed: string;
-  isElsewhere: boolean;
+  isOtherNetwork: boolean;
 }
 
 /**
  * Polls the allowance until it is high enough, wherever it was approved, and then calls `onDone`. The
  * customer is told if that takes long, but the polling goes on while the screen is open.
  */
-function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone: () => void) {
+function useAllowancePolling(key: string, { token, needed, isOtherNetwork }: Wanted, onDone: () => void) {
   const contract = addressOf(token);
   const sent = useSentPermission(contract);
   const [isRemoving, setRemoving] = useState(() => sent.isUnderWay('0', GIVE_UP_MS));
@@ -167,11 +168,11 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
   );
   const [awaited, setAwaited] = useState(needed);
   const [isKnown, setKnown] = useState(false);
-  const { allowance, hasFailed, retry } = useGetSwapAllowance(isElsewhere ? undefined : contract, {
+  const { allowance, hasFailed, retry } = useGetSwapAllowance(isOtherNetwork ? undefined : contract, {
     needed: awaited,
     isWatched: true,
   });
-  const pending = usePendingPermission(isElsewhere ? undefined : contract, phase !== undefined);
+  const pending = usePendingPermission(isOtherNetwork ? undefined : contract, phase !== undefined);
   const isWaiting = phase === 'short' || phase === 'long' || pending.isPending === true;
   const isDone = isEnough(allowance, awaited);
   if (!isKnown && allowance !== undefined && !isDone) setKnown(true);
@@ -185,14 +186,14 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
   }, [isDone]);
   useEffect(() => {
     if (phase === undefined || phase === 'late') return;
-    const later = setTimeout(
+    const timer = setTimeout(
       () => {
         setPhase(phase === 'short' ? 'long' : 'late');
         if (phase === 'long') showFailureOver(key, { isUncertain: true });
       },
       phase === 'short' ? PATIENCE_MS : GIVE_UP_MS - PATIENCE_MS,
     );
-    return () => clearTimeout(later);
+    return () => clearTimeout(timer);
   }, [key, phase]);
   return {
     /** Whether an approval is pending. The customer can't pay for another one meanwhile. */
@@ -202,13 +203,13 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
     isKnown: isKnown && pending.isPending !== undefined,
     allowance,
     /** Repeats the failed requests. Undefined if none has failed. */
-    retry: retryAll(hasFailed && retry, pending.hasFailed && pending.retry),
+    retry: combineRetries(hasFailed && retry, pending.hasFailed && pending.retry),
     /** Waits for a sent approval. "late": its outcome is unknown, and the customer has been told so. */
-    watch(units: string, begin: 'short' | 'late') {
-      if (begin === 'short') sent.note(units);
+    watch(units: string, initialPhase: 'short' | 'late') {
+      if (initialPhase === 'short') sent.note(units);
       setRemoving(units === '0');
       if (units !== '0') setAwaited(units);
-      setPhase(begin);
+      setPhase(initialPhase);
     },
   };
 }

@@ -1,7 +1,7 @@
 import { InfoButton } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FeeSheet } from '../ui/FeeSheet';
+import { ExplanationSheet } from '../ui/ExplanationSheet';
 
 /** Header button that explains what a spending limit is. */
 export function AllowanceInfo() {
@@ -11,7 +11,7 @@ export function AllowanceInfo() {
   return (
     <>
       <InfoButton testID="allowance-info" aria-label={title} onPress={() => setOpen(true)} />
-      <FeeSheet
+      <ExplanationSheet
         testID="allowance-information"
         isOpen={isOpen}
         onClose={() => setOpen(false)}

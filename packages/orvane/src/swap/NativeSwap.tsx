@@ -6,19 +6,19 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
 import {
-  useFollowBalances,
   useGetAllBalances,
   useGetNativeBalances,
   useLookForArrival,
+  useRefreshAfterPayment,
 } from '../core/balances';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
-import { useBack } from '../navigation/useBack';
+import { useBackOverride } from '../navigation/useBackOverride';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { showFailure } from '../results/showEnd';
+import { showFailure } from '../results/showResult';
 import { priorityIn } from '../transactions/gasModel';
 import { NetworkFee } from '../transactions/NetworkFee';
 import { NoFee } from '../transactions/NoFee';
@@ -45,22 +45,23 @@ export default function NativeSwap() {
   const { amount, units, worth, choice } = useWalletParams('NativeSwap');
   const { address } = useGetAccount();
   const convert = usePostSwapClassic();
-  const { isElsewhere } = useOwnNetwork(choice.chainId);
-  const followBalances = useFollowBalances();
+  const { isOtherNetwork } = useScreenNetwork(choice.chainId);
+  const refreshAfterPayment = useRefreshAfterPayment();
   const { coins } = useGetNativeBalances();
   const [phase, setPhase] = useState<'converting' | 'converted'>();
   const [isExplained, setExplained] = useState(false);
   const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
   const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
   const lacksCoin = coins !== undefined && fee && new Exact(fee.wei).plus(units).gt(coins);
-  const canConfirm = fee !== undefined && !lacksCoin && !isElsewhere;
+  const canConfirm = fee !== undefined && !lacksCoin && !isOtherNetwork;
   const wrapped = `W${symbol}`;
   const isBusy = phase !== undefined;
   useEffect(() => {
     navigation.setOptions({ headerShown: !isBusy, gestureEnabled: !isBusy });
   }, [navigation, isBusy]);
-  // Blocks going back, which could convert the same coins again. The next screen opens by itself.
-  useBack(isBusy);
+  // Blocks going back, since the customer could then convert the same coins a second time. The next screen
+  // opens by itself.
+  useBackOverride(isBusy);
 
   const confirm = async () => {
     if (!canConfirm) return;
@@ -75,7 +76,7 @@ export default function NativeSwap() {
       setPhase(undefined);
       return;
     }
-    followBalances();
+    refreshAfterPayment();
     if (outcome.ended === 'done' && outcome.data.toAmount) return setPhase('converted');
     showFailure(
       key,
@@ -88,7 +89,7 @@ export default function NativeSwap() {
       <ConfirmingSwap units={units} amount={amount} choice={choice} isConverted={phase === 'converted'} />
     );
   // Shows an amount of the coin or its wrapped token. They are exchanged 1 : 1, so both are worth the same.
-  const pill = (text: string) => (
+  const renderAmount = (text: string) => (
     <View style={styles.row}>
       <NetworkIcon network={selectedChain} size={28} />
       <View style={styles.grows}>
@@ -124,11 +125,11 @@ export default function NativeSwap() {
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_native_swap_pay')}
       </TextView>
-      {pill(host.writeAmount(amount, symbol))}
+      {renderAmount(host.writeAmount(amount, symbol))}
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_native_swap_receive')}
       </TextView>
-      {pill(host.writeAmount(amount, wrapped))}
+      {renderAmount(host.writeAmount(amount, wrapped))}
       {lacksCoin && (
         <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
           {t('orvane_mobile_swap_native_token_error', { token: symbol })}
@@ -190,36 +191,37 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   const { allTokens, hasMore, isValidating, nextPage } = useGetAllBalances();
   const [isLong, setLong] = useState(false);
   const token = findByAddress(allTokens ?? [], getWrappedAddress(choice.chainId), addressOf);
-  const isThere = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
+  const hasArrived = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
 
   useEffect(() => {
-    const patience = setTimeout(() => setLong(true), PATIENCE_MS);
-    return () => clearTimeout(patience);
+    const timer = setTimeout(() => setLong(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
   }, []);
-  const read = useEffectEvent(useLookForArrival());
+  const checkArrival = useEffectEvent(useLookForArrival());
   useEffect(() => {
-    if (!isConverted || isThere) return;
-    read();
-    const poll = setInterval(() => read(), POLL_MS);
+    if (!isConverted || hasArrived) return;
+    checkArrival();
+    const poll = setInterval(() => checkArrival(), POLL_MS);
     return () => clearInterval(poll);
-  }, [isConverted, isThere]);
+  }, [isConverted, hasArrived]);
   // The wrapped token may be on a later page of the balances.
-  const isFurther = isConverted && token === undefined && hasMore && !isValidating;
-  const readFurther = useEffectEvent(nextPage.load);
+  const needsNextPage = isConverted && token === undefined && hasMore && !isValidating;
+  const loadNextPage = useEffectEvent(nextPage.load);
   useEffect(() => {
-    if (isFurther) readFurther();
-  }, [isFurther]);
+    if (needsNextPage) loadNextPage();
+  }, [needsNextPage]);
   const { key } = useRoute();
-  const goOn = useEffectEvent(() => {
+  const openNextScreen = useEffectEvent(() => {
     if (!token) return;
     const next = nextChoice(choice);
-    // Going back from the next screen leads to a swap of the wrapped token: the coin has been converted.
+    // If the customer goes back from the next screen, the swap screen offers the wrapped token, since the
+    // coin has been converted.
     walletNavigation.amend(SCREENS.SWAP, { choice: next });
-    walletNavigation.end(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: next });
+    walletNavigation.replaceScreen(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: next });
   });
   useEffect(() => {
-    if (isThere) goOn();
-  }, [isThere]);
+    if (hasArrived) openNextScreen();
+  }, [hasArrived]);
 
   return (
     <Layout

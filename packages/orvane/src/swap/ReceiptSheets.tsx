@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import type { OrvaneNetwork } from '../core/networks';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { Figure } from '../ui/Figure';
 import { cleanName, generateEllipsis, getLocaleDate } from '../ui/formats';
 import { WalletIcon } from '../ui/icons';
+import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemotePicture';
 import type { SwapTrxDetails } from './usePlaceSwap';
 
@@ -69,21 +69,21 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
               {getLocaleDate(receipt.date, i18n.language)}
             </TextView>
-            <Figure text={t('orvane_mobile_from_you')} value={shorten(receipt.fromAddress)} />
-            <Figure text={t('orvane_mobile_for_contract')} value={shorten(receipt.toAddress)} />
+            <LabelledValue text={t('orvane_mobile_from_you')} value={shorten(receipt.fromAddress)} />
+            <LabelledValue text={t('orvane_mobile_for_contract')} value={shorten(receipt.toAddress)} />
             <Part title={t('orvane_mobile_received')} {...receipt.to} />
             <Part title={t('orvane_mobile_sent')} {...receipt.from} />
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
               {t('orvane_mobile_details')}
             </TextView>
-            <Figure
+            <LabelledValue
               text={t('orvane_mobile_blockchain')}
               icon={<NetworkIcon network={network} size={16} />}
               value={network.name}
             />
-            <Figure text={t('tx_hash')} value={shorten(receipt.trxHash)} />
-            <Figure text="App" value="1inch" />
-            <Figure
+            <LabelledValue text={t('tx_hash')} value={shorten(receipt.trxHash)} />
+            <LabelledValue text="App" value="1inch" />
+            <LabelledValue
               text={t('orvane_mobile_gas_paid')}
               icon={<WalletIcon name="Gas" size={16} />}
               value={receipt.gasFee}
@@ -100,7 +100,7 @@ function Part({ title, symbol, name, icon, amount }: SwapTrxDetails['from'] & { 
     <View style={styles.part}>
       <TokenLogo uri={icon} symbol={symbol} size={32} />
       <View style={styles.grows}>
-        <Figure text={title} value={amount} worth={cleanName(name)} />
+        <LabelledValue text={title} value={amount} worth={cleanName(name)} />
       </View>
     </View>
   );

@@ -2,7 +2,7 @@ import { NorvelaSvg, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useGetAllBalances } from '../core/balances';
 import { isSameAddress } from '../core/isSameAddress';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { TokenSearchList } from '../tokens/TokenSearchList';
@@ -26,7 +26,7 @@ export default function SelectTokensToSwap() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { side, choice } = useWalletParams('SelectTokensToSwap');
-  const { isElsewhere } = useOwnNetwork(choice.chainId);
+  const { isOtherNetwork } = useScreenNetwork(choice.chainId);
   const { tokens, ...list } = useChoosable(side, choice.from);
   const check = (
     <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />
@@ -34,7 +34,7 @@ export default function SelectTokensToSwap() {
   return (
     <TokenSearchList
       {...list}
-      tokens={isElsewhere ? undefined : tokens}
+      tokens={isOtherNetwork ? undefined : tokens}
       title={side === 'from' ? t('orvane_mobile_trx_tokens') : undefined}
       renderToken={({ address, symbol, name, icon, amount }) => {
         const isSelected = isSameAddress(address, choice[side]);

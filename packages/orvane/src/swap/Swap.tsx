@@ -17,9 +17,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { host } from '../host';
-import { FeeSheet } from '../ui/FeeSheet';
-import { Figure } from '../ui/Figure';
+import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { formatMoney, formatNumber } from '../ui/formats';
+import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
@@ -29,7 +29,9 @@ import type { SwapQuote } from './swapModel';
 import { QUOTE_MS } from './swapRequests';
 import { useSwap } from './useSwap';
 
-/** Amounts with more characters are drawn smaller. */
+/**
+ * In characters. An amount longer than `LONG` is drawn smaller, and one longer than `LONGEST` smaller still.
+ */
 const LONG = 9;
 const LONGEST = 16;
 /** Entrance animation of a quote and of the loading indicators. */
@@ -53,7 +55,7 @@ export default function Swap() {
   if (swap.hasFailed) {
     return (
       <Screen>
-        <host.Unloaded onRetry={swap.retry} />
+        <host.LoadError onRetry={swap.retry} />
       </Screen>
     );
   }
@@ -196,7 +198,7 @@ export default function Swap() {
           </TextView>
         </View>
       )}
-      {swap.onReadAgain && <host.Unloaded onRetry={swap.onReadAgain} />}
+      {swap.onReadAgain && <host.LoadError onRetry={swap.onReadAgain} />}
       {isBusy && (
         <FadeSlideView {...ENTRANCE} style={styles.centred}>
           <Spinner size={48} />
@@ -251,8 +253,8 @@ function Details({ quote, coin }: DetailsProps) {
   const [isExplained, setExplained] = useState(false);
   return (
     <>
-      <Figure text={t('orvane_mobile_swap_price')} value={quote.fromTokenPrice} />
-      <Figure
+      <LabelledValue text={t('orvane_mobile_swap_price')} value={quote.fromTokenPrice} />
+      <LabelledValue
         text={t('orvane_mobile_swap_provider_commission')}
         value={quote.networkCommission}
         onHelp={() => setExplained(true)}
@@ -262,9 +264,9 @@ function Details({ quote, coin }: DetailsProps) {
           {t('orvane_mobile_swap_coin_fees', { token: coin, wrapped: `W${coin}` })}
         </TextView>
       ) : (
-        <Figure text={t('orvane_mobile_swap_network_commission')} value={t('no_fee')} />
+        <LabelledValue text={t('orvane_mobile_swap_network_commission')} value={t('no_fee')} />
       )}
-      <FeeSheet
+      <ExplanationSheet
         testID="swap-commission"
         isOpen={isExplained}
         onClose={() => setExplained(false)}

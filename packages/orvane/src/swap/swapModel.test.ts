@@ -40,7 +40,7 @@ test('exchanges the two tokens if the one to receive is chosen as the one to giv
   expect(pick(choice, 'from', '0xCCCC')).toEqual({ chainId: '1', from: '0xCCCC', to: '0xBBBB' });
 });
 
-test('offers the whole balance of a token, and what the fees leave of a native coin', () => {
+test('offers the whole balance of a token, but for a native coin the balance minus the fees', () => {
   expect(spendableOf(held('ETH', undefined), '1000000')).toEqual({ offered: '2000000', most: '2500000' });
   expect(spendableOf(held('ETH', undefined), '3000000').offered).toBe('0');
   expect(spendableOf(held('UNI', '0xA'), '1000000').offered).toBe('4000000');

@@ -7,8 +7,8 @@ import { host } from '../host';
 import { cleanSymbol, formatNumber } from '../ui/formats';
 
 const symbol: Shape<string> = (given) => {
-  const read = text(given);
-  return read === undefined ? undefined : cleanSymbol(read);
+  const parsed = text(given);
+  return parsed === undefined ? undefined : cleanSymbol(parsed);
 };
 
 /** A token that can be received in a swap. */
@@ -25,7 +25,7 @@ export type SwapListToken = Shaped<typeof swapListToken>;
 /** Used where a contract's address is needed for the native coin, which has none. */
 export const NATIVE_ADDRESS = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
 
-const wrapped: Readonly<Record<string, string>> = {
+const wrappedAddresses: Readonly<Record<string, string>> = {
   [ApiChainIds.PolygonMainnet]: '0x0d500b1d8e8ef31e21c99d1db9a6444d3adf1270',
   [ApiChainIds.BscMainnet]: '0xbb4cdb9cbd36b01bd1cbaebf2de08d9173bc095c',
   [ApiChainIds.EthereumMainnet]: '0xC02aaA39b223FE8D0A0e5C4F27eAD9083C756Cc2',
@@ -33,7 +33,7 @@ const wrapped: Readonly<Record<string, string>> = {
 };
 
 /** Returns the contract of the token that wraps a network's native coin. Undefined if there is none. */
-export const getWrappedAddress = (chainId: string): string | undefined => wrapped[chainId];
+export const getWrappedAddress = (chainId: string): string | undefined => wrappedAddresses[chainId];
 
 export const addressOf = ({ isNative, addressContract }: WalletToken): string =>
   isNative ? NATIVE_ADDRESS : (addressContract ?? '');
@@ -42,8 +42,8 @@ export const addressOf = ({ isNative, addressContract }: WalletToken): string =>
 export const findByAddress = <Item>(
   items: readonly Item[],
   address: string | undefined,
-  read: (item: Item) => string,
-): Item | undefined => items.find((item) => isSameAddress(read(item), address));
+  getAddress: (item: Item) => string,
+): Item | undefined => items.find((item) => isSameAddress(getAddress(item), address));
 
 /** Whether a token can be swapped: the aggregator accepts neither BNB nor coins without a wrapped token. */
 export const canBeSwapped =
@@ -62,8 +62,8 @@ export interface SwapChoice {
 }
 
 /**
- * Returns the choice with another token on one side. Choosing the token to receive as the one to give
- * exchanges the two, since a token can't be swapped for itself.
+ * Returns the choice with another token on one side. If the token to receive is chosen as the token to give,
+ * the two change places, since a token can't be swapped for itself.
  */
 export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): SwapChoice => ({
   ...choice,
@@ -72,18 +72,18 @@ export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): 
 });
 
 /**
- * Returns how much of a balance can be swapped, in smallest units. A native coin also pays for its conversion
- * and for the approval that follows: otherwise the customer would be left with a wrapped token that can't be
- * moved. `fee` is that of the approval, in wei.
+ * Returns how much of a balance can be swapped, in smallest units. Part of a native coin is kept for the fees
+ * of its conversion and of the approval that follows. Otherwise the customer would be left with a wrapped
+ * token that can't be moved. `fee` is the fee of the approval, in wei.
  */
 export function spendableOf({ isNative, balance }: Pick<WalletToken, 'isNative' | 'balance'>, fee: string) {
-  const keep = (fees: number) => {
-    const left = new Exact(balance.amount).minus(isNative ? new Exact(fee).times(fees) : 0);
-    return left.gt(0) ? left.toFixed(0) : '0';
+  const subtractFees = (fees: number) => {
+    const remaining = new Exact(balance.amount).minus(isNative ? new Exact(fee).times(fees) : 0);
+    return remaining.gt(0) ? remaining.toFixed(0) : '0';
   };
   // `offered` is what "max" fills in. It keeps more for fees than the limit `most`, since fees may rise while
   // the customer reads the price.
-  return { offered: keep(2), most: keep(1.5) };
+  return { offered: subtractFees(2), most: subtractFees(1.5) };
 }
 
 /** Returns the entry of the list for a token of the wallet, or a new one if the list lacks it. */
@@ -130,12 +130,12 @@ export function describeQuote(
 ): SwapQuote {
   const { fromToken, toToken } = quote.prices.usd;
   const received = getBalanceTokenFormatted(quote.toTokenAmount, decimals);
-  const whole = (units: string, code?: string) =>
+  const formatUnits = (units: string, code?: string) =>
     formatNumber(getBalanceTokenFormatted(units, decimals), { code });
   return {
     fromTokenPrice: `${host.writeAmount('1', fromSymbol)} = ${formatNumber(new Exact(fromToken).div(toToken).toString(), { code: symbol })}`,
-    networkCommission: whole(quote.presets.fast.tokenFee, symbol),
-    toTokenAmount: whole(quote.toTokenAmount),
+    networkCommission: formatUnits(quote.presets.fast.tokenFee, symbol),
+    toTokenAmount: formatUnits(quote.toTokenAmount),
     received,
     worth: new Exact(received).times(toToken).toFixed(2),
   };

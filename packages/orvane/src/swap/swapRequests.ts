@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { askEvery } from '@zelto/norvela';
+import { pollEvery } from '@zelto/norvela';
 import { useGetAccount } from '../core/account';
 import {
   getPendingTransactionsUrl,
@@ -12,8 +12,8 @@ import {
 import { Exact } from '../core/amounts';
 import { apiOrvane } from '../core/clients';
 import { isSameAddress } from '../core/isSameAddress';
-import { moveAlone, useStillness } from '../core/movement';
 import { attempt, detailOf } from '../core/outcome';
+import { sendPaymentExclusively, useMayRefetch } from '../core/pendingPayments';
 import { amount, list, record } from '../core/shapes';
 import { useUser } from '../core/user';
 import { accountTransaction } from '../history/historyModel';
@@ -72,12 +72,12 @@ export function useGetSwapAllowance(contract: string | undefined, { needed, isWa
     subscribed: isWatched,
     staleTime: 0,
     refetchInterval: (query) => {
-      const isThere = query.state.status === 'success' && isEnough(query.state.data, needed);
-      return !isThere && askEvery(MISSING_MS)(query);
+      const isSufficient = query.state.status === 'success' && isEnough(query.state.data, needed);
+      return !isSufficient && pollEvery(MISSING_MS)(query);
     },
   });
-  // After an error the earlier allowance doesn't count: an approval or a swap may have changed it since, and
-  // the customer would pay for another approval.
+  // After an error, an earlier allowance isn't returned. An approval or a swap may have changed it since, and
+  // the customer could pay for an approval that isn't needed.
   return { allowance: isError ? undefined : data, isLoading, hasFailed: isError, retry: () => refetch() };
 }
 
@@ -87,20 +87,23 @@ export function useSentPermission(contract: string) {
   const { id } = useUser().selectedChain;
   const queryKey = [ALLOWANCE, 'sent', id, contract];
   return {
-    /** Whether an approval of `needed` was sent in the last `within` milliseconds ("0": a removal). */
+    /**
+     * Whether an approval of at least `needed` was sent in the last `within` milliseconds. "0" stands for the
+     * removal of an approval.
+     */
     isUnderWay(needed: string, within: number) {
       const units = cache.getQueryData<string>(queryKey);
-      const isMeant = needed === '0' ? units === '0' : isEnough(units, needed);
-      return isMeant && Date.now() - (cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0) < within;
+      const isCovered = needed === '0' ? units === '0' : isEnough(units, needed);
+      return isCovered && Date.now() - (cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0) < within;
     },
     note: (units: string) => cache.setQueryData(queryKey, units),
   };
 }
 
 /**
- * Whether a transaction of the account to the token's contract is still pending. The customer then can't pay
- * for another approval, which would have to wait for it anyway. Polls until none is pending, and while
- * `isWatched`.
+ * Whether a transaction of the account to the token's contract is still pending. If so, the customer can't
+ * pay for another approval, which would have to wait for that transaction anyway. Polls while a transaction
+ * is pending or `isWatched` is true.
  */
 export function usePendingPermission(contract: string | undefined, isWatched: boolean) {
   const cache = useQueryClient();
@@ -114,7 +117,7 @@ export function usePendingPermission(contract: string | undefined, isWatched: bo
       const ofToken = pending.filter(
         ({ from, to }) => isSameAddress(from, address) && isSameAddress(to, contract),
       );
-      // The service may keep listing a transaction that has failed.
+      // Checks the status too, because the back end may still list a transaction that has failed.
       if (ofToken.some(({ status }) => unfinishedStatus(status)?.state === 'pending')) return true;
       // A transaction that is no longer pending may have changed the allowance.
       await cache.refetchQueries({ queryKey: [ALLOWANCE, id, contract] }, { throwOnError: true });
@@ -122,7 +125,7 @@ export function usePendingPermission(contract: string | undefined, isWatched: bo
     },
     enabled: contract !== undefined && address !== undefined,
     staleTime: 0,
-    refetchInterval: (query) => (isWatched || query.state.data !== false) && askEvery(MISSING_MS)(query),
+    refetchInterval: (query) => (isWatched || query.state.data !== false) && pollEvery(MISSING_MS)(query),
   });
   return { isPending: data, hasFailed: isError && data === undefined, retry: () => refetch() };
 }
@@ -133,7 +136,7 @@ export function useForgetAllowances() {
   return () => cache.resetQueries({ queryKey: [ALLOWANCE] });
 }
 
-export interface SwapQuestion {
+export interface SwapQuoteRequest {
   /** The token's contract, or `NATIVE_ADDRESS`. */
   from: string;
   fromSymbol: string;
@@ -142,14 +145,17 @@ export interface SwapQuestion {
   amount: string;
 }
 
-/** Loads the price of a swap. The query key contains the question, so no price appears for another swap. */
-export function useSwapQuote(question: SwapQuestion | undefined) {
+/**
+ * Loads the price of a swap. The query key contains the whole request, so the price of one swap is never
+ * shown for another.
+ */
+export function useSwapQuote(question: SwapQuoteRequest | undefined) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
-  const mayRead = useStillness();
+  const mayRefetch = useMayRefetch();
   const { data, isFetching, error, dataUpdatedAt, refetch } = useQuery({
     queryKey: ['swap quote', id, question?.from, question?.to.address, question?.amount],
     queryFn: async ({ signal }) => {
-      const { from, fromSymbol, to, amount } = question as SwapQuestion;
+      const { from, fromSymbol, to, amount } = question as SwapQuoteRequest;
       const body = {
         fromTokenAddress: from === NATIVE_ADDRESS ? getWrappedAddress(id) : from,
         toTokenAddress: to.address.toLowerCase(),
@@ -158,7 +164,7 @@ export function useSwapQuote(question: SwapQuestion | undefined) {
       const answer = await apiOrvane.post<QuoteAnswer>(postSwapQuote(baseUrlAccounts), body, { signal });
       return describeQuote(answer.data, fromSymbol, to);
     },
-    enabled: (query) => question !== undefined && mayRead(query),
+    enabled: (query) => question !== undefined && mayRefetch(query),
     staleTime: QUOTE_MS,
     gcTime: 0,
     retry: false,
@@ -179,11 +185,14 @@ interface Order {
   amount: string;
 }
 
-/** Places a swap, without retries and only if no other transaction is pending. */
+/**
+ * Returns a function that places a swap. It never retries, and sends nothing while the outcome of another
+ * payment from the wallet is unknown.
+ */
 export function usePostSwapOrder() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order & { usePermit: boolean }) =>
-    moveAlone((orvaneSecret) =>
+    sendPaymentExclusively((orvaneSecret) =>
       attempt(() =>
         apiOrvane.post<{ createdOrder?: { orderHash: string } }>(postSwapOrder(baseUrlAccounts), {
           ...order,
@@ -195,11 +204,14 @@ export function usePostSwapOrder() {
 
 const SLIPPAGE = 0.5;
 
-/** Converts the native coin into its wrapped token, without retries and only if nothing else is pending. */
+/**
+ * Returns a function that converts the native coin into its wrapped token. It never retries, and sends
+ * nothing while the outcome of another payment from the wallet is unknown.
+ */
 export function usePostSwapClassic() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order) =>
-    moveAlone((orvaneSecret) =>
+    sendPaymentExclusively((orvaneSecret) =>
       attempt(() =>
         apiOrvane.post<{ toAmount?: string }>(postSwapClassic(baseUrlAccounts), {
           ...order,

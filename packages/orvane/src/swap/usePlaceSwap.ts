@@ -2,12 +2,17 @@ import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
-import { useFollowBalances, type WalletToken } from '../core/balances';
+import { useRefreshAfterPayment, type WalletToken } from '../core/balances';
 import { host } from '../host';
-import { tellIfLeft } from '../results/showEnd';
+import { showToastIfLeft } from '../results/showResult';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { formatNumber } from '../ui/formats';
-import { type SwapQuestion, useForgetAllowances, usePostSwapOrder, type useSwapQuote } from './swapRequests';
+import {
+  type SwapQuoteRequest,
+  useForgetAllowances,
+  usePostSwapOrder,
+  type useSwapQuote,
+} from './swapRequests';
 
 /** The receipt of a swap. */
 export interface SwapTrxDetails {
@@ -21,7 +26,7 @@ export interface SwapTrxDetails {
 }
 
 interface Order {
-  question: SwapQuestion;
+  question: SwapQuoteRequest;
   quote: NonNullable<ReturnType<typeof useSwapQuote>['quote']>;
   fromToken: WalletToken;
   /** The typed amount, in plain digits. */
@@ -34,7 +39,7 @@ export function usePlaceSwap() {
   const { t } = useTranslation();
   const { key } = useRoute();
   const { address } = useGetAccount();
-  const followBalances = useFollowBalances();
+  const refreshAfterPayment = useRefreshAfterPayment();
   const forgetAllowances = useForgetAllowances();
   const postOrder = usePostSwapOrder();
   const [isOrdering, setOrdering] = useState(false);
@@ -53,11 +58,11 @@ export function usePlaceSwap() {
     });
     setOrdering(false);
     if (!outcome) return undefined;
-    followBalances();
+    refreshAfterPayment();
     forgetAllowances();
     if (outcome.ended === 'refused') {
       setFailure('orvane_mobile_swap_error');
-      tellIfLeft(key, t('orvane_mobile_trx_refused'));
+      showToastIfLeft(key, t('orvane_mobile_trx_refused'));
       return 'refused';
     }
     if (outcome.ended === 'unknown' || !outcome.data.createdOrder) return 'unknown';
@@ -76,7 +81,7 @@ export function usePlaceSwap() {
       date: new Date(),
     });
     const symbols = { fromToken: fromToken.symbol, toToken: question.to.symbol };
-    tellIfLeft(key, t('orvane_mobile_completed_swap_subtitle', symbols));
+    showToastIfLeft(key, t('orvane_mobile_completed_swap_subtitle', symbols));
     return 'done';
   };
 

@@ -1,13 +1,13 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
-import { retryAll } from '@zelto/core-library';
+import { combineRetries } from '@zelto/core-library';
 import { useState } from 'react';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, type WalletToken } from '../core/balances';
 import { isSameAddress } from '../core/isSameAddress';
-import { useOwnNetwork, useUser } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
-import { showFailureOver } from '../results/showEnd';
+import { showFailureOver } from '../results/showResult';
 import { firstPriority } from '../transactions/priorities';
 import { encodeApprove } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
@@ -25,7 +25,7 @@ import {
 } from './swapModel';
 import {
   isEnough,
-  type SwapQuestion,
+  type SwapQuoteRequest,
   useGetSwapAllowance,
   useGetTokensToSwap,
   useSwapQuote,
@@ -41,20 +41,20 @@ interface Typed {
 
 const NOTHING: Typed = { text: '' };
 /** The number of decimals that "max" fills in for a native coin. */
-const SHORT = 8;
+const MAX_COIN_DECIMALS = 8;
 
 /** The two tokens of a swap. Unless another is chosen, the wallet's first suitable token is swapped. */
 function useTokens(swapTokens: readonly SwapListToken[]) {
   const { id } = useUser().selectedChain;
   const { allTokens, error, refresh } = useGetAllBalances();
   const { choice, choose } = useChoice(id);
-  const own = allTokens?.filter(canBeSwapped(id)) ?? [];
-  const owned = findByAddress(own, choice.to, addressOf);
+  const swappableTokens = allTokens?.filter(canBeSwapped(id)) ?? [];
+  const owned = findByAddress(swappableTokens, choice.to, addressOf);
   return {
     choice,
     choose,
     // If the customer has nothing left of the chosen token, no other one takes its place.
-    fromToken: choice.from ? findByAddress(own, choice.from, addressOf) : own[0],
+    fromToken: choice.from ? findByAddress(swappableTokens, choice.from, addressOf) : swappableTokens[0],
     toToken:
       findByAddress(swapTokens, choice.to, (token) => token.address) ??
       (owned && toSwapToken(owned, swapTokens)),
@@ -71,7 +71,7 @@ function useTypedAmount(token: WalletToken | undefined) {
   const { id } = useUser().selectedChain;
   const [lastTyped, setTyped] = useState(NOTHING);
   const { spendable, retry } = useSpendable(token);
-  const { text } = lastTyped.token === nameOf(token, id) ? lastTyped : NOTHING;
+  const { text } = lastTyped.token === tokenKeyOf(token, id) ? lastTyped : NOTHING;
   const amount = token && /\d/.test(text) ? getBaseUnits(text, token.decimals) : '0';
   return {
     text,
@@ -79,7 +79,7 @@ function useTypedAmount(token: WalletToken | undefined) {
     spendable,
     retry,
     isValid: spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most),
-    type: (next: string, ofToken = token) => setTyped({ text: next, token: nameOf(ofToken, id) }),
+    type: (next: string, ofToken = token) => setTyped({ text: next, token: tokenKeyOf(ofToken, id) }),
   };
 }
 
@@ -95,7 +95,7 @@ function useAllowance(
   const listed = findByAddress(list.tokens ?? [], token && addressOf(token), ({ address }) => address);
   const usePermit = listed?.eip2612 === true;
   const isNeeded = token !== undefined && !token.isNative && !usePermit;
-  const { allowance, ...reading } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined, {
+  const { allowance, ...allowanceQuery } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined, {
     needed: isValid ? amount : '0',
     isWatched: useIsFocused(),
   });
@@ -105,7 +105,9 @@ function useAllowance(
     usePermit,
     isKnown,
     notAllowed: isNeeded && isKnown && isValid && !isEnough(allowance, amount),
-    retry: isNeeded ? retryAll(list.hasFailed && list.retry, reading.hasFailed && reading.retry) : undefined,
+    retry: isNeeded
+      ? combineRetries(list.hasFailed && list.retry, allowanceQuery.hasFailed && allowanceQuery.retry)
+      : undefined,
   };
 }
 
@@ -113,34 +115,34 @@ function useAllowance(
 export function useSwap() {
   const { key } = useRoute();
   const { selectedChain } = useUser();
-  const { isElsewhere } = useOwnNetwork();
+  const { isOtherNetwork } = useScreenNetwork();
   const list = useGetTokensToSwap();
   const swapTokens = list.tokens ?? [];
   const { choice, choose, fromToken, toToken, owned, ...balances } = useTokens(swapTokens);
   const { text, amount, spendable, isValid, type, ...fees } = useTypedAmount(fromToken);
   const { usePermit, notAllowed, ...allowance } = useAllowance(fromToken, { amount, isValid }, list);
   const { isOrdering, failure, forgetFailure, receipt, place } = usePlaceSwap();
-  const [asked, setAsked] = useState<SwapQuestion>();
+  const [askedQuestion, setAskedQuestion] = useState<SwapQuoteRequest>();
 
-  const question: SwapQuestion | undefined =
+  const question: SwapQuoteRequest | undefined =
     fromToken && toToken && isValid
       ? { from: addressOf(fromToken), fromSymbol: fromToken.symbol, to: toToken, amount }
       : undefined;
   // If the amount, a token or the network has changed, the customer hasn't asked for a price yet.
-  const isAsked = isSameQuestion(asked, question);
+  const isQuoteRequested = isSameQuestion(askedQuestion, question);
   const {
     quote,
     isLoading: isQuoting,
     refusal,
     isExpired,
     ask,
-  } = useSwapQuote(isAsked ? question : undefined);
+  } = useSwapQuote(isQuoteRequested ? question : undefined);
 
   const change = (next: string, token = fromToken) => {
     type(next, token);
     forgetFailure();
   };
-  const tellProblem = () => {
+  const findProblem = () => {
     if (fromToken && new Exact(amount).gt(fromToken.balance.amount))
       return 'orvane_mobile_swap_no_funds_error';
     if (spendable && new Exact(amount).gt(spendable.most)) return 'orvane_mobile_swap_native_token_error';
@@ -148,8 +150,8 @@ export function useSwap() {
   };
   const requestQuote = () => {
     forgetFailure();
-    if (isAsked) ask();
-    else setAsked(question);
+    if (isQuoteRequested) ask();
+    else setAskedQuestion(question);
   };
 
   const order = async () => {
@@ -167,11 +169,11 @@ export function useSwap() {
       });
       return;
     }
-    const ended = await place({ question, quote, fromToken, text, usePermit });
-    if (ended === 'done') change('');
-    if (ended !== 'unknown') return;
+    const outcome = await place({ question, quote, fromToken, text, usePermit });
+    if (outcome === 'done') change('');
+    if (outcome !== 'unknown') return;
     // Clears the form, since another press could swap a second time.
-    setAsked(undefined);
+    setAskedQuestion(undefined);
     change('');
     showFailureOver(key, { isUncertain: true });
   };
@@ -182,24 +184,28 @@ export function useSwap() {
     fromToken,
     toToken,
     text,
-    /** Nothing can be ordered until it is known whether the aggregator may take the token. */
+    /**
+     * Whether the customer can continue. False until it is known whether the aggregator may take the token.
+     */
     canGoOn:
-      isValid && allowance.isKnown && !notAllowed && toToken !== undefined && !isQuoting && !isElsewhere,
+      isValid && allowance.isKnown && !notAllowed && toToken !== undefined && !isQuoting && !isOtherNetwork,
     /** Whether the allowance is still being loaded. */
     isChecking: isValid && !allowance.isKnown && !allowance.retry,
     /** Repeats the failed requests for the allowance or for the fees of a native coin. */
     onReadAgain: allowance.retry ?? fees.retry,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
-    // While a swap is being placed, the balance may look too low because the swap already lowers it.
-    error: isOrdering ? undefined : tellProblem(),
+    // No error is shown while a swap is being placed, since the balance may look too low only because the
+    // swap already lowers it.
+    error: isOrdering ? undefined : findProblem(),
     quote,
     isQuoting,
     isOrdering,
-    // While a swap is being placed, the allowance may be missing because the swap uses it up.
+    // Ignored while a swap is being placed, since the allowance may be missing only because the swap uses it
+    // up.
     notAllowed: notAllowed && !isOrdering,
     canSwitch: owned !== undefined && fromToken !== undefined,
     receipt,
-    onChangeAmount: (plain: string) => change(plain),
+    onChangeAmount: (value: string) => change(value),
     onUseMax:
       fromToken &&
       spendable &&
@@ -207,7 +213,9 @@ export function useSwap() {
         const all = new Exact(getBalanceTokenFormatted(spendable.offered, fromToken.decimals));
         // Dropping decimals of a native coin loses nothing: some of it stays for the fees anyway.
         change(
-          all.toDecimalPlaces(fromToken.isNative ? SHORT : fromToken.decimals, Exact.ROUND_DOWN).toFixed(),
+          all
+            .toDecimalPlaces(fromToken.isNative ? MAX_COIN_DECIMALS : fromToken.decimals, Exact.ROUND_DOWN)
+            .toFixed(),
         );
       }),
     /** Exchanges the two tokens; the amount that would have been received becomes the one to give. */
@@ -232,17 +240,20 @@ export function useSwap() {
   };
 }
 
-/** The chosen tokens, kept in the screen's parameters: other screens return with a new choice. */
+/** The chosen tokens. They are kept in the screen's parameters, so that other screens can change them. */
 function useChoice(chainId: string) {
   const navigation = useNavigation();
   const chosen = useWalletParams(SCREENS.SWAP)?.choice;
-  // A choice from another network doesn't count: each network has its own tokens.
+  // A choice from another network is ignored, since each network has its own tokens.
   const choice: SwapChoice = chosen?.chainId === chainId ? chosen : { chainId };
   return { choice, choose: (next: SwapChoice) => navigation.setParams({ choice: next }) };
 }
 
-/** Returns the same key for a coin and its wrapped token: the typed amount stays after the conversion. */
-const nameOf = (token: WalletToken | undefined, chainId: string) =>
+/**
+ * Returns the same key for a coin and its wrapped token, so that the typed amount is kept after the
+ * conversion.
+ */
+const tokenKeyOf = (token: WalletToken | undefined, chainId: string) =>
   token && `${chainId} ${((token.isNative && getWrappedAddress(chainId)) || addressOf(token)).toLowerCase()}`;
 
 /** How much of a token can be given. Undefined until the fees of a native coin are known. */
@@ -252,7 +263,8 @@ function useSpendable(token: WalletToken | undefined) {
   const { estimate, failure } = useGetGas(
     wrapped ? { to: wrapped, value: '0', data: encodeApprove(swapSpender, '1') } : undefined,
   );
-  // If the approval would fail there is no fee, which the customer is told when confirming the conversion.
+  // If the approval would fail, its fee can't be estimated, and 0 is used. The customer is told about the
+  // failure when confirming the conversion.
   const fee = wrapped && !failure?.wouldFail ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
   return {
     spendable: token && fee !== undefined ? spendableOf(token, fee) : undefined,
@@ -260,7 +272,7 @@ function useSpendable(token: WalletToken | undefined) {
   };
 }
 
-const isSameQuestion = (one: SwapQuestion | undefined, other: SwapQuestion | undefined): boolean =>
+const isSameQuestion = (one: SwapQuoteRequest | undefined, other: SwapQuoteRequest | undefined): boolean =>
   one !== undefined &&
   other !== undefined &&
   one.amount === other.amount &&

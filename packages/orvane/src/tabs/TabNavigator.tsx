@@ -2,7 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useIsFocused } from '@react-navigation/native';
 import {
   DialogsAllowed,
-  Meanwhile,
+  LazyFallbackContext,
   Spacing,
   type Theme,
   useTheme,
@@ -18,7 +18,7 @@ import { host } from '../host';
 import { lazyScreen } from '../navigation/routes';
 import { ScreenBoundary } from '../navigation/ScreenBoundary';
 import { SCREENS, TABS, type WalletTab } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkSelector } from '../networks/NetworkSelector';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { WalletIcon } from '../ui/icons';
@@ -73,7 +73,7 @@ function Stage({ children }: { children: ReactNode }) {
     <View aria-hidden={!isFocused} style={[fill, !isFocused && outOfReach]}>
       <DialogsAllowed value={isFocused}>
         <ScreenBoundary>
-          <Meanwhile value={waiting}>{children}</Meanwhile>
+          <LazyFallbackContext value={waiting}>{children}</LazyFallbackContext>
         </ScreenBoundary>
       </DialogsAllowed>
     </View>
@@ -96,7 +96,7 @@ export default function TabNavigator() {
         <AddressHeader />
         <View style={styles.right}>
           <NetworkSelector />
-          {isOffered(SCREENS.CAMERA) && <CameraScan />}
+          {isScreenAvailable(SCREENS.CAMERA) && <CameraScan />}
         </View>
       </View>
       <Tab.Navigator

@@ -1,5 +1,5 @@
-import { writeDecimal } from '@zelto/core-library';
+import { formatDecimal } from '@zelto/core-library';
 import { connectHost } from '../host';
 
 /** Makes the wallet write amounts as in Mexico ("1,234.5"), for tests that compare formatted amounts. */
-connectHost({ writeAmount: (plain, code = '') => `${writeDecimal(plain, '.', ',')} ${code}`.trim() });
+connectHost({ writeAmount: (amount, code = '') => `${formatDecimal(amount, '.', ',')} ${code}`.trim() });

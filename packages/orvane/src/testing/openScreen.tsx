@@ -26,8 +26,8 @@ export async function openScreen(screen: ComponentType, { params, answer }: Open
     },
     storage: { getItem: async () => null } as unknown as WalletHost['storage'],
     settings: { backend: 'https://wallet.test' } as WalletHost['settings'],
-    writeAmount: (plain, code = '') => `${plain} ${code}`,
-    Unloaded: ({ onRetry }) => <Text onPress={onRetry}>Again</Text>,
+    writeAmount: (amount, code = '') => `${amount} ${code}`,
+    LoadError: ({ onRetry }) => <Text onPress={onRetry}>Again</Text>,
     PullToRefresh: () => null,
   });
   await render(

@@ -16,7 +16,7 @@ interface NoTokensProps {
 export function NoTokens({ hasFailed, onRetry, onShowHidden }: NoTokensProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  if (hasFailed) return <host.Unloaded onRetry={onRetry} />;
+  if (hasFailed) return <host.LoadError onRetry={onRetry} />;
   return (
     <View style={styles.empty}>
       <WalletIcon name="EmptyStateToken" size={50} color={theme.stroke.neutralDarker} />

@@ -12,11 +12,11 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { isMovable, useHolding, type WalletToken } from '../core/balances';
+import { isMovable, useUpdatedToken, type WalletToken } from '../core/balances';
 import { useDataContext } from '../core/data';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { cleanName, formatMoney, formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { toggleHidden, unitPrice } from './tokensModel';
@@ -39,7 +39,7 @@ export function TokenInfoBottomsheet({
 }: TokenInfoBottomsheetProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const token = useHolding(pressed);
+  const token = useUpdatedToken(pressed);
   const { balance, price, totalValue } = token;
   const symbol = cleanName(token.symbol);
   const title = `${cleanName(token.name)} (${symbol})`;
@@ -88,7 +88,7 @@ export function TokenInfoBottomsheet({
             text={t('deposit')}
             onPress={onOpenReceiveBottomsheet}
           />
-          {isOffered(SCREENS.SELECT_ADDRESS) && (
+          {isScreenAvailable(SCREENS.SELECT_ADDRESS) && (
             <NorvelaButton
               testID="btn-send-token"
               style={styles.button}

@@ -1,20 +1,20 @@
 import { FlashList } from '@shopify/flash-list';
 import {
   type NextPage,
+  renderAllRowsProps,
   SearchBar,
   Spacing,
   TextView,
   type Theme,
   useThemeAwareObject,
-  wholeList,
 } from '@zelto/norvela';
 import { type ReactElement, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
 import { EmptyState } from '../ui/EmptyState';
-import { ListEnd } from '../ui/ListEnd';
 import { ListSkeleton } from '../ui/ListSkeleton';
+import { PagedListFooter } from '../ui/PagedListFooter';
 
 interface TokenSearchListProps<Token> {
   /** Undefined until the tokens are loaded. */
@@ -23,7 +23,6 @@ interface TokenSearchListProps<Token> {
   onRetry: () => void;
   /** For a list that is loaded page by page. */
   nextPage?: NextPage;
-  /** The heading above the list. */
   title?: string;
   /** Shown to the right of the heading. */
   besideTitle?: ReactElement;
@@ -46,13 +45,14 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
-  const wanted = search.trim().toLowerCase();
-  const found = tokens?.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(wanted));
+  const query = search.trim().toLowerCase();
+  const found = tokens?.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(query));
 
-  // The token may be on a page that is still loading or has failed to load. The end of the list shows either.
-  const isFurther = nextPage !== undefined && (nextPage.isLoading || nextPage.hasFailed);
-  const missing = hasFailed ? <host.Unloaded onRetry={onRetry} /> : <ListSkeleton />;
-  const empty = isFurther ? null : wanted ? (
+  // The text for an empty list isn't shown yet if the token may be on a page that is still loading or has
+  // failed to load. The list's footer shows which.
+  const isIncomplete = nextPage !== undefined && (nextPage.isLoading || nextPage.hasFailed);
+  const placeholder = hasFailed ? <host.LoadError onRetry={onRetry} /> : <ListSkeleton />;
+  const empty = isIncomplete ? null : query ? (
     <TextView textColor="neutralLight" nativeProps={{ accessibilityLiveRegion: 'polite' }}>
       {t('orvane_mobile_no_tokens_found', { token: search.trim() })}
     </TextView>
@@ -81,22 +81,24 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
         {title && (
           <View style={styles.title}>
             <TextView fontType="Bold" textAlign="Left" isHeading style={styles.words}>
-              {wanted ? t('orvane_mobile_address_results') : title}
+              {query ? t('orvane_mobile_address_results') : title}
             </TextView>
             {besideTitle}
           </View>
         )}
       </View>
       <FlashList
-        {...wholeList}
+        {...renderAllRowsProps}
         data={found}
         extraData={renderToken}
         // Two tokens can have the same symbol.
         keyExtractor={({ symbol }, index) => `${symbol} ${index}`}
         renderItem={({ item }) => <View style={styles.row}>{renderToken(item)}</View>}
         contentContainerStyle={styles.list}
-        ListEmptyComponent={tokens ? empty : missing}
-        ListFooterComponent={nextPage && <ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
+        ListEmptyComponent={tokens ? empty : placeholder}
+        ListFooterComponent={
+          nextPage && <PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />
+        }
         keyboardShouldPersistTaps="handled"
         onEndReached={nextPage?.load}
         onEndReachedThreshold={0.7}

@@ -2,11 +2,11 @@ import { FlashList } from '@shopify/flash-list';
 import {
   Alert,
   NorvelaButton,
+  renderAllRowsProps,
   Spacing,
   TextView,
   type Theme,
   useThemeAwareObject,
-  wholeList,
 } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -17,10 +17,10 @@ import { useDataContext } from '../core/data';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { ListEnd } from '../ui/ListEnd';
 import { ListSkeleton } from '../ui/ListSkeleton';
+import { PagedListFooter } from '../ui/PagedListFooter';
 import { useRefresh } from '../ui/useRefresh';
 import { emptyCoin, tokenRows } from './sections';
 import { TokenRow } from './TokenRow';
@@ -45,7 +45,7 @@ export default function TokensScreen() {
   if (!allTokens)
     return (
       <View style={[styles.screen, styles.content]}>
-        {error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton />}
+        {error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton />}
       </View>
     );
   const hasCoin = nativeBalances?.some(({ balance }) => balance.amount !== '0');
@@ -60,7 +60,7 @@ export default function TokensScreen() {
   return (
     <View style={styles.screen}>
       <FlashList
-        {...wholeList}
+        {...renderAllRowsProps}
         data={rows}
         keyExtractor={(row, index) =>
           row.kind === 'token' ? `${row.token.addressContract ?? row.token.symbol} ${index}` : row.kind
@@ -70,8 +70,8 @@ export default function TokensScreen() {
           item.kind === 'token' ? (
             <TokenRow
               token={item.token}
-              // A missing coin opens no bottom sheet: if it were hidden there, the customer wouldn't see it
-              // once some arrives.
+              // If the customer has none of the native coin, its row opens no bottom sheet. Otherwise the
+              // customer could hide the coin there, and wouldn't see it when some arrives.
               onPress={item.token === coin ? undefined : () => openToken(item.token)}
               style={styles.row}
             />
@@ -85,7 +85,7 @@ export default function TokensScreen() {
         }
         contentContainerStyle={styles.content}
         ListHeaderComponent={offersCoin ? <BuyCoin /> : null}
-        ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
+        ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
         refreshControl={<host.PullToRefresh {...pull} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.7}
@@ -129,7 +129,7 @@ function BuyCoin() {
   const styles = useThemeAwareObject(createStyles);
   const { symbol: nativeToken } = useUser().selectedChain;
   const { currency: fiat = '' } = host.useCustomer();
-  if (!isOffered(SCREENS.CASH_IN_FIAT)) return null;
+  if (!isScreenAvailable(SCREENS.CASH_IN_FIAT)) return null;
   return (
     <Alert
       alertType="Loud"

@@ -3,15 +3,16 @@ import type { WalletToken } from '../core/balances';
 
 const PRICE_DECIMALS = 8;
 
-/** Returns the price of one token in dollars, or an empty text if it isn't known. */
+/** Returns the price of one token in dollars, or an empty string if the price isn't known. */
 export function unitPrice({ price, totalValue, balance }: WalletToken): string {
   if (Number.isNaN(Number(totalValue.amount)) || new Exact(balance.amountFormated).isZero()) return '';
   return new Exact(price.amount).div(balance.amountFormated).toFixed(PRICE_DECIMALS);
 }
 
 /**
- * Returns the value of all tokens in dollars, or an empty text if only tokens without a known price could be
- * worth something. Possible spam isn't counted: its price is often made up.
+ * Returns the total value of the tokens in dollars. If it is 0 but the price of some token isn't known,
+ * returns an empty string, because the real total may be higher. Possible spam is left out, because its price
+ * is often made up.
  */
 export function totalValue(tokens: readonly WalletToken[]): string {
   const counted = tokens.filter(({ possibleSpam }) => !possibleSpam);
@@ -20,7 +21,10 @@ export function totalValue(tokens: readonly WalletToken[]): string {
   return sum.isZero() && priced.length < counted.length ? '' : sum.toDecimalPlaces(2).toString();
 }
 
-/** Splits items by whether their exact symbol is listed. Tokens with the same symbol are hidden together. */
+/**
+ * Splits items into those whose symbol is one of `symbols` and the rest. Tokens are hidden by symbol, so
+ * tokens with the same symbol are always hidden together.
+ */
 export function filterArray<Item extends { symbol: string }>(
   items: readonly Item[],
   symbols: readonly string[],
@@ -29,6 +33,6 @@ export function filterArray<Item extends { symbol: string }>(
   return { matches: items.filter(isNamed), rest: items.filter((item) => !isNamed(item)) };
 }
 
-/** Returns the hidden symbols after the customer has pressed "hide" or "show" for one. */
+/** Adds a symbol to the hidden ones, or removes it if it is already hidden. */
 export const toggleHidden = (hidden: readonly string[], symbol: string): string[] =>
   hidden.includes(symbol) ? hidden.filter((other) => other !== symbol) : [...hidden, symbol];

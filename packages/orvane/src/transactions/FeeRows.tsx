@@ -17,7 +17,6 @@ interface FeeRowsProps {
   onChange: (priority: Priority) => void;
   /** Whether a connected site has requested the transaction. */
   isWc?: boolean;
-  /** The transaction is being sent. */
   isSending?: boolean;
 }
 

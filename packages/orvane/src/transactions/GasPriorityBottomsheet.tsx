@@ -16,7 +16,7 @@ interface GasPriorityBottomsheetProps {
   estimate?: TransactionFeeEstimate;
   selectedPriority: Priority;
   setSelectedPriority: (priority: Priority) => void;
-  /** Whether a connected site has requested the transaction. Its fees can't be set by hand. */
+  /** Whether a connected site has requested the transaction. If so, fees can't be set by hand. */
   isWc?: boolean;
 }
 
@@ -35,9 +35,9 @@ export function GasPriorityBottomsheet({
   const { theme } = useTheme();
   const { selectedChain } = useUser();
   const title = t('orvane_mobile_wc_select_priority');
-  const own = estimate?.estimatedTxFees['4'];
+  const customFee = estimate?.estimatedTxFees['4'];
   const color = { fill: theme.stroke.primary };
-  const mark = (isSelected: boolean) =>
+  const renderRadio = (isSelected: boolean) =>
     isSelected ? (
       <NorvelaSvg name="CheckCircle" width={20} height={20} color={color} />
     ) : (
@@ -60,7 +60,7 @@ export function GasPriorityBottomsheet({
               title={t(PRIORITY_KEYS[priority])}
               subtitle={fee.usd}
               isSelected={priority === selectedPriority}
-              rightComponent={mark(priority === selectedPriority)}
+              rightComponent={renderRadio(priority === selectedPriority)}
               onPress={choose(priority)}
               style={flatRow}
             />
@@ -70,7 +70,7 @@ export function GasPriorityBottomsheet({
           <ListItem
             testID="gas-priority-4"
             title={t(PRIORITY_KEYS['4'])}
-            subtitle={own ? `${own.usd} (${own.crypto})` : '-- --'}
+            subtitle={customFee ? `${customFee.usd} (${customFee.crypto})` : '-- --'}
             isSelected={selectedPriority === '4'}
             rightComponent={
               <>

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useUser } from '../core/user';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { FeeSheet } from '../ui/FeeSheet';
-import { Figure } from '../ui/Figure';
+import { ExplanationSheet } from '../ui/ExplanationSheet';
+import { LabelledValue } from '../ui/LabelledValue';
 import type { EstimatedTxFee } from './gasModel';
 
 /** Row with the network fee of a transaction. Opens a bottom sheet that explains the fee. */
@@ -13,14 +13,14 @@ export function NetworkFee({ fee }: { fee: EstimatedTxFee }) {
   const [isExplained, setExplained] = useState(false);
   return (
     <>
-      <Figure
+      <LabelledValue
         text={t('network_fee')}
         icon={<NetworkIcon network={selectedChain} size={20} />}
         value={fee.crypto}
         worth={fee.usd}
         onHelp={() => setExplained(true)}
       />
-      <FeeSheet
+      <ExplanationSheet
         testID="commission-fees-bottomsheet"
         isOpen={isExplained}
         onClose={() => setExplained(false)}

@@ -3,7 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { host } from '../host';
 
 interface NoFeeProps {
-  /** Whether the network says that the transaction would fail. A retry would change nothing then. */
+  /**
+   * Whether the network says that the transaction would fail. If so, no retry is offered, because it wouldn't
+   * help.
+   */
   wouldFail: boolean;
   retry: () => unknown;
 }
@@ -11,7 +14,7 @@ interface NoFeeProps {
 /** Shown instead of the fee of a transaction that can't be sent. */
 export function NoFee({ wouldFail, retry }: NoFeeProps) {
   const { t } = useTranslation();
-  if (!wouldFail) return <host.Unloaded onRetry={retry} />;
+  if (!wouldFail) return <host.LoadError onRetry={retry} />;
   return (
     <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
       {t('orvane_mobile_gas_error')}

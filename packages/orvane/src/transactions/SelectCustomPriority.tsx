@@ -5,7 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useDataContext } from '../core/data';
 import { host } from '../host';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
-import { FeeSheet } from '../ui/FeeSheet';
+import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
 import { checkFees, type TypedFees, toFees, toTyped } from './customGasModel';
@@ -22,7 +22,7 @@ export default function SelectCustomPriority() {
   const field = (name: keyof TypedFees, decimals = GWEI_DECIMALS) => ({
     value: typed[name],
     decimals,
-    onChange: (plain: string) => setTyped({ ...typed, [name]: decimals ? plain : plain.replace('.', '') }),
+    onChange: (value: string) => setTyped({ ...typed, [name]: decimals ? value : value.replace('.', '') }),
     testID: `custom-gas-${name}`,
   });
   const save = () => {
@@ -74,7 +74,7 @@ interface FieldProps {
   label: string;
   value: string;
   decimals: number;
-  onChange: (plain: string) => void;
+  onChange: (value: string) => void;
   error?: string;
   testID: string;
   /** Title and text of the bottom sheet that explains the field. */
@@ -100,7 +100,7 @@ function Field({ label, value, decimals, onChange, error, testID, title, text }:
       <Pressable role="button" aria-label={title} hitSlop={12} onPress={() => setExplained(true)}>
         <NorvelaSvg name="Question" width={20} height={20} color={{ fill: theme.textColor.primary }} />
       </Pressable>
-      <FeeSheet
+      <ExplanationSheet
         testID="commission-fees-bottomsheet"
         isOpen={isExplained}
         onClose={() => setExplained(false)}

@@ -5,23 +5,23 @@ import { estimateWithTip } from './gasModel';
 const typed = { limit: '51000', maxFee: '30', tip: '2' };
 
 test.each([
-  ['what the network takes', {}, undefined, true],
-  ['the highest limit', { limit: '7920027' }, undefined, true],
-  ['more than that', { limit: '7920028' }, 'gas_limit_error', false],
-  ['less than the lowest', { limit: '20999' }, 'gas_limit_error', false],
-  ['less gas than the transaction takes', { limit: '50999' }, 'gas_limit_too_low', false],
-  ['a tip above the whole', { tip: '31' }, 'lower_than_priority_error', false],
-  ['less than the network takes', { maxFee: '19.9' }, 'lower_than_network_error', false],
+  ['values that the network accepts', {}, undefined, true],
+  ['the highest gas limit', { limit: '7920027' }, undefined, true],
+  ['a gas limit above the highest one', { limit: '7920028' }, 'gas_limit_error', false],
+  ['a gas limit below the lowest one', { limit: '20999' }, 'gas_limit_error', false],
+  ['less gas than the transaction needs', { limit: '50999' }, 'gas_limit_too_low', false],
+  ['a tip above the maximum fee', { tip: '31' }, 'lower_than_priority_error', false],
+  ["a maximum fee below the network's lowest one", { maxFee: '19.9' }, 'lower_than_network_error', false],
   ['no tip', { tip: '' }, undefined, true],
-  ['a text that is no number', { maxFee: '1.2.3' }, undefined, false],
-  ['nothing', { limit: '' }, undefined, false],
+  ["a maximum fee that isn't a number", { maxFee: '1.2.3' }, undefined, false],
+  ['no gas limit', { limit: '' }, undefined, false],
 ])('checks fees that are set by hand: %s', (_, change, error, canSave) => {
   const found = checkFees({ ...typed, ...change }, { maxFee: '20000000000', gas: '51000' });
   expect(found.canSave).toBe(canSave);
   expect((found.limitError ?? found.maxFeeError)?.endsWith(error ?? '-')).toBe(error ? true : undefined);
 });
 
-test('fees are typed in gwei and kept in wei', () => {
+test('converts fees from gwei, as they are typed, to wei and back', () => {
   const fees = toFees({ ...typed, maxFee: '1.5' });
   expect(fees).toEqual({
     customGasLimit: '51000',

@@ -20,7 +20,7 @@ export const toTyped = (fees: CustomGasFees | null): TypedFees => ({
   tip: fees ? new Exact(fees.customMaxPriorityFee).div(GWEI).toString() : '',
 });
 
-/** Returns the fees of normal priority, with which the form for fees set by hand is filled in. */
+/** Returns the fees of normal priority. The form for fees set by hand suggests them. */
 export function suggestFees({ fields }: TransactionFeeEstimate): CustomGasFees | null {
   const normal = fields['2'];
   if (!normal || !('maxFeePerGas' in normal)) return null;
@@ -34,7 +34,7 @@ export function suggestFees({ fields }: TransactionFeeEstimate): CustomGasFees |
   };
 }
 
-/** What a transaction needs at least. */
+/** The lowest values that the customer can save for a transaction. */
 interface LeastFees {
   /** In wei. */
   maxFee?: string;

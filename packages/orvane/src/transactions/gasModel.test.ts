@@ -35,7 +35,7 @@ test('adds a margin to the layer-1 fee: if it rises, the whole balance can still
   expect(estimatedTxFees['1']?.wei).toBe('1265625');
 });
 
-test('fees set by hand are one more priority and leave the others unchanged', () => {
+test('adds fees set by hand as a fourth priority and leaves the other three unchanged', () => {
   const custom = { customGasLimit: '21000', customMaxFee: gwei(50), customMaxPriorityFee: gwei(2) };
   const { fields, estimatedTxFees } = estimateWithTip(
     readings,
@@ -50,8 +50,8 @@ test('fees set by hand are one more priority and leave the others unchanged', ()
 
 test.each([
   ['too little gas', { customGasLimit: '21000' }, '2'],
-  ['no more than the base fee', { customMaxFee: gwei(10) }, '2'],
-  ['enough of both', {}, '4'],
+  ['a maximum fee no higher than the base fee', { customMaxFee: gwei(10) }, '2'],
+  ['enough gas and a high enough fee', {}, '4'],
 ])('uses fees set by hand earlier only if they are high enough: %s', (_, change, priority) => {
   const custom = {
     customGasLimit: '51000',
@@ -72,14 +72,14 @@ test('shows a tiny fee as "< 0.01", without the "≈" of an estimate', () => {
   expect(estimateWithPrice(readings, '1', '0x', prices).estimatedTxFees['1']?.usd).toBe('< 0.01 USD');
 });
 
-test('a network with one gas price has one priority', () => {
+test('selects the only priority of a network with a single gas price, whichever was chosen', () => {
   expect(priorityIn(estimateWithPrice(readings, gwei(5), '0x', prices), '2')).toBe('1');
 });
 
 test.each([
   ['0x', '21000'],
   ['0xa9059cbb', '25200'],
-])('on a network with one gas price, only contract calls get a margin: %s', (data, gasLimit) => {
+])('adds a margin to the gas of contract calls only, if there is one gas price: %s', (data, gasLimit) => {
   const { fields, estimatedTxFees } = estimateWithPrice(readings, gwei(5), data, {
     ...prices,
     price: undefined,

@@ -26,13 +26,13 @@ export interface TransactionFeeEstimate {
   fields: Partial<Record<Priority, FeeFields>>;
   /** The lowest maximum fee per unit of gas that the customer can set by hand now, in wei. */
   maxFeePerGas?: string;
-  /** With less gas the transaction would fail, and cost its fee all the same. */
+  /** The lowest gas limit. With less gas, the transaction would fail, but its fee would still be charged. */
   leastGas: string;
 }
 
 /** Returns the chosen priority, or the nearest one that the transaction can have. */
-export function priorityIn(estimate: TransactionFeeEstimate | undefined, wished: Priority): Priority {
-  if (!estimate || estimate.fields[wished]) return wished;
+export function priorityIn(estimate: TransactionFeeEstimate | undefined, preferred: Priority): Priority {
+  if (!estimate || estimate.fields[preferred]) return preferred;
   return estimate.fields['2'] ? '2' : '1';
 }
 
@@ -50,26 +50,26 @@ interface Prices {
   price: string | undefined;
 }
 
-const whole = (value: InstanceType<typeof Exact>) => value.toFixed(0, Exact.ROUND_HALF_UP);
+const roundToInteger = (value: InstanceType<typeof Exact>) => value.toFixed(0, Exact.ROUND_HALF_UP);
 
 function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
   const usd = getFiatValue(wei, network.decimals, price, 'USD');
   return {
     wei,
     crypto: formatWeiAmount(wei, network.decimals, network.symbol),
-    // "< 0.01" and "-" already show that the value isn't exact.
+    // "< 0.01" and "-" get no "≈", because they already show that the value isn't exact.
     usd: /^[^<]*\d/.test(usd) ? `≈ ${usd}` : usd,
   };
 }
 
 /** (2 × base fee + tip) × gas + the layer-1 fee. */
-const sumOf = (base: string, tip: string, gas: string, l1Fee = '0') =>
-  whole(new Exact(base).times(2).plus(tip).times(gas).plus(l1Fee));
+const calculateFee = (base: string, tip: string, gas: string, l1Fee = '0') =>
+  roundToInteger(new Exact(base).times(2).plus(tip).times(gas).plus(l1Fee));
 
 const LIMIT_MARGIN = 1.5;
 const CALL_MARGIN = 1.2;
 /** The most by which the base fee rises from one block to the next. */
-const RISE = 1.125;
+const MAX_BASE_FEE_RISE = 1.125;
 const PRIORITIES: readonly Priority[] = ['1', '2', '3'];
 
 /** Estimates the fees on a network with a base fee and a tip. */
@@ -79,18 +79,19 @@ export function estimateWithTip(
   custom: CustomGasFees | null,
   prices: Prices,
 ): TransactionFeeEstimate {
-  const gasLimit = whole(new Exact(estimate).times(LIMIT_MARGIN));
-  // Layer 1 charges the fee at the time of sending. By then two of its blocks may have raised the fee.
-  const l1Most = whole(new Exact(l1Fee).times(RISE ** 2));
+  const gasLimit = roundToInteger(new Exact(estimate).times(LIMIT_MARGIN));
+  // The layer-1 fee is charged when the transaction is sent. Two more layer-1 blocks may have raised the fee
+  // by then, so this is the highest that it can be.
+  const maxL1Fee = roundToInteger(new Exact(l1Fee).times(MAX_BASE_FEE_RISE ** 2));
   const result: TransactionFeeEstimate = { estimatedTxFees: {}, fields: {}, leastGas: estimate };
   for (const priority of PRIORITIES) {
-    const maxPriorityFeePerGas = whole(
-      new Exact(whole(new Exact(tip))).times(TX_FEES_PRIORITY[Number(priority)] ?? 1),
+    const maxPriorityFeePerGas = roundToInteger(
+      new Exact(roundToInteger(new Exact(tip))).times(TX_FEES_PRIORITY[Number(priority)] ?? 1),
     );
-    const maxFeePerGas = whole(new Exact(base).times(2).plus(maxPriorityFeePerGas));
+    const maxFeePerGas = roundToInteger(new Exact(base).times(2).plus(maxPriorityFeePerGas));
     result.fields[priority] = { gasLimit, maxFeePerGas, maxPriorityFeePerGas };
     result.estimatedTxFees[priority] = describeFee(
-      sumOf(base, maxPriorityFeePerGas, gasLimit, l1Most),
+      calculateFee(base, maxPriorityFeePerGas, gasLimit, maxL1Fee),
       prices,
     );
     result.maxFeePerGas ??= maxFeePerGas;
@@ -100,7 +101,7 @@ export function estimateWithTip(
   const isEnough =
     custom &&
     new Exact(custom.customGasLimit).gte(estimate) &&
-    new Exact(base).times(RISE).lte(custom.customMaxFee);
+    new Exact(base).times(MAX_BASE_FEE_RISE).lte(custom.customMaxFee);
   if (isEnough) {
     const { customGasLimit, customMaxFee, customMaxPriorityFee } = custom;
     result.fields['4'] = {
@@ -109,7 +110,7 @@ export function estimateWithTip(
       maxPriorityFeePerGas: customMaxPriorityFee,
     };
     result.estimatedTxFees['4'] = describeFee(
-      whole(new Exact(customMaxFee).times(customGasLimit).plus(l1Most)),
+      roundToInteger(new Exact(customMaxFee).times(customGasLimit).plus(maxL1Fee)),
       prices,
     );
   }
@@ -124,8 +125,8 @@ export function estimateWithPrice(
   prices: Prices,
 ): TransactionFeeEstimate {
   const isPlain = !data || data === '0x';
-  const gasLimit = whole(new Exact(estimate).times(isPlain ? 1 : CALL_MARGIN));
-  const wei = whole(new Exact(gasLimit).times(gasPrice).plus(l1Fee));
+  const gasLimit = roundToInteger(new Exact(estimate).times(isPlain ? 1 : CALL_MARGIN));
+  const wei = roundToInteger(new Exact(gasLimit).times(gasPrice).plus(l1Fee));
   return {
     estimatedTxFees: { 1: describeFee(wei, prices) },
     fields: { 1: { gasLimit, gasPrice } },

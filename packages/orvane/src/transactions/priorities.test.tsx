@@ -29,7 +29,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </QueryClientProvider>
 );
 
-test('ignores fees set by hand for a transfer when the customer pays for an approval', async () => {
+test('selects the fees set by hand earlier for a transfer, but not for an approval', async () => {
   connectHost({
     storage: { getItem: async () => null } as unknown as WalletHost['storage'],
     settings: { backend: 'https://wallet.test' } as WalletHost['settings'],

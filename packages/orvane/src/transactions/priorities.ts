@@ -17,17 +17,22 @@ const ONE_PRICE: readonly string[] = [ApiChainIds.BscMainnet, ApiChainIds.ZurCha
 export const firstPriority = (chainId: string): Priority => (ONE_PRICE.includes(chainId) ? '1' : '2');
 
 /**
- * The priority that the customer chooses for one transaction. Setting fees by hand selects them. With
- * `keepsOwnFees`, those set for an earlier transaction are selected from the beginning.
+ * Returns the selected priority of a transaction and a function that changes it. When the customer sets fees
+ * by hand, priority "4" is selected. If `keepsOwnFees` is true, fees set by hand for an earlier transaction
+ * are selected from the beginning.
  */
 export function usePriority({ keepsOwnFees }: { keepsOwnFees: boolean }) {
   const { id } = useUser().selectedChain;
   const { customGasFees, useCustomGasFees } = useDataContext();
   const own = useCustomGasFees && id === ApiChainIds.EthereumMainnet ? customGasFees : null;
-  const begin = (counts: boolean) => ({ priority: counts && own ? '4' : firstPriority(id), own, id });
-  const [choice, setChoice] = useState(() => begin(keepsOwnFees));
-  if (choice.id !== id) setChoice(begin(keepsOwnFees));
-  else if (choice.own !== own) setChoice(begin(true));
+  const createChoice = (usesOwnFees: boolean) => ({
+    priority: usesOwnFees && own ? '4' : firstPriority(id),
+    own,
+    id,
+  });
+  const [choice, setChoice] = useState(() => createChoice(keepsOwnFees));
+  if (choice.id !== id) setChoice(createChoice(keepsOwnFees));
+  else if (choice.own !== own) setChoice(createChoice(true));
   return {
     priority: choice.priority as Priority,
     setPriority: (priority: Priority) => setChoice({ ...choice, priority }),

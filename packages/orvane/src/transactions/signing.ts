@@ -1,10 +1,10 @@
 import { postPersonalSign, postSignAndSend, postSignTx, postSignTypedData } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { TxType } from '../core/constants';
-import { moveAlone } from '../core/movement';
 import type { OrvaneNetwork } from '../core/networks';
 import { attempt, type Execution } from '../core/outcome';
-import { getWalletToken } from '../core/walletToken';
+import { sendPaymentExclusively } from '../core/pendingPayments';
+import { getWalletAccessToken } from '../core/walletAccessToken';
 import { host } from '../host';
 import type { FeeFields } from './gasModel';
 
@@ -20,20 +20,20 @@ export interface Transaction {
 /** "locked": nothing was sent, and the customer has been told why. */
 export type Signed<Answer> = Execution<Answer> | { ended: 'locked' };
 
-const withToken: typeof moveAlone = async (send) => {
-  const orvaneSecret = await getWalletToken();
+const withToken: typeof sendPaymentExclusively = async (send) => {
+  const orvaneSecret = await getWalletAccessToken();
   return orvaneSecret ? send(orvaneSecret) : undefined;
 };
 
 /**
- * Asks the back end, which holds the keys, for a signature. The wallet token unlocks the keys, so a failure
- * is reported without its request, which contains the token. Transactions that move coins are sent by
- * `moveAlone`.
+ * Asks the back end, which holds the keys, for a signature. The request contains the wallet token, which
+ * unlocks the keys, so a failure is reported without the request. If the back end also sends the transaction,
+ * `sendBy` must be `sendPaymentExclusively`.
  */
 async function sign<Answer>(
   address: string,
   body: object,
-  sendBy: typeof moveAlone = withToken,
+  sendBy: typeof sendPaymentExclusively = withToken,
 ): Promise<Signed<Answer>> {
   const outcome = await sendBy((orvaneSecret) =>
     attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret })),
@@ -58,7 +58,7 @@ export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fe
   sign<{ txhash?: string }>(
     postSignAndSend(network.baseUrlAccounts),
     completed(network, transaction, fees),
-    moveAlone,
+    sendPaymentExclusively,
   );
 
 /** Signs a transaction that the connected site sends itself. */

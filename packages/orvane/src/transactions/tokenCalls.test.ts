@@ -20,23 +20,31 @@ const amount = '1000000';
 const moved = { from, address, amount };
 test.each([
   [
-    'in capitals',
+    'in capital letters',
     `0xA9059CBB${word}${million}`.toUpperCase().replace('0X', '0x'),
     { name: 'transfer', address, amount },
   ],
-  ['with more behind it', `0xa9059cbb${word}${million}beef`, { name: 'transfer', address, amount }],
-  ['for a higher limit', `0x39509351${word}${million}`, { name: 'increaseAllowance', address, amount }],
   [
-    'for a whole collection',
+    'with additional data at its end',
+    `0xa9059cbb${word}${million}beef`,
+    { name: 'transfer', address, amount },
+  ],
+  ['that raises an allowance', `0x39509351${word}${million}`, { name: 'increaseAllowance', address, amount }],
+  [
+    'that approves a whole collection',
     `0xa22cb465${word}${yes}`,
     { name: 'setApprovalForAll', address, isApproved: true },
   ],
-  ['from somebody', `0x23b872dd${wordOf(from)}${word}${million}`, { name: 'transferFrom', ...moved }],
-  ['of a collectible', `0x42842e0e${wordOf(from)}${word}${million}`, { name: 'safeTransferFrom', ...moved }],
+  [
+    'that sends the tokens of another account',
+    `0x23b872dd${wordOf(from)}${word}${million}`,
+    { name: 'transferFrom', ...moved },
+  ],
+  ['that sends an NFT', `0x42842e0e${wordOf(from)}${word}${million}`, { name: 'safeTransferFrom', ...moved }],
   ['without its amount', `0xa9059cbb${word}`, undefined],
-  ['with half an amount', `0xa9059cbb${word}${million.slice(2)}`, undefined],
-  ['of something else', '0xdeadbeef', undefined],
-  ['of nothing', '0x', undefined],
+  ['with an incomplete amount', `0xa9059cbb${word}${million.slice(2)}`, undefined],
+  ['of an unknown function', '0xdeadbeef', undefined],
+  ['without data', '0x', undefined],
 ])('decodes a call %s just as its contract would', (_, data, call) => {
   expect(decodeTokenCall(data)).toEqual(call);
 });

@@ -2,7 +2,10 @@ import { decodeFunctionData, encodeFunctionData, parseAbi } from 'viem/utils';
 
 type Hex = `0x${string}`;
 
-/** The functions that move tokens or grant rights to them, called by the wallet for itself or for sites. */
+/**
+ * The functions of token contracts that move tokens or allow others to take them. The wallet calls them for
+ * the customer or at the request of a site.
+ */
 const abi = parseAbi([
   'function transfer(address to, uint256 amount) returns (bool)',
   'function approve(address spender, uint256 amount) returns (bool)',
@@ -25,12 +28,15 @@ export const encodeTransfer = (to: string, amount: string): string =>
 export const encodeApprove = (spender: string, amount: string): string =>
   encodeFunctionData({ abi, functionName: 'approve', args: [spender as Hex, BigInt(amount)] });
 
-/** A call of a token contract. `address` receives the tokens, or may take them from now on. */
+/** A call of a token contract. `address` receives the tokens or the permission to take them. */
 export type TokenCall =
   | { name: 'transfer' | 'approve' | 'increaseAllowance'; address: string; amount: string }
   /** Moves tokens that belong to `from`. For a collectible `amount` is its token id. */
   | { name: 'transferFrom' | 'safeTransferFrom'; from: string; address: string; amount: string }
-  /** Allows `address` to take every collectible of the contract, future ones too, or takes that right back. */
+  /**
+   * Allows `address` to take all the customer's collectibles of the contract, including future ones, or
+   * revokes that permission.
+   */
   | { name: 'setApprovalForAll'; address: string; isApproved: boolean };
 
 /** Decodes a call of a token contract as the contract would. Undefined if the function isn't known. */

@@ -21,9 +21,9 @@ const settings = { backend: 'https://wallet.test' } as WalletHost['settings'];
 
 test.each([
   ['is refused by the network', 400, '{"detail":"execution reverted"}', { wouldFail: true }],
-  ['is estimated below nothing', 200, '{"estimateGas":-21000}', { wouldFail: true }],
-  ['comes after too many others', 429, '', { wouldFail: false }],
-  ['gets no answer that can be read', 200, '<html>', { wouldFail: false }],
+  ['gets a negative estimate', 200, '{"estimateGas":-21000}', { wouldFail: true }],
+  ["can't be estimated because of too many requests", 429, '', { wouldFail: false }],
+  ['gets an unreadable response', 200, '<html>', { wouldFail: false }],
 ])('keeps showing the failure during a retry: the transaction %s', async (_, status, text, failure) => {
   const send: WalletHost['send'] = async (address) => {
     const isAsked = address.endsWith('/estimateGas');
@@ -39,7 +39,7 @@ test.each([
   expect(result.current.failure).toMatchObject(failure);
 });
 
-test('fees may come with decimals or as hexadecimal numbers', async () => {
+test('reads fees that have decimals or are hexadecimal numbers', async () => {
   const text = '{"estimateGas":21000,"max-priority-fee-per-gas":"1.5","baseFeePerGas":["0xa"]}';
   const send = async () => ({ status: 200, headers: new Headers(), text });
   connectHost({ send, storage, settings, writeAmount: (plain) => plain });

@@ -1,5 +1,5 @@
 import { hashKey, useQuery, useQueryClient } from '@tanstack/react-query';
-import { askEvery } from '@zelto/norvela';
+import { pollEvery } from '@zelto/norvela';
 import { useState } from 'react';
 import { useGetAccount } from '../core/account';
 import {
@@ -15,11 +15,11 @@ import { apiOrvane } from '../core/clients';
 import { ApiChainIds, isZurChain } from '../core/constants';
 import { useDataContext } from '../core/data';
 import { useGetRates } from '../core/exchangeReads';
-import { useIsPaying, useStillness } from '../core/movement';
 import type { OrvaneNetwork } from '../core/networks';
 import { wasRefused } from '../core/outcome';
+import { useIsPaying, useMayRefetch } from '../core/pendingPayments';
 import { amount, record } from '../core/shapes';
-import { useHolds } from '../core/useHolds';
+import { useIsStillValid } from '../core/useIsStillValid';
 import { useUser } from '../core/user';
 import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from './gasModel';
 
@@ -34,8 +34,8 @@ interface FeeEstimateRequest {
 }
 
 const FRESH_MS = 15_000;
-/** In milliseconds: a fee that couldn't be renewed for this long can't be paid any more. */
-const HOLDS_MS = 60_000;
+/** In milliseconds. A fee that can't be reloaded for this long may be outdated and is no longer offered. */
+const MAX_AGE_MS = 60_000;
 const TOO_MANY = 429;
 const price = record({ usd: amount });
 
@@ -58,24 +58,24 @@ export function useNativeCurrencyPrice(): string | undefined {
     enabled: address !== undefined && !isZur,
     staleTime: FRESH_MS,
     // After a failure the price is requested again automatically, as the fee is.
-    refetchInterval: (query) => query.state.status === 'error' && askEvery(FRESH_MS)(query),
+    refetchInterval: (query) => query.state.status === 'error' && pollEvery(FRESH_MS)(query),
   });
   return isZur ? rates?.find(({ ticker }) => ticker === `${symbol}_USD`)?.buy_rate : data;
 }
 
-/** The network gives no estimate for a transaction that would fail. */
+/** Thrown if the network gives no estimate, because the transaction would fail. */
 class NoEstimate extends Error {}
 
 const post = async <Body>(address: string, body?: object) => (await apiOrvane.post<Body>(address, body)).data;
 
 /** Loads what one transaction costs on a network now. Rejects if the fees can't be determined. */
-async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
+async function fetchGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   const { baseUrlAccounts, baseUrlExplorer, supportsEIP1559, id } = network;
   const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request).catch(
     (failure) => {
       // A refusal because of too many requests says nothing about this transaction.
-      const isAnswer = wasRefused(failure) && failure.response.status !== TOO_MANY;
-      throw isAnswer ? new NoEstimate() : failure;
+      const wouldFail = wasRefused(failure) && failure.response.status !== TOO_MANY;
+      throw wouldFail ? new NoEstimate() : failure;
     },
   );
   const l1 =
@@ -85,34 +85,35 @@ async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   const [{ estimateGas }, { l1Fee }, fees] = await Promise.all([
     gas,
     l1,
-    supportsEIP1559 ? readTip(baseUrlExplorer) : readPrice(baseUrlExplorer),
+    supportsEIP1559 ? fetchTip(baseUrlExplorer) : fetchGasPrice(baseUrlExplorer),
   ]);
   if (!(Number(estimateGas) > 0)) throw new NoEstimate();
-  return { readings: { estimate: String(estimateGas), l1Fee: known(l1Fee) }, fees };
+  return { readings: { estimate: String(estimateGas), l1Fee: toWholeWei(l1Fee) }, fees };
 }
 
-async function readTip(explorer: string) {
+async function fetchTip(explorer: string) {
   const [tip, history] = await Promise.all([
     post<Record<string, string>>(getMaxPriorityGasFee(explorer)),
     post<{ baseFeePerGas: string[] }>(getFeeHistory(explorer)),
   ]);
-  return { base: known(history.baseFeePerGas.at(-1)), tip: known(tip['max-priority-fee-per-gas']) };
+  return { base: toWholeWei(history.baseFeePerGas.at(-1)), tip: toWholeWei(tip['max-priority-fee-per-gas']) };
 }
 
-const readPrice = async (explorer: string) => ({
-  gasPrice: known((await post<Record<string, string>>(getGasPriceUrl(explorer)))['gas-price']),
+const fetchGasPrice = async (explorer: string) => ({
+  gasPrice: toWholeWei((await post<Record<string, string>>(getGasPriceUrl(explorer)))['gas-price']),
 });
 
 /** Returns a fee in whole wei. Averages have decimals, and some nodes write hexadecimal numbers. */
-function known(fee: unknown): string {
-  const read = new Exact(amount(fee) ?? Number.NaN);
-  if (!read.gte(0)) throw new Error('A fee is missing.');
-  return read.toFixed(0, Exact.ROUND_HALF_UP);
+function toWholeWei(fee: unknown): string {
+  const parsed = new Exact(amount(fee) ?? Number.NaN);
+  if (!parsed.gte(0)) throw new Error('A fee is missing.');
+  return parsed.toFixed(0, Exact.ROUND_HALF_UP);
 }
 
 /**
- * Estimates the fees of a transaction, which is then sent with exactly the fees shown at the press. A failure
- * may also depend on `state`: once that changes, the earlier failure no longer counts.
+ * Estimates the fees of a transaction. The transaction is sent with exactly the fees that are shown when the
+ * customer confirms it. If the estimate also depends on something that isn't part of `request`, pass that as
+ * `state`: when it changes, the fees are estimated again and an earlier failure is dropped.
  */
 export function useGetGas(request: FeeEstimateRequest | undefined, state?: boolean) {
   const { selectedChain } = useUser();
@@ -120,10 +121,10 @@ export function useGetGas(request: FeeEstimateRequest | undefined, state?: boole
   const price = useNativeCurrencyPrice();
   const cache = useQueryClient();
   const isPaying = useIsPaying();
-  const mayRead = useStillness();
+  const mayRefetch = useMayRefetch();
   const query = {
     queryKey: ['gas', selectedChain.id, request?.to, request?.value, request?.data, state],
-    queryFn: () => readGas(selectedChain, request as FeeEstimateRequest),
+    queryFn: () => fetchGas(selectedChain, request as FeeEstimateRequest),
     staleTime: FRESH_MS,
     retry: false,
   };
@@ -133,15 +134,15 @@ export function useGetGas(request: FeeEstimateRequest | undefined, state?: boole
     error,
   } = useQuery({
     ...query,
-    enabled: (asked) => request !== undefined && mayRead(asked),
-    refetchInterval: askEvery(FRESH_MS),
+    enabled: (currentQuery) => request !== undefined && mayRefetch(currentQuery),
+    refetchInterval: pollEvery(FRESH_MS),
   });
-  const data = useHolds(dataUpdatedAt, HOLDS_MS) || isPaying ? latest : undefined;
+  const data = useIsStillValid(dataUpdatedAt, MAX_AGE_MS) || isPaying ? latest : undefined;
   // The cache forgets a failure when a retry begins, but the customer should still see why there is no fee.
   const key = hashKey(query.queryKey);
-  const [last, setLast] = useState<{ key: string; error: Error }>();
-  if (error && error !== last?.error) setLast({ key, error });
-  const reason = error ?? (last?.key === key ? last.error : null);
+  const [lastFailure, setLastFailure] = useState<{ key: string; error: Error }>();
+  if (error && error !== lastFailure?.error) setLastFailure({ key, error });
+  const reason = error ?? (lastFailure?.key === key ? lastFailure.error : null);
 
   let estimate: TransactionFeeEstimate | undefined;
   if (data && request) {
@@ -155,7 +156,7 @@ export function useGetGas(request: FeeEstimateRequest | undefined, state?: boole
   const retry = () => cache.invalidateQueries({ queryKey: query.queryKey });
   return {
     estimate,
-    /** For `NoFee`. */
+    /** The props of `NoFee`. */
     failure: reason && !data ? { wouldFail: reason instanceof NoEstimate, retry } : undefined,
   };
 }

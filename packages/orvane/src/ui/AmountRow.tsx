@@ -30,7 +30,7 @@ interface AmountRowProps {
   ref?: Ref<TextInputInstance>;
 }
 
-/** Amounts with more characters are drawn smaller. */
+/** In characters. Longer amounts have a smaller font, and those longer than `LONGEST` the smallest. */
 const LONG = 10;
 const LONGEST = 16;
 

@@ -26,7 +26,7 @@ export interface ListItemProps {
 
 const ICON_SIZE = 36;
 
-/** A row of the wallet's lists: a card of its own, or with `flatRow` one line of a card. */
+/** A row of the wallet's lists: a card of its own or, with the style `flatRow`, a row without a frame. */
 export function ListItem({
   icon,
   title,
@@ -135,7 +135,7 @@ const createStyles = (theme: Theme) =>
     right: { flexShrink: 0, maxWidth: '50%', alignItems: 'flex-end', gap: 2 },
   });
 
-/** For rows that need no frame of their own: inside a card, which has one, or directly on the page. */
+/** Style for rows without a frame of their own, either inside a card or directly on the page. */
 export const flatRow: ViewStyle = {
   paddingHorizontal: 0,
   borderWidth: 0,

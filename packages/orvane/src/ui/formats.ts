@@ -15,9 +15,9 @@ export interface NumberFormat {
 const withoutZeros = (digits: string) => (digits.includes('.') ? digits.replace(/\.?0+$/, '') : digits);
 
 /**
- * Formats a number for display only: the text can't be calculated with. Anything but a number becomes a dash.
- * The number is rounded to one decimal more than shown, and that one is cut off: with 8 decimals 0.123456789
- * becomes 0.12345678, but 0.9999999999 becomes 1.
+ * Formats a number for display, not for calculations. Returns a dash for anything that isn't a number. The
+ * number is rounded to one decimal more than is shown, and then the last decimal is cut off: with 8 decimals
+ * 0.123456789 becomes 0.12345678, but 0.9999999999 becomes 1.
  */
 export function formatNumber(
   value: number | string,
@@ -54,27 +54,27 @@ export function formatWeiAmount(amount: Amount, decimals: Amount, code?: string)
   const units = toExact(amount);
   const places = toExact(decimals);
   if (!units || !places) return host.writeAmount('-', code);
-  const whole = units
+  const tokens = units
     .div(new Exact(10).pow(places))
     .toDecimalPlaces(CRYPTO_DECIMALS_EXT, Exact.ROUND_HALF_UP);
-  const isSmall = !whole.isZero() && whole.lte(0.05);
+  const isSmall = !tokens.isZero() && tokens.lte(0.05);
   const shown = isSmall
-    ? whole.toFixed(CRYPTO_DECIMALS_EXT)
-    : whole.toDecimalPlaces(whole.gt(1000) ? 0 : 2, Exact.ROUND_HALF_UP).toFixed();
+    ? tokens.toFixed(CRYPTO_DECIMALS_EXT)
+    : tokens.toDecimalPlaces(tokens.gt(1000) ? 0 : 2, Exact.ROUND_HALF_UP).toFixed();
   return host.writeAmount(shown, code);
 }
 
 /** Formats the value of an amount in smallest units, at the price of one token. */
 export function getFiatValue(amount: Amount, decimals: Amount, price: Amount, code?: string): string {
   const units = toExact(amount);
-  const each = toExact(price);
+  const unitPrice = toExact(price);
   const places = toExact(decimals);
-  if (!units || !each || !places) return host.writeAmount('-', code);
-  const value = units.times(each);
-  const whole = value.div(new Exact(10).pow(places));
-  return whole.gt(0) && whole.lt(0.01)
+  if (!units || !unitPrice || !places) return host.writeAmount('-', code);
+  const value = units.times(unitPrice);
+  const total = value.div(new Exact(10).pow(places));
+  return total.gt(0) && total.lt(0.01)
     ? `< ${host.writeAmount('0.01', code)}`
-    : formatMoney(whole.toFixed(), code);
+    : formatMoney(total.toFixed(), code);
 }
 
 interface HistoryAmount {
@@ -101,16 +101,16 @@ export function balanceParse({ number, decimals, isGas, shortenTo, code }: Histo
     const price = units.div(new Exact(10).pow(places.div(2))).toSignificantDigits(GAS_DIGITS);
     return host.writeAmount(price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e)), code);
   }
-  const whole = units.div(new Exact(10).pow(places));
-  if (whole.isZero()) return host.writeAmount('0', code);
-  if (whole.lt(LEAST_SHOWN)) return `<${host.writeAmount(LEAST_SHOWN, code)}`;
-  return host.writeAmount((shortenTo ? whole.toSignificantDigits(shortenTo) : whole).toFixed(), code);
+  const tokens = units.div(new Exact(10).pow(places));
+  if (tokens.isZero()) return host.writeAmount('0', code);
+  if (tokens.lt(LEAST_SHOWN)) return `<${host.writeAmount(LEAST_SHOWN, code)}`;
+  return host.writeAmount((shortenTo ? tokens.toSignificantDigits(shortenTo) : tokens).toFixed(), code);
 }
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 
 const NO_DATE = { day: '-', time: '-' };
-/** In characters. A shorter text has no time. */
+/** In characters. A shorter text is a date without a time, which is shown as dashes. */
 const SHORTEST_DATE = 18;
 
 /** Formats a date as day and time in the customer's time zone. Unix time is in seconds. */
@@ -130,8 +130,8 @@ export const getLocaleDate = (date: string | number | Date, language: string): s
 
 /** An address or a hash with its middle left out: `to` characters of its beginning, `from` of its end. */
 export function generateEllipsis({ text, to, from }: { text?: string | null; to: number; from: number }) {
-  const whole = text ?? '';
-  return `${whole.slice(0, to)}...${from > 0 ? whole.slice(-from) : ''}`;
+  const fullText = text ?? '';
+  return `${fullText.slice(0, to)}...${from > 0 ? fullText.slice(-from) : ''}`;
 }
 
 export const { cleanName } = string;

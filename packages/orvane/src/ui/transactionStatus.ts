@@ -40,8 +40,8 @@ const COMPLETED = /^(mined|confirmed|completed|success|successful)$/i;
 const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed|0|0x0)$/i;
 
 /**
- * Returns the status of a pending or failed transaction, or undefined for a completed one. An unknown status
- * counts as pending.
+ * Returns the status of a pending or failed transaction, or undefined for a completed one. A transaction with
+ * an unknown status is shown as pending.
  */
 export function unfinishedStatus(status = ''): TransactionStatus | undefined {
   if (COMPLETED.test(status)) return undefined;

@@ -2,19 +2,19 @@ import { useState } from 'react';
 import { host, type TypedAmount } from '../host';
 
 /**
- * Returns the props that make a text field one for amounts. `plain` and `onChange` use plain digits, while
- * the customer sees and types amounts in the format of their country.
+ * Returns the props of a text field for amounts. `value` and `onChange` use plain digits, while the customer
+ * sees and types amounts in the format of their country.
  */
-export function useAmountField(plain: string, decimals: number, onChange: (plain: string) => void) {
-  const [keyed, setKeyed] = useState<TypedAmount>();
-  const typed = keyed?.amount === plain ? keyed : { shown: host.writeAmount(plain), amount: plain };
+export function useAmountField(value: string, decimals: number, onChange: (plain: string) => void) {
+  const [lastTyped, setLastTyped] = useState<TypedAmount>();
+  const typed = lastTyped?.amount === value ? lastTyped : { shown: host.writeAmount(value), amount: value };
   return {
     value: typed.shown,
     inputMode: 'decimal' as const,
     onChangeText(text: string) {
       const next = host.retypeAmount(text, typed, decimals);
       if (!next) return;
-      setKeyed(next);
+      setLastTyped(next);
       onChange(next.amount);
     },
   };

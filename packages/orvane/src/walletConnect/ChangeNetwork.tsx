@@ -31,7 +31,7 @@ export default function ChangeNetwork() {
   const change = () => {
     if (!network) return;
     switchChain(network);
-    walletNavigation.end(key, SCREENS.WC_TX, { requestEvent, requestSession });
+    walletNavigation.replaceScreen(key, SCREENS.WC_TX, { requestEvent, requestSession });
   };
   return (
     <RequestPage
@@ -52,7 +52,7 @@ export default function ChangeNetwork() {
         textColor="neutralDark"
         bgColor="neutral"
       />
-      {!networksInfo && !isLoading && <host.Unloaded onRetry={mutate} />}
+      {!networksInfo && !isLoading && <host.LoadError onRetry={mutate} />}
       <Chip
         icon={<NorvelaSvg name="Alert" width={20} height={20} color={{ fill: theme.textColor.warning }} />}
         text={t(isUnknown ? 'orvane_mobile_wc_tx_unknown_network' : 'orvane_mobile_wc_tx_info')}

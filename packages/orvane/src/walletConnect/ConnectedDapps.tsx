@@ -51,7 +51,7 @@ export default function ConnectedDapps() {
           subtitle={t('orvane_mobile_wc_connected_dapps_empty_subtitle')}
         />
       )}
-      {hasFailed && <host.Unloaded onRetry={retry} />}
+      {hasFailed && <host.LoadError onRetry={retry} />}
       {!sites && !hasFailed && <Loader width={50} height={50} />}
       {sites?.map((site) => (
         <View key={site.topic} style={styles.row}>

@@ -10,7 +10,7 @@ export default function ConnectionError() {
   const { name, lacksNetwork = false, hasExpired = false } = useWalletParams('ConnectionError') ?? {};
   return (
     <ProblemPage picture="IllustrationError" title={t('orvane_mobile_wc_connection_error_title')}>
-      {/* Comes first: after the text about our support, the site would look like the support's address. */}
+      {/* Above the text about our support. Below it, the site's address would look like the support's. */}
       {name && (
         <TextView fontSize="BodyM" fontType="Bold" style={wide}>
           {originOf(name)}

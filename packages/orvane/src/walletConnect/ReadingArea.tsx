@@ -3,7 +3,7 @@ import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** In points. If only this much is hidden below, there is no hint, because it is just the margin. */
+/** In points. If no more than this is hidden below, it is only the margin, so no hint is shown. */
 const MARGIN = 24;
 
 interface ReadingAreaProps {

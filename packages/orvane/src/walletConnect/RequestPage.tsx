@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useBack } from '../navigation/useBack';
+import { useBackOverride } from '../navigation/useBackOverride';
 import type { DescribedSite } from './protocol';
 import { ReadingArea } from './ReadingArea';
 import { WalletConnectFooter } from './WalletConnectFooter';
@@ -46,7 +46,7 @@ export function RequestPage({
   const terms = useIsFocused() && [approveText, canApprove, fee];
   // Going back cancels the request. An unanswered request would be shown again at the next start, and after
   // several of them the site's further requests would be refused.
-  useBack(!isBusy, onCancel);
+  useBackOverride(!isBusy, onCancel);
   const styles = useThemeAwareObject(createStyles);
   return (
     <SafeAreaView style={styles.page}>

@@ -8,7 +8,7 @@ import { describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
 import { revealed } from './revealed';
 import { SignTypedData } from './SignTypedData';
-import { Unexplained } from './Unexplained';
+import { UnknownRequestWarning } from './UnknownRequestWarning';
 import { useWalletConnect } from './useWalletConnect';
 
 /** Screen on which the customer signs a site's message or refuses to. */
@@ -25,7 +25,7 @@ export default function SigningScreen() {
       onApprove={() => handleOnApprove(requestEvent, { requestSession })}
       onCancel={() => handleOnReject(requestEvent)}
     >
-      {message && isUnexplained(message) && <Unexplained />}
+      {message && isUnexplained(message) && <UnknownRequestWarning />}
       <Panel>
         <TextView fontType="Bold" textAlign="Left">
           {t('orvane_mobile_wc_sign_message_subtitle')}

@@ -30,12 +30,15 @@ import {
   type SessionRequest,
   topicOf,
 } from './protocol';
-import { forgetSites } from './sites';
+import { reloadSites } from './sites';
 
 /** In milliseconds. How long a site may take to send its proposal after its link was followed. */
-const PATIENCE = 10_000;
-/** How many requests of one site may be open at once. Without a limit a site could cover the wallet with screens. */
-const MOST_WAITING = 5;
+const PROPOSAL_TIMEOUT_MS = 10_000;
+/**
+ * How many requests of one site may be open at once. Without a limit, a site could cover the wallet with
+ * screens.
+ */
+const MAX_OPEN_REQUESTS = 5;
 /**
  * In milliseconds. The link is read with this delay, because the system reports that the application is in
  * the foreground before it hands over the link that opened it.
@@ -51,7 +54,7 @@ function usePairing(address: string | undefined) {
   useEffect(() => () => expected.current?.end(), []);
 
   /** Waits for the site's proposal. A later link takes the place of an earlier one. */
-  const expect = (topic: string, tellFailure: () => void) =>
+  const waitForProposal = (topic: string, onTimeout: () => void) =>
     new Promise<void>((resolve) => {
       expected.current?.end();
       const end = () => {
@@ -61,8 +64,8 @@ function usePairing(address: string | undefined) {
       };
       const timer = setTimeout(() => {
         end();
-        tellFailure();
-      }, PATIENCE);
+        onTimeout();
+      }, PROPOSAL_TIMEOUT_MS);
       expected.current = { topic, end };
     });
 
@@ -70,24 +73,24 @@ function usePairing(address: string | undefined) {
    * Requests the proposal of the site behind a link. Returns false if the client couldn't be opened, so that
    * the link can be followed later.
    */
-  const pair = async (uri: string, isAsked: boolean): Promise<boolean> => {
+  const pair = async (uri: string, isUserInitiated: boolean): Promise<boolean> => {
     const topic = topicOf(uri);
-    const tellFailure = () => {
-      if (isAsked) walletNavigation.navigate(SCREENS.WC_ERROR, { hasExpired: hasExpired(uri) });
+    const showError = () => {
+      if (isUserInitiated) walletNavigation.navigate(SCREENS.WC_ERROR, { hasExpired: hasExpired(uri) });
     };
     let client: WalletClient | undefined;
     try {
       if (!topic || !address) throw new Error('No link');
-      if (isAsked) await renewClient();
+      if (isUserInitiated) await renewClient();
       client = await openClient(address);
       await rememberConnections(address);
-      const proposed = expect(topic, tellFailure);
-      // If the relay can't be reached, `client.pair` never settles, but `proposed` does after `PATIENCE`.
+      const proposed = waitForProposal(topic, showError);
+      // If the relay can't be reached, `client.pair` never settles, but `proposed` does after `PROPOSAL_TIMEOUT_MS`.
       await Promise.race([proposed, client.pair({ uri }).then(() => proposed)]);
     } catch {
       expected.current?.end();
       host.report('A site could not be connected', 'wallet sites');
-      tellFailure();
+      showError();
     }
     return client !== undefined || !topic;
   };
@@ -112,12 +115,12 @@ function usePairing(address: string | undefined) {
 /** Opens the screen on which the customer answers a site's request. */
 function useRequests(address: string | undefined) {
   const { selectedChain } = useUser();
-  const shown = useRef(new Set<number>());
+  const handledIds = useRef(new Set<number>());
   return async (request: SessionRequest) => {
     const { topic } = request;
-    if (!address || shown.current.has(request.id)) return;
-    shown.current.add(request.id);
-    // The protocol may deliver a request again that has been answered already.
+    if (!address || handledIds.current.has(request.id)) return;
+    handledIds.current.add(request.id);
+    // The protocol may deliver a request again although it has already been answered.
     if (await isTaken(request)) return;
     const client = await openClient(address);
     const requestSession = client.getActiveSessions()[topic];
@@ -125,7 +128,7 @@ function useRequests(address: string | undefined) {
     const params = { requestEvent: request, requestSession };
     const kind = kindOf(request.params.request.method);
     const waiting = client.getPendingSessionRequests().filter((pending) => pending.topic === topic);
-    const isFlood = waiting.findIndex(({ id }) => id === request.id) >= MOST_WAITING;
+    const isFlood = waiting.findIndex(({ id }) => id === request.id) >= MAX_OPEN_REQUESTS;
     if (!kind || isFlood || isInsistent(request) || !isAnswerable(request, address)) {
       // The refusal may fail if the site has disconnected meanwhile.
       return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
@@ -143,16 +146,16 @@ function useRequests(address: string | undefined) {
  * client couldn't be opened, the link is tried again when the customer returns or the phone reconnects. Such
  * a retry fails silently, because the customer hasn't asked for it.
  */
-function useLinks(canFollow: boolean, pair: (uri: string, isAsked: boolean) => Promise<boolean>) {
-  const [given, setGiven] = useState<{ uri: string; isAsked: boolean }>();
+function useLinks(canFollow: boolean, pair: (uri: string, isUserInitiated: boolean) => Promise<boolean>) {
+  const [pendingLink, setPendingLink] = useState<{ uri: string; isAsked: boolean }>();
   const postponed = useRef('');
   const takeLink = useCallback(() => {
-    const follow = (link?: string) => {
+    const storeLink = (link?: string) => {
       const uri = link ? readPairingLink(link) : postponed.current;
       postponed.current = '';
-      if (uri) setGiven({ uri, isAsked: Boolean(link) });
+      if (uri) setPendingLink({ uri, isAsked: Boolean(link) });
     };
-    host.takePairing().then(follow, () => undefined);
+    host.takePairing().then(storeLink, () => undefined);
   }, []);
   useFocusEffect(takeLink);
   useEffect(() => onReconnect(takeLink), [takeLink]);
@@ -167,16 +170,16 @@ function useLinks(canFollow: boolean, pair: (uri: string, isAsked: boolean) => P
       subscription.remove();
     };
   }, [takeLink]);
-  const follow = async (uri: string, isAsked = true) => {
-    if (!(await pair(uri, isAsked))) postponed.current = uri;
+  const follow = async (uri: string, isUserInitiated = true) => {
+    if (!(await pair(uri, isUserInitiated))) postponed.current = uri;
   };
-  const followGiven = useEffectEvent(() => {
-    setGiven(undefined);
-    if (given) follow(given.uri, given.isAsked);
+  const followPendingLink = useEffectEvent(() => {
+    setPendingLink(undefined);
+    if (pendingLink) follow(pendingLink.uri, pendingLink.isAsked);
   });
   useEffect(() => {
-    if (given && canFollow) followGiven();
-  }, [given, canFollow]);
+    if (pendingLink && canFollow) followPendingLink();
+  }, [pendingLink, canFollow]);
   return follow;
 }
 
@@ -196,7 +199,7 @@ export function SiteListener() {
     const stop = listenToSites({
       onProposal: (proposal) => onProposal(proposal),
       onRequest: (request) => void onRequest(request),
-      onEnd: () => forgetSites(cache),
+      onEnd: () => reloadSites(cache),
     });
     // Requests that arrived while the wallet was closed still wait for an answer.
     resumeConnections(address).then(

@@ -13,19 +13,19 @@ import { FeeRows } from '../transactions/FeeRows';
 import type { Priority } from '../transactions/gasModel';
 import { NoFee } from '../transactions/NoFee';
 import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
-import { Figure } from '../ui/Figure';
 import { formatNumber, generateEllipsis } from '../ui/formats';
+import { LabelledValue } from '../ui/LabelledValue';
 import { wasSent } from './answers';
 import { transactionOf } from './messages';
 import { Panel } from './Panel';
 import { chainOf, describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
-import { balanceFor, lacksCoins, movedBy } from './transactionModel';
-import { Unexplained } from './Unexplained';
+import { balanceFor, describeDappTransaction, lacksCoins } from './transactionModel';
+import { UnknownRequestWarning } from './UnknownRequestWarning';
 import { useWalletConnect } from './useWalletConnect';
 
 /** How many tokens are loaded at once. The site's transaction may be about a token far down the list. */
-const TOKENS = 200;
+const TOKENS_PER_PAGE = 200;
 
 /** Screen on which the customer approves or refuses a site's transaction. */
 export default function TransactionScreen() {
@@ -35,19 +35,21 @@ export default function TransactionScreen() {
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
-  const { allTokens, nativeBalances, coins, error, refresh } = useGetAllBalances(TOKENS);
+  const { allTokens, nativeBalances, coins, error, refresh } = useGetAllBalances(TOKENS_PER_PAGE);
   const price = useNativeCurrencyPrice();
   const [priority, setPriority] = useState<Priority>('1');
 
   const transaction = transactionOf(requestEvent);
   const isRepeated = useIsFocused() && !isBusy && wasSent(requestEvent);
-  // If another site's request has changed the network, the approve button first leads to changing it back.
-  const isHere = chainOf(requestEvent) === selectedChain.id;
-  const { estimate, failure } = useGetGas(isHere ? transaction : undefined);
+  // If another site's request has changed the network, the approve button first opens the screen on which the
+  // customer can change it back.
+  const isSameNetwork = chainOf(requestEvent) === selectedChain.id;
+  const { estimate, failure } = useGetGas(isSameNetwork ? transaction : undefined);
   const fee = estimate?.estimatedTxFees[priority];
-  const isShort = transaction !== undefined && isHere && lacksCoins(transaction, coins, fee?.wei);
+  const lacksFunds = transaction !== undefined && isSameNetwork && lacksCoins(transaction, coins, fee?.wei);
   const tokens = allTokens ?? nativeBalances ?? [];
-  const moved = transaction && movedBy(transaction, { tokens, network: selectedChain, price });
+  const summary =
+    transaction && describeDappTransaction(transaction, { tokens, network: selectedChain, price });
   const balance = transaction && balanceFor(transaction, tokens);
   // Until the tokens are loaded, the wallet can't tell what a contract call does with them.
   const isReadable = transaction?.data === '0x' || allTokens !== undefined;
@@ -57,7 +59,7 @@ export default function TransactionScreen() {
       title={t('orvane_mobile_wc_approve_tx')}
       site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
       isBusy={isBusy}
-      canApprove={!isHere || (fee !== undefined && !isShort && isReadable)}
+      canApprove={!isSameNetwork || (fee !== undefined && !lacksFunds && isReadable)}
       fee={fee?.wei}
       onApprove={() => handleOnApprove(requestEvent, { requestSession, fees: estimate?.fields[priority] })}
       onCancel={() => handleOnReject(requestEvent)}
@@ -68,59 +70,61 @@ export default function TransactionScreen() {
         </TextView>
       )}
       <Panel>
-        {moved?.titleKey && (
+        {summary?.titleKey && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {t(moved.titleKey)}
+            {t(summary.titleKey)}
           </TextView>
         )}
-        {isHere && moved?.txNativeValue && (
+        {isSameNetwork && summary?.txNativeValue && (
           <View style={styles.amount}>
             <TextView
               fontSize="HeadlineL"
               fontType="Bold"
               nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'dapp-amount' }}
             >
-              {moved.txNativeValue}
+              {summary.txNativeValue}
             </TextView>
             <TextView fontSize="BodyM" textColor="neutralLight">
-              {moved.txUsdValue}
+              {summary.txUsdValue}
             </TextView>
           </View>
         )}
-        {moved?.owner && <Figure text={t('orvane_mobile_wc_owner')} value={moved.owner} />}
-        {moved?.recipient && <Figure text={t('for')} value={moved.recipient} />}
-        {moved?.contract && <Figure text={t('orvane_mobile_wc_contract')} value={moved.contract} />}
-        {isHere && moved?.coins && (
+        {summary?.owner && <LabelledValue text={t('orvane_mobile_wc_owner')} value={summary.owner} />}
+        {summary?.recipient && <LabelledValue text={t('for')} value={summary.recipient} />}
+        {summary?.contract && (
+          <LabelledValue text={t('orvane_mobile_wc_contract')} value={summary.contract} />
+        )}
+        {isSameNetwork && summary?.coins && (
           <>
-            <Figure text={t('orvane_mobile_wc_sending')} value={moved.coins} />
-            <Figure text={t('for')} value={transaction?.to ?? '-'} />
+            <LabelledValue text={t('orvane_mobile_wc_sending')} value={summary.coins} />
+            <LabelledValue text={t('for')} value={transaction?.to ?? '-'} />
           </>
         )}
-        <Figure
+        <LabelledValue
           text={t('orvane_mobile_trx_network')}
-          value={titleOf(isHere ? selectedChain : { id: chainOf(requestEvent) })}
+          value={titleOf(isSameNetwork ? selectedChain : { id: chainOf(requestEvent) })}
         />
-        <Figure
+        <LabelledValue
           text={t('orvane_mobile_wc_address')}
           value={generateEllipsis({ text: address, to: 5, from: 5 })}
         />
-        {isHere && balance && (
-          <Figure
+        {isSameNetwork && balance && (
+          <LabelledValue
             text={t('orvane_mobile_wc_balance')}
             value={formatNumber(balance.amountFormated, { code: balance.symbol })}
           />
         )}
       </Panel>
-      {isHere && !(isReadable && balance) && error && <host.Unloaded onRetry={refresh} />}
-      {isHere && isReadable && moved?.isExplained === false && <Unexplained />}
-      {isHere && (
+      {isSameNetwork && !(isReadable && balance) && error && <host.LoadError onRetry={refresh} />}
+      {isSameNetwork && isReadable && summary?.isExplained === false && <UnknownRequestWarning />}
+      {isSameNetwork && (
         <View style={styles.fees}>
           {failure ? (
             <NoFee {...failure} />
           ) : (
             <FeeRows isWc estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
           )}
-          {isShort && !isBusy && (
+          {lacksFunds && !isBusy && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
               {t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })}
             </TextView>

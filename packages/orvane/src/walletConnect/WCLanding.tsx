@@ -3,7 +3,7 @@ import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } fro
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SCREENS } from '../navigation/screens';
-import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { WalletConnectIso } from '../ui/icons';
 import { Screen } from '../ui/Screen';
 
@@ -16,14 +16,14 @@ export default function WCLanding() {
     <Screen
       footer={
         <View style={styles.buttons}>
-          {isOffered(SCREENS.CAMERA) && (
+          {isScreenAvailable(SCREENS.CAMERA) && (
             <NorvelaButton
               testID="btn-wc-open-camera"
               buttonType="PRIMARY"
               buttonSize="LARGE"
               text={t('orvane_mobile_wc_modal_button')}
               // Replaces this screen: the customer needn't read it again after connecting a site.
-              onPress={() => walletNavigation.end(key, SCREENS.CAMERA)}
+              onPress={() => walletNavigation.replaceScreen(key, SCREENS.CAMERA)}
             />
           )}
           <NorvelaButton

@@ -5,42 +5,48 @@ import { SDK_ERRORS, type SdkError, type SessionRequest } from './protocol';
 
 const TAKEN_KEY = 'takenRequests';
 /** How many answered requests are remembered. Requests expire after minutes, so there are never more. */
-const KEPT = 200;
+const MAX_STORED_IDS = 200;
 
-/** Requests taken since the application was started. A second press can come before the first is stored. */
+/**
+ * Ids of the requests taken since the application was started. Storage alone isn't enough, because a second
+ * press can come before the id is stored.
+ */
 const taken = new Set<number>();
 
 /**
  * Reads the taken requests from storage each time, because the wallet may be open in another browser tab,
  * which receives the same requests.
  */
-async function readKept(): Promise<number[]> {
-  const kept: unknown = JSON.parse((await host.storage.getItem(TAKEN_KEY).catch(() => null)) ?? '[]');
-  return Array.isArray(kept) ? kept : [];
+async function readStoredIds(): Promise<number[]> {
+  const storedIds: unknown = JSON.parse((await host.storage.getItem(TAKEN_KEY).catch(() => null)) ?? '[]');
+  return Array.isArray(storedIds) ? storedIds : [];
 }
 
-const keep = (ids: Iterable<number>) =>
-  host.storage.setItem(TAKEN_KEY, JSON.stringify([...new Set(ids)].slice(-KEPT)));
+const storeIds = (ids: Iterable<number>) =>
+  host.storage.setItem(TAKEN_KEY, JSON.stringify([...new Set(ids)].slice(-MAX_STORED_IDS)));
 
 export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
-  (await readKept()).includes(id) || taken.has(id);
+  (await readStoredIds()).includes(id) || taken.has(id);
 
 /**
  * Marks a request as taken. Returns false if it already was. The mark is stored before the request is carried
- * out, so that it is never carried out twice, even if the screen, the response or the application is lost.
+ * out, so that it is never carried out twice, even if the response is lost or the application is closed.
  */
 export async function take({ id }: SessionRequest): Promise<boolean> {
-  const kept = await readKept();
-  if (kept.includes(id) || taken.has(id)) return false;
+  const storedIds = await readStoredIds();
+  if (storedIds.includes(id) || taken.has(id)) return false;
   taken.add(id);
-  await keep([...kept, ...taken]);
+  await storeIds([...storedIds, ...taken]);
   return true;
 }
 
-/** Removes the mark that `take` has set, if nothing of the request was carried out. */
-export async function giveBack({ id }: SessionRequest): Promise<void> {
+/**
+ * Removes the mark that `take` has set, so that the customer can approve the request again. Call this only if
+ * no part of the request was carried out.
+ */
+export async function unmarkTaken({ id }: SessionRequest): Promise<void> {
   taken.delete(id);
-  await keep((await readKept()).filter((other) => other !== id));
+  await storeIds((await readStoredIds()).filter((other) => other !== id));
 }
 
 /**
@@ -58,8 +64,8 @@ export const answerWith = (client: WalletClient, { id, topic }: SessionRequest, 
  * In milliseconds. How long to wait before a lost response is sent again, and how long a screen waits for the
  * delivery at most.
  */
-const PATIENCE = 5000;
-const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PATIENCE));
+const DELIVERY_WAIT_MS = 5000;
+const wait = () => new Promise<void>((resolve) => setTimeout(resolve, DELIVERY_WAIT_MS));
 
 /**
  * Sends a response until the site has received it or no longer waits for it. Without a response the site
@@ -67,9 +73,9 @@ const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PATIENCE))
  */
 export function deliver(client: WalletClient, request: SessionRequest, send: () => Promise<void>) {
   const attempt = async (): Promise<void> => {
-    if (isAwaited(client, request)) await send().catch(() => rest().then(attempt));
+    if (isAwaited(client, request)) await send().catch(() => wait().then(attempt));
   };
-  return Promise.race([attempt(), rest()]);
+  return Promise.race([attempt(), wait()]);
 }
 
 const contentOf = ({ topic, params }: SessionRequest) =>
@@ -89,28 +95,28 @@ export const wasSent = (request: SessionRequest): boolean => contentOf(request) 
 
 const MINUTE = 60_000;
 /** If the customer refuses a site this often within a minute, its next requests are refused automatically. */
-const MOST_REFUSALS = 10;
+const MAX_REFUSALS = 10;
 let refusals: { topic: string; at: number }[] = [];
 /** How many messages a site may send within a minute. More would keep a phone busy with nothing else. */
-const MOST_MESSAGES = 50;
+const MAX_MESSAGES = 50;
 /**
  * In characters, for everything that is stored of one site. The largest transaction takes 350,000, an
  * answered request only 150.
  */
-const MOST_KEPT = 2_000_000;
+const MAX_STORED_LENGTH = 2_000_000;
 let messages: typeof refusals = [];
 
-const within = (entries: typeof refusals) => entries.filter(({ at }) => at > Date.now() - MINUTE);
+const filterRecent = (entries: typeof refusals) => entries.filter(({ at }) => at > Date.now() - MINUTE);
 const countOf = (entries: typeof refusals, topic: string) =>
   entries.filter((entry) => entry.topic === topic).length;
 
 /**
- * Counts a message. Returns whether its site has sent too many, or whether `kept`, the number of characters
- * stored of the site, is too high.
+ * Counts a message. Returns true if its site has sent too many messages, or if `storedLength`, the number of
+ * characters stored for the site, is too high.
  */
-export const isTooMuch = (topic: string, kept: number): boolean => {
-  messages = [...within(messages), { topic, at: Date.now() }];
-  return countOf(messages, topic) > MOST_MESSAGES || kept > MOST_KEPT;
+export const countAndCheckFlood = (topic: string, storedLength: number): boolean => {
+  messages = [...filterRecent(messages), { topic, at: Date.now() }];
+  return countOf(messages, topic) > MAX_MESSAGES || storedLength > MAX_STORED_LENGTH;
 };
 
 /**
@@ -118,8 +124,8 @@ export const isTooMuch = (topic: string, kept: number): boolean => {
  * every other screen, even the one that disconnects it.
  */
 export const isInsistent = ({ topic }: SessionRequest): boolean => {
-  refusals = within(refusals);
-  return countOf(refusals, topic) >= MOST_REFUSALS;
+  refusals = filterRecent(refusals);
+  return countOf(refusals, topic) >= MAX_REFUSALS;
 };
 
 export function refuse(client: WalletClient, { id, topic }: SessionRequest, error: SdkError): Promise<void> {

@@ -2,7 +2,7 @@ import type { IWalletKit } from '@reown/walletkit';
 import type { CoreTypes, ICore, JsonRpcRecord } from '@walletconnect/types';
 import { t } from '../core/t';
 import { host } from '../host';
-import { isTooMuch } from './answers';
+import { countAndCheckFlood } from './answers';
 import { originOf, SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
 import { loadShims } from './shims';
 
@@ -37,15 +37,15 @@ let listener: Listener | undefined;
 let hasFailed = false;
 
 /** Sets the listener for what sites send. Returns a function that removes it. */
-export function listenToSites(heard: Listener): () => void {
-  listener = heard;
+export function listenToSites(newListener: Listener): () => void {
+  listener = newListener;
   return () => {
-    if (listener === heard) listener = undefined;
+    if (listener === newListener) listener = undefined;
   };
 }
 
 /** Milliseconds between two writes of one entry. */
-const REST = 100;
+const WRITE_INTERVAL_MS = 100;
 
 /**
  * Returns the client's storage. A logout empties it, and a client that is being closed can't write to it, so
@@ -54,16 +54,16 @@ const REST = 100;
  * last state of a list is written.
  */
 function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['storage']> {
-  const resting = new Set<string>();
-  const waiting = new Map<string, unknown>();
+  const throttledKeys = new Set<string>();
+  const pendingWrites = new Map<string, unknown>();
   const write = async (key: string, value: unknown) => {
-    resting.add(key);
+    throttledKeys.add(key);
     setTimeout(() => {
-      resting.delete(key);
-      if (!waiting.has(key)) return;
-      write(key, waiting.get(key)).catch(() => undefined);
-      waiting.delete(key);
-    }, REST);
+      throttledKeys.delete(key);
+      if (!pendingWrites.has(key)) return;
+      write(key, pendingWrites.get(key)).catch(() => undefined);
+      pendingWrites.delete(key);
+    }, WRITE_INTERVAL_MS);
     if (isCurrent()) await host.secrets.setItem(key, JSON.stringify(value));
   };
   return {
@@ -74,11 +74,11 @@ function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['st
       return text === null ? undefined : JSON.parse(text);
     },
     async setItem(key, value) {
-      if (resting.has(key)) waiting.set(key, value);
+      if (throttledKeys.has(key)) pendingWrites.set(key, value);
       else await write(key, value);
     },
     async removeItem(key) {
-      waiting.delete(key);
+      pendingWrites.delete(key);
       if (isCurrent()) await host.secrets.removeItem(key);
     },
   };
@@ -88,7 +88,7 @@ function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['st
  * Reduces what the client stores. By default it keeps everything that was ever sent and answered, and reads
  * all of it at each start.
  */
-function keepLittle({ history, relayer: { messages } }: ICore) {
+function reduceStorage({ history, relayer: { messages } }: ICore) {
   const { set } = messages;
   messages.set = async (topic, message, direction) => {
     const hash = await set(topic, message, direction);
@@ -111,7 +111,7 @@ async function disconnectFlooding(topic: string) {
   // Otherwise the client would keep the site's requests for a month.
   client?.core.history.delete(topic);
   listener?.onEnd();
-  // A site that has only proposed a connection has no session.
+  // A site that has only proposed a connection has no session, so its name isn't known here.
   if (session) host.showToast(t('orvane_mobile_wc_flooding', { site: originOf(session.peer.metadata.url) }));
 }
 
@@ -119,14 +119,19 @@ async function disconnectFlooding(topic: string) {
  * Disconnects sites that send too much. The client calls `messages.has` for every incoming message before it
  * reads or stores the message, and drops the message if the result is true.
  */
-function closeToFloods({ history, relayer: { messages } }: ICore) {
+function blockFloods({ history, relayer: { messages } }: ICore) {
   const cutOff = new Set<string>();
   const isKnown = messages.has;
   messages.has = (topic, message) => {
     if (cutOff.has(topic)) return true;
-    const open = history.values.filter((record) => record.topic === topic);
-    const kept = JSON.stringify([message, messages.get(topic), messages.getWithoutAck([topic]), open]);
-    if (!isTooMuch(topic, kept.length)) return isKnown(topic, message);
+    const openRequests = history.values.filter((record) => record.topic === topic);
+    const stored = JSON.stringify([
+      message,
+      messages.get(topic),
+      messages.getWithoutAck([topic]),
+      openRequests,
+    ]);
+    if (!countAndCheckFlood(topic, stored.length)) return isKnown(topic, message);
     cutOff.add(topic);
     disconnectFlooding(topic).catch(() => undefined);
     return true;
@@ -148,10 +153,10 @@ async function createClient(address: string, isCurrent: () => boolean): Promise<
     telemetryEnabled: false,
     logger: 'silent',
   });
-  // Otherwise each new client would report itself to its vendor, even without telemetry.
+  // Without this, each new client would send an event to its vendor, although telemetry is disabled.
   core.eventClient.init = async () => undefined;
-  keepLittle(core);
-  closeToFloods(core);
+  reduceStorage(core);
+  blockFloods(core);
   const client = await WalletKit.init({
     core,
     metadata: { name: 'Zelto Orvane', description: 'web3 wallet', url: site, icons: [] },
@@ -180,22 +185,23 @@ function closeClient(): void {
   const former = opened?.client;
   opened = undefined;
   former
-    ?.then(async (left) => {
-      await disconnectAll(left);
-      await left.core.relayer.transportClose();
+    ?.then(async (client) => {
+      await disconnectAll(client);
+      await client.core.relayer.transportClose();
     })
     .catch(() => undefined);
 }
 
 /**
- * Returns the client of an account, open until the logout. If opening it fails, the next call tries again.
+ * Returns the client of an account, which stays open until the customer logs out. If the client can't be
+ * opened, the next call tries again.
  */
 export function openClient(address: string): Promise<WalletClient> {
   if (opened?.address === address) return opened.client;
   closeClient();
   const client = createClient(address, () => opened?.client === client);
   opened = { address, client };
-  host.whenCustomerLeaves(closeClient);
+  host.onLogout(closeClient);
   client.catch(() => {
     hasFailed = true;
     host.report('The client for connected sites could not be made', 'wallet sites');
@@ -205,11 +211,12 @@ export function openClient(address: string): Promise<WalletClient> {
 }
 
 /**
- * Prepares another attempt by the customer: if the client couldn't be loaded, a new release may have removed
- * its script, and the application loads its new scripts.
+ * Call this before the customer tries again to connect a site. If the client couldn't be loaded, a new
+ * release may have removed its script from the server. In that case the application restarts with the new
+ * release.
  */
 export async function renewClient(): Promise<void> {
-  if (hasFailed) await host.renewScripts();
+  if (hasFailed) await host.restartIfOutdated();
   hasFailed = false;
 }
 

@@ -43,22 +43,22 @@ const mark = '\uFEFF';
 test.each([
   ['a hash', hash, true],
   ['a hash in capitals', hash.toUpperCase(), true],
-  ['a hash without its beginning', hash.slice(2), true],
-  ['a hash with blanks', ` ${hash.slice(2).replace(/../g, '$& ')}`, true],
+  ['a hash without "0x"', hash.slice(2), true],
+  ['a hash with spaces between its bytes', ` ${hash.slice(2).replace(/../g, '$& ')}`, true],
   ['a hash in base64', btoa(hash.slice(0, 32)), true],
   // Most of the following texts have 32 bytes, as a hash has.
-  ['signs', 'q}k G2~x pW9|e Lr#5 tZ0^u Bv8&m ', true],
-  ['letters and digits', 'k4TzQ9wX2mLp7RbV1nCs8HdJ5fGy3KaE', true],
-  ['letters of others', 'жщЯ ӝڿŦ ʥחԱ ցѮ ǂΨxy', true],
-  ['pictures', '😀'.repeat(8), true],
-  ['a mark that no text shows', `${mark}Log in to the house of art.ab`, true],
-  ['signs without a picture', `Log in${'\u0007'} to Zelto`, true],
+  ['random letters and punctuation', 'q}k G2~x pW9|e Lr#5 tZ0^u Bv8&m ', true],
+  ['random letters and digits', 'k4TzQ9wX2mLp7RbV1nCs8HdJ5fGy3KaE', true],
+  ['letters of other alphabets', 'жщЯ ӝڿŦ ʥחԱ ցѮ ǂΨxy', true],
+  ['emojis', '😀'.repeat(8), true],
+  ['a text after an invisible byte order mark', `${mark}Log in to the house of art.ab`, true],
+  ['a text with a control character', `Log in${'\u0007'} to Zelto`, true],
   ['a Spanish login', 'Inicia sesión en app.zelto.test', false],
   ['a Portuguese login', 'Faça login na OpenSea, nº 4839', false],
   ['a Brazilian greeting', 'Olá! Você entra sem pagar nada', false],
   ['an English login', 'Welcome to OpenSea! Log in: 4839', false],
-  ['a longer login', `Entrá con ${account}\n\nNonce: k4TzQ9wX`, false],
-])('warns the customer about %s: %s', (_, text, isWarned) => {
+  ['a longer login with an account and a nonce', `Entrá con ${account}\n\nNonce: k4TzQ9wX`, false],
+])('decides whether to warn the customer about %s: %s', (_, text, isWarned) => {
   const shown = [text, text.startsWith('0') ? text : stringToHex(text)].map(
     (message) => parseRPCParams({ method: 'personal_sign', params: [message, account] }).message ?? '',
   );

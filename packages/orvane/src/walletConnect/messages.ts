@@ -12,10 +12,10 @@ const isAccount = (value: unknown): value is string =>
   typeof value === 'string' && isAddress(value, { strict: false });
 
 /** In characters. No network accepts a transaction with more data. */
-const LONGEST_DATA = 262_144;
+const MAX_DATA_LENGTH = 262_144;
 
 const isData = (value: unknown): value is `0x${string}` =>
-  typeof value === 'string' && value.length <= LONGEST_DATA && isBytes(value);
+  typeof value === 'string' && value.length <= MAX_DATA_LENGTH && isBytes(value);
 
 /**
  * Finds the message to be signed among the parameters of a request, and the other parameter, which should be
@@ -55,8 +55,9 @@ const PLAIN_WORDS =
   /^([ \n.,:!?¡¿'/-]{0,2}(\d+|[A-ZÀ-Þ]+|[A-ZÀ-Þ]?[a-zªºß-ÿ]+([A-ZÀ-Þ][a-zß-ÿ]+)?)(?![\dA-Za-zªºÀ-ÿ]))+[ \n.,:!?¡¿'/-]{0,2}$/;
 
 /**
- * Whether a text may really be bytes, such as a hash. By trying orders for some minutes, an attacker can find
- * one whose hash can be read as text. But practically no hash reads as plain words: only one of 2^74 does.
+ * Whether a text may really be bytes, such as the hash of a trade order. An attacker can try out orders until
+ * the hash of one is readable text, which takes only minutes. But only one hash in 2^74 consists of plain
+ * words, so plain words are trusted.
  */
 const isLikeBytes = (text: string) =>
   WRITTEN_BYTES.test(text) ||
@@ -119,42 +120,42 @@ function readUnits(value: unknown): string | undefined {
  * The site's fees and nonce are ignored, because the wallet sets its own.
  */
 export function transactionOf({ params }: Asked): DappTransaction | undefined {
-  const given = Array.isArray(params.request.params) ? params.request.params[0] : undefined;
-  if (typeof given !== 'object' || given === null) return undefined;
-  const to = given.to || undefined;
-  const data = given.data || given.input || '0x';
-  const value = readUnits(given.value);
+  const rawTransaction = Array.isArray(params.request.params) ? params.request.params[0] : undefined;
+  if (typeof rawTransaction !== 'object' || rawTransaction === null) return undefined;
+  const to = rawTransaction.to || undefined;
+  const data = rawTransaction.data || rawTransaction.input || '0x';
+  const value = readUnits(rawTransaction.value);
   if (value === undefined || !isData(data) || (to ? !isAccount(to) : data === '0x')) return undefined;
-  if (given.chainId && readUnits(given.chainId) !== chainOf({ params })) return undefined;
+  if (rawTransaction.chainId && readUnits(rawTransaction.chainId) !== chainOf({ params })) return undefined;
   return { to, value, data };
 }
 
 /** In characters. Customers don't read longer requests, and a phone would take long to render them. */
-const LONGEST = 100_000;
+const MAX_LENGTH = 100_000;
 
 /** Whether a request is for this account, and the customer can be shown what it is about. */
 export function isAnswerable({ params }: Asked, account: string): boolean {
   const isOwn = (named: unknown) => String(named).toLowerCase() === account.toLowerCase();
-  const { method, params: given } = params.request;
+  const { method, params: rpcParams } = params.request;
   // If the wallet doesn't have the network, the customer sees this id, and a site could write any text there.
   if (!/^\d{1,20}$/.test(chainOf({ params }))) return false;
   if (kindOf(method) === 'transaction') {
-    const from = Array.isArray(given) ? given[0]?.from : undefined;
+    const from = Array.isArray(rpcParams) ? rpcParams[0]?.from : undefined;
     return transactionOf({ params }) !== undefined && (!from || isOwn(from));
   }
-  if (!Array.isArray(given) || JSON.stringify(given).length > LONGEST) return false;
-  const { address, message } = parseRPCParams({ method, params: given });
+  if (!Array.isArray(rpcParams) || JSON.stringify(rpcParams).length > MAX_LENGTH) return false;
+  const { address, message } = parseRPCParams({ method, params: rpcParams });
   if (!message || !isOwn(address)) return false;
   // A signature for another network could be misused there.
   const chainId = typeof message === 'object' ? message.domain.chainId : undefined;
   return chainId === undefined || readUnits(chainId) === chainOf({ params });
 }
 
-const word = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
+const padToWord = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
 
 /**
  * Joins the parts of a signature in the format that sites expect. The back end returns 0 or 1 as `v`, sites
  * expect 27 or 28.
  */
 export const rpcSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
-  `0x${word(r)}${word(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;
+  `0x${padToWord(r)}${padToWord(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;

@@ -43,8 +43,8 @@ export const chainOf = ({ params }: { params: { chainId: string } }): string =>
   params.chainId.split(':')[1] ?? '';
 
 /**
- * Returns the pairing link that `pair` takes. The system may hand over the whole link that opened the
- * application, which contains the pairing link as `uri`.
+ * Returns the pairing link from a link that opened the application, or an empty string if there is none. The
+ * pairing link is either the whole link or its query parameter `uri`.
  */
 export function readPairingLink(link: string): string {
   if (/^wc:/i.test(link)) return link;
@@ -56,7 +56,7 @@ export function readPairingLink(link: string): string {
   }
 }
 
-/** Returns the topic of a pairing link, which its site's proposal repeats. Undefined for other links. */
+/** Returns the topic of a pairing link, which identifies the site's proposal. Undefined for other links. */
 export const topicOf = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
 
 /** Whether a pairing link, which is valid for some minutes, has expired by the clock of this device. */
@@ -110,8 +110,8 @@ export function describeSite(
 }
 
 /**
- * Whether a namespace is for networks of Ethereum's kind, the only ones that the wallet has. A namespace can
- * name a single chain: "eip155:1".
+ * Whether a namespace is for Ethereum-compatible networks, the only ones that the wallet supports. A
+ * namespace can also name a single chain: "eip155:1".
  */
 const isOurs = (name: string) => name.split(':')[0] === 'eip155';
 

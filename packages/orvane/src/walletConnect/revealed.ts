@@ -9,7 +9,7 @@ const PILED = /([\p{M}\p{EMod}]{8})([\p{M}\p{EMod}]+)/gu;
  */
 const LONG_LINE = /[^\n]{1000}\S{0,20}/gu;
 
-const named = (signs: string) =>
+const toCodePoints = (signs: string) =>
   [...signs]
     .map((sign) => `[U+${(sign.codePointAt(0) ?? 0).toString(16).toUpperCase().padStart(4, '0')}]`)
     .join('');
@@ -21,6 +21,6 @@ const named = (signs: string) =>
 export const revealed = (text: string): string =>
   text
     .replace(/\r\n?/g, '\n')
-    .replace(PILED, (_, seen, piled) => seen + named(piled))
-    .replace(HIDDEN, (sign) => (sign === '\n' || sign === '\t' ? sign : named(sign)))
+    .replace(PILED, (_, seen, piled) => seen + toCodePoints(piled))
+    .replace(HIDDEN, (sign) => (sign === '\n' || sign === '\t' ? sign : toCodePoints(sign)))
     .replace(LONG_LINE, '$&\n');

@@ -2,14 +2,14 @@
 const PARTS = /"(?:[^"\\]|\\.)*"?|[\d.eE+-]{16,}/gs;
 
 /**
- * Replaces the JSON parser of the protocol's library, which needs minutes for a long number and also changes
+ * Replaces the parser of `@walletconnect/safe-json`, which needs minutes for a long number and also changes
  * numbers inside strings. Whole numbers that would lose their last digits are returned as strings.
  */
 export function safeJsonParse(text: string): unknown {
-  const whole = (part: string) =>
+  const quoteLongNumber = (part: string) =>
     /^-?\d+$/.test(part) && !Number.isSafeInteger(Number(part)) ? `"${part}"` : part;
   try {
-    return JSON.parse(text.replace(PARTS, whole));
+    return JSON.parse(text.replace(PARTS, quoteLongNumber));
   } catch {
     return text;
   }

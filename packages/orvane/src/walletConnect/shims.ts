@@ -1,2 +1,2 @@
-/** Loads what the protocol needs and the phones' JavaScript engine lacks. */
+/** Loads polyfills for what WalletConnect needs and the phones' JavaScript engine lacks. */
 export const loadShims = (): Promise<unknown> => import('@walletconnect/react-native-compat');

@@ -5,7 +5,7 @@ import { openClient } from './client';
 const SITES = ['connected sites'];
 
 /** Reloads the connected sites on every screen that shows them. */
-export const forgetSites = (cache: QueryClient) => cache.invalidateQueries({ queryKey: SITES });
+export const reloadSites = (cache: QueryClient) => cache.invalidateQueries({ queryKey: SITES });
 
 /** Loads the connected sites, which can see the account. */
 export function useSites() {

@@ -1,7 +1,7 @@
 import '../testing/mexico';
 import type { WalletToken } from '../core/balances';
 import { encodeApprove, encodeTransfer } from '../transactions/tokenCalls';
-import { lacksCoins, movedBy } from './transactionModel';
+import { describeDappTransaction, lacksCoins } from './transactionModel';
 
 const contract = '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48';
 const dollars = {
@@ -25,40 +25,81 @@ const ownCollectible = `0x42842e0e${word(recipient)}${word(recipient)}${word('0x
 const asked = { to: contract.toLowerCase(), value: '0', data: '0x' };
 
 test.each([
-  ['coins', { value: '55000000000000001' }, 'sending', '0.055000000000000001 ETH', asked.to, true],
-  ['a token', { data: transfer }, 'sending', '1,500.49 USDC', recipient, true],
-  ['a token, in capitals', { data: shout(transfer) }, 'sending', '1,500.49 USDC', recipient, true],
-  ['a limit', { data: allow(5_000_000n) }, 'allowance_title', '5 USDC', recipient, true],
-  ['a limit without end', { data: allow(2n ** 256n - 1n) }, 'whole_token', '∞ USDC', recipient, true],
-  ['an unknown token', { to: stranger, data: transfer }, 'sending', '', recipient, false],
-  ['collectibles', { to: stranger, data: wholeCollection('0x1') }, 'whole_collection', '', recipient, true],
-  ['no collectibles any more', { data: wholeCollection('0x0') }, 'collection_revoked', '', recipient, true],
-  ['something', { data: '0xdeadbeef' }, undefined, '', asked.to, false],
-  ['coins for something', { value: '1', data: '0xdeadbeef' }, 'sending', `${LEAST} ETH`, asked.to, false],
-  ['a new contract', { to: undefined, data: '0x6080' }, undefined, '', undefined, false],
-])('describes a transaction that asks for %s', (_, transaction, title, amount, to, isExplained) => {
-  const moved = movedBy({ ...asked, ...transaction }, known);
+  ['sends coins', { value: '55000000000000001' }, 'sending', '0.055000000000000001 ETH', asked.to, true],
+  ['sends a token', { data: transfer }, 'sending', '1,500.49 USDC', recipient, true],
+  [
+    'sends a token, with its data in capital letters',
+    { data: shout(transfer) },
+    'sending',
+    '1,500.49 USDC',
+    recipient,
+    true,
+  ],
+  ['sets a spending limit', { data: allow(5_000_000n) }, 'allowance_title', '5 USDC', recipient, true],
+  [
+    'sets an unlimited spending limit',
+    { data: allow(2n ** 256n - 1n) },
+    'whole_token',
+    '∞ USDC',
+    recipient,
+    true,
+  ],
+  ['sends an unknown token', { to: stranger, data: transfer }, 'sending', '', recipient, false],
+  [
+    'gives access to a whole NFT collection',
+    { to: stranger, data: wholeCollection('0x1') },
+    'whole_collection',
+    '',
+    recipient,
+    true,
+  ],
+  [
+    'takes back the access to an NFT collection',
+    { data: wholeCollection('0x0') },
+    'collection_revoked',
+    '',
+    recipient,
+    true,
+  ],
+  ['calls an unknown function', { data: '0xdeadbeef' }, undefined, '', asked.to, false],
+  [
+    'sends coins to an unknown function',
+    { value: '1', data: '0xdeadbeef' },
+    'sending',
+    `${LEAST} ETH`,
+    asked.to,
+    false,
+  ],
+  ['creates a contract', { to: undefined, data: '0x6080' }, undefined, '', undefined, false],
+])('describes a transaction that %s', (_, transaction, title, amount, to, isExplained) => {
+  const moved = describeDappTransaction({ ...asked, ...transaction }, known);
   expect(moved.titleKey?.replace(/^orvane_mobile_(wc_)?/, '')).toBe(title);
   expect([moved.txNativeValue, moved.recipient, moved.isExplained]).toEqual([amount, to, isExplained]);
 });
 
 test.each([
-  ['a limit', allow(5_000_000n), '5 USDC'],
-  ['a right to collectibles', wholeCollection('0x1'), ''],
-  ['the end of that right', wholeCollection('0x0'), ''],
-  ['a collectible that stays where it is', ownCollectible, 'NFT 5'],
+  ['a spending limit', allow(5_000_000n), '5 USDC'],
+  ['the access to an NFT collection', wholeCollection('0x1'), ''],
+  ['the end of the access to an NFT collection', wholeCollection('0x0'), ''],
+  ['an NFT that is sent to its own owner', ownCollectible, 'NFT 5'],
 ])(
   'shows the coins that are sent along with %s, and marks the transaction as unexplained',
   (_, data, amount) => {
-    const { txNativeValue, coins, isExplained } = movedBy({ ...asked, value: '1', data }, known);
+    const { txNativeValue, coins, isExplained } = describeDappTransaction(
+      { ...asked, value: '1', data },
+      known,
+    );
     expect([txNativeValue, coins, isExplained]).toEqual([amount, `${LEAST} ETH`, false]);
-    expect(movedBy({ ...asked, data }, known)).toMatchObject({ coins: undefined, isExplained: true });
+    expect(describeDappTransaction({ ...asked, data }, known)).toMatchObject({
+      coins: undefined,
+      isExplained: true,
+    });
   },
 );
 
 test('gives the value in dollars if the price is known', () => {
   const worth = [{ value: '1000000000000000000' }, { data: transfer }, { data: allow(2n ** 256n - 1n) }].map(
-    (transaction) => movedBy({ ...asked, ...transaction }, known).txUsdValue,
+    (transaction) => describeDappTransaction({ ...asked, ...transaction }, known).txUsdValue,
   );
   expect(worth).toEqual(['2,000.00 USD', '1,498.99 USD', '']);
 });

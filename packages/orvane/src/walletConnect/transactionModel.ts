@@ -74,7 +74,10 @@ function describeAmount(units: string, token: WalletToken | undefined) {
 }
 
 /** Describes what a transaction does, as far as the wallet can read its coins and its contract call. */
-export function movedBy({ to, value, data }: DappTransaction, { tokens, network, price }: Known): Moved {
+export function describeDappTransaction(
+  { to, value, data }: DappTransaction,
+  { tokens, network, price }: Known,
+): Moved {
   const coins = formatAll(getBalanceTokenFormatted(value, network.decimals), network.symbol);
   const hasCoins = value !== '0';
   const call = decodeTokenCall(data);
@@ -85,26 +88,26 @@ export function movedBy({ to, value, data }: DappTransaction, { tokens, network,
     return { ...sent, recipient: to, isExplained: isPlain };
   }
   const token = tokenAt(to, tokens);
-  const about = {
+  const common = {
     ...TITLES[call.name],
     recipient: call.address,
     coins: hasCoins ? coins : undefined,
     contract: token ? undefined : to,
-    // Tokens take no coins. A contract that takes coins may be of another kind, with functions that are only
-    // named like a token's.
+    // Token contracts don't accept coins. If coins are sent along, the contract may be of another kind, whose
+    // functions only have the same names as those of a token.
     isExplained: !hasCoins,
   };
   switch (call.name) {
     case 'setApprovalForAll':
-      return { ...about, ...(!call.isApproved && REVOKED), ...UNKNOWN };
+      return { ...common, ...(!call.isApproved && REVOKED), ...UNKNOWN };
     case 'safeTransferFrom':
-      return { ...about, owner: call.from, txNativeValue: `NFT ${call.amount}`, txUsdValue: '' };
+      return { ...common, owner: call.from, txNativeValue: `NFT ${call.amount}`, txUsdValue: '' };
     default: {
       const owner = call.name === 'transferFrom' ? call.from : undefined;
-      const isExplained = about.isExplained && token !== undefined;
+      const isExplained = common.isExplained && token !== undefined;
       const isEndless = token && TITLES[call.name] !== SENDING && BigInt(call.amount) > EVERYTHING;
       return {
-        ...about,
+        ...common,
         ...(isEndless && ENDLESS),
         owner,
         ...describeAmount(call.amount, token),
@@ -120,7 +123,7 @@ export function balanceFor({ to }: DappTransaction, tokens: readonly WalletToken
   return token?.balance;
 }
 
-/** Whether the coins are too few for the amount and the fee. False until coins and fee are known. */
+/** Whether there are too few coins for the amount and the fee. False until coins and fee are known. */
 export function lacksCoins({ value }: DappTransaction, coins: string | undefined, fee: string | undefined) {
   if (coins === undefined || fee === undefined) return false;
   return new Exact(value).plus(fee).gt(coins);

@@ -41,10 +41,14 @@ test('shows exactly what is signed, without the fields that a site adds', () => 
 });
 
 test.each([
-  ['turns the direction of a text, or has no width', 'pay 1\u202E00\u200B0', 'pay 1[U+202E]00[U+200B]0'],
-  ['piles up on a letter', `a${'\u0301'.repeat(10)}`, `a${'\u0301'.repeat(8)}[U+0301][U+0301]`],
-  ['goes on without a blank', '\u0644'.repeat(2_000), `${'\u0644'.repeat(1_020)}\n${'\u0644'.repeat(980)}`],
-])('makes visible what %s', (_, note, seen) => {
+  ['invisible characters or a change of direction', 'pay 1\u202E00\u200B0', 'pay 1[U+202E]00[U+200B]0'],
+  [
+    'more than eight accents on a letter',
+    `a${'\u0301'.repeat(10)}`,
+    `a${'\u0301'.repeat(8)}[U+0301][U+0301]`,
+  ],
+  ['a very long line', '\u0644'.repeat(2_000), `${'\u0644'.repeat(1_020)}\n${'\u0644'.repeat(980)}`],
+])("a text can't hide anything behind %s", (_, note, seen) => {
   const message = { ...permit.message, details: [{ note }] };
   expect(shown({ ...permit, message })).toContain(`Details 0 Note: ${seen}`);
 });
@@ -60,34 +64,37 @@ const breeding = Object.fromEntries(
 
 test.each([
   ['a field is missing', { message: { spender: thief, value: 1 } }],
-  ['a value is of another kind', { message: { ...permit.message, value: 'all' } }],
-  ['a number has lost its last digits', { message: { ...permit.message, value: 2 ** 60 } }],
+  ['a value has the wrong type', { message: { ...permit.message, value: 'all' } }],
+  ['a number is too large to be exact', { message: { ...permit.message, value: 2 ** 60 } }],
   [
-    'a text stands for bytes',
+    'a text is given instead of bytes',
     { types: { Permit: [{ name: 'key', type: 'bytes4' }] }, message: { key: 'free' } },
   ],
-  ['its own kind is missing', { primaryType: 'Order' }],
+  ["its primary type isn't defined", { primaryType: 'Order' }],
   ['only its domain would be signed', { primaryType: 'EIP712Domain', message: 'Log in' }],
   [
-    'a byte lacks its half',
+    'its bytes have an odd number of digits',
     { types: { Permit: [{ name: 'key', type: 'bytes4' }] }, message: { key: '0x1234567' } },
   ],
-  ['a kind hides a simpler one', { types: { ...permit.types, uint256: permit.types.Detail } }],
-  ['there is no structure', { types: undefined }],
+  ['it redefines a basic type', { types: { ...permit.types, uint256: permit.types.Detail } }],
+  ['it has no types', { types: undefined }],
   [
     'it has thousands of values',
     { message: { ...permit.message, details: Array(2_000).fill({ note: '' }) } },
   ],
   [
-    'one long name stands over many values',
+    'a long field name is repeated for many values',
     {
       types: { Permit: [{ name: 'a'.repeat(9_000), type: 'uint8[]' }] },
       message: { ['a'.repeat(9_000)]: Array(100).fill(1) },
     },
   ],
-  ['its kinds breed', { types: breeding, primaryType: 'A', message: { x: { x: { x: { x: { x: 1 } } } } } }],
   [
-    'its structure is a book',
+    'its nested types multiply into thousands of lines',
+    { types: breeding, primaryType: 'A', message: { x: { x: { x: { x: { x: 1 } } } } } },
+  ],
+  [
+    'its type definitions are too long',
     { types: { ...permit.types, Other: [{ name: 'a'.repeat(20_000), type: 'string' }] } },
   ],
 ])('refuses typed data if %s', (_, change) => {

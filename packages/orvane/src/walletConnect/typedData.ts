@@ -31,8 +31,8 @@ const fromList = (list: (Field & { value: unknown })[]): TypedData => ({
   message: Object.fromEntries(list.map(({ name, value }) => [name, value])),
 });
 
-/** In characters, for the types alone, because they are read again for each part of the message. */
-const LONGEST_TYPES = 10_000;
+/** In characters. Types have a limit of their own, as they are read again for each part of the message. */
+const MAX_TYPES_LENGTH = 10_000;
 
 /**
  * Reads typed data in any of its forms. Returns undefined if the values don't match the types, because it
@@ -42,16 +42,16 @@ export function readTypedData(given: unknown): TypedData | undefined {
   try {
     const {
       domain,
-      types: all,
+      types: allTypes,
       primaryType,
       message,
     } = Array.isArray(given) ? fromList(given) : (given as TypedData);
-    const { EIP712Domain = DOMAIN, ...types } = all;
+    const { EIP712Domain = DOMAIN, ...types } = allTypes;
     // A site may add fields to the domain that the domain's type doesn't declare. They aren't signed.
     const signed = Object.fromEntries(EIP712Domain.map(({ name }) => [name, domain?.[name]]));
     const typed = { domain: signed, types, primaryType, message };
     // If the primary type is missing, only the domain would be signed.
-    if (!types[primaryType] || JSON.stringify(types).length > LONGEST_TYPES) return undefined;
+    if (!types[primaryType] || JSON.stringify(types).length > MAX_TYPES_LENGTH) return undefined;
     // Throws if there are too many lines. This comes before anything else that reads the whole message,
     // because a short definition can expand to thousands of lines.
     typedDataLines(typed);
@@ -93,7 +93,7 @@ function readValue(type: string, value: unknown): string {
  * The longest message that is shown. `texts` counts names and values together. Customers wouldn't read more,
  * and a phone would need seconds to render it.
  */
-const MOST = { texts: 1500, characters: 100_000 };
+const LIMITS = { texts: 1500, characters: 100_000 };
 
 /**
  * Returns everything that is signed and nothing else: fields that a site adds to the message are left out.
@@ -106,7 +106,8 @@ export function typedDataLines({ domain, types, primaryType, message }: TypedDat
   const lineOf = (names: string[], value: string): TypedDataLine[] => {
     texts += names.length + 1;
     characters += names.join('').length + value.length;
-    if (texts > MOST.texts || characters > MOST.characters) throw new Error('Nobody would read all of it.');
+    if (texts > LIMITS.texts || characters > LIMITS.characters)
+      throw new Error('Nobody would read all of it.');
     return [{ names, value }];
   };
   const linesOf = (type: string, value: unknown, names: string[]): TypedDataLine[] => {
@@ -118,11 +119,11 @@ export function typedDataLines({ domain, types, primaryType, message }: TypedDat
     if (inner) return inner.length > 0 ? inner.flat() : lineOf(names, '-');
     return lineOf(names, readValue(type, value));
   };
-  const linesOfField = ({ name, type }: Field, of: unknown, names: string[]) =>
-    linesOf(type, (of as Record<string, unknown>)[name], [...names, capitalize(name)]);
-  const ofDomain = DOMAIN.filter(({ name }) => domain[name] !== undefined && domain[name] !== null);
+  const linesOfField = ({ name, type }: Field, parent: unknown, names: string[]) =>
+    linesOf(type, (parent as Record<string, unknown>)[name], [...names, capitalize(name)]);
+  const domainFields = DOMAIN.filter(({ name }) => domain[name] !== undefined && domain[name] !== null);
   return [
-    ...ofDomain.flatMap((field) => linesOfField(field, domain, ['Domain'])),
+    ...domainFields.flatMap((field) => linesOfField(field, domain, ['Domain'])),
     ...linesOf(primaryType, message, []),
   ];
 }

@@ -3,14 +3,14 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
-import { useFollowBalances } from '../core/balances';
+import { useRefreshAfterPayment } from '../core/balances';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { showFailure, tellIfLeft } from '../results/showEnd';
+import { showFailure, showToastIfLeft } from '../results/showResult';
 import type { FeeFields } from '../transactions/gasModel';
-import { answerWith, deliver, giveBack, isAwaited, noteSent, refuse, take } from './answers';
+import { answerWith, deliver, isAwaited, noteSent, refuse, take, unmarkTaken } from './answers';
 import { openClient, type WalletClient } from './client';
 import { executeRequestMethod } from './execute';
 import {
@@ -23,7 +23,7 @@ import {
   type SessionRequest,
 } from './protocol';
 import type { ConnectedSite } from './routes';
-import { forgetSites } from './sites';
+import { reloadSites } from './sites';
 
 /**
  * Returns the functions with which a screen answers a site's request. While `isBusy` is true, the buttons of
@@ -35,7 +35,7 @@ export function useWalletConnect() {
   const cache = useQueryClient();
   const { address = '' } = useGetAccount();
   const { selectedChain } = useUser();
-  const followBalances = useFollowBalances();
+  const refreshAfterPayment = useRefreshAfterPayment();
   const [isBusy, setBusy] = useState(false);
   /** A second press can arrive before `isBusy` has disabled the buttons. */
   const hasBegun = useRef(false);
@@ -45,8 +45,8 @@ export function useWalletConnect() {
    */
   const leave = () => walletNavigation.close(key);
   const fail = (name?: string, text = t('orvane_mobile_wc_connection_error_subtitle1')) => {
-    tellIfLeft(key, text);
-    walletNavigation.end(key, SCREENS.WC_ERROR, { name });
+    showToastIfLeft(key, text);
+    walletNavigation.replaceScreen(key, SCREENS.WC_ERROR, { name });
   };
   const report = (action: string) => host.report(`${action} a site failed`, 'wallet sites');
 
@@ -56,53 +56,54 @@ export function useWalletConnect() {
   ) => {
     const { method } = event.params.request;
     const isTransaction = kindOf(method) === 'transaction';
-    const isSent = method === RPCMethod.SendTransaction;
+    const isSendRequest = method === RPCMethod.SendTransaction;
     if (isTransaction && chainOf(event) !== selectedChain.id) {
       // Another request has changed the network since this one was opened.
       const params = { requestEvent: event, requestSession };
-      return walletNavigation.end(key, SCREENS.WC_CHANGE_NETWORK, params);
+      return walletNavigation.replaceScreen(key, SCREENS.WC_CHANGE_NETWORK, params);
     }
     if (hasBegun.current) return undefined;
     hasBegun.current = true;
     setBusy(true);
     const name = event.verifyContext.verified.origin;
     let client: WalletClient;
-    let isFree: boolean;
+    let isUnanswered: boolean;
     try {
       client = await openClient(address);
       if (!isAwaited(client, event)) return fail(name);
-      isFree = await take(event);
+      isUnanswered = await take(event);
     } catch {
       // If the request can't be marked as answered, it could be carried out twice.
       report('A request of');
       return fail();
     }
     // The request has already been answered from another screen.
-    if (!isFree) return leave();
+    if (!isUnanswered) return leave();
     const execution = await executeRequestMethod(event, selectedChain, fees);
     if (execution.ended === 'locked') {
-      await giveBack(event);
+      await unmarkTaken(event);
       hasBegun.current = false;
       return setBusy(false);
     }
-    if (isTransaction) followBalances();
-    if (isSent && execution.ended === 'done') noteSent(event);
+    if (isTransaction) refreshAfterPayment();
+    if (isSendRequest && execution.ended === 'done') noteSent(event);
     await deliver(client, event, () =>
       execution.ended === 'done'
         ? answerWith(client, event, execution.result)
         : refuse(client, event, execution.error),
     );
     if (execution.ended === 'done') {
-      if (isSent) host.showToast(t('orvane_mobile_wc_tx_sent'));
+      if (isSendRequest) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
     }
-    if (execution.ended === 'unsupported') return walletNavigation.end(key, SCREENS.WC_NOT_SUPPORTED);
+    if (execution.ended === 'unsupported')
+      return walletNavigation.replaceScreen(key, SCREENS.WC_NOT_SUPPORTED);
     if (execution.ended === 'unknown') return showFailure(key, { isUncertain: true });
-    return fail(name, isSent ? t('orvane_mobile_trx_refused') : undefined);
+    return fail(name, isSendRequest ? t('orvane_mobile_trx_refused') : undefined);
   };
 
   /** Sends a refusal to the site. The screen closes even if sending it fails. */
-  const tell = async (action: string, send: () => Promise<unknown>) => {
+  const sendRefusal = async (action: string, send: () => Promise<unknown>) => {
     if (hasBegun.current) return;
     hasBegun.current = true;
     setBusy(true);
@@ -115,11 +116,11 @@ export function useWalletConnect() {
     leave,
     handleOnApprove,
     handleOnReject: (event: SessionRequest) =>
-      tell('A refusal of', async () => {
+      sendRefusal('A refusal of', async () => {
         if (await take(event)) await refuse(await openClient(address), event, 'USER_REJECTED_METHODS');
       }),
     handleReject: ({ id }: SessionProposal) =>
-      tell('A refusal of', async () =>
+      sendRefusal('A refusal of', async () =>
         (await openClient(address)).rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS }),
       ),
     async handleAccept(proposal: SessionProposal) {
@@ -133,7 +134,7 @@ export function useWalletConnect() {
           relayProtocol: proposal.params.relays[0]?.protocol,
           namespaces: namespacesFor(proposal, address) ?? {},
         });
-        forgetSites(cache);
+        reloadSites(cache);
         leave();
       } catch {
         report('The connection of');
@@ -149,7 +150,7 @@ export function useWalletConnect() {
         report('The disconnection of');
         host.showToast(t('orvane_mobile_wc_connection_error_subtitle1'));
       }
-      forgetSites(cache);
+      reloadSites(cache);
     },
   };
 }

@@ -1,4 +1,4 @@
-import { ModalHost, NorvelaSvg, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { BaseModal, NorvelaSvg, TextView, useTheme, whiteText } from '@zelto/norvela';
 import { Image } from 'expo-image';
 import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -21,14 +21,14 @@ function OpenViewer({ pictures, onClose }: Omit<PictureViewerProps, 'isOpen'>) {
   const { theme } = useTheme();
   const [index, setIndex] = useState(0);
   return (
-    <ModalHost visible onClose={onClose} placement="screen">
+    <BaseModal visible onClose={onClose} placement="screen">
       <SafeAreaView style={[styles.stage, { backgroundColor: theme.gray[900] }]}>
         <Pressable role="button" aria-label={t('close')} onPress={onClose} style={styles.close}>
           <NorvelaSvg name="CloseCross" width={20} height={20} color={{ fill: theme.gray[50] }} />
         </Pressable>
         <PictureSlider pictures={pictures} index={index} setIndex={setIndex} />
       </SafeAreaView>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

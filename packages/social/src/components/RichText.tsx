@@ -28,7 +28,7 @@ export function RichText({ text, onPressText, isShortened = false, hasPicture = 
   const [isCut, setIsCut] = useState(false);
   const maxLines = hasPicture ? LINES_BESIDE_A_PICTURE : LINES;
 
-  const looks: Record<SegmentKind, object | undefined> = {
+  const segmentStyles: Record<SegmentKind, object | undefined> = {
     text: undefined,
     bold: styles.bold,
     italics: styles.italics,
@@ -36,18 +36,18 @@ export function RichText({ text, onPressText, isShortened = false, hasPicture = 
     mention: { color: theme.textColor.primary },
     link: { color: theme.textColor.primary },
   };
-  const press = (kind: SegmentKind, shown: string) => {
+  const getPressHandler = (kind: SegmentKind, segmentText: string) => {
     if (kind === 'mention')
       return () =>
         tap(() => {
-          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_HANDLE, { handle: shown });
-          openProfile(shown.replace('@', ''));
+          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_HANDLE, { handle: segmentText });
+          openProfile(segmentText.replace('@', ''));
         });
     if (kind === 'link')
       return () =>
         tap(() => {
-          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_LINK, { link: shown });
-          if (isWebAddress(shown)) openLink(shown);
+          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_LINK, { link: segmentText });
+          if (isWebAddress(segmentText)) openLink(segmentText);
         });
     return onPressText;
   };
@@ -70,15 +70,15 @@ export function RichText({ text, onPressText, isShortened = false, hasPicture = 
             : undefined
         }
       >
-        {splitRichText(text, source.mentions).map(({ kind, text: shown }, index) => (
+        {splitRichText(text, source.mentions).map(({ kind, text: segmentText }, index) => (
           <Text
             key={index}
-            style={looks[kind]}
+            style={segmentStyles[kind]}
             role={kind === 'link' || kind === 'mention' ? 'link' : undefined}
-            onPress={press(kind, shown)}
+            onPress={getPressHandler(kind, segmentText)}
             suppressHighlighting
           >
-            {shown}
+            {segmentText}
           </Text>
         ))}
       </TextView>

@@ -25,10 +25,10 @@ interface ProfileScreenProps {
 }
 
 /** Screen with a profile and its publications. */
-export function ProfileScreen({ handle: given }: ProfileScreenProps) {
+export function ProfileScreen({ handle: rawHandle }: ProfileScreenProps) {
   const { t } = useTranslation();
   const { source, leave, showToast } = useSocialHost();
-  const handle = given.replace('@', '');
+  const handle = rawHandle.replace('@', '');
   const {
     data: profile,
     isPending,
@@ -90,7 +90,7 @@ function ProfileHeader({ profile }: { profile: Profile }) {
   const styles = useThemeAwareObject(createStyles);
   const { track, showToast } = useSocialHost();
   const tap = useLastTap();
-  const later = (event: string) => () =>
+  const showComingSoon = (event: string) => () =>
     tap(() => {
       track(event, { profileId: profile.id });
       showToast(t('zelto_social_toast_text'));
@@ -114,12 +114,12 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             <Count
               count={profile.following}
               label={t('zelto_social_profile_following_txt')}
-              onPress={later(FOLLOWINGS)}
+              onPress={showComingSoon(FOLLOWINGS)}
             />
             <Count
               count={profile.followers}
               label={t('zelto_social_profile_followers_txt')}
-              onPress={later(FOLLOWERS)}
+              onPress={showComingSoon(FOLLOWERS)}
             />
           </View>
         </View>
@@ -131,7 +131,7 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             buttonType="SECONDARY"
             buttonSize="MEDIUM"
             text={t('zelto_social_profile_follow_btn')}
-            onPress={later(FOLLOW)}
+            onPress={showComingSoon(FOLLOW)}
           />
         </View>
         <View style={layout.button}>
@@ -139,7 +139,7 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             buttonType="SECONDARY"
             buttonSize="MEDIUM"
             text={t('zelto_social_profile_dm_btn')}
-            onPress={later(MESSAGE)}
+            onPress={showComingSoon(MESSAGE)}
           />
         </View>
       </View>

@@ -26,7 +26,7 @@ export const CommonScreens = createScreenGroup({
   screens: [
     {
       name: 'BottomTabNavigator',
-      goesOn: true,
+      keepsState: true,
       component: lazyScreen(() => import('@/app/navigation/BottomTabNavigator')),
       options: noHeader,
     },

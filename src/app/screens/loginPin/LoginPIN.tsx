@@ -16,7 +16,7 @@ import { uncover } from '@/app/lock/appLock';
 import { logEvent } from '@/app/shared/analytics';
 import { SELECT_LOGIN_PIN_CHANGE_USER, VIEW_LOGIN_PIN } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useSwallowedBack, useSwallowedSwipe } from '@/components/useSwallowedBack';
+import { useBackKeyOverride, useSwipeBackOverride } from '@/components/useBackKeyOverride';
 import type { RootState } from '@/store/rootReducer';
 import { PinKeypad } from '@/v3/modules/auth/components/PinKeypad';
 import { totpService } from '@/v3/modules/auth/services/totpService';
@@ -35,10 +35,10 @@ export default function LoginPIN() {
     logEvent(VIEW_LOGIN_PIN);
     uncover();
   }, []);
-  useSwallowedBack();
+  useBackKeyOverride();
   // When a payment's result opens beneath the PIN screen, iOS dismisses the PIN screen first. Without this
   // hook it wouldn't come back.
-  useSwallowedSwipe(() => undefined, isModal);
+  useSwipeBackOverride(() => undefined, isModal);
 
   const changeUser = () => {
     logEvent(SELECT_LOGIN_PIN_CHANGE_USER);

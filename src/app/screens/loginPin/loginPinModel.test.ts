@@ -27,13 +27,17 @@ test.each([
     { needsOTP: true, error: 'OTP needed', status: 401 },
     { open: 'TwoFactorMethods' },
   ],
-  ['a technical code', { error: 'Error code: 17', status: 400 }, 'none'],
-  ['no answer', {}, 'connectionProblem'],
+  ['a technical error code', { error: 'Error code: 17', status: 400 }, 'none'],
+  ['no response', {}, 'connectionProblem'],
   ['an outage with a reason', { error: 'Service unavailable', status: 503 }, 'connectionProblem'],
   ['too many requests', { error: 'Throttled', status: 429 }, 'connectionProblem'],
-  ['an address to be confirmed', { reason: 'Open our mail', status: 401 }, { tell: 'Open our mail' }],
-  ['a refusal on the way', { error: 'Forbidden', reason: 'Forbidden', status: 403 }, { tell: 'Forbidden' }],
-  ['changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
+  [
+    'an e-mail address that must be confirmed',
+    { reason: 'Open our mail', status: 401 },
+    { tell: 'Open our mail' },
+  ],
+  ['a refusal by a proxy', { error: 'Forbidden', reason: 'Forbidden', status: 403 }, { tell: 'Forbidden' }],
+  ['a changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
 ] as const)('%s: the login outcome %j leads to %j', (_case, fields, step) => {
   expect(stepAfterLogin(fields && refusal(fields))).toEqual(step);
 });

@@ -37,7 +37,7 @@ export function stepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
   const { error, reason, status } = outcome.payload;
   if (error && /code:/i.test(error)) return 'none';
   if (!isRefusal(status)) return 'connectionProblem';
-  // The stored login is removed only if the back end itself calls it wrong. Proxies on the way can refuse a
-  // request too, with texts of their own.
+  // The stored login is removed only if the response contains the back end's own text for wrong credentials.
+  // A proxy can refuse a request, too, but with another text.
   return error?.includes(loginConstants.INVALID_CREDENTIALS) ? 'refused' : { tell: reason };
 }

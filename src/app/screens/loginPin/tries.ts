@@ -1,5 +1,5 @@
 import { saveData } from '@/app/shared/unlock';
-import { exclusively } from '@/platform/exclusively';
+import { runExclusively } from '@/platform/runExclusively';
 import { codeEntry } from '@/store/constants/security';
 import { persistor, store } from '@/store/store';
 
@@ -9,13 +9,13 @@ const { MAX_PIN_TRIES } = codeEntry;
  * Counts a PIN try before the PIN is checked, and for the whole device: neither a restart nor another browser
  * tab gives new tries, not even at the same moment. Resolves with false if all tries were used up already.
  */
-export const countTry = (): Promise<boolean> => exclusively('zelto PIN tries', count);
+export const countTry = (): Promise<boolean> => runExclusively('zelto PIN tries', count);
 
 async function count(): Promise<boolean> {
-  const elsewhere = await persistor.readStored('biometry');
-  const here = store.getState().biometry;
-  const tries = Math.max(here.pin_tries, elsewhere.pin_tries ?? 0);
-  const isAllowed = !here.pin_forgot && !elsewhere.pin_forgot && tries < MAX_PIN_TRIES;
+  const stored = await persistor.readStored('biometry');
+  const current = store.getState().biometry;
+  const tries = Math.max(current.pin_tries, stored.pin_tries ?? 0);
+  const isAllowed = !current.pin_forgot && !stored.pin_forgot && tries < MAX_PIN_TRIES;
   store.dispatch(saveData(isAllowed ? { pin_tries: tries + 1 } : { pin_forgot: true }));
   await persistor.flush();
   return isAllowed;

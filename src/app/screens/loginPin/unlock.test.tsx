@@ -3,10 +3,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { watchAbsences } from '@/app/lock/appLock';
-import { stackUnderLock } from '@/app/lock/stackUnderLock';
+import { lockAfterAbsence } from '@/app/lock/appLock';
+import { keepLockOnTop } from '@/app/lock/keepLockOnTop';
 import { navigationRef } from '@/app/shared/navigation';
-import { toastOfLock } from '@/app/shared/toast';
+import { showLockToast } from '@/app/shared/toast';
 import { setCredentials } from '@/app/shared/unlock';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -24,13 +24,13 @@ beforeAll(() => {
     change = listener as typeof change;
     return { remove: () => undefined };
   });
-  watchAbsences();
+  lockAfterAbsence();
 });
 
 const open = (routes: string[]) =>
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes: routes.map((name) => ({ name })) }}>
-      <Stack.Navigator UNSTABLE_router={stackUnderLock}>
+      <Stack.Navigator UNSTABLE_router={keepLockOnTop}>
         {['LoginPIN', 'HomeLoader', 'VerifyDevice', 'Home', 'LoginPINModal', 'FreezeAccount'].map((name) => (
           <Stack.Screen key={name} name={name}>
             {() => null}
@@ -49,16 +49,16 @@ async function beAwayForAnHour() {
 }
 
 test.each([
-  ['a session that is renewed', 'argentina@zelto.test', '/api/sso/token/refresh/', ['HomeLoader']],
+  ['the renewal of a session', 'argentina@zelto.test', '/api/sso/token/refresh/', ['HomeLoader']],
   ['a new login', 'argentina@zelto.test', '/auth/authentication/login/', ['HomeLoader']],
   [
-    'a new login that wants a mail',
+    'a new login that needs a link from an e-mail',
     'link@zelto.test',
     '/auth/authentication/login/',
     ['LoginPIN', 'VerifyDevice'],
   ],
 ])(
-  "a correct PIN doesn't count if the response to %s comes an hour later, but the next one does",
+  'a correct PIN is ignored if the response to %s comes an hour later, but the next PIN is accepted',
   async (_what, username, path, opened) => {
     const credentials = { username, password: 'Zelto1234' };
     sandbox.control.setTokenLifetimes({ access: 30 });
@@ -82,15 +82,15 @@ test.each([
 );
 
 test.each([
-  ['stays there without the lock', () => undefined, ['Home', 'FreezeAccount'], true],
+  ['stays open after the unlock', () => undefined, ['Home', 'FreezeAccount'], true],
   [
-    'may log out, which the PIN does not undo',
+    'can log out, which the unlock does not undo',
     () => store.dispatch(logout()),
     ['Home', 'LoginPINModal', 'FreezeAccount'],
     false,
   ],
 ])(
-  'a screen opened by an e-mail link, while the unlock awaits its response, %s',
+  'a screen opened by an e-mail link while the unlock awaits its response %s',
   async (_what, press, left, isLogged) => {
     const credentials = { username: 'argentina@zelto.test', password: 'Zelto1234' };
     sandbox.control.setTokenLifetimes({ access: 30 });
@@ -113,7 +113,7 @@ test.each([
 test('a new login by PIN hides the message that the session has expired', async () => {
   store.dispatch(setChallenge(true));
   await open(['LoginPIN']);
-  toastOfLock('Your session has expired. Please log in again.');
+  showLockToast('Your session has expired. Please log in again.');
   await act(() => openWith({ username: 'argentina@zelto.test', password: 'Zelto1234' }, false));
   expect([stack(), store.getState().toast_norvela.showToast]).toEqual([['HomeLoader'], false]);
 });

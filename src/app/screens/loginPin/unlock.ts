@@ -1,13 +1,13 @@
 import { SessionManager } from '@/api/session/SessionManager';
 import { waitingLink } from '@/app/links/waitingLink';
 import { unseenResult } from '@/app/lock/appLock';
-import { isLock, navigationService, openRoute, rootRoutes, whenRegistered } from '@/app/shared/navigation';
-import { hideToastNorvela, offerResult, showToast, toastOfLock } from '@/app/shared/toast';
-import { currentVisit, saveData } from '@/app/shared/unlock';
+import { isLock, navigationService, openRoute, rootRoutes, waitForRoute } from '@/app/shared/navigation';
+import { hideToastNorvela, offerResult, showLockToast, showToast } from '@/app/shared/toast';
+import { currentUnlockEpoch, saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
 import { loginConstants } from '@/store/constants/loginConstants';
-import { isSameAddress } from '@/store/selectors';
+import { isSameEmail } from '@/store/selectors';
 import { APP_INITIALIZED } from '@/store/sessionStart';
 import { store } from '@/store/store';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
@@ -24,12 +24,12 @@ interface Credentials {
 }
 
 export function tellConnectionProblem(): void {
-  toastOfLock(i18n.t('bad_connection_description'));
+  showLockToast(i18n.t('bad_connection_description'));
 }
 
 /** Opens the application with the unlocked login: in the current session if possible, else in a new one. */
 export async function openWith(credentials: Credentials, isModal: boolean): Promise<void> {
-  const visit = currentVisit();
+  const unlockEpoch = currentUnlockEpoch();
   let session: string | undefined;
   try {
     const { MIN_SECONDS_INTERVAL } = SessionManager;
@@ -38,10 +38,10 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
     tellConnectionProblem();
     return;
   }
-  if (visit !== currentVisit()) return;
+  if (unlockEpoch !== currentUnlockEpoch()) return;
   const { login } = store.getState();
   // The open session is only used when it belongs to the login that the PIN has unlocked.
-  const isOwn = login.encrypted && isSameAddress(login.stored?.username, credentials.username);
+  const isOwn = login.encrypted && isSameEmail(login.stored?.username, credentials.username);
   if (!session || !isOwn) {
     await logInAgain(credentials);
     return;
@@ -78,9 +78,9 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   } else if (step === 'refused') {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
-    toastOfLock(i18n.t('session_expired'));
+    showLockToast(i18n.t('session_expired'));
   } else if (step !== 'none' && 'tell' in step) {
-    toastOfLock(step.tell);
+    showLockToast(step.tell);
   } else if (step !== 'none' && step.open === 'HomeLoader') {
     store.dispatch(saveData({ pin_forgot: false }));
     setTimeout(checkInAppRating, RATING_AFTER);
@@ -89,7 +89,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     // Opens over the PIN screen, which stays until the login is complete.
     navigationService.navigate(step.open);
     // Explains why the PIN isn't enough this time.
-    toastOfLock(i18n.t('session_expired'));
+    showLockToast(i18n.t('session_expired'));
   }
 }
 
@@ -99,13 +99,13 @@ async function logInAgain(credentials: Credentials): Promise<void> {
  */
 export async function giveUpUnlock(removeZeltoCode: boolean): Promise<void> {
   if (store.getState().app.logged) {
-    await whenRegistered('StorageBrokenModal');
+    await waitForRoute('StorageBrokenModal');
     navigationService.navigate('StorageBrokenModal', { track: true, disassociate: true, removeZeltoCode });
     return;
   }
-  // The notice is a private route. Without a session the first page and a toast replace it.
+  // `StorageBrokenModal` is a private route. Without a session, the first page and a toast are shown instead.
   await store.dispatch(logout(true));
-  await whenRegistered('Onboarding');
+  await waitForRoute('Onboarding');
   navigationService.navigateAndReset('Onboarding');
   showToast(i18n.t('broken_storage_detected_subtitle'));
 }

@@ -20,18 +20,18 @@ const wrapper = ({ children }: { children: ReactNode }) => <Provider store={stor
 
 test.each([
   [
-    'has another face now',
+    'has new biometrics',
     () => sign.mockResolvedValue({ success: false, isKeyLost: true }),
     'biometrics_changed',
     null,
   ],
   [
-    'asks nobody after too many tries',
+    'refuses biometrics after too many tries',
     () => sign.mockRejectedValue(new Error('Lockout')),
     'biometrics_unavailable',
     'sealed',
   ],
-])('if the device %s, a toast says so and the PIN is asked', async (_what, happens, told, sealed) => {
+])('if the device %s, a toast says so and the PIN is needed', async (_what, happens, told, sealed) => {
   happens();
   store.dispatch(saveData({ bioCredentials: 'sealed' }));
   const { result } = await renderHook(() => useLoginPin(false), { wrapper });
@@ -43,8 +43,8 @@ test.each([
 });
 
 test.each([
-  ['counts after a key that was pressed by accident', '1', null],
-  ['counts no longer once a PIN was tried', '123456', 'sealed'],
+  ['is still used after a single key was pressed', '1', null],
+  ['is ignored after a whole PIN was entered', '123456', 'sealed'],
 ])("a late biometric prompt doesn't block the PIN, and its answer %s", async (_what, keys, sealed) => {
   let answer: (late: { success: true; signature: string }) => void = () => undefined;
   sign.mockReturnValue(new Promise((resolve) => (answer = resolve)));

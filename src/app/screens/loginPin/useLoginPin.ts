@@ -3,14 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { prepareHome } from '@/app/navigation/home';
-import { isLocked } from '@/app/shared/inTurn';
-import { toastOfLock } from '@/app/shared/toast';
+import { isLocked } from '@/app/shared/showWhenVisible';
+import { showLockToast } from '@/app/shared/toast';
 import { BIOMETRIC_PAYLOAD, saveData } from '@/app/shared/unlock';
 import { playHaptic } from '@/platform/haptics';
 import { decryptText } from '@/platform/passphraseCipher';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
-import { forgetBiometrics, useBiometrics } from '@/v3/modules/auth/services/biometrics';
+import { disableBiometricUnlock, useBiometrics } from '@/v3/modules/auth/services/biometrics';
 import { isFullPin } from '@/v3/modules/auth/services/pinEntry';
 import { nextEntry, parseUnlockRecord } from './loginPinModel';
 import { countTry, wasLastTry } from './tries';
@@ -28,8 +28,8 @@ export function useLoginPin(isModal: boolean) {
   const [busy, setBusy] = useState(false);
   const prompted = useRef(false);
   /**
-   * The biometric prompt whose answer counts. A prompt that never appears is never answered, so the PIN must
-   * not wait for it.
+   * The biometric prompt whose answer is still used. A prompt that never appears is never answered, so the
+   * PIN must not wait for it.
    */
   const prompt = useRef<object>(undefined);
 
@@ -55,7 +55,8 @@ export function useLoginPin(isModal: boolean) {
     const { username, password } = record;
     if (username && password) await openWith({ username, password }, isModal);
     else giveUpUnlock(true);
-    // The home screen beneath may be a day old, and its menu may have failed to load.
+    // Reloads the home screen below the PIN screen: its data may be a day old, and its menu may have failed
+    // to load.
     if (isModal && !isLocked()) prepareHome();
   };
 
@@ -75,24 +76,24 @@ export function useLoginPin(isModal: boolean) {
 
   const unlockWithBiometrics = async () => {
     if (busy || prompt.current) return;
-    const own = {};
-    prompt.current = own;
+    const thisPrompt = {};
+    prompt.current = thisPrompt;
     const answer = await biometrySignatures({
       message: t(`biometric_join_${biometricsType?.toLowerCase()}`),
       payload: BIOMETRIC_PAYLOAD,
     });
-    // The PIN was quicker, or the customer has logged out.
-    if (prompt.current !== own || store.getState().biometry.bioCredentials !== biometry.bioCredentials)
+    // The customer has entered the PIN or logged out meanwhile.
+    if (prompt.current !== thisPrompt || store.getState().biometry.bioCredentials !== biometry.bioCredentials)
       return;
     prompt.current = undefined;
     setBusy(true);
-    const forget = () => store.dispatch(forgetBiometrics());
+    const forget = () => store.dispatch(disableBiometricUnlock());
     if (answer?.success && answer.signature) {
       await unlock(biometry.bioCredentials, answer.signature, forget).catch(tellConnectionProblem);
     } else if (answer?.isKeyLost) {
       forget();
-      toastOfLock(t('biometrics_changed'));
-    } else if (!answer) toastOfLock(t('biometrics_unavailable'));
+      showLockToast(t('biometrics_changed'));
+    } else if (!answer) showLockToast(t('biometrics_unavailable'));
     setBusy(false);
   };
 

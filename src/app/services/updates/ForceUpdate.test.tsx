@@ -55,7 +55,7 @@ const show = () =>
     </ThemeProvider>,
   );
 
-test('the update can be skipped after a return from the store without it', async () => {
+test('an optional update can be skipped after the customer returns from the store without it', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   jest.mocked(openStorePage).mockResolvedValue(true);
   await answer({ need_update: true, force: false });

@@ -1,4 +1,4 @@
-import { Loader, ModalHost, NorvelaButton, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { BaseModal, Loader, NorvelaButton, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -16,8 +16,8 @@ export default function ForceUpdate() {
   const { isVisible, skipButtonIsShown, loading, onPressUpdate, onPressSkip } = useForceUpdate();
 
   return (
-    <ModalHost
-      turn="error"
+    <BaseModal
+      priority="error"
       visible={isVisible}
       onClose={stay}
       placement="bottom"
@@ -54,7 +54,7 @@ export default function ForceUpdate() {
           )}
         </View>
       </SafeAreaView>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

@@ -1,4 +1,4 @@
-import { ModalHost, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { BaseModal, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Spacing } from '@/styles/spacing';
@@ -14,8 +14,8 @@ export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
   const styles = useThemeAwareObject(createStyles);
 
   return (
-    <ModalHost
-      turn="error"
+    <BaseModal
+      priority="error"
       visible={stage !== 'none'}
       onClose={stay}
       placement="bottom"
@@ -41,7 +41,7 @@ export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
           </View>
         )}
       </View>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

@@ -38,11 +38,11 @@ export function useScriptUpdate(): ScriptUpdate {
       setStage('none');
     }, PATIENCE);
     const synchronise = async () => {
-      const isInstalled = await updates.synchronise((part) => {
+      const isInstalled = await updates.synchronise((progress) => {
         isQuiet ??= isAtWork();
         if (isQuiet) return;
         setStage('downloading');
-        setPercent(Math.trunc(part * 100));
+        setPercent(Math.trunc(progress * 100));
       });
       clearTimeout(timer);
       if (isQuiet) return;

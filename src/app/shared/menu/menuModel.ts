@@ -2,7 +2,7 @@ import { MenuABType, MenuKeys } from '@/api/menu';
 import { operations } from '@/lib/core/basics';
 import type { MenuItem, MenuState } from '@/store/slices/menu';
 import { resolvePath } from '../links';
-import { isOffered } from '../offeredRoutes';
+import { isScreenAvailable } from '../offeredRoutes';
 
 /** Separates a route from the screen inside it: "BottomTabNavigator:Profile". */
 export const KEY_DIVIDER_NESTED_SCREEN = ':';
@@ -31,7 +31,10 @@ export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuIt
   return sections ?? [];
 }
 
-/** Whether the entry is enabled and its screen exists, which isn't checked for a caller's own types. */
+/**
+ * Whether the entry is enabled and its screen or operation exists. Entries of other types, such as web pages,
+ * only have to be enabled.
+ */
 export function isItemOffered(
   { callToAction, enabled = true }: MenuItem,
   isOperationOffered: (action: string) => boolean,
@@ -43,6 +46,6 @@ export function isItemOffered(
   if (operation) return isOperationOffered(operation);
   if (type === 'redirect') return resolvePath(value) !== undefined;
   if (type === 'screen' || type === 'nested')
-    return isOffered(value.split(KEY_DIVIDER_NESTED_SCREEN)[0] ?? '');
+    return isScreenAvailable(value.split(KEY_DIVIDER_NESTED_SCREEN)[0] ?? '');
   return true;
 }

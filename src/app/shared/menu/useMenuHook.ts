@@ -8,7 +8,7 @@ import { actionEvent } from '../analyticsEvents';
 import { openPath } from '../links';
 import { openScreen } from '../navigation';
 import { useActionOperations } from '../operations';
-import { whenValidated } from '../validationPrompt';
+import { requireValidation } from '../validationPrompt';
 import {
   isItemOffered,
   KEY_DIVIDER_NESTED_SCREEN,
@@ -63,7 +63,7 @@ export function useMenuHook() {
       else if (enter) enter();
       else menuRedirect[type]?.onPress(value);
     };
-    if (item.schema === 'FULL') dispatch(whenValidated('full', open));
+    if (item.schema === 'FULL') dispatch(requireValidation('full', open));
     else open();
   };
 

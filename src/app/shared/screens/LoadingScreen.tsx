@@ -1,7 +1,7 @@
 import {
+  blockDialogs,
   DialogsAllowed,
   HeaderBar,
-  holdDialogs,
   Loader,
   type Theme,
   useThemeAwareObject,
@@ -12,7 +12,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderLeftComponent } from './ScreenHeader';
 
 interface LoadingScreenProps {
-  /** Whether the awaited screen has its own header. Until that is there, a back button replaces it. */
+  /**
+   * Whether the screen that is loading has its own header. Until it is loaded, a back button is shown
+   * instead.
+   */
   hasOwnHeader?: boolean;
   /** Called by the back button. Without this function there is no button. */
   goBack?: () => void;
@@ -23,7 +26,7 @@ export function LoadingScreen({ hasOwnHeader = false, goBack }: LoadingScreenPro
   const styles = useThemeAwareObject(createStyles);
   const { top } = useSafeAreaInsets();
   const isInFront = use(DialogsAllowed);
-  useEffect(() => (isInFront ? holdDialogs() : undefined), [isInFront]);
+  useEffect(() => (isInFront ? blockDialogs() : undefined), [isInFront]);
   return (
     <View style={styles.screen}>
       {hasOwnHeader && goBack && (

@@ -6,8 +6,8 @@ import {
   HeaderButton,
   Inert,
   type NorvelaSvgName,
+  PressGuard,
   type TextColorKey,
-  UnreadCover,
   useTheme,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
@@ -98,7 +98,7 @@ export function ScreenHeader({
           {typeof options.headerTitle === 'function' &&
             options.headerTitle({ children: options.title ?? '' })}
         </HeaderBar>
-        <UnreadCover sight={isInFront} />
+        <PressGuard sight={isInFront} />
       </View>
     </Inert>
   );

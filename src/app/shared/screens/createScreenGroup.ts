@@ -43,19 +43,20 @@ interface Entry<Name extends RouteName> {
   params?: Partial<NonNullable<RouteParams[Name]>>;
   /**
    * The screens that show the result of a payment made on this one. Their scripts are loaded before the
-   * payment is sent. If one is missing all the same, an error page says that the payment was received.
+   * payment is sent. If a script still can't be loaded afterwards, an error page says that the payment was
+   * received.
    */
-  endsOn?: readonly RouteName[];
+  resultScreens?: readonly RouteName[];
   /**
-   * If the screen is already open and is reached with other parameters, it keeps its state and handles them
-   * itself. Every other screen starts afresh.
+   * If the screen is already open and is opened again with other parameters, it keeps its state and handles
+   * the new parameters itself. Every other screen is replaced by a new instance.
    */
-  goesOn?: true;
+  keepsState?: true;
 }
 
 type Needed<Params> = { [Key in keyof Params]-?: undefined extends Params[Key] ? never : Key }[keyof Params];
 
-/** Links and back ends may leave out parameters, so a route must list those that it can't do without. */
+/** A link or the back end may leave out parameters, so each route must list the required ones. */
 type Needs<Name extends RouteName> = undefined extends RouteParams[Name]
   ? { needs?: undefined }
   : { needs: readonly [Needed<RouteParams[Name]>, ...Needed<RouteParams[Name]>[]] };
@@ -75,8 +76,8 @@ const presentations = new Map<string, NativeStackNavigationOptions['presentation
 /** Whether the route shows the result of a payment. */
 export const isResult = (name: string): boolean => results.has(name);
 
-/** Whether the route's screen keeps its state when it is reached with other parameters. */
-export const goesOn = (name: string): boolean => lasting.has(name);
+/** Whether the route's screen keeps its state when it is opened again with other parameters. */
+export const keepsState = (name: string): boolean => lasting.has(name);
 
 export interface Route {
   key: string;
@@ -84,8 +85,8 @@ export interface Route {
 }
 
 /**
- * Returns how the route is presented over the others, or undefined if it isn't. On iOS every screen that
- * follows a presented one is modal too.
+ * Returns how the route is presented, such as 'modal', or undefined for an ordinary screen. On iOS, every
+ * screen that is opened above a modal one is modal too.
  */
 export function presentationOf({ key }: Route, stack: readonly Route[]) {
   const routes = stack.slice(0, stack.findIndex((route) => route.key === key) + 1);
@@ -96,8 +97,8 @@ export function presentationOf({ key }: Route, stack: readonly Route[]) {
 /** Defines one feature's routes in the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
   for (const screen of group.screens) {
-    for (const name of screen.endsOn ?? []) results.add(name);
-    if (screen.goesOn) lasting.add(screen.name);
+    for (const name of screen.resultScreens ?? []) results.add(name);
+    if (screen.keepsState) lasting.add(screen.name);
     const { presentation } = screen.options ?? {};
     if (presentation) presentations.set(screen.name, presentation);
   }

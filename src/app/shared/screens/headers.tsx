@@ -30,8 +30,8 @@ export function customHeader({
     header: (props: NativeStackHeaderProps) => (
       <ScreenHeader {...header} isTransparent={isTransparent} canGoBack={Boolean(props.back)} {...props} />
     ),
-    // Other screens set no `presentation`, so that the navigator presents those that follow a presented
-    // screen. On iOS they would otherwise open beneath it.
+    // Ordinary screens set no `presentation`, so that the navigator makes those above a modal screen modal
+    // too. On iOS they would otherwise open beneath it.
     ...(isTransparent || isModal
       ? { presentation: isTransparent ? 'transparentModal' : 'modal' }
       : undefined),

@@ -1,13 +1,16 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { leavePublicScreen } from '../enterHome';
-import { homeStands, navigationService } from '../navigation';
+import { isHomeInStack, navigationService } from '../navigation';
 import type { LazyScreen } from './lazyScreen';
 
-/** Opens the home screen in place of one that can't be shown, or the first page if there is no login. */
+/**
+ * Opens the home screen instead of one that can't be shown. If the device has no customer, the onboarding
+ * opens.
+ */
 function LeadHome() {
   useEffect(() => {
-    if (homeStands()) navigationService.goHome();
+    if (isHomeInStack()) navigationService.goHome();
     else leavePublicScreen();
   }, []);
   return null;

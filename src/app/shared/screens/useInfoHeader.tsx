@@ -10,7 +10,7 @@ interface InfoHeader {
   label: string;
   onPress: () => void;
   testID?: string;
-  /** Whether there is nothing to explain, or nothing yet. The header then stays as it is. */
+  /** Whether to leave the header as it is, for example while there is nothing to explain yet. */
   isHidden?: boolean;
 }
 

@@ -4,7 +4,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { appQueryClient, readMovedMoney } from '@/app/shared/queryClient';
+import { appQueryClient, refetchMoneyQueries } from '@/app/shared/queryClient';
 import { store } from '@/store/store';
 import { useActivityTransactions } from './useActivityTransactions';
 
@@ -20,7 +20,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
 beforeEach(() => sandbox.signIn(customer));
 afterEach(() => appQueryClient.clear());
 
-test('adds a late page only once, and drops it if the filters have changed', async () => {
+test('adds a delayed page only once, and ignores it if the filters have changed', async () => {
   for (let day = 0; day < 130; day++) {
     sandbox.control.receive(customer, '0.1', 'ZQD', 'saving');
   }
@@ -30,7 +30,7 @@ test('adds a late page only once, and drops it if the filters have changed', asy
   // If the customer reaches the end while the list is being reloaded, the next page is loaded after that.
   const again = sandbox.control.hold(path);
   await act(async () => {
-    readMovedMoney();
+    refetchMoneyQueries();
     await again.arrived;
   });
   await act(async () => screen.current.nextPage.load());
@@ -63,7 +63,7 @@ test('loads the next page if a page is empty', async () => {
   await waitFor(() => expect(screen.current.transactions).not.toHaveLength(0));
 });
 
-test('fails if the response has no list, and can load again', async () => {
+test('reports a failure if the response has no list, and can load again', async () => {
   sandbox.control.fault(path, { status: 200, body: {} });
   const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
   await waitFor(() => expect(screen.current.hasFailed).toBe(true));

@@ -3,8 +3,8 @@ import { useNextPage } from '@zelto/norvela';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
-import { eachOnce } from '@/lib/core/utilities';
+import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
+import { withoutDuplicates } from '@/lib/core/utilities';
 import { getTransactions, getTransactionsByPagination } from '@/money/transactions/transactionsRequests';
 import type { RootState } from '@/store/rootReducer';
 
@@ -15,7 +15,7 @@ export interface ActivityFilters {
   action?: string;
 }
 
-const PAGE = '50';
+const PAGE_SIZE = '50';
 
 /**
  * Loads the customer's transactions page by page. Each combination of filters has pages of its own, so that
@@ -37,7 +37,7 @@ export function useActivityTransactions(currency?: string) {
       const { data, detail } = pageParam
         ? await getTransactionsByPagination(pageParam)
         : await getTransactions({
-            limit: PAGE,
+            limit: PAGE_SIZE,
             offset: '0',
             ...(filters.currency && { [kind]: filters.currency }),
             ...(filters.action && { txn_type: filters.action }),
@@ -48,13 +48,13 @@ export function useActivityTransactions(currency?: string) {
     initialPageParam: '',
     // A page whose `next` is its own address is the last one. Without this check it would be requested again
     // and again.
-    getNextPageParam: ({ _pagination }, _pages, asked) =>
-      (_pagination?.next !== asked && _pagination?.next) || undefined,
+    getNextPageParam: ({ _pagination }, _pages, lastPageParam) =>
+      (_pagination?.next !== lastPageParam && _pagination?.next) || undefined,
     staleTime: 0,
     gcTime: 0,
-    meta: FOLLOWS_MONEY,
+    meta: CHANGES_WITH_PAYMENTS,
   });
-  const transactions = eachOnce(query.data?.pages.flatMap(({ data }) => data) ?? []);
+  const transactions = withoutDuplicates(query.data?.pages.flatMap(({ data }) => data) ?? []);
   const nextPage = useNextPage(query, transactions.length === 0);
   return {
     filters,

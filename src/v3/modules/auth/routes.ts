@@ -8,8 +8,8 @@ import type { OtpActionType } from './services/secondFactor/methodTypes';
 type OtpGuard = {
   actionType?: OtpActionType;
   /**
-   * Sends the protected request with the code. Resolves with false if the code was refused, which the screen
-   * then says, and with true in every other case.
+   * Sends the request that needs the code. Resolves with false if the code was refused, so that the screen
+   * shows an error, and with true in every other case.
    */
   handleAction: (code: string) => Promise<boolean | undefined>;
 };

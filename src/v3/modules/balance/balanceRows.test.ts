@@ -1,7 +1,7 @@
 import type { KnownBalances } from '@/api/actions/balancesTreeActions';
 import { account, balances } from '@/money/balances/testBalances';
 import { balanceRows } from './balanceRows';
-import { keyOf } from './components/list/BalanceRowView';
+import { balanceRowKey } from './components/list/BalanceRowView';
 
 const view = { view: 'wallet', isExpanded: false, hasDefiScreen: true } as const;
 const listed = (accounts: Partial<KnownBalances>, options = {}) =>
@@ -12,30 +12,38 @@ const listed = (accounts: Partial<KnownBalances>, options = {}) =>
 
 test.each([
   [
-    'local money first, small change left out',
+    'the local currency first, and no very small balances',
     { wallet: account({ BTC: '5000', ETH: '0.009', USDC: '0.0091', ARS: '0' }) },
     ['account', 'ARS', 'BTC', 'USDC'],
   ],
   [
-    'a long wallet is cut and tells how much',
+    'a long wallet is shortened and says how many currencies are hidden',
     { wallet: account({ A: '1', B: '1', C: '1', D: '1', E: '1', ARS: '1' }) },
     ['account', 'ARS', 'A', 'B', 'wallet +3'],
   ],
   [
-    'investments without local money, always with the way to them',
+    'investments without the local currency, but always with a link to them',
     { wallet: account({}, '0'), defi: account({ ARS: '1', BTC: '1' }) },
     ['noWalletBalance', 'account', 'BTC', 'defi +0'],
   ],
-  ['nothing anywhere', { wallet: account({}, '0'), defi: account({}, '') }, ['noBalance']],
   [
-    'a coin that has no price any more',
+    'a hint if there is no balance at all',
+    { wallet: account({}, '0'), defi: account({}, '') },
+    ['noBalance'],
+  ],
+  [
+    'coins without a price are listed',
     { wallet: account({ BTC: '5000', OLD: '', GONE: '0' }) },
     ['account', 'BTC', 'OLD', 'GONE'],
   ],
-  ['it alone, too', { wallet: account({ OLD: '0' }, '0') }, ['account', 'OLD']],
-  ['no local money that is worth nothing', { wallet: account({ ARS: '0' }, '0') }, ['noBalance']],
   [
-    'an account that could not be read is not empty',
+    'a coin without a price is listed even if it is the only one',
+    { wallet: account({ OLD: '0' }, '0') },
+    ['account', 'OLD'],
+  ],
+  ['a local balance of 0 counts as no balance', { wallet: account({ ARS: '0' }, '0') }, ['noBalance']],
+  [
+    'accounts that could not be loaded are shown as errors, not as empty',
     { wallet: account({}, '', false), defi: account({}, '', false) },
     ['failure', 'failure'],
   ],
@@ -55,5 +63,5 @@ test('an expanded wallet lists all currencies, and so do investments without the
 test('a coin that is invested in two protocols has two rows', () => {
   const { currencies, ...defi } = account({ USDT: '1' });
   const rows = balanceRows(balances({ defi: { ...defi, currencies: [...currencies, ...currencies] } }), view);
-  expect(new Set(rows.map(keyOf)).size).toBe(rows.length);
+  expect(new Set(rows.map(balanceRowKey)).size).toBe(rows.length);
 });

@@ -4,7 +4,10 @@ import { type AccountName, isUnpriced, totalOf } from '@/money/balances/balances
 import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
 import type { BalanceCurrencyEntry } from '@/store/slices/balanceWallet';
 
-/** In the customer's local currency. Only currencies that are worth more are listed. */
+/**
+ * In the customer's local currency. A coin with a price is listed only if its balance is worth more than
+ * this.
+ */
 const SMALLEST_LISTED = '0.009';
 
 /**
@@ -14,12 +17,12 @@ const SMALLEST_LISTED = '0.009';
 function listedCurrencies(balances: KnownBalances, account: AccountName): BalanceCurrencyEntry[] {
   const entries = balances[account]?.currencies ?? [];
   const local = balances.wallet?.config?.fiat_symbol;
-  const own = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];
+  const localEntries = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];
   const others = entries.filter(
     (entry) =>
       entry.currency !== local && (amountOf(entry.amount_fiat).gt(SMALLEST_LISTED) || isUnpriced(entry)),
   );
-  return [...own, ...others];
+  return [...localEntries, ...others];
 }
 
 type ListedAccount = 'wallet' | 'defi';
@@ -71,9 +74,9 @@ function accountRows(
   if (!node?.success) return isWallet || node ? [{ kind: 'failure', account }] : [];
   const listed = listedCurrencies(balances, account);
   const local = balances.wallet?.config?.fiat_symbol;
-  const isNothing = ({ currency, amount_fiat }: BalanceCurrencyEntry) =>
+  const isNegligible = ({ currency, amount_fiat }: BalanceCurrencyEntry) =>
     currency === local && amountOf(amount_fiat).lte(SMALLEST_LISTED);
-  if (totalOf(balances, account).isZero() && listed.every(isNothing))
+  if (totalOf(balances, account).isZero() && listed.every(isNegligible))
     return isWallet ? [{ kind: 'noWalletBalance' }] : [];
 
   const isExpanded = isWallet ? options.isExpanded : !options.hasDefiScreen;

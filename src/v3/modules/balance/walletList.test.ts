@@ -18,44 +18,52 @@ const listed = (accounts: Partial<KnownBalances>, isExpanded = false) =>
 const seven = { A: '1', B: '1', C: '1', D: '1', E: '1', F: '0', G: '0' };
 
 test.each<[string, Partial<KnownBalances>, string[]]>([
-  ['nothing anywhere', { wallet: holding({}, '0.00'), defi: holding({}, '0') }, ['nothing']],
   [
-    'a coin that has no price any more',
+    'a hint if there is no balance at all',
+    { wallet: holding({}, '0.00'), defi: holding({}, '0') },
+    ['nothing'],
+  ],
+  [
+    'a coin without a price is listed',
     { wallet: account({ OLD: '0' }, '0'), defi: holding({}, '0') },
     ['heading wallet', 'OLD', 'heading defi', 'defiOffer'],
   ],
-  ['an empty wallet where there is no DeFi', { wallet: holding({}, '0') }, ['heading wallet', 'emptyWallet']],
   [
-    'four currencies, and how many there are besides',
+    'an empty wallet without DeFi has a hint',
+    { wallet: holding({}, '0') },
+    ['heading wallet', 'emptyWallet'],
+  ],
+  [
+    'four currencies, and the number of the others',
     { wallet: holding(seven) },
     ['heading wallet', 'A', 'B', 'C', 'D', '+3'],
   ],
   [
-    'no more where only empty ones are left',
+    "the list can't be expanded if all hidden balances are 0",
     { wallet: holding({ A: '1', B: '1', C: '1', D: '0', E: '0' }) },
     ['heading wallet', 'A', 'B', 'C', 'D'],
   ],
   [
-    'the way to what stands behind an empty one',
+    "the list can be expanded if a hidden balance isn't 0",
     { wallet: holding({ A: '0', B: '1', C: '1', D: '1', E: '1' }) },
     ['heading wallet', 'A', 'B', 'C', 'D', '+1'],
   ],
   [
-    'investments with the way to them, all of them',
+    'all investments, and a link to DeFi',
     { wallet: holding({}, '0'), defi: holding(seven) },
     ['heading wallet', 'emptyWallet', 'heading defi', ...Object.keys(seven), 'defiLink'],
   ],
   [
-    'the offer of DeFi to those who have nothing there',
+    'an offer of DeFi to customers without investments',
     { wallet: holding({ A: '1' }), defi: holding({}, '0') },
     ['heading wallet', 'A', 'heading defi', 'defiOffer'],
   ],
   [
-    'an account that could not be read as that',
+    'an error for each account that could not be loaded',
     { wallet: account({}, '0', false), defi: account({}, '', false) },
     ['failure wallet', 'failure defi'],
   ],
-])('the wallet lists %s', (_what, accounts, rows) => {
+])('the rows of the wallet screen: %s', (_what, accounts, rows) => {
   expect(listed(accounts)).toEqual(rows);
 });
 

@@ -51,7 +51,8 @@ test('a full field ignores a further digit, but keeps a longer pasted number who
   expect(cbu?.write(`${full}23`)).toBe(`${full}23`);
   expect(cbu?.write(`${full}2`, `${full}23`)).toBe(`${full}2`);
   expect(cbu?.isValid(`${full}2`)).toBe(false);
-  // These numbers vary in length, so no digit is dropped: the shorter number would be another account.
+  // Colombian account numbers vary in length, so no digit is dropped: the shorter number would be another
+  // account.
   const account = getFieldsByCountry('CO').find(({ field }) => field === 'bank_account_number');
   expect(account?.write('13123401056-78', '13123401056-7')).toBe('131234010567-8');
 });

@@ -2,10 +2,10 @@ import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
 import { plainDigits, retypeDigits } from '@/lib/core/digits';
 import { cleanName } from '@/lib/core/strings';
 import {
+  accountNumberOf,
+  formatAccountNumber,
+  formatDocumentNumber,
   kindOfDocument,
-  numberOfAccount,
-  writeAccountNumber,
-  writeDocument,
 } from '@/money/accounts/accountNumbers';
 import type { AccountRecord } from '@/store/slices/account';
 import type { BankAccount } from '@/store/slices/bankAccounts';
@@ -40,15 +40,18 @@ const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-
 
 const hasAtLeast = (length: number) => (text: string) => text.length >= length;
 /** Accepts digits and hyphens. The hyphen before the check digit counts towards the length. */
-const hasBetween = (least: number, most: number) => (text: string) =>
-  /^[\d-]*$/.test(text) && text.length >= least && text.length <= most;
+const hasBetween = (min: number, max: number) => (text: string) =>
+  /^[\d-]*$/.test(text) && text.length >= min && text.length <= max;
 const hasExactly = (length: number) => hasBetween(length, length);
 
 const digits =
-  (most: number) =>
+  (max: number) =>
   (text: string, before = ''): string =>
-    retypeDigits(text, plainDigits(before), most);
-/** Never drops a digit: these numbers vary in length, and a shorter one would be another account. */
+    retypeDigits(text, plainDigits(before), max);
+/**
+ * Adds the hyphen before the check digit. Never drops a digit, because these numbers vary in length and a
+ * shorter one would be another account.
+ */
 const digitsWithCheck = (text: string): string => {
   const number = plainDigits(text);
   return /\D/.test(number) ? number : addHyphenBeforeLastChar(number);
@@ -179,7 +182,10 @@ type Owner = Pick<AccountRecord, 'first_name' | 'last_name' | 'id_number' | 'cou
 export const ownerNameOf = ({ first_name, last_name }: Owner): string =>
   cleanName(`${first_name ?? ''} ${last_name ?? ''}`);
 
-/** Typed values replace known ones: Argentine banks identify people by the CUIT, not by the DNI. */
+/**
+ * Creates the body of the request for a new bank account. Typed values replace those of `owner`, because
+ * Argentine banks identify people by the CUIT, not by the DNI.
+ */
 export const createBankAccountRequest = (owner: Owner, values: BankAccountFormValues) => ({
   owner_name: ownerNameOf(owner),
   owner_id_type: getIdTypes(owner.country ?? ''),
@@ -202,19 +208,19 @@ export function bankAccountDetailRows(
 ): AccountSheetRow[] {
   const { owner_id_number } = account;
   const owner_id_type = kindOfDocument(account.owner_id_type, owner_id_number);
-  const first: Readonly<Record<string, AccountSheetRow | undefined>> = {
-    AR: { icon: 'Key', title: t('cbu'), value: writeAccountNumber(numberOfAccount(account)) },
+  const firstRowByCountry: Readonly<Record<string, AccountSheetRow | undefined>> = {
+    AR: { icon: 'Key', title: t('cbu'), value: formatAccountNumber(accountNumberOf(account)) },
     BR: { icon: 'Key', title: t('account_number'), value: account.bank_account_number },
     MX: { icon: 'List', title: t('type_of_account'), value: t(account.bank_account_type) },
   };
-  const own = first[country ?? ''];
+  const firstRow = firstRowByCountry[country ?? ''];
   return [
-    ...(own ? [own] : []),
+    ...(firstRow ? [firstRow] : []),
     { icon: 'Person', title: t('holder'), value: account.owner_name },
     {
       icon: 'Hashtag',
       title: owner_id_type ? t(owner_id_type) : t('id'),
-      value: writeDocument(owner_id_type, owner_id_number),
+      value: formatDocumentNumber(owner_id_type, owner_id_number),
     },
     { icon: 'Bank', title: t('bank'), value: account.bank_name },
   ];

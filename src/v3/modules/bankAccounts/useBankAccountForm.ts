@@ -4,11 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { useLeave } from '@/app/shared/navigation';
+import { useCloseScreen } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { readBankAccountsAgain } from '@/money/accounts/savedAccounts';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { reloadBankAccounts } from '@/money/accounts/savedAccounts';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import {
@@ -27,7 +27,7 @@ interface ThirdPartyBank {
   code: string;
 }
 
-/** Loads the banks of a country, if the form has a list of them and sends the code of the chosen one. */
+/** Loads the banks of a country and their codes. `isNeeded` is false for forms without a list of banks. */
 function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
   return useQuery({
     queryKey: ['GetThirdPartyBanks', country],
@@ -45,11 +45,11 @@ function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
 export function useBankAccountForm() {
   const { t } = useTranslation();
   // The country of the customer's account decides which fields the form has.
-  const account = useReadings(readings.account);
+  const account = useResources(resources.account);
   const owner = useSelector((state: RootState) => state.account.data);
   const [values, setValues] = useState<BankAccountFormValues>({});
   const [isSending, setSending] = useState(false);
-  const leave = useLeave();
+  const closeScreen = useCloseScreen();
   const country = owner.country ?? '';
   const fields = getFieldsByCountry(country);
   const needsBanks = fields.some(({ control }) => control === 'bank');
@@ -57,17 +57,18 @@ export function useBankAccountForm() {
 
   const send = async () => {
     setSending(true);
-    const outcome = await change({ readAgain: readBankAccountsAgain }, () =>
+    const outcome = await change({ reload: reloadBankAccounts }, () =>
       ApiFacade.postApiWalletClient('api/v3/bankaccounts/', createBankAccountRequest(owner, values)),
     );
     setSending(false);
     if (outcome.ended === 'refused') showToast(t('error_bank_account_created'));
     if (outcome.ended === 'done') {
       showToast(t('bank_account_created'));
-      leave();
+      closeScreen();
     }
-    // The response was lost, but the list of accounts read since shows whether this one was added.
-    if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data)) leave();
+    // If the response was lost, the list of accounts that was loaded afterwards shows whether this account
+    // was added.
+    if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data)) closeScreen();
   };
 
   return {
@@ -76,7 +77,7 @@ export function useBankAccountForm() {
     fields,
     values,
     change: ({ field, write }: FormField, text: string) =>
-      setValues((known) => ({ ...known, [field]: write(text, known[field]) })),
+      setValues((previous) => ({ ...previous, [field]: write(text, previous[field]) })),
     banks: banks.data ?? [],
     areBanksMissing: needsBanks && banks.isError,
     loadBanks: banks.refetch,

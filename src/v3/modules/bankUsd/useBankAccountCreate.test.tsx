@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
-import { alertOfMoney } from '@/app/shared/pushAlert';
+import { alertPaymentProblem } from '@/app/shared/pushAlert';
 import { findBankAccountScreen } from '@/money/usdAccount/bankAccountEntry';
 import { bankAccountDetailsSelector } from '@/store/selectors';
 import { store } from '@/store/store';
@@ -30,7 +30,7 @@ test('a refused opening shows an alert if the customer has gone on to another sc
   });
   navigationRef.current = null;
   expect(dispatch).not.toHaveBeenCalled();
-  expect(alertOfMoney).toHaveBeenCalledTimes(1);
+  expect(alertPaymentProblem).toHaveBeenCalledTimes(1);
 });
 
 test("doesn't offer another US dollar account while the status of a pending one can't be read", async () => {

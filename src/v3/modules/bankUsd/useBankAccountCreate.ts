@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigationService, openRoute, openRouteKey, rootRoutes } from '@/app/shared/navigation';
-import { alertOfMoney } from '@/app/shared/pushAlert';
+import { navigationService, openRoute, rootRoutes, routeKeyBelowLock } from '@/app/shared/navigation';
+import { alertPaymentProblem } from '@/app/shared/pushAlert';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { endElsewhere } from '@/money/creation/useCreation';
+import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { loadBankAccount } from '@/money/usdAccount/bankAccountEntry';
 import { GenericErrorType, pageOf, reasonKeyOf } from '@/money/usdAccount/usdAccountModel';
 import { createBankAccountUsd } from '@/money/usdAccount/usdAccountRequests';
@@ -11,14 +11,14 @@ import { setBankAccountDetails } from '@/store/slices/bankAccount';
 
 interface BankAccountCreateResult {
   errorType: GenericErrorType;
-  /** The key of a text. Empty if nothing was sent. */
+  /** Translation key. Empty if nothing was sent. */
   messageError?: string;
 }
 
 const validateTimeout = (ms: number): Promise<BankAccountCreateResult> =>
   new Promise((resolve) => setTimeout(() => resolve({ errorType: GenericErrorType.Timeout }), ms));
 
-const MAY_COME: readonly GenericErrorType[] = [GenericErrorType.NotError, GenericErrorType.Timeout];
+const OPENED_OR_PENDING: readonly GenericErrorType[] = [GenericErrorType.NotError, GenericErrorType.Timeout];
 
 /**
  * Opens a US dollar account on the terms that the customer has agreed to, then shows the result. If there is
@@ -36,7 +36,8 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     if (!created.ok) return { errorType: GenericErrorType.Error, messageError: created.error };
     const { data } = created;
     if (!data.payroll) {
-      // Stores the account now, so that no other one is offered if the partner later refuses to return it.
+      // Stores the pending account now, so that the customer isn't offered another one if the banking partner
+      // later refuses to return it.
       loadBankAccount({ isQuiet: true });
       return { errorType: GenericErrorType.Timeout };
     }
@@ -44,48 +45,48 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     return { errorType: pageOf(data.status) };
   };
 
-  const pageOfEnd = ({ errorType, messageError }: BankAccountCreateResult) => ({
+  const getPageParams = ({ errorType, messageError }: BankAccountCreateResult) => ({
     type: errorType,
     messageError: t(messageError || reasonKeyOf(errorType)),
   });
 
   /** Tells customers who were asked to wait, or have left the screen, why no account was opened. */
-  const tellLate = (end: BankAccountCreateResult): void => {
-    if (MAY_COME.includes(end.errorType) || end.messageError === '') return;
-    const page = pageOfEnd(end);
-    if (rootRoutes()?.at(-1)?.name === 'GenericError') navigationService.replace('GenericError', page);
-    else alertOfMoney(page.messageError);
+  const showLateFailure = (result: BankAccountCreateResult): void => {
+    if (OPENED_OR_PENDING.includes(result.errorType) || result.messageError === '') return;
+    const params = getPageParams(result);
+    if (rootRoutes()?.at(-1)?.name === 'GenericError') navigationService.replace('GenericError', params);
+    else alertPaymentProblem(params.messageError);
   };
 
-  const open = async (currency: string, holds: () => Promise<boolean>): Promise<void> => {
+  const open = async (currency: string, isStillValid: () => Promise<boolean>): Promise<void> => {
     if (isRunning.current) return;
-    const screen = openRouteKey();
+    const screen = routeKeyBelowLock();
     isRunning.current = true;
     setOpening(true);
-    if (!(await holds())) {
+    if (!(await isStillValid())) {
       isRunning.current = false;
       setOpening(false);
-      // A retry starts on the error screen. The payment screen below it shows what has changed.
-      if (openRouteKey() === screen) navigationService.navigate('BankAccountCreate');
+      // Opens the payment screen, which shows what has changed. After a retry it is below the error screen.
+      if (routeKeyBelowLock() === screen) navigationService.navigate('BankAccountCreate');
       return;
     }
-    const account = createAccount(currency).finally(() => {
+    const creation = createAccount(currency).finally(() => {
       isRunning.current = false;
     });
-    const first = await Promise.race([validateTimeout(openingTimeoutMs), account]);
-    const { errorType, messageError } = first;
+    const result = await Promise.race([validateTimeout(openingTimeoutMs), creation]);
+    const { errorType, messageError } = result;
     setOpening(false);
     // Nothing was sent, because an earlier payment is still pending. The customer has been told so.
     if (messageError === '') return;
 
-    if (errorType === GenericErrorType.Timeout) account.then(tellLate);
-    const params = pageOfEnd(first);
+    if (errorType === GenericErrorType.Timeout) creation.then(showLateFailure);
+    const params = getPageParams(result);
     if (errorType === GenericErrorType.Error) {
-      if (openRouteKey() !== screen) tellLate(first);
+      if (routeKeyBelowLock() !== screen) showLateFailure(result);
       else
         openRoute({
           name: 'GenericError',
-          params: { ...params, onPressRetrive: () => open(currency, holds) },
+          params: { ...params, onPressRetrive: () => open(currency, isStillValid) },
         });
       return;
     }
@@ -94,8 +95,8 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
       errorType === GenericErrorType.NotError
         ? navigationService.openOverHome({ name: 'BankAccountDetails' })
         : navigationService.openOverHome({ name: 'GenericError', params });
-    if (openRouteKey() === screen) showResult();
-    else endElsewhere(screen, showResult);
+    if (routeKeyBelowLock() === screen) showResult();
+    else finishInBackground(screen, showResult);
   };
 
   return { isOpening, open };

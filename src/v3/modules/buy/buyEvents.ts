@@ -15,4 +15,5 @@ export const BuyEvents = {
 type Params = Record<string, string | boolean | undefined>;
 
 export const trackBuy = (name: string, params?: Params): void => logEvent({ segment: { name, params } });
-export const viewBuy = (name: string, params?: Params): void => logEvent({ segmentView: { name, params } });
+export const trackBuyView = (name: string, params?: Params): void =>
+  logEvent({ segmentView: { name, params } });

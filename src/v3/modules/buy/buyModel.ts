@@ -1,5 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
-import { feeInCoins, takeFee } from '@/money/fees';
+import { calculateFee, feeInCoins } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Purchase {
@@ -15,19 +15,22 @@ type BuyProblem =
   | { textKey: 'the_min_amount_buy_crypto_is' | 'the_max_amount_buy_crypto_is'; bound: string }
   | { textKey: 'no_enough_balance' };
 
-/** Returns why the amount can't be bought. An amount of 0 has no reason: nothing has been typed yet. */
+/**
+ * Returns why the amount can't be bought. Undefined if it can, and for an amount of 0, because nothing has
+ * been typed yet.
+ */
 export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): BuyProblem | undefined {
-  const wanted = toDecimal(amount);
-  // If the limits don't list purchases, none can be paid from the balance. Money from outside has no limit
-  // here (-1): the back end decides.
-  const unlisted = gateway === 'balance' ? 0 : -1;
-  const { min_amount, max_amount } = limit?.limits ?? { min_amount: unlisted, max_amount: unlisted };
-  if (wanted.isZero()) return undefined;
-  if ((min_amount ?? -1) >= 0 && wanted.lt(min_amount))
+  const parsedAmount = toDecimal(amount);
+  // If the limits don't list purchases through this gateway, none can be paid from the balance (0). Purchases
+  // that are paid from outside have no limit here (-1), because the back end decides.
+  const defaultLimit = gateway === 'balance' ? 0 : -1;
+  const { min_amount, max_amount } = limit?.limits ?? { min_amount: defaultLimit, max_amount: defaultLimit };
+  if (parsedAmount.isZero()) return undefined;
+  if ((min_amount ?? -1) >= 0 && parsedAmount.lt(min_amount))
     return { textKey: 'the_min_amount_buy_crypto_is', bound: String(min_amount) };
-  if ((max_amount ?? -1) >= 0 && wanted.gt(max_amount))
+  if ((max_amount ?? -1) >= 0 && parsedAmount.gt(max_amount))
     return { textKey: 'the_max_amount_buy_crypto_is', bound: String(max_amount) };
-  if (gateway === 'balance' && balance && wanted.gt(balance)) return { textKey: 'no_enough_balance' };
+  if (gateway === 'balance' && balance && parsedAmount.gt(balance)) return { textKey: 'no_enough_balance' };
   return undefined;
 }
 
@@ -58,12 +61,15 @@ const COIN_DECIMALS = 8;
 export function priceBuy({ amount, fee, alternativeFee, rate, alternativeRate }: Terms) {
   const coinsFor = (money: Decimal) =>
     money.div(rate).toDecimalPlaces(COIN_DECIMALS, Decimal.ROUND_DOWN).toFixed();
-  const { fee: kept, rest } = takeFee(amount, fee, 'money');
+  const { fee: feeAmount, rest } = calculateFee(amount, fee, 'money');
   return {
-    fee: kept.toFixed(),
+    fee: feeAmount.toFixed(),
     received: rest.toFixed(),
     crypto: coinsFor(rest),
-    /** The same if another coin pays the fee, so that the whole amount is spent. */
+    /**
+     * The same values if another coin pays the fee, so that the whole amount is spent on the coin that is
+     * bought.
+     */
     alternative: {
       fee: feeInCoins(amount, alternativeFee, alternativeRate)?.toFixed(),
       received: amount,

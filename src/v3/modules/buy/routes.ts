@@ -51,14 +51,14 @@ export const BuyScreens = createScreenGroup({
     },
     {
       name: 'BuyCryptoConfirm',
-      endsOn: ['SwapResult'],
+      resultScreens: ['SwapResult'],
       needs: ['gateway', 'currency', 'amount'],
       component: lazyScreen(() => import('./screens/BuyCryptoConfirm')),
       options: customHeader(),
     },
     {
       name: 'BuyCryptoDirectBuyAmount',
-      endsOn: ['BuyCryptoDirectBuyResult'],
+      resultScreens: ['BuyCryptoDirectBuyResult'],
       component: lazyScreen(() => import('./screens/BuyCryptoDirectBuyAmount')),
       options: customHeader(),
     },

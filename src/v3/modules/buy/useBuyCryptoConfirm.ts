@@ -2,25 +2,25 @@ import { toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
-import { countEvent } from '@/api/host';
+import { trackEvent } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
-import { useCreation } from '@/money/creation/useCreation';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
 import { usePromisedPrice } from '@/money/quotes/usePromisedPrice';
-import { useAgreement } from '@/money/readings/useAgreement';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import type { RootState } from '@/store/rootReducer';
-import { BuyEvents, trackBuy, viewBuy } from './buyEvents';
+import { BuyEvents, trackBuy, trackBuyView } from './buyEvents';
 import { priceBuy } from './buyModel';
-import { useOwnMoney } from './useBuyLimits';
+import { useAccountBalance } from './useBuyLimits';
 
 /** Requests a promised price for a purchase, and makes the purchase at that price. */
 export function useBuyCryptoConfirm() {
   const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
-  const { currency: money } = useOwnMoney();
+  const { currency: money } = useAccountBalance();
   const currency_pair = `${currency}_${money}`;
-  const { shown, reading, holds } = useAgreement({
+  const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway, action: 'BUY', pair: currency_pair }),
   });
   const fees = shown?.fees;
@@ -28,7 +28,7 @@ export function useBuyCryptoConfirm() {
   const balanceOf = useBalanceOf();
   const email = useSelector((state: RootState) => state.user.data?.email);
   const [wantsAlternative, setWantsAlternative] = useState(false);
-  const { isCreating, create } = useCreation();
+  const { isCreating, create } = useCreateTransaction();
   const alt_currency_pair = coin ? `${coin}_${money}` : null;
   const {
     quote: promise,
@@ -44,15 +44,15 @@ export function useBuyCryptoConfirm() {
     isKnown: money !== '' && fees !== undefined,
   });
 
-  const told = {
+  const eventParams = {
     txn_type: 'BUY',
     source_currency: money,
     destination_currency: currency,
     total_fiat: amount,
   };
-  const view = useEffectEvent(() => viewBuy(BuyEvents.View_trade_confirm, told));
+  const logView = useEffectEvent(() => trackBuyView(BuyEvents.View_trade_confirm, eventParams));
   // biome-ignore lint/correctness/useExhaustiveDependencies: one event for each purchase
-  useEffect(() => view(), [amount, currency_pair]);
+  useEffect(() => logView(), [amount, currency_pair]);
 
   const amounts =
     promise &&
@@ -85,7 +85,7 @@ export function useBuyCryptoConfirm() {
     currency,
     money,
     fees,
-    reading,
+    loadState,
     promise,
     deadline,
     isAsking,
@@ -97,21 +97,22 @@ export function useBuyCryptoConfirm() {
     paidIn,
     activeFeeZLT: paidIn !== undefined,
     onSetActiveFeeZLT: (isOn: boolean) => {
-      if (isOn) trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...told, discount_fee: true });
+      if (isOn) trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...eventParams, discount_fee: true });
       setWantsAlternative(isOn);
     },
     cancelBuy: () => {
-      trackBuy(BuyEvents.Select_trade_confirm_cancel, told);
+      trackBuy(BuyEvents.Select_trade_confirm_cancel, eventParams);
       navigationService.goBack();
     },
     confirmBuy: async () => {
-      // The price that was on the screen at the press, even if a new one is requested meanwhile.
-      const taken = isCreating ? undefined : take();
-      if (!taken) return;
-      countEvent((events) => events.confirm_buy(email, currency));
-      trackBuy(BuyEvents.Select_trade_confirm_continue, told);
+      // Uses the price that was on the screen when the button was pressed, even if a new one is requested
+      // meanwhile.
+      const confirmedQuote = isCreating ? undefined : take();
+      if (!confirmedQuote) return;
+      trackEvent((events) => events.confirm_buy(email, currency));
+      trackBuy(BuyEvents.Select_trade_confirm_continue, eventParams);
       await create({
-        holds,
+        isStillValid,
         send: async () =>
           postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
             txn_type: 'BUY',
@@ -120,7 +121,7 @@ export function useBuyCryptoConfirm() {
             gateway,
             gateway_data: {},
             alternative_fee: paidIn !== undefined,
-            promise: taken.uuid,
+            promise: confirmedQuote.uuid,
           }),
         onDone: ({ id }) =>
           navigationService.reset([
@@ -129,7 +130,7 @@ export function useBuyCryptoConfirm() {
             { name: 'SwapResult', params: { id } },
           ]),
         errorKey: 'buy_error',
-        // A promised price can be used only once.
+        // A promised price can be used only once, so a new one is requested.
         onRefused: askPrice,
         onUnsent: askPrice,
         onUnknown: navigationService.goBack,

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { findLimit } from '@/money/limits/limitsModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import { findBuyProblem } from './buyModel';
@@ -15,7 +15,7 @@ interface Purchase {
 }
 
 /** Returns the account's currency, and the customer's balance in it. */
-export function useOwnMoney() {
+export function useAccountBalance() {
   const currency = useSelector(accountCurrencySelector) ?? '';
   return { currency, balance: useBalanceOf()(currency) };
 }
@@ -23,8 +23,8 @@ export function useOwnMoney() {
 /** Checks whether the amount can be bought. If it can't, `errorText` says why, except for an amount of 0. */
 export function useBuyLimits({ gateway, amount, currency }: Purchase): { error: boolean; errorText: string } {
   const { t } = useTranslation();
-  const { format } = useMoney();
-  const { currency: money, balance } = useOwnMoney();
+  const { format } = useMoneyFormat();
+  const { currency: money, balance } = useAccountBalance();
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, gateway, 'BUY'));
   const problem = findBuyProblem({ amount, gateway, limit, balance });
   if (!problem) return { error: !(Number(amount) > 0), errorText: '' };

@@ -4,93 +4,96 @@ import { createReminder } from '@/api/actions/remindersActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBegunOperation } from '@/money/begunOperation';
-import { useCreation } from '@/money/creation/useCreation';
-import { takeFee } from '@/money/fees';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
+import { calculateFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
-import { useRateOfNow } from '@/money/prices/usePrice';
-import { isSame } from '@/money/readings/facts';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { payOutside } from '@/money/transactions/payOutside';
-import { postUnlessRefused } from '@/money/transactions/transactionsRequests';
-import { useMoney } from '@/money/useMoney';
+import { useConfirmationRate } from '@/money/prices/usePrice';
+import { isSame } from '@/money/resources/confirmationValues';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { openPaymentPage } from '@/money/transactions/openPaymentPage';
+import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
 import { priceWithFee } from './buyModel';
-import { useBuyLimits, useOwnMoney } from './useBuyLimits';
+import { useAccountBalance, useBuyLimits } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
 
 /** Orders a purchase that is paid outside the application, then shows the customer where to pay. */
 export function useBuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
-  const { format } = useMoney();
-  const begun = useBegunOperation();
+  const { format } = useMoneyFormat();
+  const operation = useBegunOperation();
   const params = useRouteParams('BuyCryptoDirectBuyAmount');
-  const gateway = params?.gateway ?? begun.gateway ?? '';
-  const currency = params?.currency ?? begun.ticker ?? '';
-  const { currency: money } = useOwnMoney();
-  const pair = `${currency}_${money}`;
+  const gateway = params?.gateway ?? operation.gateway ?? '';
+  const currency = params?.currency ?? operation.ticker ?? '';
+  const { currency: localCurrency } = useAccountBalance();
+  const pair = `${currency}_${localCurrency}`;
   const [amount, setAmount] = useState('0');
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
-  const { shown, reading, holds } = useAgreement({
+  const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway, action: 'BUY', pair }),
-    price: useRateOfNow(currency, money),
+    price: useConfirmationRate(currency, localCurrency),
   });
   const fees = shown?.fees;
   /** The fees when the dialog was opened. If they change meanwhile, the dialog closes. */
-  const [asked, setAsked] = useState<typeof fees>();
-  if (asked && !isSame(asked, fees)) setAsked(undefined);
+  const [dialogFees, setDialogFees] = useState<typeof fees>();
+  if (dialogFees && !isSame(dialogFees, fees)) setDialogFees(undefined);
   const rate = shown?.price?.buy_rate;
-  const { fee } = takeFee(amount, fees?.fee ?? 0, 'money');
-  const { isCreating, create } = useCreation();
+  const { fee } = calculateFee(amount, fees?.fee ?? 0, 'money');
+  const { isCreating, create } = useCreateTransaction();
 
-  const goOn = (transaction: Transaction) => {
-    const { id, total, currency: paidIn } = transaction;
+  const openPayment = (transaction: Transaction) => {
+    const { id, total, currency: paymentCurrency } = transaction;
     // The reminder is needed only later, so nothing waits for this request.
     createReminder({
       deep_link: `/buy/result/${id}`,
       description: t('remember_you_made_a_deposit_of', {
-        amount: format({ value: total, currency: paidIn }),
+        amount: format({ value: total, currency: paymentCurrency }),
       }),
     }).catch(() => undefined);
     if (gateway === CASH) {
       navigationService.openOverHome({ name: 'BuyCryptoDirectBuyResult', params: { id } });
       return;
     }
-    payOutside(transaction);
+    openPaymentPage(transaction);
   };
   const buy = async () => {
-    setAsked(undefined);
+    setDialogFees(undefined);
     await create({
-      holds,
+      isStillValid,
       send: async () =>
-        postUnlessRefused(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
+        postTransactionOrThrow(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
           txn_type: 'BUY',
           amount,
           currency_pair: pair,
           gateway,
           gateway_data: gateway === CASH ? { payment_method: 'paycash' } : {},
         }),
-      onDone: goOn,
+      onDone: openPayment,
       errorKey: 'cash_in_global_toast_error',
     });
   };
 
   return {
     currency,
-    /** Includes the fee: no confirmation follows, so the converted amount must be what arrives. */
+    /**
+     * The price including the fee. No confirmation screen follows, so the converted amount must be what the
+     * customer receives.
+     */
     rate: rate && fees && priceWithFee(rate, fees.fee),
     fees,
-    reading,
+    loadState,
     /** Formatted, with its currency. */
-    fee: format({ value: fee.toFixed(), currency: money }),
+    fee: format({ value: fee.toFixed(), currency: localCurrency }),
     error,
     errorText,
     isCreating,
-    isAsking: asked !== undefined,
-    stopAsking: () => setAsked(undefined),
+    isAsking: dialogFees !== undefined,
+    stopAsking: () => setDialogFees(undefined),
     setAmount,
     buy,
-    next: () => (ShowConfirmationModalByGateway[gateway] ? setAsked(fees) : buy()),
+    next: () => (ShowConfirmationModalByGateway[gateway] ? setDialogFees(fees) : buy()),
   };
 }

@@ -73,7 +73,7 @@ test("promotions that couldn't be loaded are loaded when the customer returns to
 });
 
 test.each([
-  ['who must be identified first', { schemas: [] }],
+  ['who must pass the identity check first', { schemas: [] }],
   ['whose data the service would refuse', { birthday: '' }],
   ['whom the service refuses', {}],
 ])("the offer's button works again after ten seconds for a customer %s", async (_who, account) => {
@@ -105,14 +105,14 @@ test.each([
   jest.runOnlyPendingTimers();
 });
 
-test('joining leads on to the card even if the response is lost', async () => {
+test('opens the welcome dialog after the customer has joined, even if the response is lost', async () => {
   await open(Card, 'argentina@zelto.test');
   sandbox.control.fault(`${api}/users/`, { processed: true, loss: 'drop' });
   await act(() => store.dispatch(cardActions.createUser()));
   expect(await screen.findByText('zelto_card_onboarding_modal_1_title')).toBeOnTheScreen();
 });
 
-test("the welcome can be closed only after the card couldn't be created", async () => {
+test("the welcome dialog can be closed only if the card couldn't be created", async () => {
   await sandbox.signIn('argentina@zelto.test');
   await open(Card, 'argentina@zelto.test');
   await act(() => store.dispatch(cardActions.createUser()));

@@ -24,7 +24,7 @@ declare module '@/app/shared/routes' {
     ActivateCard: undefined;
     /** `id` is the transaction whose details are open from the start. */
     ZeltoCardMovements: { id?: number | string } | undefined;
-    /** Without `trackingCode` the plastic card that waits for its activation is tracked. */
+    /** Without `trackingCode`, the screen tracks the plastic card that hasn't been activated yet. */
     ZeltoCardShipmentTracking: { trackingCode: string } | undefined;
     ChangeMotherNameCard: undefined;
     ChangePhoneNumberCard: undefined;
@@ -38,7 +38,7 @@ declare module '@/app/shared/routes' {
 const root = lazyScreen(() => import('./dashboard/Card'));
 const modalHeader = customHeader({ isModal: true, backIcon: 'CloseCross' });
 
-/** Screens of the payment card, from the offer to everything that its holder can do. */
+/** Screens of the payment card, including the one that offers it to new customers. */
 export const CardScreens = createScreenGroup({
   key: 'CARD_SCREENS_GROUP_KEY',
   screens: [

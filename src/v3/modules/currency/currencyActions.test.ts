@@ -26,12 +26,12 @@ test.each([
     'BUY: Buy, SELL (off): Swap, RECEIVE: ReceiveCrypto, SEND: SendCryptoAddress, SWAP: Swap, TAG: Tag',
   ],
   [
-    'money',
+    'the local currency',
     { ...bitcoin, ticker: 'ARS', info: info('FIAT', 'DEPOSIT'), isTagEnabled: false },
     'RECEIVE: CashInMethods, SEND (off): SendSuperInput',
   ],
   [
-    'an account abroad',
+    'a coin in a global account',
     { ...bitcoin, info: undefined, pairActions: offers('SELL'), isGlobal: true, isTagEnabled: false },
     'BUY (off): Buy, SELL: GlobalMethods, RECEIVE (off): ReceiveCrypto, SEND (off): SendCryptoAddress',
   ],

@@ -1,7 +1,7 @@
 import type { NorvelaSvgName } from '@zelto/norvela';
 import { CurrencyActionTypes, CurrencyTypes, SpecialCoins } from '@/app/shared/currencyKinds';
 import type { KnownDestination } from '@/app/shared/navigation';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 
 type CryptoDetailAction = 'BUY' | 'SELL' | 'RECEIVE' | 'SEND' | 'SWAP' | 'TAG' | 'DEFI';
@@ -37,17 +37,17 @@ export interface CurrencyAction {
 }
 
 /** Lists the actions for a currency, in the order of their buttons. */
-export function currencyActions(known: Known): CurrencyAction[] {
-  const { ticker, info, pairActions, money, isGlobal, hasZqd, isTagEnabled } = known;
+export function currencyActions(context: Known): CurrencyAction[] {
+  const { ticker, info, pairActions, money, isGlobal, hasZqd, isTagEnabled } = context;
   const isFiat = info?.type === CurrencyTypes.FIAT;
-  const can = (action: string) => isOpenFor(info?.actions ?? [], [action]);
-  const trades = (action: string) => isOpenFor(pairActions, [action]);
+  const isActionEnabled = (action: string) => hasEnabledAction(info?.actions ?? [], [action]);
+  const isPairActionEnabled = (action: string) => hasEnabledAction(pairActions, [action]);
   const params = { currency: ticker };
   const rows: (CurrencyAction & { isShown: boolean })[] = [
     {
       action: 'BUY',
       isShown: !isFiat,
-      isEnabled: trades(CurrencyActionTypes.BUY),
+      isEnabled: isPairActionEnabled(CurrencyActionTypes.BUY),
       needs: 'short',
       iconName: 'BuyChevron',
       labelKey: 'buy',
@@ -57,7 +57,7 @@ export function currencyActions(known: Known): CurrencyAction[] {
     {
       action: 'SELL',
       isShown: !isFiat,
-      isEnabled: trades(CurrencyActionTypes.SELL),
+      isEnabled: isPairActionEnabled(CurrencyActionTypes.SELL),
       needs: 'short',
       iconName: 'SellChevron',
       labelKey: 'sell',
@@ -72,7 +72,9 @@ export function currencyActions(known: Known): CurrencyAction[] {
     {
       action: 'RECEIVE',
       isShown: true,
-      isEnabled: can(CurrencyActionTypes.RECEIVE) || (isFiat && can(CurrencyActionTypes.DEPOSIT)),
+      isEnabled:
+        isActionEnabled(CurrencyActionTypes.RECEIVE) ||
+        (isFiat && isActionEnabled(CurrencyActionTypes.DEPOSIT)),
       needs: 'full',
       iconName: 'ArrowDown',
       labelKey: 'receive',
@@ -82,7 +84,9 @@ export function currencyActions(known: Known): CurrencyAction[] {
     {
       action: 'SEND',
       isShown: true,
-      isEnabled: can(CurrencyActionTypes.SEND) || (isFiat && can(CurrencyActionTypes.WITHDRAWAL)),
+      isEnabled:
+        isActionEnabled(CurrencyActionTypes.SEND) ||
+        (isFiat && isActionEnabled(CurrencyActionTypes.WITHDRAWAL)),
       needs: 'full',
       iconName: 'ArrowRight',
       labelKey: 'send',
@@ -91,7 +95,7 @@ export function currencyActions(known: Known): CurrencyAction[] {
     },
     {
       action: 'SWAP',
-      isShown: can(CurrencyActionTypes.SWAP),
+      isShown: isActionEnabled(CurrencyActionTypes.SWAP),
       isEnabled: true,
       needs: 'short',
       iconName: 'SwapVert',
@@ -115,7 +119,7 @@ export function currencyActions(known: Known): CurrencyAction[] {
     },
     {
       action: 'DEFI',
-      isShown: can(CurrencyActionTypes.DEFI),
+      isShown: isActionEnabled(CurrencyActionTypes.DEFI),
       isEnabled: true,
       needs: 'short',
       iconName: 'Savings',

@@ -1,4 +1,4 @@
-import { useOnce } from '@zelto/norvela';
+import { useExclusivePress } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { currenciesUpdateFavorites, getCurrencies } from '@/api/actions/currenciesActions';
@@ -24,15 +24,15 @@ export function useFavorites() {
   const isFavorite = (ticker: string) =>
     currencies.find((currency) => currency.ticker === ticker)?.is_favorite ?? false;
 
-  const { run: setFavorite } = useOnce(async (ticker: string) => {
+  const { run: setFavorite } = useExclusivePress(async (ticker: string) => {
     const isAdded = !isFavorite(ticker);
-    const outcome = await change({ readAgain: () => getCurrencies(true) }, async () => {
+    const outcome = await change({ reload: () => getCurrencies(true) }, async () => {
       const api = await createApi(KEY);
       return isAdded
         ? api.post(endpoints.addFavoritesUrl, { favorite_currencies: [ticker] })
         : api.delete(endpoints.deleteFavoritesUrl(pathSegment(ticker)));
     });
-    if (outcome.ended === 'refused' && !outcome.failure.isTold) pushAlert(outcome.reason);
+    if (outcome.ended === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
     if (outcome.ended !== 'done') return;
     const textToast = t(
       isAdded ? 'add_currency_to_favotites_success' : 'delete_currency_to_favotites_success',

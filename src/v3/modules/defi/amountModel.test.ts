@@ -1,4 +1,10 @@
-import { canContinue, estimateYear, requestOf, validateAmount, withdrawalOf } from './amountModel';
+import {
+  buildDefiRequest,
+  calculateWithdrawal,
+  estimateYearlyYield,
+  isAmountValid,
+  validateAmount,
+} from './amountModel';
 
 const opportunity = { limits: { min_invest: 10, max_invest: 1000 } };
 const open = { limits: { min_invest: 10 } };
@@ -6,9 +12,9 @@ const held = { limits: { max_decrease: 90 } };
 
 test.each([
   ['a first deposit under the minimum', true, '5', '50', undefined, opportunity, ['the_min_amount_is']],
-  ['more than the wallet has', true, '60', '50', undefined, opportunity, ['no_enough_balance']],
+  ['a deposit above the wallet balance', true, '60', '50', undefined, opportunity, ['no_enough_balance']],
   [
-    'too much in both ways',
+    'a deposit above the maximum and the wallet balance',
     true,
     '2000',
     '50',
@@ -16,10 +22,10 @@ test.each([
     opportunity,
     ['the_max_amount_is', 'no_enough_balance'],
   ],
-  ['less than a protocol without a maximum takes', true, '5', '50', undefined, open, ['the_min_amount_is']],
-  ['a little more', true, '5', '200', held, open, []],
+  ['a deposit below the minimum, without maximum', true, '5', '50', undefined, open, ['the_min_amount_is']],
+  ['a further deposit below the minimum', true, '5', '200', held, open, []],
   [
-    'a withdrawal that leaves too little',
+    'a withdrawal that leaves less than the minimum',
     false,
     '95',
     '100.00000000',
@@ -28,7 +34,7 @@ test.each([
     ['the_min_investment_required'],
   ],
   [
-    'a part of no more than the minimum',
+    'a partial withdrawal from an investment no larger than the minimum',
     false,
     '5',
     '10.00000000',
@@ -36,16 +42,16 @@ test.each([
     open,
     ['the_min_investment_required'],
   ],
-  ['a part of what has no limit', false, '95', '100.00000000', {}, open, []],
+  ['a partial withdrawal without limits', false, '95', '100.00000000', {}, open, []],
   ['a withdrawal of everything', false, '100', '100.00000000', held, open, []],
 ])('validates the amount: %s', (_what, isCashin, amount, balance, investment, offer, problems) => {
   const question = { isCashin, amount, balance, investment, opportunity: offer };
   expect(validateAmount(question).map(({ messageKey }) => messageKey)).toEqual(problems);
-  expect(canContinue(question)).toBe(problems.length === 0);
+  expect(isAmountValid(question)).toBe(problems.length === 0);
 });
 
 test.each(['', '0', '-5', '1,2', 'Infinity'])('does not accept "%s" as an amount', (amount) => {
-  expect(canContinue({ isCashin: true, amount, balance: '100', opportunity })).toBe(false);
+  expect(isAmountValid({ isCashin: true, amount, balance: '100', opportunity })).toBe(false);
 });
 
 const investment = { id: 42, crypto_amount: '0.5', carry_fee: '0.3' };
@@ -53,25 +59,25 @@ const place = { crypto: 'STETH', protocol: 'Lido', amount: '0.1', balance: '0.50
 
 test.each([
   ['a first deposit', { isCashin: true }, { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.1 }],
-  ['an increase', { isCashin: true, investment }, { investment: '42', crypto_amount: 0.1 }],
+  ['a further deposit', { isCashin: true, investment }, { investment: '42', crypto_amount: 0.1 }],
   [
-    'a part, less the fee',
+    'a partial withdrawal, less the fee',
     { isCashin: false, investment },
     { investment: '42', crypto_amount: 0.0997, complete_withdrawal: false },
   ],
   [
-    'everything',
+    'a full withdrawal',
     { isCashin: false, investment, amount: '0.5' },
     { investment: '42', crypto_amount: 0.4985, complete_withdrawal: true },
   ],
   [
-    'everything, with what has come to it since',
+    'a full withdrawal, with the yields added since the amount was typed',
     { isCashin: false, investment: { ...investment, crypto_amount: '1' }, amount: '0.5' },
     { investment: '42', crypto_amount: 0.997, complete_withdrawal: true },
   ],
-  ['a withdrawal from nothing', { isCashin: false }, undefined],
+  ['a withdrawal without an investment, which gets none', { isCashin: false }, undefined],
 ])('builds the request body for %s', (_what, order, body) => {
-  expect(requestOf({ ...place, ...order })?.body).toEqual(body);
+  expect(buildDefiRequest({ ...place, ...order })?.body).toEqual(body);
 });
 
 test.each([
@@ -80,9 +86,9 @@ test.each([
   ['0.5', false],
 ])('withdrawing %s of 0.5 is too much if only 0.3 is left: %s', (amount, isTooMuch) => {
   const left = { ...investment, crypto_amount: '0.3' };
-  expect(withdrawalOf({ amount, balance: '0.50000000', investment: left }).isTooMuch).toBe(isTooMuch);
+  expect(calculateWithdrawal({ amount, balance: '0.50000000', investment: left }).isTooMuch).toBe(isTooMuch);
 });
 
 test('the estimate for a year is the yield less the service fee', () => {
-  expect(estimateYear('200', { apy: '5', fees: { service: '0.5' } }).toString()).toBe('9');
+  expect(estimateYearlyYield('200', { apy: '5', fees: { service: '0.5' } }).toString()).toBe('9');
 });

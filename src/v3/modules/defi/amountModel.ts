@@ -1,6 +1,6 @@
-import { cutDecimals, type Decimal, plainText, toDecimal } from '@zelto/core-library';
+import { cutDecimals, type Decimal, toDecimal, toPlainDigits } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
-import { takeFee } from '@/money/fees';
+import { calculateFee } from '@/money/fees';
 import { removeFirstWord } from '@/money/yields/defiModel';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { DefiInvestment, DefiProvider, DefiTransactionType } from '@/store/slices/defi';
@@ -9,16 +9,16 @@ const DECIMALS_FOR_CRYPTO = 8;
 
 /** Writes an amount with exactly eight decimals. Further decimals are truncated. */
 export const amountFormat = (amount: string | number): string =>
-  cutDecimals(plainText(amount), DECIMALS_FOR_CRYPTO);
+  cutDecimals(toPlainDigits(amount), DECIMALS_FOR_CRYPTO);
 
 /** Whether an amount is the whole balance. Trailing zeros make no difference. */
-const isEverything = (amount: string, balance: string): boolean =>
+const isWholeBalance = (amount: string, balance: string): boolean =>
   toDecimal(amountFormat(amount)).eq(amountFormat(balance));
 
 /** Returns undefined if a limit is missing or 0, which both mean that there is no limit. */
 const limitOf = (limit: string | number | null | undefined): Decimal | undefined => {
-  const known = toDecimal(limit ?? 0);
-  return known.gt(0) ? known : undefined;
+  const parsedLimit = toDecimal(limit ?? 0);
+  return parsedLimit.gt(0) ? parsedLimit : undefined;
 };
 
 interface Question {
@@ -32,7 +32,7 @@ interface Question {
 
 export interface AmountProblem {
   messageKey: 'the_max_amount_is' | 'the_min_amount_is' | 'the_min_investment_required' | 'no_enough_balance';
-  /** The bound that the message names. */
+  /** The minimum or maximum amount that the message mentions. */
   bound?: string;
 }
 
@@ -47,37 +47,44 @@ export function validateAmount({
   investment,
   opportunity,
 }: Question): AmountProblem[] {
-  const wanted = toDecimal(amount);
-  if (!amount || !wanted.isFinite()) return [];
-  const least = limitOf(opportunity?.limits?.min_invest);
-  const bound = least?.toString() ?? '0';
+  const parsedAmount = toDecimal(amount);
+  if (!amount || !parsedAmount.isFinite()) return [];
+  const minimum = limitOf(opportunity?.limits?.min_invest);
+  const bound = minimum?.toString() ?? '0';
   const problems: AmountProblem[] = [];
   if (isCashin) {
-    const most = limitOf(investment ? investment.limits?.max_increase : opportunity?.limits?.max_invest);
-    if (most?.lt(wanted)) problems.push({ messageKey: 'the_max_amount_is', bound: most.toString() });
-    if (!investment && least?.gt(wanted)) problems.push({ messageKey: 'the_min_amount_is', bound });
+    const maximum = limitOf(investment ? investment.limits?.max_increase : opportunity?.limits?.max_invest);
+    if (maximum?.lt(parsedAmount))
+      problems.push({ messageKey: 'the_max_amount_is', bound: maximum.toString() });
+    if (!investment && minimum?.gt(parsedAmount)) problems.push({ messageKey: 'the_min_amount_is', bound });
   } else {
-    const spare = limitOf(investment?.limits?.max_decrease ?? Number.POSITIVE_INFINITY);
-    // `max_decrease` is also 0 if the investment is no larger than the minimum. No part of it can be
-    // withdrawn then, so the minimum decides.
-    const isTooMuch = spare ? spare.lt(wanted) : least?.gt(toDecimal(balance).minus(wanted));
-    if (isTooMuch && !isEverything(amount, balance)) {
-      // If the coin is no longer offered, the minimum is unknown: `max_decrease` tells what has to stay.
-      const rest = least ?? toDecimal(balance).minus(spare ?? 0);
-      problems.push({ messageKey: 'the_min_investment_required', bound: rest.toString() });
+    const maxWithdrawal = limitOf(investment?.limits?.max_decrease ?? Number.POSITIVE_INFINITY);
+    // A `max_decrease` of 0 can mean that there is no limit, or that the investment is no larger than the
+    // minimum and can only be withdrawn as a whole. So if it is 0, the minimum is checked instead.
+    const isTooMuch = maxWithdrawal
+      ? maxWithdrawal.lt(parsedAmount)
+      : minimum?.gt(toDecimal(balance).minus(parsedAmount));
+    if (isTooMuch && !isWholeBalance(amount, balance)) {
+      // If the coin is no longer offered, the minimum is unknown. `max_decrease` then shows how much has to
+      // stay invested.
+      const requiredBalance = minimum ?? toDecimal(balance).minus(maxWithdrawal ?? 0);
+      problems.push({ messageKey: 'the_min_investment_required', bound: requiredBalance.toString() });
     }
   }
-  if (wanted.gt(balance)) problems.push({ messageKey: 'no_enough_balance' });
+  if (parsedAmount.gt(balance)) problems.push({ messageKey: 'no_enough_balance' });
   return problems;
 }
 
-export const canContinue = (question: Question): boolean => {
-  const wanted = toDecimal(question.amount);
-  return wanted.isFinite() && wanted.gt(0) && validateAmount(question).length === 0;
+export const isAmountValid = (input: Question): boolean => {
+  const parsedAmount = toDecimal(input.amount);
+  return parsedAmount.isFinite() && parsedAmount.gt(0) && validateAmount(input).length === 0;
 };
 
 /** Estimates what an amount earns in a year, less the service fee. */
-export function estimateYear(amount: string, { apy, fees }: Pick<DefiProvider, 'apy' | 'fees'>): Decimal {
+export function estimateYearlyYield(
+  amount: string,
+  { apy, fees }: Pick<DefiProvider, 'apy' | 'fees'>,
+): Decimal {
   return toDecimal(amount)
     .times(toDecimal(apy).minus(toDecimal(fees?.service ?? 0)))
     .div(100);
@@ -95,13 +102,13 @@ interface Withdrawal {
  * Calculates what a withdrawal takes from the investment and what the customer receives. If the customer
  * withdraws everything, this includes yields that were added after the amount was typed.
  */
-export function withdrawalOf({ amount, balance, investment }: Withdrawal) {
-  const held = amountFormat(investment?.crypto_amount ?? 0);
-  const isAll = isEverything(amount, balance) || isEverything(amount, held);
-  const taken = isAll ? held : amount;
-  const { rest: received, fee } = takeFee(taken, investment?.carry_fee ?? 0, 'coins');
-  const left = toDecimal(held).minus(taken);
-  /** Whether the investment no longer holds enough, since coins were withdrawn elsewhere meanwhile. */
+export function calculateWithdrawal({ amount, balance, investment }: Withdrawal) {
+  const invested = amountFormat(investment?.crypto_amount ?? 0);
+  const isAll = isWholeBalance(amount, balance) || isWholeBalance(amount, invested);
+  const taken = isAll ? invested : amount;
+  const { rest: received, fee } = calculateFee(taken, investment?.carry_fee ?? 0, 'coins');
+  const left = toDecimal(invested).minus(taken);
+  /** Whether the investment no longer holds enough, for example after a withdrawal on another device. */
   const isTooMuch = left.lt(0) || toDecimal(taken).isZero();
   return { isAll, taken, received, fee, left, isTooMuch };
 }
@@ -120,7 +127,7 @@ interface DefiRequest {
 }
 
 /** Builds the request. Returns undefined for a withdrawal without an investment. */
-export function requestOf(order: Order): DefiRequest | undefined {
+export function buildDefiRequest(order: Order): DefiRequest | undefined {
   const { isCashin, amount, crypto, protocol, investment } = order;
   if (!investment) {
     const body = {
@@ -140,7 +147,7 @@ export function requestOf(order: Order): DefiRequest | undefined {
       transactionType: TYPES.INCREMENT_INVESTMENT,
     };
   }
-  const { isAll, received } = withdrawalOf(order);
+  const { isAll, received } = calculateWithdrawal(order);
   return {
     url: endpoints.getDeFiRemoveAndDecrementInvestment,
     body: { investment: id, crypto_amount: received.toNumber(), complete_withdrawal: isAll },

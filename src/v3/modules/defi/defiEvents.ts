@@ -40,7 +40,10 @@ export const DefiEventName = {
   SELECT_DEFI_INVESTMENT_CRYPTO: 'view_defi_investment_crypto',
 } as const;
 
-/** The analytics events of deposits and withdrawals. `amount` is the name of their parameter. */
+/**
+ * The analytics events of deposits and withdrawals. `amount` is the name of the event parameter for the
+ * amount.
+ */
 export const movementEvents = {
   deposit: {
     view: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL_DEPOSIT,
@@ -72,7 +75,7 @@ export const logDefiEvent = ({ name, type, params }: DefiEvent): void =>
   logEvent(type === 'track' ? actionEvent(name, params) : viewEvent(name, params));
 
 /** Event parameters with the protocol, the coin, and what the customer has invested there. */
-export const placeParams = (crypto: string, protocol: string, investment?: DefiInvestment) => ({
+export const investmentEventParams = (crypto: string, protocol: string, investment?: DefiInvestment) => ({
   protocol: protocol.toUpperCase(),
   crypto_currency: crypto,
   total_usd: investment?.usd_amount ?? 0,

@@ -3,28 +3,35 @@ import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { DefiTransactionResult } from '@/store/slices/defi';
 
-interface Place {
+interface InvestmentParams {
   /** A coin or the token that wraps it, such as `ETH` or `STETH`. */
   crypto: string;
   protocol: string;
-  /** Id of the customer's investment, since a protocol can hold several of them in one coin. */
+  /**
+   * Id of the customer's investment. It is needed because a customer can have several investments in the same
+   * coin and protocol.
+   */
   id?: number;
 }
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `screen` names a list of DeFi that is opened next, with the `id` in `params`. */
+    /** `screen` is the name of a DeFi list that is opened at once, with the `id` from `params`. */
     Defi: { screen?: string; params?: { id?: number } } | undefined;
-    DefiInvestmentsDetail: Place;
+    DefiInvestmentsDetail: InvestmentParams;
     /** An `id` of 1 lists the customer's investments, any other value lists the protocols' offers. */
     DefiProvidersAndInvestmentsList: { id?: number } | undefined;
     DefiProvidersForCurrency: { id?: string; currency?: string } | undefined;
     /** `id` of the investment whose transactions are listed; without it, those of all investments. */
     DefiMovementsList: { id?: number } | undefined;
     DefiMovementsListDetail: { id: number | string };
-    DefiCashinAndCashout: Place & { isCashin: boolean };
+    DefiCashinAndCashout: InvestmentParams & { isCashin: boolean };
     /** `crypto_amount` is the amount as the customer typed it, unformatted. */
-    DefiCashinAndCashoutConfirm: Place & { isCashin: boolean; crypto_amount: string; balance: string };
+    DefiCashinAndCashoutConfirm: InvestmentParams & {
+      isCashin: boolean;
+      crypto_amount: string;
+      balance: string;
+    };
     DefiTransactionResult: { data: DefiTransactionResult };
   }
 }
@@ -68,7 +75,7 @@ export const DefiScreens = createScreenGroup({
     },
     {
       name: 'DefiCashinAndCashoutConfirm',
-      endsOn: ['DefiTransactionResult'],
+      resultScreens: ['DefiTransactionResult'],
       needs: ['crypto', 'protocol', 'isCashin', 'crypto_amount'],
       component: lazyScreen(() => import('./screens/DefiCashinAndCashoutConfirm')),
       options: customHeader(),

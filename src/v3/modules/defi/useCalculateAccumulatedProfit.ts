@@ -22,13 +22,13 @@ export function useCalculateAccumulatedProfit() {
   const reference = useSelector(referenceCurrencySelector) ?? money;
   const referencePrice = useRate(reference, money)?.buy_rate;
   const total = useSelector(({ defi }: RootState) => defi.dashboard.profit.data.total);
-  const held = useRef<DefiProfitMap>({ total: 0 });
+  const profits = useRef<DefiProfitMap>({ total: 0 });
 
   const arePricesKnown = Boolean(rates?.length);
   const priceOf = (coin: string) => rates?.find(({ ticker }) => ticker === `${coin}_${money}`)?.buy_rate;
   const accrue = useEffectEvent((list: typeof investments) => {
-    held.current = accrueProfits(held.current, list, priceOf);
-    dispatch(getProfitBalanceSuccess(held.current));
+    profits.current = accrueProfits(profits.current, list, priceOf);
+    dispatch(getProfitBalanceSuccess(profits.current));
   });
   useEffect(() => {
     if (arePricesKnown) accrue(investments);

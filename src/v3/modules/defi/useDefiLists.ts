@@ -2,17 +2,17 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showToast } from '@/app/shared/toast';
-import { useReadings } from '@/money/readings/useReadings';
-import { investmentsReading, offersReading } from '@/money/yields/defiReading';
+import { useResources } from '@/money/resources/useResources';
+import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 
 /** Loads the customer's investments and the protocols' offers. */
-export const useDefiLists = () => useReadings(investmentsReading, offersReading);
+export const useDefiLists = () => useResources(investmentsResource, offersResource);
 
 /** If loading has failed, shows a toast with a retry button whenever the screen is in front. */
 export function useFailureToast(hasFailed: boolean, retry: () => void): void {
-  const isSeen = useIsFocused();
+  const isFocused = useIsFocused();
   const { t } = useTranslation();
-  const tell = useEffectEvent(() =>
+  const showFailure = useEffectEvent(() =>
     showToast(t('zelto_defi_dashboard_toast_error_message'), {
       showOnPressText: true,
       onPressText: t('zelto_defi_dashboard_toast_error_button_title'),
@@ -20,15 +20,15 @@ export function useFailureToast(hasFailed: boolean, retry: () => void): void {
     }),
   );
   useEffect(() => {
-    if (hasFailed && isSeen) tell();
-  }, [hasFailed, isSeen]);
+    if (hasFailed && isFocused) showFailure();
+  }, [hasFailed, isFocused]);
 }
 
 /** Runs the function each time the screen comes to the front. */
-export function useOnFocus(run: () => void): void {
+export function useOnFocus(callback: () => void): void {
   const isFocused = useIsFocused();
-  const latest = useEffectEvent(run);
+  const runCallback = useEffectEvent(callback);
   useEffect(() => {
-    if (isFocused) latest();
+    if (isFocused) runCallback();
   }, [isFocused]);
 }

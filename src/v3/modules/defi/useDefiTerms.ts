@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { getTermsAndConditions, setTermsAndConditions } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
@@ -19,7 +19,7 @@ export function useDefiTerms() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const passed = useValidationStatus();
-  const account = useReadings(readings.account);
+  const account = useResources(resources.account);
   const { isLoading, isError, data } = useSelector(({ defi }: RootState) => defi.onBoarding);
   // Until the account is loaded, the country is only a guess, and each country has its own terms.
   const code = passed.isKnown && country && `${country.toLowerCase()}_wallet_defi_vad`;
@@ -40,7 +40,7 @@ export function useDefiTerms() {
   };
   const accept = async () => {
     const outcome = await dispatch(setTermsAndConditions());
-    if (outcome.ended === 'refused' && !outcome.isTold) showToast(outcome.reason);
+    if (outcome.ended === 'refused' && !outcome.isShown) showToast(outcome.reason);
   };
   return { state: stateOf(), link: data.link, load, accept };
 }

@@ -13,19 +13,19 @@ export function useGetDeFiOperations(investmentId?: number) {
   const isLoading = state.isLoading || (!data && !error);
   const [isChecked, setChecked] = useState(false);
   /** Number of loaded pages. After a failure, the same page is requested again. */
-  const pages = useRef(0);
+  const loadedPages = useRef(0);
 
   const load = async () => {
-    const { ended } = await dispatch(getMovementsPaginatedList(pages.current + 1, investmentId));
-    if (ended === 'done') pages.current += 1;
+    const { ended } = await dispatch(getMovementsPaginatedList(loadedPages.current + 1, investmentId));
+    if (ended === 'done') loadedPages.current += 1;
   };
   useEffect(() => {
-    pages.current = 0;
-    const begin = async () => {
+    loadedPages.current = 0;
+    const loadFirstPage = async () => {
       const { ended } = await dispatch(getMovementsPaginatedList(1, investmentId));
-      if (ended === 'done') pages.current = 1;
+      if (ended === 'done') loadedPages.current = 1;
     };
-    begin();
+    loadFirstPage();
     return () => {
       dispatch(resetMovements());
     };
@@ -35,15 +35,15 @@ export function useGetDeFiOperations(investmentId?: number) {
   const movements = isChecked ? all.filter(({ type }) => type !== DEFI_TYPES_TRX.PROFIT) : all;
   // An empty list never reports that its end was reached, so the next page is loaded here: it may hold
   // entries that the filter lets through.
-  const isFurther = movements.length === 0 && Boolean(data?.next) && !isLoading && !error;
-  const readOn = useEffectEvent(load);
+  const shouldLoadMore = movements.length === 0 && Boolean(data?.next) && !isLoading && !error;
+  const loadMore = useEffectEvent(load);
   useEffect(() => {
-    if (isFurther) readOn();
-  }, [isFurther]);
+    if (shouldLoadMore) loadMore();
+  }, [shouldLoadMore]);
 
   return {
     movements,
-    isLoading: isLoading || isFurther,
+    isLoading: isLoading || shouldLoadMore,
     hasFailed: Boolean(error) && !isLoading,
     isChecked,
     retry: load,

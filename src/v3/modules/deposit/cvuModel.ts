@@ -1,13 +1,13 @@
-export const ALIAS_LENGTH = { least: 6, most: 20 };
+export const ALIAS_LENGTH = { min: 6, max: 20 };
 
-export interface AliasVerdict {
+export interface AliasChecks {
   sixToTwenty: boolean;
   noSpecialCharacters: boolean;
 }
 
 /** Checks an alias against each of its rules. */
-export const judgeAlias = (alias: string): AliasVerdict => ({
-  sixToTwenty: alias.length >= ALIAS_LENGTH.least && alias.length <= ALIAS_LENGTH.most,
+export const validateAlias = (alias: string): AliasChecks => ({
+  sixToTwenty: alias.length >= ALIAS_LENGTH.min && alias.length <= ALIAS_LENGTH.max,
   noSpecialCharacters: !/[^a-zA-Z0-9.-]/.test(alias),
 });
 

@@ -1,13 +1,13 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Gateway } from '@/store/slices/gateways';
-import { aliasRefusalKey, judgeAlias } from './cvuModel';
+import { aliasRefusalKey, validateAlias } from './cvuModel';
 import { listDepositGateways } from './depositModel';
 
 test('an alias has 6 to 20 letters, digits, points and hyphens', () => {
-  const lengths = [5, 6, 20, 21].map((length) => judgeAlias('a'.repeat(length)).sixToTwenty);
+  const lengths = [5, 6, 20, 21].map((length) => validateAlias('a'.repeat(length)).sixToTwenty);
   expect(lengths).toEqual([false, true, true, false]);
   const characters = ['MI.ALIAS-1', 'mi alias', 'mi_alias', 'aliás.1'].map(
-    (alias) => judgeAlias(alias).noSpecialCharacters,
+    (alias) => validateAlias(alias).noSpecialCharacters,
   );
   expect(characters).toEqual([true, false, false, false]);
 });
@@ -23,7 +23,7 @@ test.each([
   expect(aliasRefusalKey(status, error)).toBe(key);
 });
 
-describe('the gateways for deposits', () => {
+describe('lists the gateways that accept deposits', () => {
   const gateway = (name: string, action: string, enabled = true) =>
     ({ gateway: name, actions: [{ action, enabled }] }) as Gateway;
   const gateways = [
@@ -41,7 +41,7 @@ describe('the gateways for deposits', () => {
     ['BRL', ['pix']],
     ['ARS', []],
     ['nobody knows it', ['pix', 'cash']],
-  ])('of the currency %s', (ticker, expected) => {
+  ])('if the currency is "%s"', (ticker, expected) => {
     expect(listDepositGateways(gateways, currencies, ticker).map((entry) => entry.gateway)).toEqual(expected);
   });
 });

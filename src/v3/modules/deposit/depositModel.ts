@@ -1,5 +1,5 @@
 import type { KnownDestination } from '@/app/shared/navigation';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Gateway } from '@/store/slices/gateways';
@@ -30,9 +30,11 @@ export function listDepositGateways(
   ticker?: string,
 ): Gateway[] {
   const currency = currencies.find((entry) => entry.ticker === ticker);
-  const takes = (gateway: string) => !currency || isOpenFor(currency.actions, [DEPOSIT], gateway);
+  const supportsCurrency = (gateway: string) =>
+    !currency || hasEnabledAction(currency.actions, [DEPOSIT], gateway);
   const hasScreen = (gateway: string) => gateway === BRIDGE || depositScreenOf(gateway) !== undefined;
   return gateways.filter(
-    ({ gateway, actions }) => isOfferedAction(actions, DEPOSIT) && takes(gateway) && hasScreen(gateway),
+    ({ gateway, actions }) =>
+      isOfferedAction(actions, DEPOSIT) && supportsCurrency(gateway) && hasScreen(gateway),
   );
 }

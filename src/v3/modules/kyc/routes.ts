@@ -20,7 +20,8 @@ export const ValidationScreens = createScreenGroup({
   key: 'ONBOARDING_SCREENS_GROUP_KEY',
   screens: [
     { name: 'AccountValidation', component: identityCheck, options: noHeader },
-    // These names of single steps open the whole identity check, which continues where the customer left off.
+    // Each of these routes is named after a single step, but opens the whole identity check, which continues
+    // where the customer left off.
     { name: 'PersonalData', component: identityCheck, options: noHeader },
     { name: 'EndWizard', component: identityCheck, options: noHeader },
     {

@@ -1,5 +1,5 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import { isBalanceEnough, isWithin, orderPayBalances } from './payModel';
+import { isBalanceEnough, isWithinLimits, sortPayBalances } from './payModel';
 
 const rate = (ticker: string, price: string) => ({
   ticker,
@@ -16,7 +16,7 @@ const currencies = [
   { ticker: 'ZQD', type: 'CRYPTO', categories: ['Stablecoin'] },
   { ticker: 'ARS', type: 'FIAT', categories: [] },
 ] as unknown as CurrencyInfo[];
-const balances = orderPayBalances({
+const balances = sortPayBalances({
   balances: [
     { currency: 'ETH', amount: '0.000000004' },
     { currency: 'ARS', amount: '5000' },
@@ -47,7 +47,7 @@ test.each([
 );
 
 test('treats a coin without a price as enough, and leaves its worth undefined', () => {
-  const unpriced = orderPayBalances({
+  const unpriced = sortPayBalances({
     balances: [{ currency: 'BTC', amount: '0.5' }],
     currencies,
     valuation: { ...valuation, rates: [] },
@@ -65,5 +65,5 @@ test.each([
   ['1', -1, 50_000, true],
 ])('an amount of %s with limits %d to %d is allowed: %s', (amount, min_amount, max_amount, isAllowed) => {
   const none = { daily_amount: -1, monthly_amount: -1, annual_amount: -1 };
-  expect(isWithin(amount, { min_amount, max_amount, ...none })).toBe(isAllowed);
+  expect(isWithinLimits(amount, { min_amount, max_amount, ...none })).toBe(isAllowed);
 });

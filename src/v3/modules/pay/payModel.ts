@@ -41,7 +41,7 @@ interface Held {
  * Returns the balances in the order in which they are offered for a payment: stablecoins, other coins, fiat
  * money, and empty balances last.
  */
-export function orderPayBalances({ balances, currencies, valuation }: Held): PayBalance[] {
+export function sortPayBalances({ balances, currencies, valuation }: Held): PayBalance[] {
   const rank = ({ currency, amount }: PayBalance) => {
     if (isZero(amount)) return 3;
     const info = currencies.find(({ ticker }) => ticker === currency);
@@ -58,8 +58,8 @@ export function orderPayBalances({ balances, currencies, valuation }: Held): Pay
 }
 
 /**
- * Whether one of the balances is worth more than the amount to pay. If a price is missing, any balance that
- * isn't empty counts as enough, because the confirmation screen asks for a quote.
+ * Whether one of the balances is worth more than the amount to pay. If a price is missing for the comparison,
+ * a balance is accepted unless it is empty, because the confirmation screen checks it again with a quote.
  */
 export function isBalanceEnough(
   amount: number,
@@ -68,8 +68,8 @@ export function isBalanceEnough(
   valuation: Valuation,
 ): boolean {
   const price = valueIn(amount, currency, valuation);
-  return balances.some(({ amount: held, worth }) =>
-    price && worth !== undefined ? toDecimal(worth).gt(price) : !isZero(held),
+  return balances.some(({ amount: balance, worth }) =>
+    price && worth !== undefined ? toDecimal(worth).gt(price) : !isZero(balance),
   );
 }
 
@@ -77,15 +77,15 @@ export function isBalanceEnough(
  * Whether an amount is within the limits, bounds included. A bound of −1 means that there is none. Without
  * limits no amount is allowed.
  */
-export function isWithin(amount: string, limits: ActionLimit['limits'] | undefined): boolean {
+export function isWithinLimits(amount: string, limits: ActionLimit['limits'] | undefined): boolean {
   if (!limits) return false;
   const { min_amount: least, max_amount: most } = limits;
   return (most === -1 || toDecimal(amount).lte(most)) && (least === -1 || toDecimal(amount).gte(least));
 }
 
 /**
- * Returns what a payment costs in the balance's currency. `rate` is how many units of the payment's currency
- * one unit of the balance's buys.
+ * Returns what a payment costs in the balance's currency. `rate` is the amount of the payment's currency that
+ * one unit of the balance's currency buys.
  */
 export const costOf = (amount: number, rate: string | number): Decimal =>
   roundToUnit(toDecimal(amount).div(rate), 'coins');

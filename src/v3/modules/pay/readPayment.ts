@@ -4,8 +4,8 @@ import type { ReadPayment } from '@/store/slices/pay';
 import type { Bill } from './routes';
 
 /** Returns the payment that a QR code or payment id stands for, or undefined if the response has none. */
-export function paymentOf(answer: ApiAnswer<ReadPayment>): ReadPayment | undefined {
-  const { gateway, payment_data: payment } = answer.data?.data ?? {};
+export function parsePayment(response: ApiAnswer<ReadPayment>): ReadPayment | undefined {
+  const { gateway, payment_data: payment } = response.data?.data ?? {};
   if (!gateway || !payment) return undefined;
   // Static QR codes, such as one on a shop's counter, have no amount.
   return { data: { gateway, payment_data: { ...payment, amount: Number(payment.amount) || 0 } } };

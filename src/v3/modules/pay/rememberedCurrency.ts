@@ -3,7 +3,9 @@ import { plainStorage } from '@/platform/plainStorage';
 
 const KEY_QR_PRESELECTED_CURRENCY = 'KEY_QR_PRESELECTED_CURRENCY';
 
-/** Stores the currency for the next payment, which starts with another one if storing fails. */
+/**
+ * Stores the currency to preselect for the next payment. If storing fails, another currency is preselected.
+ */
 export const rememberCurrency = (currency: string) =>
   plainStorage.setItem(KEY_QR_PRESELECTED_CURRENCY, currency).catch(() => undefined);
 

@@ -42,7 +42,7 @@ export const PaymentsScreens = createScreenGroup({
     {
       name: 'PayConfirm',
       needs: ['bill'],
-      endsOn: ['PaySuccess'],
+      resultScreens: ['PaySuccess'],
       component: lazyScreen(() => import('./screens/PayConfirm')),
       options: customHeader(),
     },

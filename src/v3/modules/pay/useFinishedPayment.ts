@@ -4,7 +4,10 @@ import { useDispatch, useStore } from 'react-redux';
 import { resetStore } from '@/api/actions/payActions';
 import type { RootState } from '@/store/rootReducer';
 
-/** Returns the back end's data of the payment on a ticket. A later payment doesn't change that data. */
+/**
+ * Returns the back end's data about the payment that a ticket shows. A later payment doesn't change that
+ * data.
+ */
 export function useFinishedPayment() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -13,7 +16,8 @@ export function useFinishedPayment() {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
-        // If a link led from this ticket to another payment, the store has the data for that one's ticket.
+        // If a link has led from this ticket to another payment, the store has that payment's data, which its
+        // own ticket needs.
         if (store.getState().pay === payment) dispatch(resetStore());
       }),
     [navigation, dispatch, store, payment],

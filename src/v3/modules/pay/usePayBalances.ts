@@ -1,20 +1,20 @@
 import { useSelector } from 'react-redux';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import {
   balanceDataSelector,
   balanceSelectedCurrencySelector,
   currenciesSelector,
   ratesDataSelector,
 } from '@/store/selectors';
-import { isBalanceEnough, orderPayBalances } from './payModel';
+import { isBalanceEnough, sortPayBalances } from './payModel';
 
 /** Returns the balances that can pay, and whether one of them is enough for an amount. */
 export function usePayBalances() {
-  const { state, retry } = useReadings(readings.balances, readings.rates, readings.currencies);
+  const { state, retry } = useResources(resources.balances, resources.rates, resources.currencies);
   const localCurrency = useSelector(balanceSelectedCurrencySelector);
   const valuation = { currency: localCurrency, rates: useSelector(ratesDataSelector) };
-  const balances = orderPayBalances({
+  const balances = sortPayBalances({
     balances: useSelector(balanceDataSelector),
     currencies: useSelector(currenciesSelector),
     valuation,

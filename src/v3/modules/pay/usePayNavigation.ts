@@ -3,7 +3,10 @@ import type { ReadPayment } from '@/store/slices/pay';
 import { billOf } from './readPayment';
 import { usePayBalances } from './usePayBalances';
 
-/** Opens the screen that follows reading a payment: amount, confirmation, or why it can't be paid. */
+/**
+ * Opens the next screen after a payment was read: its amount, its confirmation, or the reason why it can't be
+ * paid.
+ */
 export function usePayNavigation() {
   const { isBalanceEnough } = usePayBalances();
   return {

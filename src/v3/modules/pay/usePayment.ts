@@ -10,8 +10,8 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { States } from '@/components/transaction/TransactionButton';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useQuote } from '@/money/quotes/useQuote';
-import { useChoice } from '@/money/readings/useChoice';
-import { useLiveScreen } from '@/money/readings/useReadings';
+import { useChoice } from '@/money/resources/useChoice';
+import { useAutoRefresh } from '@/money/resources/useResources';
 import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 import { payConstants } from '@/store/constants/payConstants';
 import type { RootState } from '@/store/rootReducer';
@@ -21,64 +21,65 @@ import { costOf } from './payModel';
 import { rememberCurrency, useRememberedCurrency } from './rememberedCurrency';
 import { usePayBalances } from './usePayBalances';
 
-interface PayQuestion {
+interface PayQuoteRequest {
   from_currency: string;
   to_currency: string;
   to_amount: number;
   gateway: string;
 }
 
-const PROMISE_LIFE_MS = 30_000;
+const QUOTE_LIFETIME_MS = 30_000;
 /** In milliseconds. If a payment is still in progress, its status is read once more after this time. */
-const SECOND_LOOK_MS = 10_000;
+const STATUS_RECHECK_DELAY_MS = 10_000;
 
 const STATES: Readonly<Record<MovementStage, States>> = { completed: 'COM', failed: 'CAN', underWay: 'PRO' };
 const stateOf = ({ status }: Pick<Transaction, 'status'>): States => STATES[getOutcome(status)];
 
 /**
- * `state` is undefined if the result is unknown; the customer has been told. "unsent": an earlier payment is
- * still in progress, or the quote expired at the moment of the press. A new quote is on its way.
+ * `state` is undefined if the result is unknown, which the customer has been told. "unsent": nothing was
+ * sent, because an earlier payment is still in progress or the quote expired at the moment of the press. A
+ * new quote is being requested.
  */
-export interface PaymentEnd {
+export interface PaymentResult {
   state?: States | 'unsent';
   /** Why the back end refused to start the payment. */
   reason?: string;
-  /** The customer has read the reason already. */
-  isTold?: boolean;
+  /** Whether the reason has already been shown to the customer. */
+  isReasonShown?: boolean;
 }
 
 /** State of the confirmation screen: bill, paying balance and quote, and `pay` to make the payment. */
 export function usePayment() {
-  useLiveScreen();
+  useAutoRefresh();
   const dispatch = useDispatch();
   const store = useStore<RootState>();
   const { bill, currency: chosen } = useRouteParams('PayConfirm');
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;
   const { balances, state, retry } = usePayBalances();
   const remembered = useRememberedCurrency();
-  const first = state === 'known' ? balances[0]?.currency : undefined;
-  const [proposed = ''] = useChoice(remembered === undefined ? undefined : (remembered ?? first));
+  const firstCurrency = state === 'known' ? balances[0]?.currency : undefined;
+  const [proposed = ''] = useChoice(remembered === undefined ? undefined : (remembered ?? firstCurrency));
   const currency = chosen ?? proposed;
   const { balance } = useKnownBalance(currency);
 
-  const { quote, deadline, isAsking, error, ask, take } = useQuote<PayQuestion, PayPromise>({
+  const { quote, deadline, isAsking, error, ask, take } = useQuote<PayQuoteRequest, PayPromise>({
     key: payConstants.PAY_PROMISE_REQUEST,
-    ask: (api, question) => api.post(endpoints.getPayPromise, question),
-    lifeOf: ({ uuid, rate }) => (uuid && Number(rate) > 0 ? PROMISE_LIFE_MS : Number.NaN),
+    ask: (api, body) => api.post(endpoints.getPayPromise, body),
+    lifeOf: ({ uuid, rate }) => (uuid && Number(rate) > 0 ? QUOTE_LIFETIME_MS : Number.NaN),
   });
-  const askPrice = useCallback(
+  const requestQuote = useCallback(
     () => ask({ from_currency: currency, to_currency: toCurrency, to_amount: toAmount, gateway }),
     [currency, toCurrency, toAmount, gateway, ask],
   );
   useEffect(() => {
     if (!currency) return;
     dispatch(setFromCurrency(currency));
-    askPrice();
-  }, [currency, dispatch, askPrice]);
+    requestQuote();
+  }, [currency, dispatch, requestQuote]);
 
   const cost = quote && costOf(toAmount, quote.rate);
 
-  async function pay(): Promise<PaymentEnd> {
+  async function pay(): Promise<PaymentResult> {
     const promise = take();
     if (!promise) return { state: 'unsent' };
     dispatch(payPromiseSuccess(promise));
@@ -91,18 +92,18 @@ export function usePayment() {
       }),
     );
     if (outcome.ended === 'skipped') {
-      askPrice();
+      requestQuote();
       return { state: 'unsent' };
     }
     if (outcome.ended === 'refused')
-      return { state: States.CAN, reason: outcome.reason, isTold: outcome.failure.isTold };
+      return { state: States.CAN, reason: outcome.reason, isReasonShown: outcome.failure.isShown };
     if (outcome.ended !== 'done') return {};
     rememberCurrency(currency);
     const payment = outcome.data.data;
     dispatch(payTransactionSuccess(payment));
     const state = stateOf(payment);
     if (state !== States.PRO) return { state };
-    await new Promise((resolve) => setTimeout(resolve, SECOND_LOOK_MS));
+    await new Promise((resolve) => setTimeout(resolve, STATUS_RECHECK_DELAY_MS));
     const later = await attempt(async () =>
       (await createApi(payConstants.PAY_TRANSACTION_REQUEST, true)).get<Transaction>(
         `${endpoints.txsUrl}${payment.id}/`,
@@ -123,9 +124,9 @@ export function usePayment() {
     deadline,
     isAsking,
     error,
-    askPrice,
+    requestQuote,
     /** State of the balances to choose from. "known" as soon as a currency is chosen. */
-    reading: { state: currency ? ('known' as const) : state, retry },
+    loadState: { state: currency ? ('known' as const) : state, retry },
     cost: cost?.toFixed(),
     isConverted: currency !== '' && currency !== toCurrency,
     isInsufficient: cost !== undefined && balance !== undefined && cost.gt(balance),

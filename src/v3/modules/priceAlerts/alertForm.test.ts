@@ -1,4 +1,4 @@
-import { faultOf, isVariation, recurrenceOf } from './alertForm';
+import { isVariation, recurrenceOf, validateAlertAmount } from './alertForm';
 
 const once = { name: 'once', value: 'price_alerts:recurrence:once' };
 const always = { name: 'always', value: 'price_alerts:recurrence:always' };
@@ -21,14 +21,14 @@ test.each([
   ['101', rise, 'max_amount'],
   ['100', rise, undefined],
 ])('validates the amount "%s"', (amount, chosen, fault) => {
-  expect(faultOf(amount, chosen)).toBe(fault);
+  expect(validateAlertAmount(amount, chosen)).toBe(fault);
 });
 
-test('only variations are percentages', () => {
+test('treats price changes as percentages, but not prices', () => {
   expect([price, rise, undefined].map(isVariation)).toEqual([false, true, false]);
 });
 
-test("selects a single recurrence by itself, and drops one that the new condition doesn't offer", () => {
+test("selects the only recurrence, and clears a chosen one that the new condition doesn't offer", () => {
   expect(recurrenceOf(undefined, [once])).toBe(once);
   expect(recurrenceOf(always, [once, always])).toBe(always);
   expect(recurrenceOf(always, [once, { name: 'daily', value: 'daily' }])).toBeUndefined();

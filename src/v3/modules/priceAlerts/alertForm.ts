@@ -1,14 +1,19 @@
 import { toDecimal } from '@zelto/core-library';
 import type { AlertCondition, NamedChoice } from '@/money/prices/priceAlerts';
 
-/** Whether the condition is a price change over the last day, in whole per cent, and not a price. */
+/**
+ * Whether the alert is for a percentage change over the last day, in whole per cent, instead of for a price.
+ */
 export const isVariation = (condition: AlertCondition | undefined): boolean =>
   condition?.name.endsWith('_variation') ?? false;
 
-type AmountFault = 'price_alert_conditions_select' | 'max_amount' | 'min_amount';
+type AlertAmountError = 'price_alert_conditions_select' | 'max_amount' | 'min_amount';
 
 /** Returns the translation key of what is wrong with an amount. The service makes the final decision. */
-export function faultOf(amount: string, condition: AlertCondition | undefined): AmountFault | undefined {
+export function validateAlertAmount(
+  amount: string,
+  condition: AlertCondition | undefined,
+): AlertAmountError | undefined {
   if (!amount) return undefined;
   if (!condition) return 'price_alert_conditions_select';
   if (condition.max_value && toDecimal(amount).gt(condition.max_value)) return 'max_amount';
@@ -16,7 +21,7 @@ export function faultOf(amount: string, condition: AlertCondition | undefined): 
   return undefined;
 }
 
-/** Returns the chosen recurrence if it is still offered. If there is only one, it is selected by itself. */
+/** Returns the chosen recurrence if it is still offered. If only one is offered, returns that one. */
 export const recurrenceOf = (
   chosen: NamedChoice | undefined,
   choices: readonly NamedChoice[],

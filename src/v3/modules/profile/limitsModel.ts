@@ -25,14 +25,14 @@ export const SECTION_ICONS: Readonly<Record<string, NorvelaSvgName>> = {
 
 const NEARLY_USED_UP = 80;
 
-interface UsedLimit {
+interface LimitUsage {
   /** Used percentage of the limit. Undefined if there is no limit. */
   percent?: number;
   color: 'error' | 'neutralLight' | 'primary';
 }
 
 /** Returns how much of a limit is used, and the colour in which to show it. */
-export function usedOf({ limit, remaining: used }: LimitRow): UsedLimit {
+export function getLimitUsage({ limit, remaining: used }: LimitRow): LimitUsage {
   if (Number(limit) < 0) return { color: 'primary' };
   if (!used) return { percent: 0, color: 'neutralLight' };
   const percent = Number(limit) === 0 ? 100 : (100 * used) / limit;

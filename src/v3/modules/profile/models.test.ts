@@ -1,7 +1,7 @@
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import type { PromotionAnswer } from '@/store/slices/promotion';
-import { limitedOperations, usedOf } from './limitsModel';
-import { describeBenefit, stageOf } from './promotionModel';
+import { getLimitUsage, limitedOperations } from './limitsModel';
+import { describeBenefit, getPromotionStage } from './promotionModel';
 
 const t = (key: string, values: object = {}) => [key, ...Object.values(values)].join(' ');
 
@@ -28,10 +28,10 @@ test.each<[PromotionAnswer, string | undefined]>([
 });
 
 test('holds back only rewards in coins until the identity check is passed', () => {
-  expect(stageOf(undefined, true)).toBe('entry');
-  expect(stageOf({ promotion_type: 'REWARD' }, false)).toBe('pending');
-  expect(stageOf({ promotion_type: 'REWARD' }, true)).toBe('success');
-  expect(stageOf({ promotion_type: 'CUSTOM' }, false)).toBe('success');
+  expect(getPromotionStage(undefined, true)).toBe('entry');
+  expect(getPromotionStage({ promotion_type: 'REWARD' }, false)).toBe('pending');
+  expect(getPromotionStage({ promotion_type: 'REWARD' }, true)).toBe('success');
+  expect(getPromotionStage({ promotion_type: 'CUSTOM' }, false)).toBe('success');
 });
 
 test.each([
@@ -42,7 +42,7 @@ test.each([
   [0, 5, 100, 'error'],
   [-1, 0, undefined, 'primary'],
 ])('a limit of %d with %d used shows %p per cent in %s', (limit, remaining, percent, color) => {
-  expect(usedOf({ name: 'daily_limit', limit, remaining })).toEqual(
+  expect(getLimitUsage({ name: 'daily_limit', limit, remaining })).toEqual(
     percent === undefined ? { color } : { percent, color },
   );
 });

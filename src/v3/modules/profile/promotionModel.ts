@@ -15,7 +15,7 @@ const WITH_CENTS: readonly string[] = [
  * Formats a reward. Currencies in `WITH_CENTS` have two decimals. Other coins have more, because a hundredth
  * of one can be worth a lot.
  */
-function writeReward({ reward_amount_crypto, reward_currency = '' }: PromotionAnswer): string {
+function formatReward({ reward_amount_crypto, reward_currency = '' }: PromotionAnswer): string {
   const format = WITH_CENTS.includes(reward_currency) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat';
   return withCode(formatNumber(reward_amount_crypto, format), reward_currency);
 }
@@ -23,7 +23,10 @@ function writeReward({ reward_amount_crypto, reward_currency = '' }: PromotionAn
 type PromotionStage = 'entry' | 'success' | 'pending';
 
 /** Returns the stage of redeeming a code. Coins are pending until the full identity check is passed. */
-export function stageOf(answer: PromotionAnswer | undefined, isFullValidated: boolean): PromotionStage {
+export function getPromotionStage(
+  answer: PromotionAnswer | undefined,
+  isFullValidated: boolean,
+): PromotionStage {
   if (!answer?.promotion_type) return 'entry';
   return answer.promotion_type === 'REWARD' && !isFullValidated ? 'pending' : 'success';
 }
@@ -34,14 +37,14 @@ type Translate = (key: string, values?: Record<string, unknown>) => string;
 export function describeBenefit(answer: PromotionAnswer, t: Translate): { info?: string; subtitle?: string } {
   const { promotion_type, custom_type, discount_per, qty_limit_txn } = answer;
   if (promotion_type === 'REWARD')
-    return { info: writeReward(answer), subtitle: t('promotions_settings_subtitle_reward') };
+    return { info: formatReward(answer), subtitle: t('promotions_settings_subtitle_reward') };
   const subtitle = t('promotions_settings_subtitle_custom_generic', {
     qtyTxn: qty_limit_txn,
     count: Number(qty_limit_txn),
   });
   switch (promotion_type === 'CUSTOM' && custom_type) {
     case 'REWARD AMOUNT':
-      return { info: writeReward(answer), subtitle };
+      return { info: formatReward(answer), subtitle };
     case 'REWARD FEE ZERO':
       return { info: t('promotions_settings_title_info_fee_zero'), subtitle };
     case 'REWARD PERCENTAGE':

@@ -4,9 +4,14 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `link` names a screen to open from the profile, if one of the profile's own links leads there. */
+    /**
+     * `link` names a screen to open from the profile. Ignored unless `isLinkableScreen` allows the screen.
+     */
     Settings: { link?: string; extraParam?: unknown } | undefined;
-    /** With parameters, one section is expanded from the start. */
+    /**
+     * If parameters are passed, the section with the index `item.id` is expanded at first. Without `item.id`,
+     * it is the first section.
+     */
     Limits: { item?: { id?: number | string } } | undefined;
     AccountState: { origin?: string } | undefined;
     ReadyToOperate: undefined;

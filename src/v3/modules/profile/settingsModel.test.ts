@@ -1,4 +1,4 @@
-import { isTargetOfLinks, rowsOf, type SettingsFacts } from './settingsModel';
+import { getVisibleRows, isLinkableScreen, type SettingsFacts } from './settingsModel';
 
 const argentine: SettingsFacts = {
   country: 'AR',
@@ -22,7 +22,7 @@ const argentine: SettingsFacts = {
 
 const namesFor = (facts: Partial<SettingsFacts>) =>
   (['account', 'preferences', 'security', 'general'] as const).flatMap((group) =>
-    rowsOf(group, { ...argentine, ...facts }).map(({ name }) => name),
+    getVisibleRows(group, { ...argentine, ...facts }).map(({ name }) => name),
   );
 
 test.each<[string, Partial<SettingsFacts>, string[], string[]]>([
@@ -30,23 +30,23 @@ test.each<[string, Partial<SettingsFacts>, string[], string[]]>([
   ['a Brazilian', { country: 'BR' }, ['promo', 'referrals'], ['cvu', 'tax-payer', 'disassociate']],
   ['a Colombian', { country: 'CO' }, ['help'], ['promo', 'referrals']],
   ['a Spaniard', { country: 'ES' }, ['limits'], ['promo', 'referrals']],
-  ['somebody new', { isFullValidated: false, isAllowed: false }, ['account-state'], ['limits']],
+  ['an unverified customer', { isFullValidated: false, isAllowed: false }, ['account-state'], ['limits']],
   [
-    'somebody whose account is on its way',
+    'a customer whose account is still loading',
     { country: undefined, isFullValidated: false, isAllowed: false },
     ['personal-data', 'help'],
     ['account-state', 'cvu', 'promo', 'tax-payer'],
   ],
-  ['somebody half verified', { validationLevel: 3 }, ['promo'], ['referrals']],
-  ['whoever may ask for dollars', { hasUsdBeta: true }, ['savings-account'], ['deposit-currency']],
+  ['a partly verified customer', { validationLevel: 3 }, ['promo'], ['referrals']],
+  ['a customer in the dollar account beta', { hasUsdBeta: true }, ['savings-account'], ['deposit-currency']],
 ])('%s sees only the rows that apply to them', (_who, facts, there, missing) => {
   const names = namesFor(facts);
   expect(names).toEqual(expect.arrayContaining(there));
   for (const name of missing) expect(names).not.toContain(name);
 });
 
-test("a link to the profile can open only the screens that the profile's own links name", () => {
-  expect(['Limits', 'ZltHome', 'PromoCode', 'CashOut', 'ChangeUser', ''].filter(isTargetOfLinks)).toEqual([
+test("a link to the profile can open only the screens that the application's own deep links name", () => {
+  expect(['Limits', 'ZltHome', 'PromoCode', 'CashOut', 'ChangeUser', ''].filter(isLinkableScreen)).toEqual([
     'Limits',
     'ZltHome',
     'PromoCode',

@@ -19,7 +19,7 @@ export interface SettingsFacts {
   hasCvu: boolean;
   hasLimits: boolean;
   hasUsdAccount: boolean;
-  /** Accounts in dollars can be asked for, but not opened yet. */
+  /** Dollar accounts can't be opened yet, but the customer can request access. */
   hasUsdBeta: boolean;
   hasDepositConversion: boolean;
   hasReferrals: boolean;
@@ -28,13 +28,13 @@ export interface SettingsFacts {
 
 const { ARGENTINA, COLOMBIA, SPAIN } = countryCodes;
 
-const isOffered = ({ offers }: SettingsFacts, ...actions: readonly string[]) =>
+const hasOfferedAction = ({ offers }: SettingsFacts, ...actions: readonly string[]) =>
   offers.some(({ action, enabled }) => enabled && actions.includes(action));
 const isArgentine = ({ country }: SettingsFacts) => country === ARGENTINA;
-const isKnown = ({ country }: SettingsFacts) => country !== undefined;
+const isCountryKnown = ({ country }: SettingsFacts) => country !== undefined;
 const hasPromotions = (facts: SettingsFacts) =>
-  isKnown(facts) && facts.country !== COLOMBIA && facts.country !== SPAIN;
-const isUnverified = (facts: SettingsFacts) => isKnown(facts) && !facts.isAllowed;
+  isCountryKnown(facts) && facts.country !== COLOMBIA && facts.country !== SPAIN;
+const isUnverified = (facts: SettingsFacts) => isCountryKnown(facts) && !facts.isAllowed;
 
 interface Row {
   name: string;
@@ -50,7 +50,7 @@ const rows = [
     group: 'account',
     titleKey: 'settings_verify_account',
     icon: 'Check',
-    isShown: (facts) => isKnown(facts) && !facts.isFullValidated,
+    isShown: (facts) => isCountryKnown(facts) && !facts.isFullValidated,
   },
   {
     name: 'personal-data',
@@ -86,7 +86,7 @@ const rows = [
     titleKey: 'deposit_currency_title',
     icon: 'CurrencyExchange',
     isShown: (facts) =>
-      isKnown(facts) && facts.hasDepositConversion && isOffered(facts, 'DEPOSIT_CONVERSION'),
+      isCountryKnown(facts) && facts.hasDepositConversion && hasOfferedAction(facts, 'DEPOSIT_CONVERSION'),
   },
   { name: 'reference-currency', group: 'account', titleKey: 'reference_currency_title', icon: 'Eye' },
   { name: 'change-password', group: 'account', titleKey: 'change_password', icon: 'Key' },
@@ -95,7 +95,7 @@ const rows = [
     group: 'account',
     titleKey: 'bank_accounts',
     icon: 'Bank',
-    isShown: (facts) => isOffered(facts, ...operationGroups.BANKS_ACTIONS),
+    isShown: (facts) => hasOfferedAction(facts, ...operationGroups.BANKS_ACTIONS),
   },
   {
     name: 'tax-payer',
@@ -168,14 +168,14 @@ type SettingsRow = (typeof rows)[number];
 export type RowName = SettingsRow['name'];
 
 /** Returns the rows of a group that the customer sees, in display order. */
-export const rowsOf = (group: Row['group'], facts: SettingsFacts): SettingsRow[] =>
+export const getVisibleRows = (group: Row['group'], facts: SettingsFacts): SettingsRow[] =>
   rows.filter((row) => row.group === group && (!('isShown' in row) || row.isShown(facts)));
 
 /**
- * Screens that a link to the profile may open. Anybody can write such a link, so only those in the profile's
- * own links are allowed.
+ * Screens that a link to the profile may open. Anybody can write such a link, so only the screens that the
+ * application's own deep links name are allowed.
  */
-const targets = new Set(
+const linkableScreens = new Set(
   deepLinks.flatMap(({ address, params }) => (address === 'Settings' && params?.link ? [params.link] : [])),
 );
-export const isTargetOfLinks = (route: string): boolean => targets.has(route);
+export const isLinkableScreen = (route: string): boolean => linkableScreens.has(route);

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { filterLimitsSection, type LimitsSection } from '@/api/actions/limitsActions';
 import { useRouteParams } from '@/app/shared/navigation';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import { limitedOperations } from './limitsModel';
@@ -11,11 +11,11 @@ import { limitedOperations } from './limitsModel';
 /** Returns one section for each operation that the customer can use. At most one section is expanded. */
 export function useLimits() {
   const params = useRouteParams('Limits');
-  const { state, retry } = useReadings(
-    readings.account,
-    readings.limits,
-    readings.currencies,
-    readings.pairs,
+  const { state, retry } = useResources(
+    resources.account,
+    resources.limits,
+    resources.currencies,
+    resources.pairs,
   );
   const currencies = useSelector(currenciesSelector);
   const pairs = useSelector((root: RootState) => root.pairs.data);

@@ -7,15 +7,15 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService, openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import type { RouteName } from '@/app/shared/routes';
 import { signOff } from '@/app/shared/signOff';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { checkValidationAllowed } from '@/lib/core/validationStatus';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEntry';
 import { refreshConfig } from '@/platform/remoteConfiguration';
 import { sessionRecording } from '@/platform/sessionRecording';
@@ -26,7 +26,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { SettingsEvents } from './services/settingsEvents';
-import { isTargetOfLinks, type RowName, type SettingsFacts } from './settingsModel';
+import { isLinkableScreen, type RowName, type SettingsFacts } from './settingsModel';
 
 /** Dialogs and bottom sheets that open over the profile. */
 type SettingsSheet = 'logout' | 'promotion' | 'reserves' | 'beta';
@@ -61,15 +61,15 @@ function useSettingsFacts(): SettingsFacts {
 }
 
 /** Opens the screen that a link to the profile names, once for each link. */
-function useLinkParameter(openPromotion: () => void): void {
+function useOpenLinkedScreen(openPromotion: () => void): void {
   const navigation = useNavigation();
   const { link, extraParam } = (useRoute().params ?? {}) as { link?: string; extraParam?: unknown };
   const follow = useEffectEvent(() => {
     if (!link) return;
     navigation.setParams({ link: undefined, extraParam: undefined } as never);
-    if (!isTargetOfLinks(link)) return;
+    if (!isLinkableScreen(link)) return;
     if (link === PROMOTION_LINK) openPromotion();
-    else if (isOffered(link)) {
+    else if (isScreenAvailable(link)) {
       const isRecord = typeof extraParam === 'object' && extraParam !== null;
       openRoute({ name: link, params: isRecord ? extraParam : {} });
     }
@@ -88,11 +88,11 @@ export function useSettings() {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_PROMOTE_CODE));
     setSheet('promotion');
   };
-  useLinkParameter(openPromotion);
+  useOpenLinkedScreen(openPromotion);
   // Preloads the bank accounts for the flows that start here.
-  useReadings(readings.bankAccounts);
-  const { account, user, features, currencies, gateways, rewards } = readings;
-  const deciding = useReadings(account, user, features, currencies, gateways, rewards);
+  useResources(resources.bankAccounts);
+  const { account, user, features, currencies, gateways, rewards } = resources;
+  const loadState = useResources(account, user, features, currencies, gateways, rewards);
   useFocusEffect(() => {
     refreshConfig();
     dispatch(opsReset());
@@ -108,7 +108,7 @@ export function useSettings() {
   };
   const openCvu = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_CVU));
-    dispatch(whenValidated('full', () => navigationService.navigate('CvuInfo', { fromProfile: true })));
+    dispatch(requireValidation('full', () => navigationService.navigate('CvuInfo', { fromProfile: true })));
   };
   const openUsdAccount = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_DEPOSIT_USD_ACCOUNT));
@@ -125,7 +125,7 @@ export function useSettings() {
     'account-state': open('AccountState'),
     'personal-data': open('SettingsPersonalData', SettingsEvents.SELECT_PROFILE_PERSONAL_DATA),
     cvu: openCvu,
-    'savings-account': () => dispatch(whenValidated('full', openUsdAccount)),
+    'savings-account': () => dispatch(requireValidation('full', openUsdAccount)),
     'change-password': open('ChangePasswordSteps', SettingsEvents.SELECT_PROFILE_CHANGE_PASSWORD),
     'bank-accounts': open('AccountsList', SettingsEvents.SELECT_PROFILE_BANK_ACCOUNT),
     'tax-payer': open('RegTaxPayer', SettingsEvents.SELECT_PROFILE_AFIP_CONDITION),
@@ -148,8 +148,8 @@ export function useSettings() {
   return {
     facts,
     /** Whether some rows may be missing, because the data that decides about them couldn't be loaded. */
-    isIncomplete: deciding.state === 'failed',
-    readFacts: deciding.retry,
+    isIncomplete: loadState.state === 'failed',
+    readFacts: loadState.retry,
     press,
     sheet,
     openSheet: setSheet,
@@ -157,7 +157,7 @@ export function useSettings() {
       if (sheet === 'promotion') logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_PROMOTE_CODE));
       setSheet(undefined);
     },
-    leave: () => {
+    logOut: () => {
       logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_LOGOUT));
       sessionRecording.stopRecording();
       signOff();

@@ -11,7 +11,7 @@ import { writeTimeLeft } from './receiveModel';
  * had already expired.
  */
 function useTimeLeft(expiresAt: string): number | undefined {
-  const [left, setLeft] = useState<number>();
+  const [secondsLeft, setSecondsLeft] = useState<number>();
   useEffect(() => {
     const start = Date.now();
     const whole = Math.floor(lifeUntil(expiresAt, start) / 1000);
@@ -19,25 +19,26 @@ function useTimeLeft(expiresAt: string): number | undefined {
     let ticks = 0;
     const timer = setInterval(() => {
       ticks += 1;
-      // The timer stops while the phone sleeps, so the time on the clock counts if it is longer.
+      // The timer stops while the phone sleeps, so the time that has passed on the clock is used if it is
+      // longer.
       const passed = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
       const rest = Math.max(0, whole + 1 - passed);
-      setLeft(rest);
+      setSecondsLeft(rest);
       if (rest === 0) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);
   }, [expiresAt]);
-  return left;
+  return secondsLeft;
 }
 
 /** Countdown until an invoice expires. */
 export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const left = useTimeLeft(expiresAt);
+  const secondsLeft = useTimeLeft(expiresAt);
   const [isOpen, setOpen] = useState(false);
-  if (left === undefined) return null;
-  if (left === 0) {
+  if (secondsLeft === undefined) return null;
+  if (secondsLeft === 0) {
     return (
       <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
         {t('invoice_decode_err_adr_0406')}
@@ -51,7 +52,7 @@ export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
           {t('invoice_time_left_text')}
         </TextView>
         <TextView fontSize="BodyM" fontType="Bold" nativeProps={{ testID: 'invoice-time-left' }}>
-          {writeTimeLeft(left)}
+          {writeTimeLeft(secondsLeft)}
         </TextView>
         <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
       </Pressable>

@@ -1,6 +1,6 @@
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { noticesOf, writeTimeLeft } from './receiveModel';
+import { getNetworkNotices, writeTimeLeft } from './receiveModel';
 import { getReceiveTarget, NotValidated } from './receiveRequests';
 
 const sandbox = testSandbox();
@@ -9,7 +9,7 @@ beforeEach(async () => {
   await sandbox.signIn('argentina@zelto.test');
 });
 
-test('each network has its own address, which stays the same', async () => {
+test('returns a different address for each network, and the same one when asked again', async () => {
   const on = (network: string) => getReceiveTarget({ currency: 'USDC', network }, true);
   const [ethereum, stellar] = [await on('ethereum'), await on('stellar')];
   expect(ethereum).toMatchObject({ address: expect.stringMatching(/^0x/), memo: '' });
@@ -26,7 +26,7 @@ test('creates no address before the identity check is passed', async () => {
   expect(sandbox.control.requests('/api/v4/address/addresses/')).toEqual([]);
 });
 
-test('returns a Lightning code for any amount, or an invoice for a given one', async () => {
+test('returns an LNURL if no amount is given, and an invoice if there is one', async () => {
   const question = { currency: 'BTC', network: 'lightning' };
   expect((await getReceiveTarget(question, true)).qr).toMatch(/^LNURL1/);
   const invoice = await getReceiveTarget({ ...question, amount: '0.00001000', description: '' }, true);
@@ -42,6 +42,6 @@ test('returns a Lightning code for any amount, or an invoice for a given one', a
 test('the time left is written in hours, minutes and seconds', () =>
   expect([3725, 61, 1].map(writeTimeLeft)).toEqual(['1:2:5', '0:1:1', '0:0:1']));
 
-test.each([undefined, null, []])('a network with the messages %j has the usual notice', (messages) =>
-  expect(noticesOf({ messages })).toMatchObject([{ textKey: 'receive_alert_multiple_network' }]),
+test.each([undefined, null, []])('a network with the messages %j has the default notice', (messages) =>
+  expect(getNetworkNotices({ messages })).toMatchObject([{ textKey: 'receive_alert_multiple_network' }]),
 );

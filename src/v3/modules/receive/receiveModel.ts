@@ -20,15 +20,15 @@ export function selectedNetwork(
   networks: readonly CurrencyNetwork[],
   code: string | undefined,
 ): CurrencyNetwork | undefined {
-  const open = networks.filter(({ receive }) => receive);
-  if (code) return open.find(({ network }) => network.code === code);
-  return open.find(({ native_network }) => native_network) ?? open[0];
+  const receivable = networks.filter(({ receive }) => receive);
+  if (code) return receivable.find(({ network }) => network.code === code);
+  return receivable.find(({ native_network }) => native_network) ?? receivable[0];
 }
 
 const levels = { warning: 'Info', error: 'Error' } as const;
 
 /** Returns the notices to show for a network. `textKey` may come from the server. */
-export function noticesOf({ messages }: Pick<CurrencyNetwork, 'messages'>) {
+export function getNetworkNotices({ messages }: Pick<CurrencyNetwork, 'messages'>) {
   if (!messages?.length) return [{ type: 'Default' as const, textKey: 'receive_alert_multiple_network' }];
   return messages.map(({ level, title }) => ({
     type: level in levels ? levels[level as keyof typeof levels] : ('Default' as const),
@@ -36,6 +36,6 @@ export function noticesOf({ messages }: Pick<CurrencyNetwork, 'messages'>) {
   }));
 }
 
-/** "1:2:5": hours, minutes and seconds. */
+/** Formats a time as hours, minutes and seconds, such as "1:2:5". */
 export const writeTimeLeft = (seconds: number): string =>
   [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].join(':');

@@ -30,14 +30,14 @@ interface ReceiveQuestion {
 
 export class NotValidated extends Error {}
 
-const openApi = () => createApi(addressConstants.ADDRESS_REQUEST, true, undefined, false);
+const createAddressApi = () => createApi(addressConstants.ADDRESS_REQUEST, true, undefined, false);
 
-async function read<Data>(
+async function extractData<Data>(
   answer: Promise<{ data: { data: Data } } | undefined>,
-  isWhole: (data: Data) => unknown,
+  isComplete: (data: Data) => unknown,
 ): Promise<Data> {
   const data = (await answer)?.data.data;
-  if (data === undefined || !isWhole(data)) throw new Error('The answer is incomplete');
+  if (data === undefined || !isComplete(data)) throw new Error('The answer is incomplete');
   return data;
 }
 
@@ -47,9 +47,9 @@ async function createInvoice({
   network,
   description,
 }: ReceiveQuestion): Promise<ReceiveTarget> {
-  const api = await openApi();
+  const api = await createAddressApi();
   const body = { currency, amount, network, description: description || DEFAULT_DESCRIPTION };
-  const { invoice, expired_at } = await read(
+  const { invoice, expired_at } = await extractData(
     api.post<{ data: { invoice: string; expired_at: string } }>(endpoints.addressInvoice, body),
     (data) => data.invoice,
   );
@@ -57,8 +57,8 @@ async function createInvoice({
 }
 
 async function getLnUrlAddress(): Promise<ReceiveTarget> {
-  const api = await openApi();
-  const { lnurl, SII } = await read(
+  const api = await createAddressApi();
+  const { lnurl, SII } = await extractData(
     api.get<{ data: { lnurl: string; SII: string } }>(endpoints.addresLnUrl),
     (data) => data.lnurl,
   );
@@ -69,16 +69,16 @@ async function getAddress(
   { currency, network }: ReceiveQuestion,
   mayCreate: boolean,
 ): Promise<ReceiveTarget> {
-  const api = await openApi();
-  const records = await read(
+  const api = await createAddressApi();
+  const records = await extractData(
     api.get<{ data: AddressRecord[] }>(endpoints.addressUrl(pathSegment(currency))),
     Array.isArray,
   );
   const found = addressOn(records, currency, network);
   if (found?.address) return { address: found.address, qr: found.address, memo: found.memo_id ?? '' };
   if (!mayCreate) throw new NotValidated();
-  const { data: created } = await read(
-    (await openApi()).post<{ data: { data: { address: string; memo_id?: string | null } } }>(
+  const { data: created } = await extractData(
+    (await createAddressApi()).post<{ data: { data: { address: string; memo_id?: string | null } } }>(
       endpoints.addAddressUrl,
       { currency, network },
     ),
@@ -88,16 +88,13 @@ async function getAddress(
 }
 
 /**
- * Returns where the customer receives coins on a network. With `mayCreate` a missing address is created;
- * without it `NotValidated` is thrown.
+ * Returns where the customer receives coins on a network. If the address doesn't exist yet, creates it if
+ * `mayCreate` is true, and otherwise throws `NotValidated`.
  */
-export async function getReceiveTarget(
-  question: ReceiveQuestion,
-  mayCreate: boolean,
-): Promise<ReceiveTarget> {
+export async function getReceiveTarget(request: ReceiveQuestion, mayCreate: boolean): Promise<ReceiveTarget> {
   try {
-    if (!isLightningNetwork(question.network)) return await getAddress(question, mayCreate);
-    return await (question.amount ? createInvoice(question) : getLnUrlAddress());
+    if (!isLightningNetwork(request.network)) return await getAddress(request, mayCreate);
+    return await (request.amount ? createInvoice(request) : getLnUrlAddress());
   } catch (failure) {
     if (!(failure instanceof NotValidated))
       await new Promise((resolve) => setTimeout(resolve, FAILURE_DELAY));

@@ -2,32 +2,36 @@ import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { isNetworkClosed } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { trackReceive } from './receiveEvents';
 import { selectedNetwork } from './receiveModel';
 import { getReceiveTarget, NotValidated } from './receiveRequests';
 
-/** Loads where the customer receives a currency. The address always belongs to the network beside it. */
+/**
+ * Loads the address or invoice with which the customer receives a currency. It always belongs to the selected
+ * network.
+ */
 export function useReceiveCrypto() {
   const navigation = useNavigation();
   const params = useRouteParams('ReceiveCrypto');
   const { currency, amount, description } = params;
   const passed = useValidationStatus();
-  const account = useReadings(readings.account);
+  const account = useResources(resources.account);
   const { networks, state, retry } = useCurrencyNetworks(currency);
-  // Links skip the list of currencies that can be received, so that is checked here again.
-  const currencies = useReadings(readings.currencies);
+  // Links skip the list of currencies that can be received, so this hook checks whether the currency is one
+  // of them.
+  const currencies = useResources(resources.currencies);
   const actions = useCurrencies().getCurrencyInfo(currency)?.actions ?? [];
-  const isCurrencyClosed = currencies.state === 'known' && !isOpenFor(actions, ['RECEIVE']);
+  const isCurrencyClosed = currencies.state === 'known' && !hasEnabledAction(actions, ['RECEIVE']);
   const [isSheetWanted, setSheetWanted] = useState<boolean>();
   const [hasChanged, setChanged] = useState(false);
 
@@ -37,12 +41,12 @@ export function useReceiveCrypto() {
   const isClosed = selected !== undefined && (isCurrencyClosed || isNetworkClosed(selected, 'receive'));
   const isLn = isLightningNetwork(code);
   const invoice = isLn && amount ? { amount, description } : {};
-  const question = { currency, network: code, ...invoice };
+  const request = { currency, network: code, ...invoice };
   const mayCreate = passed.isKnown && passed.isFullValidated;
   const { data, isFetching, error, refetch } = useQuery({
     // The key holds the whole request, so that the address of another network is never shown.
-    queryKey: ['receiveTarget', question, mayCreate],
-    queryFn: () => getReceiveTarget(question, mayCreate),
+    queryKey: ['receiveTarget', request, mayCreate],
+    queryFn: () => getReceiveTarget(request, mayCreate),
     // Stays enabled once there is data, even while the currencies load again: re-enabling the query would
     // request the address anew, and create a new invoice.
     enabled: ({ state: { data: shown } }) =>
@@ -57,7 +61,7 @@ export function useReceiveCrypto() {
   });
 
   const dispatch = useDispatch();
-  const leave = useLeave();
+  const leave = useCloseScreen();
   const mustLeave = error instanceof NotValidated;
   useEffect(() => {
     if (!mustLeave) return;
@@ -65,26 +69,27 @@ export function useReceiveCrypto() {
     dispatch(showValidationModal('receive'));
   }, [mustLeave, leave, dispatch]);
 
-  const tellNetwork = () =>
+  const trackNetwork = () =>
     trackReceive('select_receive_currency_red_option', { currency, red_blockchain: code });
   const select = (chosen: string) => {
-    tellNetwork();
+    trackNetwork();
     setSheetWanted(false);
     if (chosen === code) return;
     // The first choice needs no notice: there was no earlier address that could have been shared.
     setChanged(isSheetWanted !== undefined && !isLightningNetwork(chosen));
     navigation.setParams({ network: chosen, amount: undefined, description: undefined });
   };
-  const ways = networks?.filter(({ receive }) => receive) ?? [];
+  const receivableNetworks = networks?.filter(({ receive }) => receive) ?? [];
   return {
     currency,
-    networks: ways,
+    networks: receivableNetworks,
     selected,
     isClosed,
     /** Whether the currency can't be received on any network. */
     isCurrencyClosed,
     /** Whether the coins can be received on another network. */
-    hasOpenNetwork: !isCurrencyClosed && ways.some((network) => !isNetworkClosed(network, 'receive')),
+    hasOpenNetwork:
+      !isCurrencyClosed && receivableNetworks.some((network) => !isNetworkClosed(network, 'receive')),
     target: isFetching || isClosed ? undefined : data,
     hasFailed:
       !isFetching &&
@@ -99,11 +104,11 @@ export function useReceiveCrypto() {
     isSheetOpen:
       !isCurrencyClosed && (isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network)),
     openSheet: () => {
-      tellNetwork();
+      trackNetwork();
       setSheetWanted(true);
     },
     closeSheet: () => {
-      tellNetwork();
+      trackNetwork();
       setSheetWanted(false);
     },
     select,

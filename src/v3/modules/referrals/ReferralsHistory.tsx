@@ -29,21 +29,21 @@ import { useViewTexts } from './useViewTexts';
 export default function ReferralsHistory() {
   const { t } = useCountryTranslation();
   const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('history');
-  const { writeHeld } = useViewTexts();
+  const { translateWrapped } = useViewTexts();
   /**
    * The row whose reminder the dialog asks about. Kept after closing, because the dialog still shows its
    * texts while it animates out.
    */
-  const [asked, setAsked] = useState<{ row: HistoryRow; isOpen: boolean }>();
+  const [dialog, setDialog] = useState<{ row: HistoryRow; isOpen: boolean }>();
   const [isSending, setSending] = useState(false);
   const history = layout && findModuleByCode(layout, 'referrals_history')?.data;
-  useScreenTitle(history ? writeHeld(history.title) : '');
+  useScreenTitle(history ? translateWrapped(history.title) : '');
   if (hasFailed || (layout && !history)) return <ReferralsError onRetry={load} />;
   if (!history) return <Loader />;
 
-  const ask = (row: HistoryRow) => {
+  const openReminder = (row: HistoryRow) => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_REMINDER));
-    if (reminderOf(row)) setAsked({ row, isOpen: true });
+    if (reminderOf(row)) setDialog({ row, isOpen: true });
   };
   const remind = async ({ action }: HistoryRow) => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_REMINDER_CONTINUE));
@@ -53,7 +53,7 @@ export default function ReferralsHistory() {
     await load();
     setSending(false);
   };
-  const reminder = asked && reminderOf(asked.row);
+  const reminder = dialog && reminderOf(dialog.row);
   return (
     <>
       <Layout
@@ -70,7 +70,7 @@ export default function ReferralsHistory() {
         {history.sections.map(({ title, props, rows }) => (
           <Accordion
             key={title.text.translateKey}
-            title={writeHeld(title)}
+            title={translateWrapped(title)}
             startsOpen={props?.collapsed === true}
           >
             {rows.map((row, index) => (
@@ -78,26 +78,26 @@ export default function ReferralsHistory() {
                 // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id, and names can repeat.
                 key={index}
                 row={row}
-                onPress={row.action?.enabled === true && !isSending ? () => ask(row) : undefined}
+                onPress={row.action?.enabled === true && !isSending ? () => openReminder(row) : undefined}
               />
             ))}
           </Accordion>
         ))}
         <ReferralsInfo data={history.info} />
       </Layout>
-      {asked && reminder && (
+      {dialog && reminder && (
         <NorvelaModal
           iconClose
           type="TextOnly"
-          show={asked.isOpen}
-          onClose={() => setAsked({ ...asked, isOpen: false })}
-          title={reminder.title && writeHeld(reminder.title)}
-          subtitle={reminder.description && writeHeld(reminder.description)}
+          show={dialog.isOpen}
+          onClose={() => setDialog({ ...dialog, isOpen: false })}
+          title={reminder.title && translateWrapped(reminder.title)}
+          subtitle={reminder.description && translateWrapped(reminder.description)}
           buttonProps={{
-            text: reminder.button && writeHeld(reminder.button.primary),
-            buttonOnPress: () => asked.isOpen && remind(asked.row),
+            text: reminder.button && translateWrapped(reminder.button.primary),
+            buttonOnPress: () => dialog.isOpen && remind(dialog.row),
           }}
-          buttonSecondaryProps={{ text: reminder.button && writeHeld(reminder.button.secondary) }}
+          buttonSecondaryProps={{ text: reminder.button && translateWrapped(reminder.button.secondary) }}
         />
       )}
     </>
@@ -139,7 +139,7 @@ function Accordion({ title, startsOpen, children }: AccordionProps) {
 /** One invited friend. Without `onPress` no reminder can be sent. */
 function HistoryItem({ row, onPress }: { row: HistoryRow; onPress?: () => void }) {
   const themed = useThemeAwareObject(createStyles);
-  const { writeHeld } = useViewTexts();
+  const { translateWrapped } = useViewTexts();
   const { title, subtitle, props, action } = row;
   return (
     <Pressable
@@ -151,10 +151,10 @@ function HistoryItem({ row, onPress }: { row: HistoryRow; onPress?: () => void }
       <MenuIcon name={props?.icon} size={26} />
       <View style={styles.texts}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-          {cleanName(writeHeld(title))}
+          {cleanName(translateWrapped(title))}
         </TextView>
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-          {writeHeld(subtitle)}
+          {translateWrapped(subtitle)}
         </TextView>
       </View>
       {action && <MenuIcon name={action.top ? 'Top' : action.icon} size={22} />}

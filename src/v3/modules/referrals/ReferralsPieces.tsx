@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { Layout } from '@/components/Layout';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import type { ReferralsInfoData } from './referralsModel';
 import { useViewTexts } from './useViewTexts';
 
@@ -12,7 +12,7 @@ import { useViewTexts } from './useViewTexts';
 export const ReferralsError = ({ onRetry }: { onRetry: () => void }) => (
   <Layout showBack={false}>
     <View testID="referrals-error-modal-id" style={styles.error}>
-      <Unloaded onRetry={onRetry} />
+      <LoadError onRetry={onRetry} />
     </View>
   </Layout>
 );
@@ -20,21 +20,21 @@ export const ReferralsError = ({ onRetry }: { onRetry: () => void }) => (
 /** Bottom sheet with more about the programme, and the button in the header that opens it. */
 export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
   const { t } = useTranslation();
-  const { writeHeld } = useViewTexts();
+  const { translateWrapped } = useViewTexts();
   const [isOpen, setOpen] = useState(false);
   useInfoHeader({ label: t('help'), onPress: () => setOpen(true), isHidden: !data });
   if (!data) return null;
-  const title = writeHeld(data.title);
+  const title = translateWrapped(data.title);
   return (
     <BottomSheet show={isOpen} onClose={() => setOpen(false)} title={title}>
       <View style={styles.info}>
         {data.data.map((entry) => (
           <View key={entry.title.text.translateKey} style={styles.entry}>
             <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-              {writeHeld(entry.title)}
+              {translateWrapped(entry.title)}
             </TextView>
             <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-              {writeHeld(entry.subtitle)}
+              {translateWrapped(entry.subtitle)}
             </TextView>
           </View>
         ))}

@@ -20,7 +20,7 @@ import { PaidChip } from '@/assets/drawings/settingsIcons';
 import { Layout } from '@/components/Layout';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { ReferralsError, ReferralsInfo } from './ReferralsPieces';
-import { findModuleByCode, type Holder, type ReferralsLayout } from './referralsModel';
+import { findModuleByCode, type ReferralsLayout, type WrappedText } from './referralsModel';
 import { TextViewFormat } from './TextViewFormat';
 import { useReferralsView } from './useReferrals';
 import { useViewTexts } from './useViewTexts';
@@ -28,7 +28,7 @@ import { useViewTexts } from './useViewTexts';
 /** Screen of the referral programme, composed by the back end: the invitation and the rewards so far. */
 export default function ReferralsScreen() {
   const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('referrals');
-  const { writeHeld } = useViewTexts();
+  const { translateWrapped } = useViewTexts();
   const home = layout && findModuleByCode(layout, 'home_title');
   if (hasFailed || (layout && !home)) return <ReferralsError onRetry={load} />;
   if (!layout || !home) return <Loader />;
@@ -40,7 +40,7 @@ export default function ReferralsScreen() {
       scrollRefreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
     >
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {writeHeld(home.data.title)}
+        {translateWrapped(home.data.title)}
       </TextView>
       <Rewards layout={layout} />
       <ReferralsBody layout={layout} />
@@ -58,7 +58,7 @@ interface PartProps {
 /** Card with the rewards that have been credited and those that are pending. */
 function Rewards({ layout }: PartProps) {
   const themed = useThemeAwareObject(createStyles);
-  const { write, writeHeld, writeAmount } = useViewTexts();
+  const { translate, translateWrapped, writeAmount } = useViewTexts();
   const summary = findModuleByCode(layout, 'summary')?.data;
   if (!summary) return null;
   const { values, textColor } = summary.accredited.amount.text;
@@ -71,7 +71,7 @@ function Rewards({ layout }: PartProps) {
         </View>
         <View style={styles.fill}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {writeHeld(summary.accredited.title)}
+            {translateWrapped(summary.accredited.title)}
           </TextView>
           <TextView fontSize="HeadlineL" fontType="Bold" textColor={textColor} textAlign="Left">
             {writeAmount({ ...values, always: true })}
@@ -83,7 +83,7 @@ function Rewards({ layout }: PartProps) {
         textAlign="Left"
         textColor={props?.textColor}
         boldProps={{ textColor: props?.textColorBold }}
-        text={write(summary.pending.text)}
+        text={translate(summary.pending.text)}
       />
     </Card>
   );
@@ -92,25 +92,25 @@ function Rewards({ layout }: PartProps) {
 /** How the programme works, with the button that shares the invitation. */
 function ReferralsBody({ layout }: PartProps) {
   const themed = useThemeAwareObject(createStyles);
-  const { write, writeHeld } = useViewTexts();
+  const { translate, translateWrapped } = useViewTexts();
   const description = findModuleByCode(layout, 'referrals_description');
   if (!description?.config) return null;
   const { config, data } = description;
 
   const share = () => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_HISTORY));
-    return shareOrCopy(writeHeld(data.shareButton.shareData), {
+    return shareOrCopy(translateWrapped(data.shareButton.shareData), {
       titles: { subject: 'zelto', dialogTitle: 'zelto' },
       copiedKey: 'referrals_copied',
     });
   };
-  const formatted = ({ text }: Holder) => (
+  const formatted = ({ text }: WrappedText) => (
     <TextViewFormat
       fontSize="BodyM"
       textAlign="Left"
       textColor={text.props?.textColor}
       boldProps={{ textColor: text.props?.textColorBold }}
-      text={write(text)}
+      text={translate(text)}
       style={styles.fill}
     />
   );
@@ -128,10 +128,10 @@ function ReferralsBody({ layout }: PartProps) {
         fontType="Bold"
         textColor={data.header.title.props?.textColor}
         boldProps={{ textColor: data.header.title.props?.textColorBold }}
-        text={write(data.header.title)}
+        text={translate(data.header.title)}
       />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-        {writeHeld(data.steps.title)}
+        {translateWrapped(data.steps.title)}
       </TextView>
       {data.steps.items.map(({ title }) => (
         <View key={title.text.translateKey} style={styles.step}>
@@ -140,13 +140,13 @@ function ReferralsBody({ layout }: PartProps) {
         </View>
       ))}
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-        {writeHeld(data.steps.subtitle)}
+        {translateWrapped(data.steps.subtitle)}
       </TextView>
       <View style={styles.row}>{formatted(data.description)}</View>
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={writeHeld(data.shareButton.title)}
+        text={translateWrapped(data.shareButton.title)}
         testID="button-referrals-share"
         onPress={share}
       />
@@ -156,20 +156,20 @@ function ReferralsBody({ layout }: PartProps) {
 
 function HistoryEntry({ layout }: PartProps) {
   const { theme } = useTheme();
-  const { writeHeld } = useViewTexts();
+  const { translateWrapped } = useViewTexts();
   const history = findModuleByCode(layout, 'history_button')?.data;
   const empty = findModuleByCode(layout, 'footer')?.data.empty;
   if (!history)
     return empty ? (
       <TextView fontSize="BodyM" textColor="neutralLight">
-        {writeHeld(empty)}
+        {translateWrapped(empty)}
       </TextView>
     ) : null;
   return (
     <Card testID="card-onppress-history" onPress={() => navigationService.navigate('ReferralsHistory')}>
       <View style={styles.row}>
         <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.fill}>
-          {writeHeld(history)}
+          {translateWrapped(history)}
         </TextView>
         <NorvelaSvg name="ChevronRight" width={14} height={14} color={{ fill: theme.stroke.primary }} />
       </View>
@@ -178,7 +178,7 @@ function HistoryEntry({ layout }: PartProps) {
 }
 
 function Terms({ layout }: PartProps) {
-  const { writeHeld } = useViewTexts();
+  const { translateWrapped } = useViewTexts();
   const terms = findModuleByCode(layout, 'footer')?.data.tyc;
   const address = terms?.props?.link;
   if (!terms || !address) return null;
@@ -189,7 +189,7 @@ function Terms({ layout }: PartProps) {
       style={({ pressed }) => [styles.link, pressed && styles.pressed]}
     >
       <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
-        {writeHeld(terms)}
+        {translateWrapped(terms)}
       </TextView>
     </Pressable>
   );

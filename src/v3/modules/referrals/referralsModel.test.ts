@@ -1,13 +1,13 @@
-import { findModuleByCode, piecesOf } from './referralsModel';
+import { findModuleByCode, splitBoldText } from './referralsModel';
 
 test('splits a text into plain and bold parts', () => {
-  expect(piecesOf('Swap <b>10</b> or <b>20</b>')).toEqual([
+  expect(splitBoldText('Swap <b>10</b> or <b>20</b>')).toEqual([
     { text: 'Swap ', isBold: false },
     { text: '10', isBold: true },
     { text: ' or ', isBold: false },
     { text: '20', isBold: true },
   ]);
-  expect(piecesOf('plain')).toEqual([{ text: 'plain', isBold: false }]);
+  expect(splitBoldText('plain')).toEqual([{ text: 'plain', isBold: false }]);
 });
 
 test('finds the first module with a code, or undefined if there is none', () => {

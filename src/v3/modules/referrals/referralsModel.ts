@@ -7,18 +7,18 @@ export interface ViewText {
   props?: { textColor?: TextColorKey; textColorBold?: TextColorKey };
 }
 
-export interface Holder {
+export interface WrappedText {
   text: ViewText;
 }
 
 export interface ReferralsInfoData {
-  title: Holder;
-  data: { title: Holder; subtitle: Holder }[];
+  title: WrappedText;
+  data: { title: WrappedText; subtitle: WrappedText }[];
 }
 
 export interface HistoryRow {
-  title: Holder;
-  subtitle: Holder;
+  title: WrappedText;
+  subtitle: WrappedText;
   props?: { icon?: string };
   action?: {
     enabled?: boolean;
@@ -28,33 +28,37 @@ export interface HistoryRow {
     cta?: string;
     /** Sent with the reminder exactly as it was received. */
     body?: Record<string, unknown>;
-    modal?: { title?: Holder; description?: Holder; button?: { primary: Holder; secondary: Holder } };
+    modal?: {
+      title?: WrappedText;
+      description?: WrappedText;
+      button?: { primary: WrappedText; secondary: WrappedText };
+    };
   };
 }
 
 /** The data of each module that the back end can put on a screen, by the module's code. */
 interface Modules {
-  home_title: { title: Holder; info?: ReferralsInfoData };
+  home_title: { title: WrappedText; info?: ReferralsInfoData };
   summary: {
     accredited: {
-      title: Holder;
+      title: WrappedText;
       amount: { text: { values: { amount: string; currency: string }; textColor?: TextColorKey } };
     };
-    pending: Holder;
+    pending: WrappedText;
   };
   referrals_description: {
-    /** Here `title` is the text itself. Elsewhere a `Holder` wraps it. */
+    /** Here `title` is the text itself. Elsewhere a `WrappedText` wraps it. */
     header: { title: ViewText };
-    steps: { title: Holder; items: { title: Holder }[]; subtitle: Holder };
-    description: Holder;
-    shareButton: { title: Holder; shareData: Holder };
+    steps: { title: WrappedText; items: { title: WrappedText }[]; subtitle: WrappedText };
+    description: WrappedText;
+    shareButton: { title: WrappedText; shareData: WrappedText };
   };
-  footer: { tyc: Holder & { props?: { link?: string } }; empty: Holder };
-  history_button: Holder;
+  footer: { tyc: WrappedText & { props?: { link?: string } }; empty: WrappedText };
+  history_button: WrappedText;
   referrals_history: {
-    title: Holder;
+    title: WrappedText;
     /** Despite its name, `collapsed: true` makes a section start open. */
-    sections: { title: Holder; props?: { collapsed?: boolean }; rows: HistoryRow[] }[];
+    sections: { title: WrappedText; props?: { collapsed?: boolean }; rows: HistoryRow[] }[];
     info?: ReferralsInfoData;
   };
 }
@@ -78,12 +82,15 @@ interface TextPiece {
 }
 
 /** Splits a text into its bold parts, which stand between `<b>` tags, and the rest. */
-export const piecesOf = (text: string): TextPiece[] =>
+export const splitBoldText = (text: string): TextPiece[] =>
   text
     .split(/(<b>.*?<\/b>)/)
     .filter(Boolean)
     .map((piece) => ({ text: piece.replace(/<\/?b>/g, ''), isBold: piece.startsWith('<b>') }));
 
-/** Returns the texts of the dialog that confirms a reminder. Without them none can be sent for the row. */
+/**
+ * Returns the texts of the dialog that confirms a reminder. Without these texts, no reminder can be sent for
+ * the row.
+ */
 export const reminderOf = ({ action }: HistoryRow) =>
   action?.modal && Object.keys(action.modal).length > 0 ? action.modal : undefined;

@@ -7,17 +7,24 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import type { HistoryRow, ReferralsLayout } from './referralsModel';
 
-interface View {
+interface LayoutRequest {
   key: string;
   url: string;
   /** The message for error monitoring if the request fails. */
   failure: string;
-  /** Keys whose values stay as the back end sent them. Everywhere else keys become camelCase. */
+  /**
+   * Keys whose values are left as the back end sent them. In all other data, keys are converted to camelCase.
+   */
   untouched?: readonly string[];
 }
 
 /** Loads a screen that the back end composes. */
-async function getView({ key, url, failure, untouched }: View): Promise<ReferralsLayout> {
+async function fetchReferralsLayout({
+  key,
+  url,
+  failure,
+  untouched,
+}: LayoutRequest): Promise<ReferralsLayout> {
   const outcome = await attempt(async () => {
     // The screen itself shows the failure, so the request layer shows no alert.
     const api = await createApi(key, false, undefined, false);
@@ -29,14 +36,14 @@ async function getView({ key, url, failure, untouched }: View): Promise<Referral
 }
 
 export const getReferralsData = () =>
-  getView({
+  fetchReferralsLayout({
     key: 'REQUEST_REFERRALS_INFO_SERVICE',
     url: endpoints.referralsInfo,
     failure: 'Error al recuperar los datos para la pantalla de referidos',
   });
 
 export const getReferralsHistory = () =>
-  getView({
+  fetchReferralsLayout({
     key: 'REQUEST_REFERRALS_HISTORY_SERVICE',
     url: endpoints.referralsHistory,
     failure: 'Error al recuperar los datos para la pantalla de historial de referidos',
@@ -49,7 +56,7 @@ export async function sendNotification({ body, cta }: NonNullable<HistoryRow['ac
     const api = await createApi('REQUEST_REFERRALS_SEND_NOTIFICATION');
     return api.post(cta || endpoints.referralsSendNotification, { ...body });
   });
-  if (outcome.ended === 'refused' && !outcome.failure.isTold) pushAlert(outcome.reason);
+  if (outcome.ended === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
   if (outcome.ended === 'refused' || outcome.ended === 'unknown') {
     errorMonitoring.report(outcome.failure, 'Error al enviar la notificacion al referido');
   }

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { appQueryClient, FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { appQueryClient, CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { getReferralsData, getReferralsHistory } from './referralsService';
 
 const MINUTE_MS = 60_000;
@@ -10,14 +10,14 @@ const views = {
   referrals: {
     queryKey: ['referrals'],
     queryFn: getReferralsData,
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
     staleTime: 10 * MINUTE_MS,
   },
   history: { queryKey: ['referralHistory'], queryFn: getReferralsHistory, staleTime: 2 * MINUTE_MS },
 };
 
 /** Loads the referral screen's content in advance, so that the screen opens without waiting. */
-export const readReferrals = (): Promise<void> =>
+export const prefetchReferrals = (): Promise<void> =>
   appQueryClient.prefetchQuery({ ...views.referrals, gcTime: KEPT_FOR });
 
 /** Loads a screen of the referral programme. After a failure, the next visit loads it again. */

@@ -17,16 +17,19 @@ import { navigationService } from '@/app/shared/navigation';
 import { zltPig } from '@/assets/bitmaps/rewards';
 import { PigLeg } from '@/assets/drawings/missions';
 import { Layout } from '@/components/Layout';
+import { LoadError } from '@/components/LoadError';
 import { SettingsAvatar } from '@/components/profile/SettingsAvatar';
 import { ZltCounter } from '@/components/profile/ZltCounter';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
-import { Unloaded } from '@/components/Unloaded';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import { useZltHome } from './useZltHome';
 import { ClaimableMission, DoneMission, OpenMission, ZltMissionSection } from './ZltMissionSection';
 
-/** Screen with the missions, which pay in the exchange's own coin: to claim, to do, and done. */
+/**
+ * Screen with the missions that earn the exchange's own coin, grouped by whether they can be claimed, are
+ * still to do, or are done.
+ */
 export default function ZltHome() {
   const { t } = useTranslation();
   const home = useZltHome();
@@ -42,7 +45,7 @@ export default function ZltHome() {
   if (home.state === 'failed')
     return (
       <Layout showBack={false}>
-        <Unloaded onRetry={home.load} />
+        <LoadError onRetry={home.load} />
       </Layout>
     );
   return (
@@ -107,7 +110,7 @@ const Banner = ({ home }: { home: ReturnType<typeof useZltHome> }) => (
 function Coins({ home }: { home: ReturnType<typeof useZltHome> }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const { pendingAirdrop, zltTotal, loadingRecolect, claimAirdrop } = home;
   const coin = amount({ amount: pendingAirdrop, currency: 'ZLT', numbersOnly: true, always: true });
   return (

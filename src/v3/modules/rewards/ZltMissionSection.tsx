@@ -3,9 +3,9 @@ import {
   NorvelaButton,
   NorvelaSvg,
   type NorvelaSvgName,
+  PressGuard,
   Spacing,
   TextView,
-  UnreadCover,
   useTheme,
 } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
@@ -13,9 +13,9 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MiniZlt } from '@/assets/drawings/genericCoins';
 import { SectionTitle } from '@/components/SectionTitle';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { ZltMission } from '@/store/slices/zlt';
-import { leadsSomewhere } from './missionRoutes';
+import { hasMissionScreen } from './missionRoutes';
 
 const SHOWN_AT_FIRST = 2;
 
@@ -45,7 +45,7 @@ export function ZltMissionSection({ title, missions, renderMission }: ZltMission
         />
       )}
       {/* Keeps a double press from also claiming the mission that moves up after a claim. */}
-      <UnreadCover sight={shown.map(({ id }) => id).join()} />
+      <PressGuard sight={shown.map(({ id }) => id).join()} />
     </Card>
   );
 }
@@ -70,7 +70,7 @@ interface RowProps extends MissionProps {
 function Row({ mission: { key, disable, zlt, active, Img }, picture, mark, children }: RowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const color = active ? 'primary' : 'neutralLight';
   return (
     <>
@@ -137,7 +137,7 @@ export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMiss
 
 export function OpenMission({ mission, onPress }: MissionProps & { onPress: () => void }) {
   const { theme } = useTheme();
-  const canBeDone = !mission.disable && leadsSomewhere(mission.key);
+  const canBeDone = !mission.disable && hasMissionScreen(mission.key);
   const chevron = (
     <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
   );

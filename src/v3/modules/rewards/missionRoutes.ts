@@ -1,7 +1,7 @@
 import { setData, setOperationType } from '@/api/actions/opsActions';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { type Destination, openRoute, openScreen } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { firstScreenOf } from '@/app/shared/operations';
 import { operations } from '@/lib/core/basics';
 import { store } from '@/store/store';
@@ -33,12 +33,12 @@ function destinationOf(key: string): Destination | undefined {
 }
 
 /** Whether there is a screen on which the mission can be done. */
-export const leadsSomewhere = (key: string): boolean => isOffered(destinationOf(key)?.name ?? '');
+export const hasMissionScreen = (key: string): boolean => isScreenAvailable(destinationOf(key)?.name ?? '');
 
 /** Opens the screen on which a mission is done. Does nothing for missions that are done elsewhere. */
 export function navigateTo(key: string): void {
   const destination = destinationOf(key);
-  if (!destination || !leadsSomewhere(key)) return;
+  if (!destination || !hasMissionScreen(key)) return;
   const { name, params } = destination;
   const operation = trades[key];
   if (operation) {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getInitialData, onRecolect, onRecolectAirdrop } from '@/api/actions/zltActions';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import type { RootState } from '@/store/rootReducer';
 import type { ZltMission } from '@/store/slices/zlt';
 import type { AppDispatch } from '@/store/store';
@@ -16,9 +16,9 @@ export function useZltHome() {
     const { ended } = await dispatch(getInitialData());
     if (ended === 'done') setLoaded(true);
   };
-  const open = useEffectEvent(load);
+  const loadOnMount = useEffectEvent(load);
   useEffect(() => {
-    open();
+    loadOnMount();
   }, []);
 
   // The home screen loads only the rewards to claim, not the missions. Missions from an earlier visit are
@@ -38,6 +38,6 @@ export function useZltHome() {
     claim: (mission: ZltMission) => dispatch(onRecolect(mission)),
     claimAirdrop: () => dispatch(onRecolectAirdrop()),
     explore: ({ key }: ZltMission) =>
-      dispatch(whenValidated('short', () => navigateTo(key), 'zlt_home_title_explore')),
+      dispatch(requireValidation('short', () => navigateTo(key), 'zlt_home_title_explore')),
   };
 }

@@ -26,7 +26,7 @@ export const SellScreens = createScreenGroup({
     },
     {
       name: 'SellCryptoConfirm',
-      endsOn: ['SwapResult'],
+      resultScreens: ['SwapResult'],
       needs: ['crypto', 'ticker'],
       component: lazyScreen(() => import('./screens/SellCryptoConfirm')),
       options: customHeader(),

@@ -15,4 +15,5 @@ export const SellEvents = {
 type Params = Record<string, string | boolean | undefined>;
 
 export const trackSell = (name: string, params?: Params): void => logEvent({ segment: { name, params } });
-export const viewSell = (name: string, params?: Params): void => logEvent({ segmentView: { name, params } });
+export const trackSellView = (name: string, params?: Params): void =>
+  logEvent({ segmentView: { name, params } });

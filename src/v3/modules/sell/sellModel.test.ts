@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { findSellProblems, priceSale, usedUpPeriod } from './sellModel';
+import { findSellProblems, findUsedUpLimitKey, priceSale } from './sellModel';
 
 const limitOf = (limits: object, remaining: object = {}) =>
   ({
@@ -9,34 +9,34 @@ const limitOf = (limits: object, remaining: object = {}) =>
 const sale = { amount: '1010', crypto: '1', fee: '1', balance: '1', limit: limitOf({}) };
 
 test.each([
-  ['all well', sale, []],
-  ['no limits known', { ...sale, limit: undefined }, []],
-  ['a minimum after the fee', { ...sale, limit: limitOf({ min_amount: 1000 }) }, ['1010.1']],
-  ['just the minimum', { ...sale, amount: '1010.11', limit: limitOf({ min_amount: 1000 }) }, []],
-  ['more than there is', { ...sale, crypto: '1.00000001' }, ['no_enough_balance']],
-  ['nothing there at all', { ...sale, balance: '0' }, ['no_enough_balance']],
-  ['a month used up', { ...sale, limit: limitOf({ max_amount: 5000 }, { monthly_amount: 0 }) }, []],
-  ['a day used up', { ...sale, limit: limitOf({ max_amount: 5000 }, { daily_amount: 0 }) }, ['0']],
+  ['none within the limits', sale, []],
+  ['none if the limits are unknown', { ...sale, limit: undefined }, []],
+  ['below the minimum after the fee', { ...sale, limit: limitOf({ min_amount: 1000 }) }, ['1010.1']],
+  ['none just above the minimum', { ...sale, amount: '1010.11', limit: limitOf({ min_amount: 1000 }) }, []],
+  ['more coins than the balance', { ...sale, crypto: '1.00000001' }, ['no_enough_balance']],
+  ['an empty balance', { ...sale, balance: '0' }, ['no_enough_balance']],
+  ['none for a used-up month', { ...sale, limit: limitOf({ max_amount: 5000 }, { monthly_amount: 0 }) }, []],
+  ['a used-up daily limit', { ...sale, limit: limitOf({ max_amount: 5000 }, { daily_amount: 0 }) }, ['0']],
   [
-    'bounds that count, though nobody knows what is left',
+    'above the maximum, if the remaining amount is unknown',
     { ...sale, limit: { ...limitOf({ max_amount: 1000 }), remaining: undefined } },
     ['1000'],
   ],
-  ['nothing typed', { ...sale, amount: '0', crypto: '0', limit: limitOf({ min_amount: 5 }) }, []],
-])('%s', (_what, given, problems) => {
+  ['none without an amount', { ...sale, amount: '0', crypto: '0', limit: limitOf({ min_amount: 5 }) }, []],
+])('finds the problems of a sale: %s', (_what, given, problems) => {
   expect(
     findSellProblems(given).map((problem) => ('bound' in problem ? problem.bound : problem.textKey)),
   ).toEqual(problems);
 });
 
-test('reports a used-up year before a used-up month, and nothing without limits', () => {
-  expect(usedUpPeriod(limitOf({}, { annual_amount: 0, monthly_amount: 0 }))).toBe(
+test('reports a used-up yearly limit before a monthly one, and nothing if no limit is used up', () => {
+  expect(findUsedUpLimitKey(limitOf({}, { annual_amount: 0, monthly_amount: 0 }))).toBe(
     'annual_sell_limit_exceeded',
   );
-  expect(usedUpPeriod(limitOf({}))).toBeUndefined();
+  expect(findUsedUpLimitKey(limitOf({}))).toBeUndefined();
 });
 
-test('the reward coins that pay the fee must be left over after the sale', () => {
+test('the fee can be paid in reward coins only if enough of them are left after the sale', () => {
   const priced = {
     crypto: '10',
     ticker: 'BTC',

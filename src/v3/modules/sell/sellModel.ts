@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import { feeInCoins, priceCoins, takeFee } from '@/money/fees';
+import { calculateFee, calculateProceeds, feeInCoins } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Sale {
@@ -35,22 +35,23 @@ export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale):
   const money = toDecimal(amount);
   if (money.isZero() && toDecimal(crypto).isZero()) return [];
   const problems: SellProblem[] = [];
-  const least =
+  const minimum =
     limit && limit.limits.min_amount > 0
-      ? takeFee(money, fee, 'money').fee.plus(limit.limits.min_amount)
+      ? calculateFee(money, fee, 'money').fee.plus(limit.limits.min_amount)
       : undefined;
-  if (least && money.lt(least))
-    problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: least.toFixed() });
+  if (minimum && money.lt(minimum))
+    problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: minimum.toFixed() });
   if (balance && toDecimal(crypto).gt(balance)) problems.push({ textKey: 'no_enough_balance' });
-  // A used-up year or month has a notice of its own.
-  const most = limit && !usedUpPeriod(limit) ? largestSale(limit) : undefined;
-  if (most !== undefined && money.gt(most))
-    problems.push({ textKey: 'the_max_amount_sell_crypto_is', bound: String(most) });
+  // Skipped if the yearly or monthly limit is used up, because the customer sees a separate notice about
+  // that.
+  const maximum = limit && !findUsedUpLimitKey(limit) ? largestSale(limit) : undefined;
+  if (maximum !== undefined && money.gt(maximum))
+    problems.push({ textKey: 'the_max_amount_sell_crypto_is', bound: String(maximum) });
   return problems;
 }
 
-/** Returns the translation key for a year or month whose limit is used up. */
-export function usedUpPeriod(limit: ActionLimit | undefined) {
+/** Returns the translation key of the notice that the yearly or monthly limit is used up. */
+export function findUsedUpLimitKey(limit: ActionLimit | undefined) {
   if (limit?.remaining?.annual_amount === 0) return 'annual_sell_limit_exceeded' as const;
   if (limit?.remaining?.monthly_amount === 0) return 'monthly_sell_limit_exceeded' as const;
   return undefined;
@@ -62,7 +63,7 @@ interface PricedSale {
   fee: string;
   /** The fee if it is paid in the reward coin. */
   alternativeFee: string;
-  /** The price of one coin, and of one reward coin, in the customer's money. */
+  /** The price of one coin in the customer's money. `rewardRate` is the price of one reward coin. */
   rate: string;
   rewardRate: string;
   rewardBalance: string;
@@ -71,7 +72,7 @@ interface PricedSale {
 
 /** Returns the amounts of a sale at the promised price. */
 export function priceSale(sale: PricedSale) {
-  const { amount, fee, rest } = priceCoins(sale.crypto, sale.rate, sale.fee);
+  const { amount, fee, rest } = calculateProceeds(sale.crypto, sale.rate, sale.fee);
   const inReward = feeInCoins(amount, sale.alternativeFee, sale.rewardRate);
   // Coins that are being sold can't pay the fee as well.
   const left = toDecimal(sale.rewardBalance).minus(sale.ticker === sale.rewardTicker ? sale.crypto : 0);
@@ -79,7 +80,7 @@ export function priceSale(sale: PricedSale) {
     amount: amount.toFixed(),
     fee: fee.toFixed(),
     total: rest.toFixed(),
-    alternativeFee: takeFee(amount, sale.alternativeFee, 'money').fee.toFixed(),
+    alternativeFee: calculateFee(amount, sale.alternativeFee, 'money').fee.toFixed(),
     /** The fee in reward coins; undefined if they have no price. */
     inReward: inReward?.toFixed(),
     isRewardEnough: inReward !== undefined && left.gte(inReward),

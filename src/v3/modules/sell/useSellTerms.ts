@@ -17,14 +17,14 @@ export function useSellTerms(ticker: string) {
   const money = useSelector(accountCurrencySelector) ?? '';
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, SELL_GATEWAY, 'SELL'));
   const pair = `${ticker}_${money}`;
-  const { value: fees, reading } = useFees({ gateway: SELL_GATEWAY, action: 'SELL', pair });
+  const { value: fees, loadState } = useFees({ gateway: SELL_GATEWAY, action: 'SELL', pair });
   const rate = useRate(ticker, money)?.sell_rate;
   const balanceOf = useBalanceOf();
   return {
     money,
     limit,
     fees,
-    reading,
+    loadState,
     rate,
     balanceOf,
   };

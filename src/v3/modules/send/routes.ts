@@ -40,12 +40,12 @@ declare module '@/app/shared/routes' {
       Omit<RouteParams['TransactionCompletedModal'], 'amount' | 'status' | 'data'> & {
         amount: string | number;
         errorMsg: string;
-        /** Sends the payment and resolves to its outcome. `isTold`: the customer knows why it failed. */
+        /** Sends the payment and resolves to its outcome. `isShown`: the customer knows why it failed. */
         actionTrue: () => Promise<{
           type: string;
           payload: { data?: Transaction; error?: string };
           ended?: LoadOutcome['ended'];
-          isTold?: boolean;
+          isShown?: boolean;
         }>;
         /** Called after a success, instead of opening the screen for a completed payment. */
         actionTrueThen?: (id: string | number | undefined) => void;
@@ -53,8 +53,8 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** Default parameters: menus from the back end open screens by their name alone. */
-const nowhere = { currency: '', network: '', address: '' };
+/** Default parameters, because menus from the back end open screens without any. */
+const defaultParams = { currency: '', network: '', address: '' };
 
 export const SendScreens = createScreenGroup({
   key: 'SEND_SCREENS_GROUP_KEY',
@@ -66,11 +66,11 @@ export const SendScreens = createScreenGroup({
     },
     {
       name: 'SendCryptoConfirm',
-      endsOn: ['SendCryptoResult'],
+      resultScreens: ['SendCryptoResult'],
       needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendCryptoConfirm')),
       options: customHeader(),
-      params: { ...nowhere, amount: '' },
+      params: { ...defaultParams, amount: '' },
     },
     {
       name: 'SendCryptoAddress',
@@ -84,7 +84,7 @@ export const SendScreens = createScreenGroup({
       needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendCryptoAmount')),
       options: customHeader(),
-      params: nowhere,
+      params: defaultParams,
     },
     {
       name: 'SendCryptoSelectCrypto',
@@ -96,7 +96,7 @@ export const SendScreens = createScreenGroup({
       needs: ['currency'],
       component: lazyScreen(() => import('./screens/SendCryptoErrorInvoice')),
       options: customHeader(),
-      params: nowhere,
+      params: defaultParams,
     },
     {
       name: 'SendCryptoResult',
@@ -110,7 +110,7 @@ export const SendScreens = createScreenGroup({
       needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendAmountLN')),
       options: customHeader(),
-      params: nowhere,
+      params: defaultParams,
     },
     {
       name: 'SendSuperInput',
@@ -119,7 +119,7 @@ export const SendScreens = createScreenGroup({
     },
     {
       name: 'TransactionConfirm',
-      endsOn: ['TransactionCompletedModal'],
+      resultScreens: ['TransactionCompletedModal'],
       needs: ['actionTrue'],
       component: lazyScreen(() => import('./screens/TransactionConfirm')),
       options: noHeader,

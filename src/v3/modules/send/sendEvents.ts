@@ -16,4 +16,5 @@ export const SendCryptoEvents = {
 type Params = Record<string, string | number | undefined>;
 
 export const trackSend = (name: string, params?: Params): void => logEvent({ segment: { name, params } });
-export const viewSend = (name: string, params?: Params): void => logEvent({ segmentView: { name, params } });
+export const trackSendView = (name: string, params?: Params): void =>
+  logEvent({ segmentView: { name, params } });

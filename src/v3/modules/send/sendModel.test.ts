@@ -1,8 +1,8 @@
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import {
-  addressIn,
-  bodyOf,
+  buildSendRequest,
   createOrder,
+  extractAddress,
   isSendable,
   proposedNetwork,
   screenAfterAddress,
@@ -28,7 +28,7 @@ test('sends exactly the confirmed order, with a cleaned memo', () => {
   const asked = { currency: 'USDC', address: 'GAB', amount: '0.20000000', memo: copied, ln_invoice_desc: '' };
   const order = createOrder(asked, network('stellar', {}, true));
   expect(order).toMatchObject({ total: '0.3', memo: '123', network: { name: 'STELLAR' } });
-  expect(order && bodyOf(order, '111111')).toEqual({
+  expect(order && buildSendRequest(order, '111111')).toEqual({
     address_to: 'GAB',
     currency: 'USDC',
     amount: '0.20000000',
@@ -48,7 +48,7 @@ test('only positive amounts without too many decimals can be sent', () => {
 test('leaves out the memo on a network without one, and creates no order for an invalid amount', () => {
   const asked = { currency: 'USDC', address: '0xab', amount: '1e-8', memo: '123' };
   const order = createOrder(asked, network('polygon'));
-  expect(order && bodyOf(order)).toMatchObject({
+  expect(order && buildSendRequest(order)).toMatchObject({
     amount: '0.00000001',
     gateway_data: { network: 'polygon' },
   });
@@ -67,10 +67,10 @@ test.each([
   ['bitcoin:3P14', 'LTC', 'litecoin', 'bitcoin:3P14'],
   ['ethereum:0xab@1', 'ETH', 'ethereum', 'ethereum:0xab@1'],
 ])('from %s, for %s on %s, reads the address %s', (text, currency, code, address) =>
-  expect(addressIn(text, currency, code)).toBe(address),
+  expect(extractAddress(text, currency, code)).toBe(address),
 );
 
-test('proposes the native network of the coin, but none that cannot send', () => {
+test('preselects the native network of the coin, unless nothing can be sent over it', () => {
   const networks = [
     network('closed', { native_network: true, send: false }),
     network('tron'),

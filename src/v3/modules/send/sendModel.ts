@@ -1,6 +1,6 @@
-import { plainText, toDecimal } from '@zelto/core-library';
+import { toDecimal, toPlainDigits } from '@zelto/core-library';
 import { cryptoToFiat } from '@/lib/core/numberFormats';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -12,8 +12,9 @@ export function proposedNetwork(networks: readonly CurrencyNetwork[]): string | 
 }
 
 /**
- * Payment links as shops and other wallets put them into QR codes: "bitcoin:bc1…?amount=0.5". Only the links
- * of the chosen coin are read: without its prefix, a Bitcoin address can pass for a Litecoin one.
+ * Matches the payment links that shops and other wallets put into QR codes, such as
+ * "bitcoin:bc1…?amount=0.5". Only links of the chosen coin are read: without "bitcoin:", a Bitcoin address
+ * could be accepted as a Litecoin one.
  */
 const paymentLinks: Partial<Record<string, RegExp>> = {
   BTC: /^(?:bitcoin|lightning):([^?]*)(.*)/i,
@@ -25,7 +26,7 @@ const paymentLinks: Partial<Record<string, RegExp>> = {
  * Returns the address in a typed or scanned text. Shops may put a Bitcoin address and a Lightning invoice
  * into one QR code; `network` decides which of them is returned.
  */
-export function addressIn(text: string, currency: string, network?: string): string {
+export function extractAddress(text: string, currency: string, network?: string): string {
   const [, address, query = ''] = paymentLinks[currency]?.exec(text) ?? [];
   const invoice = isLightningNetwork(network) && /[?&]lightning=([^&]+)/i.exec(query)?.[1];
   return invoice || address || text;
@@ -34,7 +35,7 @@ export function addressIn(text: string, currency: string, network?: string): str
 /** Returns the amount that an invoice asks for, in plain digits; undefined if the payer chooses it. */
 export function invoiceAmount({ invoice_data }: AddressVerification): string | undefined {
   const amount = toDecimal(invoice_data?.amount ?? '');
-  return amount.gt(0) ? plainText(amount.toFixed()) : undefined;
+  return amount.gt(0) ? toPlainDigits(amount.toFixed()) : undefined;
 }
 
 type NextScreen = 'SendCryptoErrorInvoice' | 'SendCryptoConfirm' | 'SendAmountLN' | 'SendCryptoAmount';
@@ -75,7 +76,7 @@ export interface SendOrder {
 }
 
 /** The smallest amount of a coin that can be sent. */
-const LEAST = '0.00000001';
+const MIN_COIN_AMOUNT = '0.00000001';
 
 /**
  * Returns the value of coins in money. If the customer typed the money amount and it still buys the same
@@ -83,11 +84,11 @@ const LEAST = '0.00000001';
  */
 export function worthOfCoins(amount: string, rate: string, typed?: string): string {
   const bought = toDecimal(typed).div(toDecimal(rate));
-  const isStillSo = bought.minus(toDecimal(amount)).abs().lt(LEAST);
+  const isStillSo = bought.minus(toDecimal(amount)).abs().lt(MIN_COIN_AMOUNT);
   return typed && isStillSo ? typed : String(cryptoToFiat(amount, rate));
 }
 
-interface Asked {
+interface SendParams {
   currency: string;
   address: string;
   amount: string;
@@ -95,26 +96,27 @@ interface Asked {
   ln_invoice_desc?: string;
 }
 
-/** Returns undefined unless the amount is a finite number of 0 or more. */
-export function createOrder(asked: Asked, record: CurrencyNetwork): SendOrder | undefined {
-  const amount = toDecimal(asked.amount);
+/** Creates the order for a send. Returns undefined if the amount is negative or not a finite number. */
+export function createOrder(params: SendParams, record: CurrencyNetwork): SendOrder | undefined {
+  const amount = toDecimal(params.amount);
   if (!amount.isFinite() || amount.lt(0)) return undefined;
   const fee = toDecimal(record.fee);
   return {
-    currency: asked.currency,
-    address: asked.address,
-    amount: asked.amount.trim() ? plainText(asked.amount.trim()) : '0',
+    currency: params.currency,
+    address: params.address,
+    amount: params.amount.trim() ? toPlainDigits(params.amount.trim()) : '0',
     fee: record.fee,
     total: amount.plus(fee.isFinite() ? fee : 0).toFixed(),
     network: record.network,
     networkName: networkName(record),
-    // With blanks or invisible characters, which copying can add, the coins wouldn't reach the receiver.
-    memo: record.network.use_memo ? cleanTyped(asked.memo ?? '') : '',
-    description: asked.ln_invoice_desc ?? '',
+    // Removes blanks and invisible characters, which copying can add. With them, the coins wouldn't reach the
+    // receiver.
+    memo: record.network.use_memo ? cleanInput(params.memo ?? '') : '',
+    description: params.ln_invoice_desc ?? '',
   };
 }
 
-export const bodyOf = (order: SendOrder, otp_code?: string) => ({
+export const buildSendRequest = (order: SendOrder, otp_code?: string) => ({
   address_to: order.address,
   currency: order.currency,
   amount: order.amount,

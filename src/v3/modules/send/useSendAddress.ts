@@ -1,21 +1,21 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { createLatest } from '@/api/latest';
+import { createLatestRequest } from '@/api/latest';
 import { navigationService } from '@/app/shared/navigation';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { isOpenToSend } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { checkDestination, UNCHECKED } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
-import { stateOfAll } from '@/money/readings/readingState';
-import { useChoice } from '@/money/readings/useChoice';
+import { stateOfAll } from '@/money/resources/resourceState';
+import { useChoice } from '@/money/resources/useChoice';
 import { SendCryptoEvents, trackSend } from './sendEvents';
-import { addressIn, invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
+import { extractAddress, invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
 
 /** State of the address screen: the address, the network, and the check whether coins can be sent there. */
 export function useSendAddress(currency: string) {
   const { networks, state, retry } = useCurrencyNetworks(currency);
-  const known = useKnownBalance(currency);
+  const balanceInfo = useKnownBalance(currency);
   const [code, setCode] = useChoice(networks && proposedNetwork(networks));
   const [address, setAddress] = useState('');
   const [memo, setMemo] = useState('');
@@ -26,8 +26,9 @@ export function useSendAddress(currency: string) {
 
   // The chosen network may have been closed since. It stays chosen, because the address is meant for it.
   const chosen = networks?.find(({ network }) => network.code === code);
-  // A check counts only while the inputs are unchanged and the customer is still on this screen.
-  const [checks] = useState(createLatest);
+  // The result of a check is used only if the inputs haven't changed since and the customer is still on this
+  // screen.
+  const [checks] = useState(createLatestRequest);
   const forgetCheck = useCallback(() => {
     checks.forget();
     setValidating(false);
@@ -35,22 +36,22 @@ export function useSendAddress(currency: string) {
   useFocusEffect(useCallback(() => forgetCheck, [forgetCheck]));
   const enter = (text: string) => {
     forgetCheck();
-    setAddress(addressIn(text, currency, code));
+    setAddress(extractAddress(text, currency, code));
   };
-  const isAboutThis = refusal?.address === address && refusal.network === code;
+  const isRefusalCurrent = refusal?.address === address && refusal.network === code;
 
   const onPressContinue = async () => {
-    if (!chosen || !isOpenToSend(chosen) || isValidatingAddress || known.balance === undefined) return;
+    if (!chosen || !isOpenToSend(chosen) || isValidatingAddress || balanceInfo.balance === undefined) return;
     const { network } = chosen;
     trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY_CONTINUE, {
       crypto_currency: currency,
       red_blockchain: network.code,
     });
     setValidating(true);
-    const answer = await checks.ask(() => checkDestination({ address, network: network.code }));
-    if (!answer.isCurrent) return;
+    const result = await checks.ask(() => checkDestination({ address, network: network.code }));
+    if (!result.isCurrent) return;
     setValidating(false);
-    const verdict = answer.answer;
+    const verdict = result.answer;
     if (!verdict.isValid) {
       setRefusal({ address, network: network.code, code: verdict.isLost ? UNCHECKED : verdict.code });
       return;
@@ -58,7 +59,7 @@ export function useSendAddress(currency: string) {
     setRefusal(undefined);
     const destination = { currency, network: network.code, address, memo: network.use_memo ? memo : '' };
     const amount = invoiceAmount(verdict.verification);
-    const screen = screenAfterAddress(verdict.verification, chosen, known.balance);
+    const screen = screenAfterAddress(verdict.verification, chosen, balanceInfo.balance);
     if (screen === 'SendCryptoConfirm')
       navigationService.navigate(screen, { ...destination, amount: amount ?? '' });
     else navigationService.navigate(screen, destination);
@@ -66,16 +67,16 @@ export function useSendAddress(currency: string) {
 
   return {
     /** Undefined until both the networks and the balance are known. */
-    networks: known.balance === undefined ? undefined : networks?.filter(({ send }) => send),
+    networks: balanceInfo.balance === undefined ? undefined : networks?.filter(({ send }) => send),
     chosen,
     isClosed: !chosen || !isOpenToSend(chosen),
-    state: stateOfAll([state, known.state]),
+    state: stateOfAll([state, balanceInfo.state]),
     retry: () => {
       if (!networks) retry();
-      known.retry();
+      balanceInfo.retry();
     },
     address,
-    onChangeAddress: (text: string) => enter(cleanTyped(text)),
+    onChangeAddress: (text: string) => enter(cleanInput(text)),
     onBarCodeRead: enter,
     memo,
     setMemo: (text: string) => {
@@ -83,7 +84,7 @@ export function useSendAddress(currency: string) {
       setMemo(text);
     },
     /** The code of the refusal, for `refusalKeys`. */
-    error: isAboutThis ? refusal.code : undefined,
+    error: isRefusalCurrent ? refusal.code : undefined,
     isValidatingAddress,
     isSheetOpen: wantsSheet ?? (networks?.length ?? 0) > 1,
     closeSheet: () => setWantsSheet(false),

@@ -11,10 +11,10 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { askOpenly } from '@/api/askOpenly';
 import { endpoints } from '@/api/endpoints';
+import { fetchPublicData } from '@/api/fetchPublicData';
 import { segmentSetup } from '@/app/shared/analytics';
-import { navigationRef, useLeave } from '@/app/shared/navigation';
+import { navigationRef, useCloseScreen } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { showToast } from '@/app/shared/toast';
@@ -33,9 +33,9 @@ const host: Omit<SocialHost, 'leave'> = {
   source: lensV1({
     endpoint: settings.social.lensV1,
     ipfsGateway: settings.social.ipfsGateway,
-    ask: askOpenly,
+    ask: fetchPublicData,
   }),
-  curatedProfiles: curatedProfilesAt(endpoints.profilesIds, askOpenly),
+  curatedProfiles: curatedProfilesAt(endpoints.profilesIds, fetchPublicData),
   track: (event, params) => segmentSetup.track(event, params),
   showToast,
   openProfile: (handle: string) => push('LensProfile', { handle }),
@@ -50,7 +50,7 @@ const host: Omit<SocialHost, 'leave'> = {
 export function SocialScreen({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const leave = useLeave();
+  const leave = useCloseScreen();
   const title = t('zelto_social_title');
   useScreenTitle(title);
   return (

@@ -6,18 +6,18 @@ import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
 import { ImageAttachInput } from '@/components/inputs/ImageAttachInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { TextAreaInput } from '@/components/inputs/TextAreaInput';
-import { Unloaded } from '@/components/Unloaded';
-import { missingLength } from './ticketModel';
+import { LoadError } from '@/components/LoadError';
+import { requiredLength } from './ticketModel';
 import type { useTicket } from './useTicket';
 
 /** The fields of a message to Support. */
 export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }) {
   const { t } = useTranslation();
   const { subject, description, image } = ticket.form;
-  const question = useRef<TextInputInstance>(null);
+  const descriptionRef = useRef<TextInputInstance>(null);
   const tooShort = (length?: number) => length && t('not_enough_characters', { charactersAmount: length });
-  const subjectError = tooShort(missingLength('subject', subject));
-  const descriptionError = tooShort(missingLength('description', description));
+  const subjectError = tooShort(requiredLength('subject', subject));
+  const descriptionError = tooShort(requiredLength('description', description));
   const filename = image && (image.filename || image.path.split('/').at(-1)?.slice(0, 40));
   return (
     <View style={styles.form}>
@@ -36,10 +36,10 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
           value: subject,
           returnKeyType: 'next',
           autoFocus: subject === '',
-          onSubmitEditing: () => question.current?.focus(),
+          onSubmitEditing: () => descriptionRef.current?.focus(),
         }}
       />
-      {ticket.areCategoriesMissing && <Unloaded onRetry={ticket.loadCategories} />}
+      {ticket.areCategoriesMissing && <LoadError onRetry={ticket.loadCategories} />}
       {ticket.pickers.map(
         ({ level, options, value }) =>
           options.length > 0 && (
@@ -56,7 +56,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
           ),
       )}
       <TextAreaInput
-        ref={question}
+        ref={descriptionRef}
         label={t('write_question')}
         testID="input-body"
         text={description}

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { ownerSelector } from '@/store/selectors';
+import { customerEmailSelector } from '@/store/selectors';
 import { FormSupport } from './FormSupport';
 import { useTicket } from './useTicket';
 
@@ -13,7 +13,7 @@ import { useTicket } from './useTicket';
 export default function SupportSubmitTicket() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const email = useSelector(ownerSelector);
+  const email = useSelector(customerEmailSelector);
   const ticket = useTicket();
   useNavigationHeaderTitle('ask');
   return (

@@ -8,7 +8,7 @@ const tree: SupportCategory[] = [
 ];
 const written = { subject: 'Help', description: 'I forgot my password' };
 
-test('each choice opens the list of its subcategories, and another choice removes those below it', () => {
+test('choosing a category offers its subcategories, and choosing another clears those below it', () => {
   const names = (path: string[]) => categoryLevels(tree, path).map((level) => level.length);
   expect(names([])).toEqual([2]);
   expect(names(['Account'])).toEqual([2, 2]);

@@ -2,7 +2,9 @@ import type { Ticket } from '@/api/actions/zendeskActions';
 import type { PickedPhoto } from '@/platform/photoPicker';
 import type { SupportCategory } from '@/store/slices/zendesk';
 
-/** What the customer has written so far. `path` holds a choice for each level of the categories. */
+/**
+ * The customer's message to Support. `path` holds the chosen category of each level, the main category first.
+ */
 export interface TicketForm {
   subject: string;
   description: string;
@@ -30,8 +32,8 @@ export const withChoice = (path: readonly string[], level: number, value: string
   value,
 ];
 
-/** If a text is too short, returns how many characters it must have. An empty text isn't reported. */
-export function missingLength(field: keyof typeof SHORTEST, text: string): number | undefined {
+/** Returns the minimum number of characters if a text is too short. An empty text isn't reported. */
+export function requiredLength(field: keyof typeof SHORTEST, text: string): number | undefined {
   const { length } = text.trim();
   return length > 0 && length < SHORTEST[field] ? SHORTEST[field] : undefined;
 }

@@ -27,7 +27,9 @@ export function useTicket() {
   const [isReading, setReading] = useState(false);
   const [areMissing, setMissing] = useState(false);
   const [isSending, setSending] = useState(false);
-  /** Set once the message has arrived: 'told' while the confirmation is open, 'read' after it. */
+  /**
+   * Set once the back end has received the message: 'told' while the confirmation is open, 'read' after it.
+   */
   const [arrival, setArrival] = useState<'told' | 'read'>();
   const [asksToLeave, setAsksToLeave] = useState(false);
 
@@ -36,7 +38,7 @@ export function useTicket() {
     const { ended } = await dispatch(getCategories());
     setMissing(ended === 'refused' || ended === 'unknown');
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once, when the screen opens.
   useEffect(() => {
     loadCategories();
   }, []);
@@ -52,7 +54,10 @@ export function useTicket() {
   const change = (changed: Partial<TicketForm>) => setForm((written) => ({ ...written, ...changed }));
   return {
     form,
-    /** Leaves out the first list if `showInputCategory` is false: the caller has already chosen from it. */
+    /**
+     * The lists of categories to choose from. If `showInputCategory` is false, the first list is left out,
+     * because the caller has already chosen the main category.
+     */
     pickers: levels
       .map((options, level) => ({ level, options, value: form.path[level] ?? '' }))
       .filter(({ level }) => level > 0 || showInputCategory),

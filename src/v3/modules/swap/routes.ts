@@ -17,7 +17,7 @@ export const SwapScreens = createScreenGroup({
   screens: [
     {
       name: 'Swap',
-      endsOn: ['SwapResult'],
+      resultScreens: ['SwapResult'],
       component: lazyScreen(() => import('./screens/Swap')),
       options: customHeader(),
     },

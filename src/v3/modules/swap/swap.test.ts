@@ -1,6 +1,6 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
-import { chooseCurrency, questionOf, startEntry, switchSides, typeAmount } from './swapEntry';
+import { chooseCurrency, getPriceRequest, startEntry, switchSides, typeAmount } from './swapEntry';
 import { swapSections } from './swapOffers';
 
 const offers = (...actions: string[]) =>
@@ -33,7 +33,7 @@ test.each<['FROM' | 'TO', string | undefined, string, string]>([
   ['TO', 'ZQD', '', 'BTC'],
   ['FROM', undefined, 'bt', 'BTC'],
   ['FROM', undefined, 'bitcoin', ''],
-])('for the %s side, opposite %s, the search "%s" finds: %s', (side, other, search, expected) => {
+])('side %s, with %s on the other side: the search "%s" finds %s', (side, other, search, expected) => {
   const sections = swapSections({ side, other, search, balances, currencies, pairs });
   expect(sections.map(({ rows }) => rows.map(({ info }) => info.ticker).join(' ')).join(' | ')).toBe(
     expected,
@@ -42,7 +42,7 @@ test.each<['FROM' | 'TO', string | undefined, string, string]>([
 
 test('requests the price for the amount that was typed last, in its own currency', () => {
   const opened = startEntry({ currencyFrom: 'BTC', currencyTo: 'ZQD', amount: '0.5' });
-  expect(questionOf(opened)).toEqual({
+  expect(getPriceRequest(opened)).toEqual({
     amount: '0.5',
     fromCurrency: 'BTC',
     toCurrency: 'ZQD',
@@ -50,9 +50,9 @@ test('requests the price for the amount that was typed last, in its own currency
   });
   const typed = typeAmount(opened, 'TO', '3.999999999');
   expect(typed.amounts).toEqual({ FROM: '', TO: '3.99999999' });
-  expect(questionOf(typed)).toMatchObject({ amount: '3.99999999', amountCurrency: 'ZQD' });
-  expect(questionOf(switchSides(typed))).toMatchObject({ fromCurrency: 'ZQD', amountCurrency: 'ZQD' });
-  expect(questionOf(typeAmount(typed, 'FROM', '0'))).toBeUndefined();
+  expect(getPriceRequest(typed)).toMatchObject({ amount: '3.99999999', amountCurrency: 'ZQD' });
+  expect(getPriceRequest(switchSides(typed))).toMatchObject({ fromCurrency: 'ZQD', amountCurrency: 'ZQD' });
+  expect(getPriceRequest(typeAmount(typed, 'FROM', '0'))).toBeUndefined();
   expect(startEntry({ currencyFrom: 'BTC', currencyTo: 'BTC' }).currencies.FROM).toBeUndefined();
   const priced = { ...typed, amounts: { FROM: '0.1', TO: '4' } };
   expect(chooseCurrency(priced, 'FROM', 'ETH').amounts).toEqual({ FROM: '', TO: '4' });

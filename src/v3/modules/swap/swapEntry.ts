@@ -29,7 +29,10 @@ export const typeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: str
   amounts: { FROM: '', TO: '', [side]: removeExtraDecimals(amount) },
 });
 
-/** Sets the currency of a side. Only the typed amount stays: the other one was the price of another pair. */
+/**
+ * Sets the currency of a side. The typed amount is kept. The other amount is cleared, because it was
+ * calculated for the previous pair.
+ */
 export const chooseCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker: string): SwapEntry => ({
   ...typeAmount(entry, entry.typed, entry.amounts[entry.typed]),
   currencies: { ...entry.currencies, [side]: ticker },
@@ -41,10 +44,10 @@ export const switchSides = ({ currencies, amounts, typed }: SwapEntry): SwapEntr
   typed: typed === 'FROM' ? 'TO' : 'FROM',
 });
 
-export const emptyAmounts = (entry: SwapEntry): SwapEntry => ({ ...entry, amounts: { FROM: '', TO: '' } });
+export const clearAmounts = (entry: SwapEntry): SwapEntry => ({ ...entry, amounts: { FROM: '', TO: '' } });
 
-/** Returns what the price is requested with; undefined while a currency or the amount is missing. */
-export function questionOf({ currencies, amounts, typed }: SwapEntry) {
+/** Returns the parameters of a price request; undefined while a currency or the amount is missing. */
+export function getPriceRequest({ currencies, amounts, typed }: SwapEntry) {
   const { FROM: fromCurrency, TO: toCurrency } = currencies;
   const amount = amounts[typed];
   if (!fromCurrency || !toCurrency || !(Number(amount) > 0)) return undefined;

@@ -1,6 +1,6 @@
 import { CurrencyActionTypes, CurrencyTypes } from '@/app/shared/currencyKinds';
 import { isBalanceMoreThanDust } from '@/money/amounts';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import { SWAP_GATEWAY } from '@/money/quotes/swapModel';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { CurrencyInfo } from '@/store/slices/currencies';
@@ -26,35 +26,39 @@ export interface SwapSection {
 
 const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
 
-export const isExchanged = ({ actions }: CurrencyInfo): boolean =>
-  isOpenFor(actions, [BUY, SELL, SWAP], SWAP_GATEWAY);
+export const canBeExchanged = ({ actions }: CurrencyInfo): boolean =>
+  hasEnabledAction(actions, [BUY, SELL, SWAP], SWAP_GATEWAY);
 
 /** Whether `from` can be exchanged for `to` at the moment. */
-export function isExchangedFor(
+export function canBeExchangedFor(
   from: CurrencyInfo,
   to: CurrencyInfo,
   pairs: readonly CurrencyPairInfo[],
 ): boolean {
   const isTraded = (ticker: string, action: string) =>
-    isOpenFor(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], SWAP_GATEWAY);
-  // Money to a coin is a purchase, a coin to money a sale, and money can't be exchanged for money.
+    hasEnabledAction(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], SWAP_GATEWAY);
+  // Exchanging fiat money for a coin is a purchase, and a coin for fiat money a sale. Fiat money can't be
+  // exchanged for other fiat money.
   if (isFiat(from) && isFiat(to)) return false;
   if (isFiat(from)) return isTraded(`${to.ticker}_${from.ticker}`, BUY);
   if (isFiat(to)) return isTraded(`${from.ticker}_${to.ticker}`, SELL);
-  return [from, to].every(({ actions }) => isOpenFor(actions, [SWAP], SWAP_GATEWAY));
+  return [from, to].every(({ actions }) => hasEnabledAction(actions, [SWAP], SWAP_GATEWAY));
 }
 
-/** Returns the currencies that can be exchanged with the one on the other side, held ones first. */
+/**
+ * Returns the currencies that can be exchanged with the one on the other side. Those that the customer holds
+ * come first.
+ */
 export function swapSections({ side, other, search, balances, currencies, pairs }: Question): SwapSection[] {
   const infos = new Map(currencies.map((currency) => [currency.ticker, currency]));
   const opposite = other === undefined ? undefined : infos.get(other);
   const fits = (info: CurrencyInfo): boolean => {
-    if (!opposite) return isExchanged(info);
+    if (!opposite) return canBeExchanged(info);
     const [from, to] = side === 'FROM' ? [info, opposite] : [opposite, info];
-    return isExchanged(info) && isExchangedFor(from, to, pairs);
+    return canBeExchanged(info) && canBeExchangedFor(from, to, pairs);
   };
 
-  // Some lists of balances leave out what the customer doesn't have.
+  // Some responses leave out currencies of which the customer has none, so those are added.
   const held = new Set(balances.map(({ currency }) => currency));
   const others = currencies.filter(({ ticker }) => !held.has(ticker));
   const all = [...balances, ...others.map(({ ticker }) => ({ currency: ticker, amount: '0', pending: '0' }))];

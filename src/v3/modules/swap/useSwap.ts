@@ -8,27 +8,27 @@ import { logEvent } from '@/app/shared/analytics';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
-import { useCreation } from '@/money/creation/useCreation';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { getConfigByPromise, SWAP_GATEWAY } from '@/money/quotes/swapModel';
 import { useSwapPromise } from '@/money/quotes/useSwapPromise';
 import { useTradeData } from '@/money/quotes/useTradeData';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import {
   type CurrencySwapType,
   chooseCurrency,
-  emptyAmounts,
-  questionOf,
+  clearAmounts,
+  getPriceRequest,
   type SwapEntry,
   startEntry,
   switchSides,
   typeAmount,
 } from './swapEntry';
 import { SwapTransactionEvents, trackSwap } from './swapEvents';
-import { isExchanged, isExchangedFor } from './swapOffers';
+import { canBeExchanged, canBeExchangedFor } from './swapOffers';
 
 const txn_type = 'SWAP';
 
@@ -37,7 +37,7 @@ export function useSwap() {
   const navigation = useNavigation();
   const params = useRouteParams('Swap');
   const [entry, setEntry] = useState(() => startEntry(params));
-  const { isCreating, create } = useCreation();
+  const { isCreating, create } = useCreateTransaction();
   const data = useTradeData();
 
   const trackPreview = () =>
@@ -70,7 +70,7 @@ export function useSwap() {
       : undefined;
   const usesAlternative = useAltCurrency && alternative !== undefined;
   const { getCurrencyInfo } = useCurrencies();
-  /** A money amount that comes with the price gets two decimals. The typed amount stays as it is. */
+  /** Formats a calculated amount of fiat money with two decimals. A typed amount is returned unchanged. */
   const priced = (side: CurrencySwapType, amount: string) => {
     const isMoney = getCurrencyInfo(entry.currencies[side] ?? '')?.type === CurrencyTypes.FIAT;
     return isMoney && side !== entry.typed ? toDecimal(amount).toFixed(2, Decimal.ROUND_DOWN) : amount;
@@ -79,14 +79,14 @@ export function useSwap() {
     ? { FROM: priced('FROM', quote.amountToSend), TO: priced('TO', quote.amountToReceive) }
     : entry.amounts;
 
-  const open = useEffectEvent(() => {
+  const initialize = useEffectEvent(() => {
     logEvent({ segmentView: { name: SwapTransactionEvents.View_trade, params: { txn_type } } });
-    const question = questionOf(entry);
-    if (params?.isPromiseSwap && question) onRequestPromise(question);
-    // The customer can change the amount from now on, so the route no longer holds it.
+    const priceRequest = getPriceRequest(entry);
+    if (params?.isPromiseSwap && priceRequest) onRequestPromise(priceRequest);
+    // The customer can change the amount from now on, so it is removed from the route parameters.
     if (params?.amount) navigation.setParams({ amount: undefined, isPromiseSwap: undefined });
   });
-  useEffect(() => open(), []);
+  useEffect(() => initialize(), []);
 
   /** Applies a change to the amounts on the screen and discards the price. */
   const edit = (change: (shown: SwapEntry) => SwapEntry) => {
@@ -95,13 +95,16 @@ export function useSwap() {
     cleanPromise();
     return next.currencies;
   };
-  /** Also updates the route's currencies, so that opening this screen for another pair starts it anew. */
+  /**
+   * Also updates the currencies in the route parameters. The navigation compares these to tell whether this
+   * screen is opened for another pair and must start anew.
+   */
   const exchange = (change: (shown: SwapEntry) => SwapEntry) => {
     const { FROM, TO } = edit(change);
     navigation.setParams({ currencyFrom: FROM, currencyTo: TO });
   };
-  const question = questionOf(entry);
-  const closed = useClosed(entry.currencies);
+  const priceRequest = getPriceRequest(entry);
+  const closed = useClosedSwaps(entry.currencies);
 
   return {
     closed,
@@ -113,9 +116,9 @@ export function useSwap() {
     alternative,
     usesAlternative,
     isCreating,
-    /** Loads balances, limits and fees again; undefined unless that has failed. */
+    /** Loads balances, limits and fees again; undefined unless loading them has failed. */
     retry: data.state === 'failed' ? data.retry : undefined,
-    canPreview: !closed && question !== undefined && (price.hasFailed || price.limitsCheckResult.ok),
+    canPreview: !closed && priceRequest !== undefined && (price.hasFailed || price.limitsCheckResult.ok),
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
 
     type: (side: CurrencySwapType, amount: string) => {
@@ -125,15 +128,16 @@ export function useSwap() {
     choose: (side: CurrencySwapType, ticker: string) =>
       exchange((shown) => chooseCurrency(shown, side, ticker)),
     preview: () => {
-      if (!question) return;
+      if (!priceRequest) return;
       trackPreview();
-      onRequestPromise(question);
+      onRequestPromise(priceRequest);
     },
     confirm: () => {
       const promise = isCreating ? undefined : takePromise();
       if (!promise) return undefined;
       const alternative_fee = usesAlternative;
-      // Discards only the price: if the swap fails, the typed amount stays for a new one.
+      // Discards only the price. If the swap fails, the customer can request a new price for the typed
+      // amount.
       cleanPromise();
       trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {
         txn_type,
@@ -155,7 +159,7 @@ export function useSwap() {
             currency_pair: promise.currency_pair,
           }),
         onDone: ({ id }) => {
-          setEntry(emptyAmounts);
+          setEntry(clearAmounts);
           navigationService.navigate('SwapResult', { id });
         },
       });
@@ -164,14 +168,15 @@ export function useSwap() {
 }
 
 /**
- * Whether all swaps or only this pair are closed for now. A link or an earlier swap can name a closed pair.
+ * Whether all swaps or only those of this pair are closed for now; undefined if neither is. A link or an
+ * earlier swap can lead to a closed pair.
  */
-function useClosed({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' | undefined {
-  const { state } = useReadings(readings.currencies, readings.pairs);
+function useClosedSwaps({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' | undefined {
+  const { state } = useResources(resources.currencies, resources.pairs);
   const currencies = useSelector(currenciesSelector);
   const pairs = useSelector((root: RootState) => root.pairs.data);
   if (state !== 'known') return undefined;
-  if (!currencies.some(isExchanged)) return 'all';
+  if (!currencies.some(canBeExchanged)) return 'all';
   const [from, to] = [FROM, TO].map((ticker) => currencies.find((currency) => currency.ticker === ticker));
-  return from && to && !isExchangedFor(from, to, pairs) ? 'pair' : undefined;
+  return from && to && !canBeExchangedFor(from, to, pairs) ? 'pair' : undefined;
 }

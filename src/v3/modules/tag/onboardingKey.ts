@@ -1,2 +1,2 @@
-/** Set once the customer has been told what a handle is for. */
+/** Storage key that is set once the customer has seen the introduction to payment handles. */
 export const ONBOARDING_KEY = 'tagOnboarding';

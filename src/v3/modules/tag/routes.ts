@@ -14,10 +14,10 @@ interface Gift {
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `currency` is the ticker of what is sent; without one the customer chooses. */
+    /** `currency` is the ticker of the currency to send. If it is missing, the customer chooses one. */
     Tag: { currency?: string } | undefined;
     TagOnboarding: { currency?: string } | undefined;
-    /** `qztag` is the handle that the search starts with. */
+    /** `qztag` is the handle that is already filled in when the search opens. */
     TagUserSelection: { qztag?: string; currency?: string } | undefined;
     TagConfirm: Gift;
     TagEditZeltoTag: undefined;
@@ -49,7 +49,7 @@ export const TagScreens = createScreenGroup({
     {
       name: 'TagConfirm',
       needs: ['receiver', 'currency', 'amount'],
-      endsOn: ['TagResult'],
+      resultScreens: ['TagResult'],
       component: lazyScreen(() => import('./screens/TagConfirm')),
       options: customHeader(),
     },

@@ -1,4 +1,4 @@
-import { findGiftProblem, findHandleProblem, findRecipientProblem, tagCurrencyRows } from './tagModel';
+import { findHandleProblem, findRecipientProblem, findTagTransferProblem, tagCurrencyRows } from './tagModel';
 
 test.each([
   ['abc12', 'edit_zelto_tag_introduce_valid_tag'],
@@ -29,15 +29,15 @@ test.each([
   { amount: '0.5', problem: undefined },
   { amount: '0.50000001', problem: { errorKey: 'no_enough_balance' } },
   { amount: '1.1', problem: { errorKey: 'the_max_amount_send_crypto_is', bound: '1' } },
-])('checks a transfer of $amount from 0.5 coins at 1000 each', ({ amount, problem }) =>
-  expect(findGiftProblem({ amount, balance: '0.5', limits, rate: '1000' })).toEqual(problem),
+])('checks a transfer of $amount coins: balance 0.5, price 1000', ({ amount, problem }) =>
+  expect(findTagTransferProblem({ amount, balance: '0.5', limits, rate: '1000' })).toEqual(problem),
 );
 
-test('without a price or a limit only the balance counts', () => {
+test('checks only the balance if the price or the limits are missing', () => {
   const all = { amount: '0.01', balance: '0.5', limits, rate: undefined };
   const unlimited = { ...limits, min_amount: -1, max_amount: -1 };
-  expect(findGiftProblem(all)).toBeUndefined();
-  expect(findGiftProblem({ ...all, limits: unlimited, rate: '1' })).toBeUndefined();
+  expect(findTagTransferProblem(all)).toBeUndefined();
+  expect(findTagTransferProblem({ ...all, limits: unlimited, rate: '1' })).toBeUndefined();
 });
 
 test('lists worthless balances last, and leaves out currencies without a balance', () => {

@@ -11,15 +11,15 @@ export const nameOf = ({ first_name, last_name }: TagContact): string =>
   [first_name, last_name].filter(Boolean).join(' ');
 
 /** Returns the translation key of the reason why a text, exactly as typed, can't be a recipient's handle. */
-export function findRecipientProblem(text: string, own: string | null | undefined): string | undefined {
+export function findRecipientProblem(text: string, ownHandle: string | null | undefined): string | undefined {
   if (text === '') return undefined;
-  if (text === own) return 'zelto_tag_select_user_same_tag_error';
+  if (text === ownHandle) return 'zelto_tag_select_user_same_tag_error';
   if (text.length < HANDLE_LENGTH.min) return 'zelto_tag_select_user_min_length_error';
   if (text.length > HANDLE_LENGTH.max) return 'zelto_tag_select_user_max_length_error';
   return undefined;
 }
 
-/** The rules for a new handle. The customer is told the first one that it breaks. */
+/** The rules for a new handle. If it breaks several, the customer is told the first one. */
 const HANDLE_RULES = [
   { holds: /^[0-9a-z.]{6,30}$/, errorKey: 'edit_zelto_tag_introduce_valid_tag' },
   { holds: /^(?!.*\.\.)/, errorKey: 'edit_zelto_tag_consecutive_dots' },
@@ -32,7 +32,9 @@ const REFUSALS = [
   { status: 429, errorKey: 'edit_zelto_tag_max_intent_block' },
 ];
 
-/** Returns the translation key of the reason for a refused handle, by the status of the response. */
+/**
+ * Returns the translation key of the reason why the back end refused a handle, by the status of the response.
+ */
 export const refusalOf = (status: number | undefined): string | undefined =>
   REFUSALS.find((refusal) => refusal.status === status)?.errorKey;
 
@@ -54,7 +56,7 @@ interface Held {
   balances: readonly BalanceEntry[];
   rates: readonly Rate[];
   local: string;
-  /** The rate of the account's money to itself. */
+  /** The rate for the account's own currency, with a price of 1. */
   sameRate: Rate;
 }
 
@@ -81,10 +83,15 @@ interface Gift {
   rate: string | number | undefined;
 }
 
-type GiftProblem = { errorKey: string; bound?: string };
+type TagTransferProblem = { errorKey: string; bound?: string };
 
 /** Returns why the amount can't be sent. The limits are in the account's money. */
-export function findGiftProblem({ amount, balance, limits, rate }: Gift): GiftProblem | undefined {
+export function findTagTransferProblem({
+  amount,
+  balance,
+  limits,
+  rate,
+}: Gift): TagTransferProblem | undefined {
   const wanted = toDecimal(amount);
   const inCoins = (limit = -1) =>
     limit === -1 || !Number(rate)
@@ -92,10 +99,12 @@ export function findGiftProblem({ amount, balance, limits, rate }: Gift): GiftPr
       : toDecimal(limit)
           .div(rate ?? 1)
           .toDecimalPlaces(8, Decimal.ROUND_DOWN);
-  const least = inCoins(limits?.min_amount);
-  const most = inCoins(limits?.max_amount);
+  const minimum = inCoins(limits?.min_amount);
+  const maximum = inCoins(limits?.max_amount);
   if (wanted.isZero()) return undefined;
-  if (least && wanted.lt(least)) return { errorKey: 'the_min_amount_send_crypto_is', bound: least.toFixed() };
-  if (most && wanted.gt(most)) return { errorKey: 'the_max_amount_send_crypto_is', bound: most.toFixed() };
+  if (minimum && wanted.lt(minimum))
+    return { errorKey: 'the_min_amount_send_crypto_is', bound: minimum.toFixed() };
+  if (maximum && wanted.gt(maximum))
+    return { errorKey: 'the_max_amount_send_crypto_is', bound: maximum.toFixed() };
   return wanted.gt(balance) ? { errorKey: 'no_enough_balance' } : undefined;
 }

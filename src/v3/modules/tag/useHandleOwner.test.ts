@@ -4,7 +4,7 @@ import { findOwner } from './useHandleOwner';
 const sandbox = testSandbox();
 const PATH = '/api/v3/contacts/search/';
 
-test('finds the owner of a handle on a later page, behind others whose handles begin the same', async () => {
+test('finds the owner of a handle on the second page, after longer handles that begin with it', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const { qz_tag: handle } = sandbox.control.customer('mexico@zelto.test').account;
   const others = [{ first_name: 'Ana', last_name: null, qz_tag: `${handle}2` }];

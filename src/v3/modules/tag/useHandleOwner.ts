@@ -3,17 +3,18 @@ import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { type Fact, useAskedFact } from '@/money/readings/facts';
+import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
 import type { TagContact } from '@/store/slices/tag';
 import { nameOf } from './tagModel';
 
 /**
- * Returns the owner of exactly this handle, or an empty list. The search returns, page by page, everybody
- * whose handle begins with it, and has ended once a page holds nobody new.
+ * Returns the owner of exactly this handle, or an empty list. The back end's search returns all customers
+ * whose handle begins with the text, page by page. The search ends with the first page that has no new
+ * customers.
  */
 export async function findOwner(handle: string): Promise<TagContact[]> {
   const api = await createApi(QUIET_REQUEST, true);
-  const others = new Set<string>();
+  const seenHandles = new Set<string>();
   for (let page = 1; ; page += 1) {
     const url = endpoints.searchContacts(encodeURIComponent(handle), page > 1 ? page : '');
     const answer = await api.get<TagContact[]>(url).catch((failure) => {
@@ -23,8 +24,8 @@ export async function findOwner(handle: string): Promise<TagContact[]> {
     if (!answer) throw new Error('Nobody could look it up');
     const owner = answer.data.find(({ qz_tag }) => qz_tag === handle);
     if (owner) return [owner];
-    if (answer.data.every(({ qz_tag }) => others.has(qz_tag))) return [];
-    for (const { qz_tag } of answer.data) others.add(qz_tag);
+    if (answer.data.every(({ qz_tag }) => seenHandles.has(qz_tag))) return [];
+    for (const { qz_tag } of answer.data) seenHandles.add(qz_tag);
   }
 }
 
@@ -32,11 +33,11 @@ export async function findOwner(handle: string): Promise<TagContact[]> {
  * Returns who owns the handle now: it may have passed to somebody else since the customer chose it. Until the
  * response arrives, returns the chosen person.
  */
-export function useHandleOwner(chosen: TagContact): Fact<{ name: string; qz_tag: string }> {
+export function useHandleOwner(chosen: TagContact): ConfirmationValue<{ name: string; qz_tag: string }> {
   const { t } = useTranslation();
   const { qz_tag } = chosen;
   return {
-    ...useAskedFact(
+    ...useQueryValue(
       {
         queryKey: ['tag receiver', qz_tag],
         queryFn: () => findOwner(qz_tag),

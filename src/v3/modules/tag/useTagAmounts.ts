@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { useTag } from '@/money/gateways/useGateways';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { DEFAULT_RATE } from '@/store/constants/umaServices';
 import {
   accountCurrencySelector,
@@ -15,15 +15,16 @@ import { tagCurrencyRows } from './tagModel';
 /** Returns the balances that can be sent to a payment handle, and the one in the chosen currency. */
 export function useTagAmounts(currency?: string) {
   const { t } = useTranslation();
-  const { state, retry } = useReadings(
-    readings.account,
-    readings.balances,
-    readings.rates,
-    readings.currencies,
-    readings.gateways,
+  const { state, retry } = useResources(
+    resources.account,
+    resources.balances,
+    resources.rates,
+    resources.currencies,
+    resources.gateways,
   );
   const { isTagEnabledForCurrency, isTagClosed } = useTag();
-  // If such transfers are closed at the moment, the screen says so instead of listing no balances.
+  // If transfers to payment handles are closed at the moment, the screen shows this text instead of an empty
+  // list.
   const reason = isTagClosed(currency) ? t('zelto_tag_closed') : undefined;
   const currencies = useSelector(currenciesSelector);
   const balances = useSelector(balanceDataSelector);

@@ -6,8 +6,8 @@ import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { readReceiver } from '@/money/accounts/accountNumbers';
-import type { ReadingState } from '@/money/readings/readingState';
+import { normalizeReceiver } from '@/money/accounts/accountNumbers';
+import type { ResourceState } from '@/money/resources/resourceState';
 import { contactsConstants } from '@/store/constants/contactsConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
@@ -19,26 +19,26 @@ import { findRecipientProblem } from './tagModel';
 export function useTagUserSelection() {
   const dispatch = useDispatch<AppDispatch>();
   const { qztag = '', currency } = useRouteParams('TagUserSelection') ?? {};
-  const [text, setText] = useState(readReceiver(qztag));
-  const own = useSelector(accountDataSelector)?.qz_tag;
+  const [text, setText] = useState(normalizeReceiver(qztag));
+  const ownHandle = useSelector(accountDataSelector)?.qz_tag;
   const { data: found, frequentContacts } = useSelector((state: RootState) => state.contacts.searchContacts);
-  const problem = findRecipientProblem(text, own);
+  const problem = findRecipientProblem(text, ownHandle);
   const isSearchable = text !== '' && !problem;
 
   const [tries, setTries] = useState(0);
-  /** The search that the people in the store were found by. For any other text they don't count. */
-  const [answer, setAnswer] = useState<{ text: string; tries: number; isFailure: boolean }>();
+  /** The search that the results in the store belong to. If the text has changed since, they are outdated. */
+  const [lastSearch, setLastSearch] = useState<{ text: string; tries: number; isFailure: boolean }>();
   useEffect(() => {
     if (!isSearchable) return;
     const typing = new AbortController();
     dispatch(searchContacts(text, '', typing.signal)).then(({ ended }) => {
-      if (!typing.signal.aborted) setAnswer({ text, tries, isFailure: ended !== 'done' });
+      if (!typing.signal.aborted) setLastSearch({ text, tries, isFailure: ended !== 'done' });
     });
     return () => typing.abort();
   }, [text, isSearchable, tries, dispatch]);
-  const current = answer?.text === text && answer.tries === tries ? answer : undefined;
+  const current = lastSearch?.text === text && lastSearch.tries === tries ? lastSearch : undefined;
 
-  const [frequentState, setFrequentState] = useState<ReadingState>('loading');
+  const [frequentState, setFrequentState] = useState<ResourceState>('loading');
   const readFrequent = async () => {
     setFrequentState('loading');
     const outcome = await attempt(async () =>
@@ -56,7 +56,7 @@ export function useTagUserSelection() {
 
   return {
     text,
-    setText: (typed: string) => setText(readReceiver(typed)),
+    setText: (typed: string) => setText(normalizeReceiver(typed)),
     problem,
     isSearching: isSearchable && !current,
     hasFailed: current?.isFailure === true,

@@ -13,7 +13,7 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** Payments to people of other services, by their UMA address. */
+/** Screens for payments to customers of other services, who are identified by their UMA address. */
 export const UmaScreens = createScreenGroup({
   key: 'UMA_SCREENS_GROUP_KEY',
   screens: [
@@ -36,7 +36,7 @@ export const UmaScreens = createScreenGroup({
     },
     {
       name: 'UmaConfirmTxn',
-      endsOn: ['UmaResultTxn'],
+      resultScreens: ['UmaResultTxn'],
       needs: ['uuid', 'promise'],
       component: lazyScreen(() => import('./screens/UmaConfirmTxn')),
       options: customHeader(),

@@ -16,13 +16,13 @@ const wish = { amount: '100', currency: usdc, estimate: '100', balance: '100', b
 
 test.each([
   ['the whole balance', {}, 'Success'],
-  ['nothing', { amount: '' }, 'Default'],
-  ['the least', { amount: '1' }, 'Success'],
-  ['less than that', { amount: '0.99' }, 'min_amount'],
-  ['less than a cent', { amount: '0.009' }, 'min_amount_usd'],
-  ['the most', { amount: '500' }, 'Success'],
-  ['more than that', { amount: '500.01' }, 'max_amount'],
-  ['more than there is', { estimate: '100.00000001' }, 'insufficient_balance'],
+  ['no amount', { amount: '' }, 'Default'],
+  ['exactly the minimum', { amount: '1' }, 'Success'],
+  ['below the minimum', { amount: '0.99' }, 'min_amount'],
+  ['worth less than a cent', { amount: '0.009' }, 'min_amount_usd'],
+  ['exactly the maximum', { amount: '500' }, 'Success'],
+  ['above the maximum', { amount: '500.01' }, 'max_amount'],
+  ['more than the balance', { estimate: '100.00000001' }, 'insufficient_balance'],
   ['an amount without a price', { estimate: undefined }, 'Default'],
   ['an amount before the balance is known', { balance: undefined }, 'Default'],
 ])('validates the amount: %s', (_, change, verdict) => {

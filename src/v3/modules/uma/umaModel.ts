@@ -1,5 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
-import { takeFee } from '@/money/fees';
+import { calculateFee } from '@/money/fees';
 
 /** A currency that the recipient can receive. */
 interface UmaCurrency {
@@ -34,7 +34,7 @@ interface Prices {
 }
 
 /** Converts a price to a decimal, or to undefined if it is missing or 0. */
-const known = (price: string | number | undefined): Decimal | undefined => {
+const toPositivePrice = (price: string | number | undefined): Decimal | undefined => {
   const value = toDecimal(price ?? '');
   return value.isFinite() && value.gt(0) ? value : undefined;
 };
@@ -48,7 +48,7 @@ export function calculateAmountToSend(
   currency: UmaCurrency | undefined,
   prices: Prices,
 ): string | undefined {
-  const [rate, bitcoin, price] = [currency?.rate, prices.bitcoin, prices.sendCurrency].map(known);
+  const [rate, bitcoin, price] = [currency?.rate, prices.bitcoin, prices.sendCurrency].map(toPositivePrice);
   if (!rate || !bitcoin || !price) return undefined;
   return toDecimal(amount || 0)
     .times(rate)
@@ -80,7 +80,7 @@ export function validateAmount({ amount, currency, estimate, balance, bitcoinInU
   const wanted = toDecimal(amount || 0);
   if (!wanted.gt(0) || !currency || estimate === undefined || balance === undefined)
     return { type: 'Default' };
-  const inUsd = known(bitcoinInUsd)?.times(currency.rate).times(wanted);
+  const inUsd = toPositivePrice(bitcoinInUsd)?.times(currency.rate).times(wanted);
   const fault = (errorKey: string, bound?: number): AmountVerdict => ({ type: 'Error', errorKey, bound });
   if (inUsd?.lt(LEAST_IN_USD)) return fault('uma_complete_amount_input_error_min_amount_usd');
   if (wanted.lt(currency.min_amount))
@@ -94,15 +94,18 @@ export function validateAmount({ amount, currency, estimate, balance, bitcoinInU
 /** Returns the price and the fee of a quote for the confirmation. What can't be calculated is undefined. */
 export function describeQuote(pay: UmaPay) {
   const { from_amount, to_amount, to_currency, external_fee, currencies } = pay;
-  const rate = known(currencies.find(({ code }) => code === to_currency)?.rate);
+  const rate = toPositivePrice(currencies.find(({ code }) => code === to_currency)?.rate);
   const percentage = rate && external_fee ? toDecimal(external_fee).div(rate) : undefined;
-  const received = known(to_amount);
+  const received = toPositivePrice(to_amount);
   return {
     price: received && toDecimal(from_amount).div(received).toSignificantDigits(DECIMALS).toFixed(),
     percentage: percentage?.toDecimalPlaces(2).toFixed(),
-    fee: received && percentage && takeFee(received, percentage, 'coins').fee.toFixed(),
+    fee: received && percentage && calculateFee(received, percentage, 'coins').fee.toFixed(),
   };
 }
 
-/** Whether the address belongs to a customer of the exchange: they are paid by payment handle, for free. */
-export const isOwnAddress = (address: string, domain: string): boolean => address.includes(`@${domain}`);
+/**
+ * Whether the address belongs to a customer of the exchange. Such customers can be paid free of charge by
+ * their payment handle.
+ */
+export const isZeltoAddress = (address: string, domain: string): boolean => address.includes(`@${domain}`);

@@ -1,11 +1,11 @@
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
+import { storePaymentDetails } from '@/api/pendingPayments';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { willShowAs } from '@/api/underWay';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
-import { type Fact, useAskedFact } from '@/money/readings/facts';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
+import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
 import { UmaServicesKeys } from '@/store/constants/umaServices';
 import type { UmaPay } from './umaModel';
 
@@ -18,8 +18,9 @@ interface Envelope<Data> {
 type Answer<Data> = ApiAnswer<Envelope<Data>> | undefined;
 
 /**
- * Passes on a response with the status "success". Any other status is a refusal, whatever the HTTP status. A
- * response without a status comes from a proxy or another server in between, not from the back end.
+ * Returns a response whose body has the status "success". Any other status in the body is a refusal, whatever
+ * the HTTP status. A body without a status comes from a proxy or another server in between, not from the back
+ * end, so it isn't known whether the request succeeded.
  */
 function accepted<Data>(answer: Answer<Data>): Answer<Data> {
   if (answer && !answer.data.status) throw new ApiFailure();
@@ -63,20 +64,23 @@ export async function createPromiseUma({ uuid, toAmount, fromCurrency, toCurrenc
 /** Makes the payment at the price of its quote. */
 export async function createTxnUma({ uuid, promise }: { uuid: string; promise: string }) {
   const api = await createApi(UmaServicesKeys.CREATE_TXN_UMA_SERVICE);
-  await willShowAs('SEND', 'uma');
+  await storePaymentDetails('SEND', 'uma');
   return accepted(await api.post<Envelope<null>>(endpoints.umaPayUuid(pathSegment(uuid)), { promise }));
 }
 
-/** Loads the current state of a payment. Each quote (`promise`) changes it and has its own query. */
-export const useUmaPay = (uuid: string, promise?: string): Fact<UmaPay> =>
-  useAskedFact(
+/**
+ * Loads the current state of a payment. Each new quote (`promise`) changes the payment, so each has its own
+ * query.
+ */
+export const useUmaPay = (uuid: string, promise?: string): ConfirmationValue<UmaPay> =>
+  useQueryValue(
     {
       queryKey: ['umaPay', uuid, promise],
       queryFn: async () => {
         const api = await createApi(QUIET_REQUEST, true);
         return dataOf(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
       },
-      meta: FOLLOWS_NEWS,
+      meta: CHANGES_ANYTIME,
     },
     (pay) => pay,
   );

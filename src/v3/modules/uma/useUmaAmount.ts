@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { attempt } from '@/api/outcome';
-import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, routeKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { stateOfAll } from '@/money/readings/readingState';
-import { useChoice } from '@/money/readings/useChoice';
+import { stateOfAll } from '@/money/resources/resourceState';
+import { useChoice } from '@/money/resources/useChoice';
 import { accountCurrencySelector } from '@/store/selectors';
 import { calculateAmountToSend, validateAmount } from './umaModel';
 import { createPromiseUma, useUmaPay } from './umaServices';
@@ -16,12 +16,12 @@ import { createPromiseUma, useUmaPay } from './umaServices';
 export function useUmaAmount() {
   const { t } = useTranslation();
   const { uuid, sendCurrency: proposed = 'BTC' } = useRouteParams('UmaCompleteAmount');
-  const { value: pay, reading } = useUmaPay(uuid);
+  const { value: pay, loadState } = useUmaPay(uuid);
   const [amount, setAmount] = useState('');
   const [sendCurrency, setSendCurrency] = useState(proposed);
   const [receiveCurrency = '', setReceiveCurrency] = useChoice(pay?.currencies[0]?.code);
   const [isQuoting, setQuoting] = useState(false);
-  const receive = pay?.currencies.find(({ code }) => code === receiveCurrency);
+  const recipientCurrency = pay?.currencies.find(({ code }) => code === receiveCurrency);
 
   const priced = usePricesLoad();
   const { balance, ...holding } = useKnownBalance(sendCurrency);
@@ -31,32 +31,37 @@ export function useUmaAmount() {
     sendCurrency: useRate(sendCurrency, money)?.sell_rate,
   };
   const bitcoinInUsd = useRate('BTC', 'USD')?.sell_rate;
-  const estimate = calculateAmountToSend(amount, receive, prices);
-  const verdict: ReturnType<typeof validateAmount> = receive
-    ? validateAmount({ amount, currency: receive, estimate, balance, bitcoinInUsd })
+  const estimate = calculateAmountToSend(amount, recipientCurrency, prices);
+  const verdict: ReturnType<typeof validateAmount> = recipientCurrency
+    ? validateAmount({ amount, currency: recipientCurrency, estimate, balance, bitcoinInUsd })
     : { type: 'Error', errorKey: 'uma_complete_amount_currency_closed' };
 
   const proceed = async () => {
-    if (!receive || isQuoting) return;
-    const screen = openRouteKey();
+    if (!recipientCurrency || isQuoting) return;
+    const screen = routeKeyBelowLock();
     setQuoting(true);
-    const wish = { uuid, toAmount: amount, fromCurrency: sendCurrency, toCurrency: receive.code };
-    const outcome = await attempt(() => createPromiseUma(wish));
+    const request = {
+      uuid,
+      toAmount: amount,
+      fromCurrency: sendCurrency,
+      toCurrency: recipientCurrency.code,
+    };
+    const outcome = await attempt(() => createPromiseUma(request));
     setQuoting(false);
     // The currencies or limits of the recipient may have changed.
-    if (outcome.ended === 'refused') reading.retry();
-    if (openRouteKey() !== screen) return;
+    if (outcome.ended === 'refused') loadState.retry();
+    if (routeKeyBelowLock() !== screen) return;
     if (outcome.ended === 'done')
       navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });
-    else if (outcome.ended !== 'skipped' && !outcome.failure.isTold)
+    else if (outcome.ended !== 'skipped' && !outcome.failure.isShown)
       showToast(outcome.ended === 'refused' ? outcome.reason : t('error_handler_title'));
   };
 
   return {
     pay,
-    payReading: reading,
+    payLoadState: loadState,
     /** Loading state of the prices and the balance, which the amount is checked against. */
-    reading: {
+    loadState: {
       state: stateOfAll([priced.state, holding.state]),
       retry: () => Promise.all([priced.retry(), holding.retry()]),
     },

@@ -8,7 +8,7 @@ import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { OrvaneWelcome } from '@/assets/drawings/wallet';
 
 /** If a link has opened this screen, there may be no screen to go back to. */
-const leave = () => {
+const goBackOrHome = () => {
   if (navigationRef.canGoBack()) navigationService.goBack();
   else navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
 };
@@ -33,7 +33,7 @@ export function ComingSoon() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('orvane_mobile_button_continue')}
-          onPress={leave}
+          onPress={goBackOrHome}
         />
       </View>
     </SafeAreaView>

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
-import { lazyComponent, Meanwhile } from '@zelto/norvela';
+import { LazyFallbackContext, lazyComponent } from '@zelto/norvela';
 import type { WalletPlace } from '@zelto/orvane';
 import { useCallback, useLayoutEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
@@ -8,19 +8,19 @@ import { useStepCounter } from '@/app/shared/innerSteps';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { ComingSoon } from './ComingSoon';
-import { useHoldsWallet } from './useHoldsWallet';
+import { useShowsWallet } from './useShowsWallet';
 
 const Wallet = lazyComponent(() => import('./Wallet'));
 
-/** Milliseconds until the request for the identity check covers the screen. */
+/** Milliseconds until the dialog that asks for the identity check opens. */
 const PROMPT_DELAY = 500;
 
 /** Screen of the Web3 wallet. Without an identity check or access, customers see a "coming soon" page. */
@@ -34,9 +34,9 @@ export default function OrvaneNavigation() {
   );
   const passed = useValidationStatus();
   const isAccountKnown = useSelector(isAccountKnownSelector);
-  const account = useReadings(readings.account);
+  const account = useResources(resources.account);
   const lacksValidation = passed.isKnown && !passed.isShortValidated;
-  const holdsWallet = useHoldsWallet();
+  const holdsWallet = useShowsWallet();
   const [{ depth, hidesTabBar }, setPlace] = useState<WalletPlace>({ depth: 0, hidesTabBar: false });
 
   useFocusEffect(
@@ -47,7 +47,7 @@ export default function OrvaneNavigation() {
     }, [dispatch, lacksValidation]),
   );
   const countSteps = useStepCounter();
-  const follow = useCallback(
+  const updatePlace = useCallback(
     (place: WalletPlace) => {
       // The browser's back button also goes back inside the wallet. It reads the number of steps before this
       // component renders again, so the number is updated here.
@@ -73,16 +73,16 @@ export default function OrvaneNavigation() {
   const [isOpen, setOpen] = useState(false);
   if (!isOpen && account.state !== 'failed' && isAccountKnown && isEnabled) setOpen(true);
 
-  if (!isOpen && account.state === 'failed') return <Unloaded onRetry={account.retry} />;
+  if (!isOpen && account.state === 'failed') return <LoadError onRetry={account.retry} />;
   const loading = <LoadingScreen />;
   if (lacksValidation || (areFeaturesKnown && !isEnabled)) return <ComingSoon />;
   if (isOpen)
     return holdsWallet ? (
-      <Meanwhile value={loading}>
-        <Wallet onMove={follow} />
-      </Meanwhile>
+      <LazyFallbackContext value={loading}>
+        <Wallet onMove={updatePlace} />
+      </LazyFallbackContext>
     ) : (
       loading
     );
-  return !isEnabled && hasNoFeatures ? <Unloaded onRetry={() => dispatch(getFeatures())} /> : loading;
+  return !isEnabled && hasNoFeatures ? <LoadError onRetry={() => dispatch(getFeatures())} /> : loading;
 }

@@ -24,7 +24,7 @@ test.each([
     if (hasFailed) sandbox.control.failNext(REFRESH, 503);
     const { arrived, release } = sandbox.control.hold(REFRESH);
     const move = async () => {
-      const end = await walletHost.noteMovement(Date.now());
+      const end = await walletHost.storePendingPayment(Date.now());
       if (end) await walletHost.send(`${settings.sandbox}${ORDER}`, { method: 'POST', body: '{}' });
       end?.('refused');
     };
@@ -42,22 +42,22 @@ test.each([
   ['refused', 'absent_payment_title'],
   ['done', 'earlier_payment_received'],
 ] as const)('tells a customer who had to wait that the wallet payment was %s', async (ended, title) => {
-  const tellOfMoney = jest.fn();
-  connectApi({ tellOfMoney });
+  const showPaymentMessage = jest.fn();
+  connectApi({ showPaymentMessage });
   await sandbox.signIn('argentina@zelto.test');
-  const end = await walletHost.noteMovement(Date.now());
+  const end = await walletHost.storePendingPayment(Date.now());
   expect(await change(moneyMovement, async () => 'sent')).toMatchObject({ ended: 'skipped' });
   end?.(ended);
-  await waitFor(() => expect(tellOfMoney).toHaveBeenCalled(), { timeout: 4_000 });
-  expect(tellOfMoney.mock.lastCall?.[0]).toBe(title);
+  await waitFor(() => expect(showPaymentMessage).toHaveBeenCalled(), { timeout: 4_000 });
+  expect(showPaymentMessage.mock.lastCall?.[0]).toBe(title);
 });
 
 test('a wallet payment with an unknown result blocks the next one even if storage fails', async () => {
   await sandbox.signIn('argentina@zelto.test');
   jest.spyOn(plainStorage, 'getItem').mockRejectedValue(new Error('refused'));
-  const end = await walletHost.noteMovement(Date.now());
+  const end = await walletHost.storePendingPayment(Date.now());
   end?.('unknown');
   expect(end).toBeDefined();
-  expect(await walletHost.noteMovement(Date.now())).toBeUndefined();
+  expect(await walletHost.storePendingPayment(Date.now())).toBeUndefined();
   startNewUserEpoch();
 });

@@ -2,36 +2,36 @@ import { obeyRetryAfter } from '@zelto/core-library';
 import type { ExchangeMovement, WalletHost } from '@zelto/orvane';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
-import { askOpenly } from '@/api/askOpenly';
-import { waitFor } from '@/api/change';
-import { findOut, paymentsInDoubt } from '@/api/doubt';
+import { explainUnsentPayment } from '@/api/change';
+import { fetchPublicData } from '@/api/fetchPublicData';
+import { isPaying, isTooLateToSend, storePendingPayment } from '@/api/pendingPayments';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
-import { isLate, isPaying, noteDown } from '@/api/underWay';
+import { findOutcome, getUnresolvedPayments } from '@/api/unknownOutcome';
 import { buildUserAgent } from '@/api/userAgent';
-import { guardAnswer, whenUserLeaves } from '@/api/userEpoch';
+import { createLogoutGuard, onLogout } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { subscribeToEvent } from '@/app/shared/events';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
-import { renewScripts } from '@/app/shared/renewScripts';
+import { restartIfOutdated } from '@/app/shared/restartApplication';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
-import { hideToastNorvela, showToast, toastOfMoney } from '@/app/shared/toast';
+import { hideToastNorvela, showMoneyToast, showToast } from '@/app/shared/toast';
+import { walletAccessToken } from '@/app/shared/walletAccessToken';
 import { walletSecrets } from '@/app/shared/walletSecrets';
-import { walletToken } from '@/app/shared/walletToken';
 import { LensSwiper } from '@/assets/drawings/social';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { QrCode } from '@/components/codes/QrCode';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
+import { LoadError } from '@/components/LoadError';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
-import { Unloaded } from '@/components/Unloaded';
 import { i18n } from '@/i18n/i18n';
 import { formatAmount, retypeAmount } from '@/lib/core/amountMask';
 import { numberStyle, withCode, writeShare } from '@/lib/core/numberFormats';
-import { useCreation } from '@/money/creation/useCreation';
-import { postUnlessRefused } from '@/money/transactions/transactionsRequests';
-import { useMoney } from '@/money/useMoney';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
+import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
 import { errorMonitoring } from '@/platform/errorMonitoring';
@@ -43,7 +43,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
-const tell: WalletHost['showToast'] = (textToast, action) => {
+const notify: WalletHost['showToast'] = (textToast, action) => {
   const button = action && {
     showOnPressText: true,
     onPressText: action.text,
@@ -53,7 +53,7 @@ const tell: WalletHost['showToast'] = (textToast, action) => {
       action.onPress();
     },
   };
-  toastOfMoney(textToast, button);
+  showMoneyToast(textToast, button);
 };
 
 /** All data and functions of the application that the Web3 wallet has access to. */
@@ -66,13 +66,13 @@ export const walletHost: WalletHost = {
     social: { lens: settings.social.lensV2, site: settings.social.site },
   },
   async send(address, request) {
-    const guard = guardAnswer();
+    const guard = createLogoutGuard();
     const headers = new Headers(request.headers);
     const session = SessionManager.getInstance();
     const askedAt = Date.now();
     const token = await session.checkAccessToken();
     // If the phone was asleep while the session was being renewed, a payment isn't sent any more.
-    if (isPaying() && isLate(askedAt)) return { status: 400, headers, text: '' };
+    if (isPaying() && isTooLateToSend(askedAt)) return { status: 400, headers, text: '' };
     const authorization = `Bearer ${token}`;
     headers.set('Authorization', authorization);
     const { username } = store.getState().account.data;
@@ -83,7 +83,7 @@ export const walletHost: WalletHost = {
       async (signal) => {
         const response = await fetch(address, { ...request, headers, signal });
         obeyRetryAfter(response.headers.get('retry-after'), response.status);
-        if (response.status === 401) session.doubt(authorization);
+        if (response.status === 401) session.verifySession(authorization);
         const text = await response.text();
         guard();
         return { status: response.status, headers: response.headers, text };
@@ -91,7 +91,7 @@ export const walletHost: WalletHost = {
       { signal: request.signal, method: request.method },
     );
   },
-  askOpenly,
+  fetchPublicData,
   useCustomer() {
     const account = useSelector(accountDataSelector);
     const joinedAt = useSelector((state: RootState) => state.user.data?.date_joined);
@@ -107,25 +107,25 @@ export const walletHost: WalletHost = {
     return stored?.password && encrypted ? decryptText(stored.password, settings.secretKey) : null;
   },
 
-  walletToken,
+  walletAccessToken,
   storage: plainStorage,
   secrets: walletSecrets,
-  whenCustomerLeaves: whenUserLeaves,
-  async noteMovement(pressedAt) {
+  onLogout,
+  async storePendingPayment(pressedAt) {
     // If the device can't store payments, an earlier one is known only in memory.
-    const earlier = paymentsInDoubt().find(({ isOfWallet }) => isOfWallet);
-    const noted = earlier ? { earlier } : await noteDown({ isOfWallet: true }, pressedAt);
+    const earlier = getUnresolvedPayments().find(({ isOfWallet }) => isOfWallet);
+    const noted = earlier ? { earlier } : await storePendingPayment({ isOfWallet: true }, pressedAt);
     if ('earlier' in noted) {
-      waitFor(noted.earlier);
+      explainUnsentPayment(noted.earlier);
       return undefined;
     }
     return (ended) => {
       const lost = ended === 'unknown' ? noted.loseAnswer() : noted.end(ended);
-      return lost ? findOut(lost, { isAwaited: true }) : undefined;
+      return lost ? findOutcome(lost, { isAwaited: true }) : undefined;
     };
   },
-  whenNewsArrive(tell) {
-    const subscription = subscribeToEvent('Pushs', tell);
+  onPushNotification(listener) {
+    const subscription = subscribeToEvent('Pushs', listener);
     return () => void subscription.unsubscribe();
   },
   takePairing,
@@ -134,7 +134,7 @@ export const walletHost: WalletHost = {
   screen: segmentSetup.screen,
   report: (message, tag) => errorMonitoring.report(message, tag),
 
-  showToast: tell,
+  showToast: notify,
   showPassingToast: (text) => showToast(text),
   openLink(address) {
     if (isWebAddress(address)) Linking.openURL(address).catch(() => undefined);
@@ -147,18 +147,18 @@ export const walletHost: WalletHost = {
   },
   share: (text) => void shareOrCopy(text),
   writeAmount: (plain, code) => withCode(formatAmount(plain, numberStyle()), code),
-  usePrice: () => useMoney().price,
+  usePrice: () => useMoneyFormat().price,
   writeShare,
   retypeAmount: (text, before, precision) => retypeAmount(text, before, { ...numberStyle(), precision }),
   useExchangeMovement() {
-    const { isCreating, create } = useCreation();
-    const move = ({ body, secondFactor, holds, onDone, onUnknown }: ExchangeMovement) => {
+    const { isCreating, create } = useCreateTransaction();
+    const move = ({ body, secondFactor, isStillValid, onDone, onUnknown }: ExchangeMovement) => {
       const { txn_type: txnType, gateway, amount, currency = '' } = body;
       return create({
-        holds,
+        isStillValid,
         secondFactor: secondFactor === 'always' ? 'always' : { txnType, gateway, amount, currency },
         send: async (otp_code) =>
-          postUnlessRefused(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
+          postTransactionOrThrow(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
         endsInPlace: true,
         onDone,
         onUnknown,
@@ -166,7 +166,7 @@ export const walletHost: WalletHost = {
     };
     return { isMoving: isCreating, move };
   },
-  renewScripts,
+  restartIfOutdated,
   openRoute: (name, params) => openRoute({ name, params }),
 
   QrCode,
@@ -174,5 +174,5 @@ export const walletHost: WalletHost = {
   CodeScanner,
   PullToRefresh,
   SocialPicture: LensSwiper,
-  Unloaded,
+  LoadError,
 };

@@ -15,7 +15,7 @@ export const OrvaneScreens = createScreenGroup({
     {
       name: 'OrvaneMenu',
       // The screen holds the wallet's own stack and what is being typed there, so it isn't replaced.
-      goesOn: true,
+      keepsState: true,
       component: lazyScreen(() => import('./OrvaneNavigation')),
       options: customHeader(),
     },

@@ -9,7 +9,7 @@ import type { AppAction } from '@/store/slice';
 import { getFeaturesFailure, getFeaturesSuccess } from '@/store/slices/features';
 import { store } from '@/store/store';
 import OrvaneNavigation from './OrvaneNavigation';
-import { useHoldsWallet } from './useHoldsWallet';
+import { useShowsWallet } from './useShowsWallet';
 
 const Stack = createNativeStackNavigator();
 
@@ -30,7 +30,7 @@ const goTo = (name: string) => act(async () => navigationRef.navigate(name as ne
 
 function Gate() {
   const { name } = useRoute();
-  return useHoldsWallet() ? <Text testID="wallet">{name}</Text> : null;
+  return useShowsWallet() ? <Text testID="wallet">{name}</Text> : null;
 }
 
 test('shows the wallet only on the screen that is in front', async () => {

@@ -6,7 +6,7 @@ import type { BankAccount } from '@/store/slices/bankAccounts';
 /** The data of a withdrawal, which its screens pass on as route parameters. */
 export interface Withdrawal {
   gateway: string;
-  /** The id of a saved account, or a CBU, CVU or alias where those are paid directly. */
+  /** The id of a saved account, or a CBU, CVU or alias if the gateway pays to those directly. */
   bankAccount?: string;
   /** Of a Mercado Pago account. */
   email?: string;
@@ -18,7 +18,7 @@ export interface Withdrawal {
  * The data of a sale that is paid out at once, for accounts without a fiat balance. Each screen of the flow
  * adds what it asks for.
  */
-export interface GlobalSale {
+export interface CashOutGlobalParams {
   ticker: string;
   gateway: string;
   /** Number of coins to sell, in plain digits. */
@@ -40,11 +40,11 @@ declare module '@/app/shared/routes' {
     CashOutAmount: Withdrawal;
     /** `amount` is in the account's own currency, in plain digits. */
     CashOutConfirm: Withdrawal & { amount: string };
-    CashOutAmountGlobal: Pick<GlobalSale, 'ticker' | 'gateway'>;
-    CashOutGlobalAccount: GlobalSale;
-    ConfirmCashOutGlobal: GlobalSale;
+    CashOutAmountGlobal: Pick<CashOutGlobalParams, 'ticker' | 'gateway'>;
+    CashOutGlobalAccount: CashOutGlobalParams;
+    ConfirmCashOutGlobal: CashOutGlobalParams;
     /** `crypto_amount` is the number of coins sold, `amount` the money received. Both in plain digits. */
-    SellGlobalSuccess: GlobalSale & { id: string; crypto_amount: string; status: string };
+    SellGlobalSuccess: CashOutGlobalParams & { id: string; crypto_amount: string; status: string };
     ConfirmBankForm: {
       t: (key: string) => string;
       data: BankAccount;
@@ -110,7 +110,7 @@ export const CashOutScreens = createScreenGroup({
     },
     {
       name: 'CashOutConfirm',
-      endsOn: ['TransactionResult'],
+      resultScreens: ['TransactionResult'],
       needs: ['gateway', 'amount'],
       component: lazyScreen(() => import('./screens/CashOutConfirm')),
       options: customHeader(),
@@ -125,7 +125,7 @@ export const CashOutScreens = createScreenGroup({
     {
       name: 'ConfirmCashOutGlobal',
       needs: ['ticker', 'gateway', 'amount'],
-      endsOn: ['SellGlobalSuccess', 'TransactionResult'],
+      resultScreens: ['SellGlobalSuccess', 'TransactionResult'],
       component: lazyScreen(() => import('./global/ConfirmCashOutGlobal')),
       options: customHeader(),
     },

@@ -1,19 +1,21 @@
 import type { TFunction } from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { writeAccountNumber } from '@/money/accounts/accountNumbers';
-import { writePixKey } from '@/money/accounts/pixKeys';
-import { type Fact, factFrom } from '@/money/readings/facts';
+import { formatAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatPixKey } from '@/money/accounts/pixKeys';
+import { type ConfirmationValue, mapConfirmationValue } from '@/money/resources/confirmationValues';
 import { accountDataSelector } from '@/store/selectors';
 import type { Withdrawal } from './routes';
 import type { DestinyAccountRow } from './screens/DestinyAccountCardDetail';
 import { type Receiver, useReceiver } from './useReceiver';
 
 /** Returns the destination of a withdrawal as rows of text, with the owner's name as the bank reports it. */
-export function useCashOutDestinyAccount(withdrawal: Withdrawal): Fact<DestinyAccountRow[]> {
+export function useCashOutDestinyAccount(withdrawal: Withdrawal): ConfirmationValue<DestinyAccountRow[]> {
   const { t } = useTranslation();
   const customer = useSelector(accountDataSelector);
-  return factFrom(useReceiver(withdrawal), (receiver) => describe(withdrawal, receiver, customer, t));
+  return mapConfirmationValue(useReceiver(withdrawal), (receiver) =>
+    describe(withdrawal, receiver, customer, t),
+  );
 }
 
 function describe(
@@ -32,7 +34,7 @@ function describe(
   const account = (title: string, known = ''): DestinyAccountRow => ({
     icon: 'Bank',
     title,
-    subtitle: writeAccountNumber(receiver?.accountNumber ?? known),
+    subtitle: formatAccountNumber(receiver?.accountNumber ?? known),
   });
 
   const rows: Partial<Record<string, DestinyAccountRow[]>> = {
@@ -51,7 +53,7 @@ function describe(
       {
         icon: 'Key',
         title: t('cash_out_destiny_account_pix_key'),
-        subtitle: writePixKey(pixKey, receiver?.keyKind),
+        subtitle: formatPixKey(pixKey, receiver?.keyKind),
       },
     ],
     mercadopago: [

@@ -1,10 +1,15 @@
 import { i18n } from '@/i18n/i18n';
-import { kindOfDocument, writeDocument } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber, kindOfDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
-import { type Found, getBankAccount, getUserBankAccount, isNobody } from '@/money/accounts/receivers';
-import { type Fact, useAskedFact } from '@/money/readings/facts';
-import { readings } from '@/money/readings/readings';
-import { readAgain } from '@/money/readings/refresh';
+import {
+  type Found,
+  getBankAccount,
+  getUserBankAccount,
+  isAccountNotFound,
+} from '@/money/accounts/receivers';
+import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
+import { loadIfStale } from '@/money/resources/refresh';
+import { resources } from '@/money/resources/resources';
 import type { Withdrawal } from './routes';
 
 /** The receiver of a withdrawal, as the back end describes them. */
@@ -20,17 +25,17 @@ export interface Receiver {
   keyKind?: string;
 }
 
-const read = <Data>(found: Found<Data>, describe: (data: Data) => Receiver): Found<Receiver> =>
+const mapFound = <Data>(found: Found<Data>, describe: (data: Data) => Receiver): Found<Receiver> =>
   found.ok ? { ok: true, data: describe(found.data) } : found;
 
 function describeDocument(type: string, number: string): string {
   const kind = kindOfDocument(type, number);
-  return `${i18n.t(kind)} ${writeDocument(kind, number)}`;
+  return `${i18n.t(kind)} ${formatDocumentNumber(kind, number)}`;
 }
 
 const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<Receiver>>>> = {
   'bank-transfer-cvu': async ({ bankAccount = '' }) =>
-    read(await getBankAccount({ cbuCvuAlias: bankAccount }, true), (data) => ({
+    mapFound(await getBankAccount({ cbuCvuAlias: bankAccount }, true), (data) => ({
       owner: data.ownerName,
       document: describeDocument(data.ownerIdType, data.ownerId),
       bank: data.bankName,
@@ -38,7 +43,7 @@ const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<
       accountNumber: data.bankAccountNumber,
     })),
   'bank-transfer': async ({ bankAccount }) =>
-    read(await getUserBankAccount({ id: Number(bankAccount) }), (data) => ({
+    mapFound(await getUserBankAccount({ id: Number(bankAccount) }), (data) => ({
       owner: data.ownerName,
       document: describeDocument(data.ownerIdType, data.ownerIdNumber),
       bank: data.bankName,
@@ -46,7 +51,7 @@ const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<
       accountNumber: data.bankAccountNumber,
     })),
   pix: async ({ pixKey = '' }) =>
-    read(await getPixAccount({ pixKey }), ({ accountOwner, pixType }) => ({
+    mapFound(await getPixAccount({ pixKey }), ({ accountOwner, pixType }) => ({
       owner: accountOwner,
       keyKind: pixType,
     })),
@@ -56,18 +61,22 @@ const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<
  * Looks up who receives a withdrawal. Each screen asks again, because an old response could name somebody
  * else. The value is null for cash and Mercado Pago, which need no look-up: the receiver is the customer.
  */
-export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal): Fact<Receiver | null> {
+export function useReceiver({
+  gateway,
+  bankAccount,
+  pixKey,
+}: Withdrawal): ConfirmationValue<Receiver | null> {
   const lookUp = lookUps[gateway];
   return {
-    ...useAskedFact(
+    ...useQueryValue(
       {
         queryKey: ['withdrawal receiver', gateway, bankAccount, pixKey],
         queryFn: async () => {
           const found = await lookUp?.({ gateway, bankAccount, pixKey });
           if (!found) return null;
-          if (!found.ok && !isNobody(found)) throw new Error('Nobody could look it up');
+          if (!found.ok && !isAccountNotFound(found)) throw new Error('Nobody could look it up');
           // The saved account may have been deleted on another device: the list must not offer it again.
-          if (!found.ok) readAgain(readings.bankAccounts, { isOutdated: true });
+          if (!found.ok) loadIfStale(resources.bankAccounts, { isOutdated: true });
           return found;
         },
         staleTime: 0,

@@ -1,4 +1,4 @@
-import { chooseMethods, findSaleProblem, screenAfterCoin, screenAfterMethod } from './global/globalModel';
+import { filterGateways, findSaleProblem, screenAfterCoin, screenAfterMethod } from './global/globalModel';
 import { gatewayData } from './withdrawModel';
 
 test.each([
@@ -6,7 +6,7 @@ test.each([
   [{ gateway: 'pix', pixKey: '%2B5511987654321' }, { pix_key: '%2B5511987654321' }],
   [{ gateway: 'mercadopago', email: 'a@zelto.test' }, { email: 'a@zelto.test' }],
   [{ gateway: 'rapipagoonline' }, {}],
-])('%j is sent as %j', (withdrawal, data) => {
+])('the withdrawal %j is sent as %j', (withdrawal, data) => {
   expect(gatewayData(withdrawal)).toEqual(data);
 });
 
@@ -23,7 +23,7 @@ test.each([
   ['UY', 'BUY', 'BTC', ['mercadopago']],
 ])('in %s, %s of %s offers the gateways %j', (country, action, ticker, gateways) => {
   const operation = { country, action, ticker, depositCurrency: 'USDC' };
-  expect(chooseMethods(offered, operation).map(({ gateway }) => gateway)).toEqual(gateways);
+  expect(filterGateways(offered, operation).map(({ gateway }) => gateway)).toEqual(gateways);
 });
 
 test('opens the next screen after the choice of a gateway or a coin', () => {
@@ -48,11 +48,11 @@ const sale = { amount: '0.5', balance: '0.5', sellRate: '1000', minAmount: 100, 
 
 test.each([
   ['the whole balance, at the maximum', sale, undefined],
-  ['a unit more', { ...sale, amount: '0.50000001' }, { kind: 'balance' }],
-  ['too little', { ...sale, amount: '0.09' }, { kind: 'minimum', bound: 100 }],
-  ['too much', { ...sale, balance: '9', amount: '0.51' }, { kind: 'maximum', bound: 500 }],
-  ['no price', { ...sale, sellRate: undefined, amount: '0.01' }, undefined],
-  ['no bounds', { ...sale, amount: '0.01', minAmount: null, maxAmount: undefined }, undefined],
+  ['more than the balance', { ...sale, amount: '0.50000001' }, { kind: 'balance' }],
+  ['below the minimum', { ...sale, amount: '0.09' }, { kind: 'minimum', bound: 100 }],
+  ['above the maximum', { ...sale, balance: '9', amount: '0.51' }, { kind: 'maximum', bound: 500 }],
+  ['below the minimum, without a price', { ...sale, sellRate: undefined, amount: '0.01' }, undefined],
+  ['without any limits', { ...sale, amount: '0.01', minAmount: null, maxAmount: undefined }, undefined],
 ])('validates the amount of a sale: %s', (_what, given, problem) => {
   expect(findSaleProblem(given)).toEqual(problem);
 });

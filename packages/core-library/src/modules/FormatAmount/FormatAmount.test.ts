@@ -15,7 +15,8 @@ test.each<[FormatAmountOptions, string]>([
   [{ amount: 1234567.891, currency: 'USDT', extended: true }, '1.234.567,8910 USDT'],
   [{ amount: 100, currency: 'ZQD' }, '100,00 ZQD'],
 
-  // Small positive amounts of money keep their first digit other than 0. Negative ones and zeros don't.
+  // Positive amounts of money below 0.01 keep their first digit other than 0. Negative ones become 0, without
+  // a minus sign.
   [{ amount: 0.0049, currency: 'USD' }, '0,004 USD'],
   [{ amount: 0.0000001234, currency: 'USD' }, '0,0000001 USD'],
   [{ amount: -0.004, currency: 'USD' }, '0,00 USD'],
@@ -25,7 +26,8 @@ test.each<[FormatAmountOptions, string]>([
   [{ amount: 2, currency: 'BTC' }, '2,00 BTC'],
   [{ amount: '2.000', currency: 'BTC' }, '2,00 BTC'],
   [{ amount: 0.123456789, currency: 'BTC' }, '0,12345678 BTC'],
-  // 39.38353649 × 10^8 is 3938353648.9999995 in floats.
+  // As a float, 39.38353649 × 10^8 is 3938353648.9999995, so cutting its decimals would change the last
+  // digit.
   [{ amount: 39.38353649, currency: 'BTC' }, '39,38353649 BTC'],
   [{ amount: 0.123449999, currency: 'BTC' }, '0,12345000 BTC'],
   [{ amount: 0.123456789, currency: 'BTC', cryptoExtended: false }, '0,1234 BTC'],
@@ -42,7 +44,7 @@ test.each<[FormatAmountOptions, string]>([
   // More digits than a float holds.
   [{ amount: '123456789012345678901.29', currency: 'ARS' }, '123.456.789.012.345.678.901,29 ARS'],
 
-  // Amounts that can't be read count as 0, and an unknown currency is left out.
+  // Invalid amounts are shown as 0, and an unknown currency is left out.
   [{ amount: '1,5', currency: 'BTC' }, '0,00 BTC'],
   [{ amount: ' 1', currency: 'USD' }, '0,00 USD'],
   [{ amount: '1e5', currency: 'USD' }, '0,00 USD'],
@@ -71,7 +73,7 @@ test.each([
   expect(formatAmount({ amount: 1234.5, currency: 'MXN', locale: 'fr-FR' })).toBe(text);
 });
 
-test('the locale option counts only without a configured locale, and the separator option always', () => {
+test('the locale option is used only if no locale is configured, and the decimalSeparator option always', () => {
   expect(formatAmount({ amount: 1234.5, currency: 'ARS', locale: 'en-US' })).toBe('ARS 1,234.50');
   Configs.setConfigs({ locale: 'en-US' });
   expect(formatAmount({ amount: 1234.5, currency: 'ARS', decimalSeparator: ',' })).toBe('ARS 1.234,50');

@@ -1,5 +1,5 @@
 import { Configs } from '../../configs.ts';
-import { cutDecimals, writeDecimal } from '../../decimal.ts';
+import { cutDecimals, formatDecimal } from '../../decimal.ts';
 import {
   cryptoAmountExtFormat,
   cryptoAmountFormat,
@@ -17,7 +17,7 @@ import {
 } from './currencyUtils.ts';
 
 export interface FormatAmountOptions {
-  /** A number, or a text of plain digits with a point. Anything else counts as 0. */
+  /** A number, or a string of digits with an optional decimal point. Anything else is shown as 0. */
   amount?: number | string | null;
   currency?: string | null;
   /** Used only if the library's configuration has no locale. */
@@ -65,7 +65,7 @@ export function FormatAmount({
   const plain = plainAmount(amount);
   const cut = MONEY_TICKERS.has(ticker) ? moneyRule(extended) : cryptoRule(plain, cryptoExtended);
   const text = withoutDecimals ? cutDecimals(cut(plain), 0) : cut(plain);
-  const shown = writeDecimal(text, decimal, group);
+  const shown = formatDecimal(text, decimal, group);
 
   if (numbersOnly || !ticker) return shown;
   return style.isTickerFirst ? `${ticker} ${shown}` : `${shown} ${ticker}`;

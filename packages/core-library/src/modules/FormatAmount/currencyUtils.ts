@@ -1,4 +1,4 @@
-import { cutDecimals, Decimal, plainText, unsignZero, writeDecimal } from '../../decimal.ts';
+import { cutDecimals, Decimal, formatDecimal, toPlainDigits, unsignZero } from '../../decimal.ts';
 import {
   CRYPTO_DECIMALS,
   CRYPTO_DECIMALS_EXT,
@@ -8,7 +8,7 @@ import {
 } from '../Currency/Currency.ts';
 
 export { FIAT_CURRENCIES };
-/** Stablecoins, which are written like the money that they are pegged to. */
+/** Stablecoins. Their amounts have as many decimals as those of the money to which they are pegged. */
 export const STABLE_CURRENCIES = ['ZQD', 'USDT', 'USDC', 'DAI', 'PYUSD'] as const;
 
 export const decimalTypes = { decimalComma: ',', decimalDot: '.' } as const;
@@ -54,7 +54,10 @@ export const LOCALE_STYLES: Readonly<Record<string, LocaleStyle>> = {
 };
 export const DEFAULT_STYLE: LocaleStyle = { decimal: decimalDot, isTickerFirst: false };
 
-/** Smaller amounts are dust: positive ones are rounded to 8 decimals, negative ones become 0. */
+/**
+ * Amounts closer to zero than this are rounded to 8 decimals if they are positive, and become 0 if they are
+ * negative.
+ */
 const SMALLEST_AMOUNT = 0.000001;
 const TOO_LARGE_AMOUNT = 1e21;
 
@@ -73,9 +76,9 @@ export function validateLocale(value: unknown): string {
  */
 export function plainAmount(value: unknown): string {
   let plain = '0';
-  if (typeof value === 'number') plain = plainText(value);
+  if (typeof value === 'number') plain = toPlainDigits(value);
   else if (typeof value === 'string' && /^-?\d*\.?\d+$/.test(value)) {
-    plain = plainText(value);
+    plain = toPlainDigits(value);
     const point = plain.indexOf('.');
     if (point > 0) plain = plain.slice(0, point + 1 + CRYPTO_DECIMALS_EXT);
   }
@@ -91,7 +94,7 @@ export function validateAmount(value: unknown): number {
 
 /** Cuts to two decimals. A smaller positive amount keeps its first digit that isn't 0, as in 0.004. */
 export function fiatAmountFormat(value: number | string, separator: string = decimalDot): string {
-  const plain = plainText(value);
+  const plain = toPlainDigits(value);
   const cut = cutDecimals(plain, FIAT_DECIMALS);
   if (cut !== '0.00' || !(Number(plain) > 0)) return withSeparator(cut, separator);
   const small = /^0\.0*[1-9]/.exec(Number(plain).toFixed(10));
@@ -99,20 +102,23 @@ export function fiatAmountFormat(value: number | string, separator: string = dec
 }
 
 export function fiatAmountExtFormat(value: number | string = 0, separator: string = decimalDot): string {
-  return withSeparator(decimalCut(value, FIAT_DECIMALS_EXT), separator);
+  return withSeparator(cutOrRoundDecimals(value, FIAT_DECIMALS_EXT), separator);
 }
 
 export function cryptoAmountFormat(value: number | string = 0, separator: string = decimalDot): string {
-  return withSeparator(decimalCut(value, CRYPTO_DECIMALS), separator);
+  return withSeparator(cutOrRoundDecimals(value, CRYPTO_DECIMALS), separator);
 }
 
 export function cryptoAmountExtFormat(value: number | string = 0, separator: string = decimalDot): string {
-  return withSeparator(decimalCut(value, CRYPTO_DECIMALS_EXT), separator);
+  return withSeparator(cutOrRoundDecimals(value, CRYPTO_DECIMALS_EXT), separator);
 }
 
-/** Cuts the decimals. Rounds below 0.000001, and where that turns a last 9 into 0: 1.23499 gives 1.2350. */
-function decimalCut(value: number | string, decimals: number): string {
-  const plain = plainText(value);
+/**
+ * Cuts a number to this many decimals. It is rounded instead if it is closer to zero than 0.000001, or if its
+ * last remaining digit is a 9 that rounding turns into 0: 1.23499 gives 1.2350.
+ */
+function cutOrRoundDecimals(value: number | string, decimals: number): string {
+  const plain = toPlainDigits(value);
   const last = plain.indexOf('.') + decimals;
   const carries = plain.charAt(last) === '9' && plain.charAt(last + 1) >= '5' && plain.includes('.');
   const isDust = /^-?0\.000000/.test(plain);
@@ -143,7 +149,7 @@ export function formatStringNumber(
   groupSeparator: string = decimalComma,
 ): string {
   const [whole = '', fraction = ''] = text.split(decimalSeparator);
-  return writeDecimal(`${whole}.${fraction}`, decimalSeparator, groupSeparator);
+  return formatDecimal(`${whole}.${fraction}`, decimalSeparator, groupSeparator);
 }
 
 /** Returns the fraction as a text with two decimals (2.5 gives "0.50"), or the number 0 if there is none. */

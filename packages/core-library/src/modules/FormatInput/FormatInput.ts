@@ -1,5 +1,5 @@
 import { Configs } from '../../configs.ts';
-import { writeDecimal } from '../../decimal.ts';
+import { formatDecimal } from '../../decimal.ts';
 import { decimalTypes, LOCALE_STYLES } from '../FormatAmount/currencyUtils.ts';
 
 export interface InputState {
@@ -42,7 +42,7 @@ export function handleChange<State extends InputState>({
 
   const group = isInverted ? decimalDot : decimalComma;
   const trailing = clean.endsWith(decimal) ? decimal : '';
-  return { ...state, formatted: writeDecimal(plain, decimal, group) + trailing, unformatted: plain };
+  return { ...state, formatted: formatDecimal(plain, decimal, group) + trailing, unformatted: plain };
 }
 
 export default { inputState, handleChange };

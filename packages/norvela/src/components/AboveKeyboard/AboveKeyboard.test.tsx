@@ -40,7 +40,7 @@ const app = (isSheetOpen: boolean) => (
   </>
 );
 
-it('ends the screen or bottom sheet in front above the keyboard, and leaves everything else as it is', async () => {
+it('keeps the screen or bottom sheet in front above the keyboard, and changes nothing else', async () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
   const animate = jest.spyOn(Keyboard, 'scheduleLayoutAnimation');
   const view = await render(app(false));

@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { StageContext, useIsCovered } from '../ModalHost/turns';
+import { DialogQueueContext, useIsCovered } from '../ModalHost/dialogQueue';
 import { leaveFieldsOf } from './leaveFieldsOf';
 import { showFocusedField } from './showFocusedField';
 import { useKeyboardCover } from './useKeyboardCover';
@@ -15,14 +15,14 @@ interface AboveKeyboardProps {
 }
 
 /**
- * Ends its content where the on-screen keyboard begins, because Android and iOS both lay the keyboard over
- * the window. Every screen and every dialog is wrapped in it, so their content needs no code for the
- * keyboard. The safe area is measured again inside, because it has no lower inset above the keyboard.
+ * Keeps its content above the on-screen keyboard, which Android and iOS both lay over the window. Every
+ * screen and every dialog is wrapped in this component, so their content needs no code for the keyboard. The
+ * safe area is measured again inside, because above the keyboard there is no lower inset.
  */
 export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKeyboardProps): ReactNode {
-  const isCovered = useIsCovered(use(StageContext));
+  const isCovered = useIsCovered(use(DialogQueueContext));
   const isTypedInto = isInFront && !isCovered;
-  const cover = useKeyboardCover((event) => {
+  const coveredHeight = useKeyboardCover((event) => {
     if (isTypedInto) Keyboard.scheduleLayoutAnimation(event);
   });
 
@@ -36,15 +36,15 @@ export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKe
 
   // Leaving a screen closes the keyboard. Otherwise the first press on the next screen would only close the
   // keyboard, and Android would keep the keyboard open until the next screen has appeared.
-  const place = useRef<ComponentRef<typeof View>>(null);
+  const viewRef = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
-    const screen = place.current;
+    const screen = viewRef.current;
     return () => leaveFieldsOf(screen);
   }, [isInFront]);
 
-  const paddingBottom = isTypedInto ? Math.max(0, cover - below) : 0;
+  const paddingBottom = isTypedInto ? Math.max(0, coveredHeight - below) : 0;
   return (
-    <View ref={place} pointerEvents="box-none" style={[styles.fill, { paddingBottom }]}>
+    <View ref={viewRef} pointerEvents="box-none" style={[styles.fill, { paddingBottom }]}>
       <SafeAreaProvider pointerEvents="box-none">{children}</SafeAreaProvider>
     </View>
   );

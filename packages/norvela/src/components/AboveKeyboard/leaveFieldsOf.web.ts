@@ -1,6 +1,6 @@
 import type { leaveFieldsOf as Contract } from './leaveFieldsOf';
 
-export const leaveFieldsOf: typeof Contract = (place) => {
+export const leaveFieldsOf: typeof Contract = (view) => {
   const field = document.activeElement;
-  if (field instanceof HTMLElement && place instanceof HTMLElement && place.contains(field)) field.blur();
+  if (field instanceof HTMLElement && view instanceof HTMLElement && view.contains(field)) field.blur();
 };

@@ -31,10 +31,10 @@ function typeInto(fieldBottom: number, formBottom?: number) {
 }
 
 test.each([
-  ['in sight', 480, undefined, []],
+  ['already visible', 480, undefined, []],
   ['under the keyboard', 700, undefined, [[{ y: 100 + 200 + 16 }]]],
-  ['in a form whose button lies under it', 400, 600, [[{ y: 100 + 100 + 16 }]]],
-  ['at the top of a form that is too long for both', 200, 900, [[{ y: 100 + 30 }]]],
+  ['in a form whose button is under the keyboard', 400, 600, [[{ y: 100 + 100 + 16 }]]],
+  ['at the top of a form that is taller than the visible page', 200, 900, [[{ y: 100 + 30 }]]],
 ])('scrolls just far enough for a field that is %s', (_place, bottom, formBottom, scrolls) =>
   expect(typeInto(bottom, formBottom)).toEqual(scrolls),
 );

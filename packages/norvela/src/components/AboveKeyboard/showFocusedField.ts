@@ -29,12 +29,12 @@ export function showFocusedField(): void {
     place = place.parentElement;
   }
   if (!field || !place) return;
-  const shown = place.getBoundingClientRect();
-  const typed = field.getBoundingClientRect();
-  const rest = form ? form.getBoundingClientRect().bottom + MARGIN - shown.bottom : 0;
+  const visibleArea = place.getBoundingClientRect();
+  const fieldArea = field.getBoundingClientRect();
+  const formOverflow = form ? form.getBoundingClientRect().bottom + MARGIN - visibleArea.bottom : 0;
   const hidden = Math.max(
-    typed.bottom + MARGIN - shown.bottom,
-    Math.min(rest, typed.top - LABEL - shown.top),
+    fieldArea.bottom + MARGIN - visibleArea.bottom,
+    Math.min(formOverflow, fieldArea.top - LABEL - visibleArea.top),
   );
   if (hidden > 0) place.scrollTo({ y: place.scrollTop + hidden });
 }

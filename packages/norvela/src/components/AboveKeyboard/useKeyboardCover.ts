@@ -35,11 +35,11 @@ const readTop = () => top;
 export function useKeyboardCover(onMove?: (event: KeyboardEvent) => void): number {
   const { height } = useWindowDimensions();
   const upperEdge = useSyncExternalStore(listen, readTop);
-  const tell = useEffectEvent((event: KeyboardEvent) => {
+  const notify = useEffectEvent((event: KeyboardEvent) => {
     // iOS sends the event again when another field gets the focus, although the keyboard doesn't move.
     if (top !== upperEdge) onMove?.(event);
   });
-  useEffect(() => listen((event) => tell(event)), []);
+  useEffect(() => listen((event) => notify(event)), []);
   // If "Prefer Cross-Fade Transitions" is on, an iPhone reports 0 for a hidden keyboard.
   return upperEdge ? Math.max(0, height - upperEdge) : 0;
 }

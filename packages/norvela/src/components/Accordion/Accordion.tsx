@@ -118,7 +118,7 @@ export function Accordion({
   );
 }
 
-/** Keeps the keyboard out of closed content. On the phones `aria-hidden` is enough. */
+/** Keeps the keyboard focus out of closed content in browsers. On phones, `aria-hidden` is enough. */
 const unreachable = Platform.OS === 'web' ? { visibility: 'hidden' } : {};
 
 const createStyles = (theme: Theme) =>

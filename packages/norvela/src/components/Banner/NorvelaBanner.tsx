@@ -37,7 +37,7 @@ export interface NorvelaBannerProps extends ViewProps {
 }
 
 /** Direction of the background's gradient: from left to right. */
-const line = { start: { x: 0.1, y: 1 }, end: { x: 1.1, y: 1 } };
+const gradientDirection = { start: { x: 0.1, y: 1 }, end: { x: 1.1, y: 1 } };
 const defaultBackground = ['base'] as const;
 
 export const NorvelaBanner = memo(function NorvelaBanner({
@@ -58,7 +58,7 @@ export const NorvelaBanner = memo(function NorvelaBanner({
 }: NorvelaBannerProps) {
   const { theme, themeType } = useTheme();
   const { picture, titleSize, titleLines, textMargin, box } = measures[size];
-  const side = { width: picture, height: picture };
+  const pictureSize = { width: picture, height: picture };
   const small = size === 'XSmall';
 
   const colorKey = bannerText(type, themeType === 'dark', textColor);
@@ -67,7 +67,9 @@ export const NorvelaBanner = memo(function NorvelaBanner({
 
   const parts = (
     <>
-      {type === 'Custom' && imageCustom ? imageCustom({ ...side, borderRadius: 10 }) : icon?.(side, color)}
+      {type === 'Custom' && imageCustom
+        ? imageCustom({ ...pictureSize, borderRadius: 10 })
+        : icon?.(pictureSize, color)}
       <View style={[styles.texts, (icon || imageCustom) && { marginLeft: textMargin }]}>
         <TextView
           {...text}
@@ -118,7 +120,12 @@ export const NorvelaBanner = memo(function NorvelaBanner({
 
   const [first, second] = bannerBackground(theme, type, backgroundColor);
   return second ? (
-    <LinearGradient colors={[first, second]} {...line} style={[styles.full, style, box]} {...rest}>
+    <LinearGradient
+      colors={[first, second]}
+      {...gradientDirection}
+      style={[styles.full, style, box]}
+      {...rest}
+    >
       {inside}
     </LinearGradient>
   ) : (

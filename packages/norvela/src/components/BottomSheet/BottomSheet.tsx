@@ -10,14 +10,14 @@ import {
 import { TextView } from '../../text/TextView';
 import { windowHeight } from '../../tokens/scaling';
 import { Spacing } from '../../tokens/spacing';
-import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
+import { BaseModal, type BaseModalProps } from '../ModalHost/BaseModal';
 import { Sheet } from '../Sheet/Sheet';
 
 /** Content that is taller than this share of the window scrolls inside the sheet. */
 const TALL = 0.35;
 const VERY_TALL = 0.5;
 
-export interface BottomSheetProps extends Omit<ModalHostProps, 'visible' | 'placement' | 'style'> {
+export interface BottomSheetProps extends Omit<BaseModalProps, 'visible' | 'placement' | 'style'> {
   show: boolean;
   /** Heading above the content. Screen readers also use it as the name of the sheet. */
   title?: string;
@@ -56,7 +56,7 @@ export function BottomSheet({
   ) : null;
 
   return (
-    <ModalHost
+    <BaseModal
       visible={show}
       onClose={onClose}
       placement="bottom"
@@ -84,7 +84,7 @@ export function BottomSheet({
           </ScrollView>
         )}
       </Sheet>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

@@ -22,7 +22,10 @@ export interface CheckBoxProps extends Omit<PressableProps, 'children' | 'onPres
   defaultValue?: boolean;
   onPress?: (checked: boolean) => void;
   disabled?: boolean;
-  /** Text beside the box; a press on the text toggles the box too. A text with links belongs outside. */
+  /**
+   * Text beside the box. A press on the text toggles the box too, so a text with links must be rendered by
+   * the caller.
+   */
   text?: string;
 }
 

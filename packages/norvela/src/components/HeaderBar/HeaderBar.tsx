@@ -38,7 +38,7 @@ interface HeaderBarProps {
 /** The header of every screen. It keeps the back button and the title in the same place on all screens. */
 export function HeaderBar({ left, title, titleColor, right, children, style }: HeaderBarProps) {
   const { width } = useWindowDimensions();
-  const end = children ? styles.narrow : styles.wide;
+  const sideStyle = children ? styles.narrow : styles.wide;
   const room = width - 2 * (MARGIN + TOUCH_AREA);
   // The title's width is estimated, not measured: a header that grows after its first frame would push the
   // screen down.
@@ -57,10 +57,10 @@ export function HeaderBar({ left, title, titleColor, right, children, style }: H
   return (
     <View style={[styles.header, style]}>
       <View style={styles.bar}>
-        <View style={end}>{left}</View>
+        <View style={sideStyle}>{left}</View>
         {children ? (
           <View style={styles.middle}>
-            {/* Screen readers on phones ignore the label of a view around buttons. */}
+            {/* Phone screen readers ignore the label of a view around buttons, so an empty view has it. */}
             {title ? (
               <View accessible role="heading" aria-label={title} style={StyleSheet.absoluteFill} />
             ) : null}
@@ -69,7 +69,7 @@ export function HeaderBar({ left, title, titleColor, right, children, style }: H
         ) : (
           !isLong && heading
         )}
-        <View style={[end, styles.right]}>{right}</View>
+        <View style={[sideStyle, styles.right]}>{right}</View>
       </View>
       {isLong && heading}
     </View>

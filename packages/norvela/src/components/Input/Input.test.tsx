@@ -22,7 +22,7 @@ it.each([
   expect(screen.queryByText('La dirección no existe') !== null).toBe(shown);
 });
 
-it('reports typed text and focus, but no typing while it is disabled', async () => {
+it('calls onChangeText and onFocus, but not onChangeText while it is disabled', async () => {
   const [onChangeText, onFocus] = [jest.fn(), jest.fn()];
   const draw = (props: Partial<InputProps>) => (
     <Input
@@ -46,7 +46,7 @@ it('reports typed text and focus, but no typing while it is disabled', async () 
 it.each([
   { enabledIconPressable: false, presses: 1 },
   { enabledIconPressable: true, presses: 0 },
-])('a disabled field takes $presses presses on its icon', async ({ enabledIconPressable, presses }) => {
+])('a disabled field accepts $presses presses on its icon', async ({ enabledIconPressable, presses }) => {
   const onPressIcon = jest.fn();
   await render(
     <Input disabled icon="QR" onPressIcon={onPressIcon} enabledIconPressable={enabledIconPressable} />,

@@ -119,8 +119,9 @@ export function Input({
             aria-invalid={state === 'Error'}
             {...fieldProps}
             // While a password is visible, keyboards would autocorrect it and browsers would send it to a
-            // spelling check, as they do with any text. On other keyboards an iPhone would also type curly
-            // quotes, but straight ones at the next login, when the password is hidden.
+            // spelling check, as they do with any text. With another `keyboardType`, an iPhone would also
+            // type curly quotes into a visible password but straight ones into a hidden one, and the two
+            // wouldn't match at the next login.
             {...(isPassword && { autoCorrect: false, spellCheck: false, keyboardType: 'ascii-capable' })}
             style={[styles.field, fieldStyle]}
             editable={!disabled}

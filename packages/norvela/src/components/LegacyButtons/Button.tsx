@@ -61,7 +61,7 @@ const schemes: Record<ButtonType, Scheme> = {
 
 export interface ButtonProps {
   text?: string;
-  /** Replaces all default text properties, not only the given ones. */
+  /** Replaces the default text properties completely, and isn't merged with them. */
   textProps?: Pick<TextViewProps, 'fontSize' | 'fontType'>;
   buttonType?: ButtonType;
   onPress?: () => void;

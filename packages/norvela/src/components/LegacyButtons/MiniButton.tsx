@@ -13,7 +13,7 @@ import { TextView, type TextViewProps } from '../../text/TextView';
 import { LightTheme } from '../LightTheme';
 
 export interface MiniButtonProps extends Omit<PressableProps, 'children' | 'style'> {
-  /** The whole style of the pressable. */
+  /** The complete style of the button, not only its colour while it is pressed. */
   stylePressedColor?: PressableProps['style'];
   textProps: Pick<TextViewProps, 'fontSize' | 'fontType' | 'color' | 'textColor'>;
   text?: string;

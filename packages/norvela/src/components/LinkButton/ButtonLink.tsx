@@ -6,7 +6,7 @@ import { Spacing } from '../../tokens/spacing';
 
 export interface ButtonLinkProps extends ViewProps {
   text?: string;
-  /** Replaces all default text properties, not only the given ones. */
+  /** Replaces the default text properties completely, and isn't merged with them. */
   textProps?: Pick<TextViewProps, 'fontSize' | 'fontType' | 'textAlign'>;
   onPress?: () => void;
   /** Dims the label. `onPress` is still called, so that the caller can explain why nothing happens. */

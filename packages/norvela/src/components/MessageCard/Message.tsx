@@ -26,10 +26,10 @@ export type MessageType = keyof typeof colors;
 export interface MessageProps extends Omit<CardProps, 'children' | 'cardType' | 'onPress' | 'style'> {
   messageType?: MessageType;
   text?: string;
-  /** Replaces all default text properties, not only the given ones. */
+  /** Replaces the default text properties completely, and isn't merged with them. */
   textProps?: Partial<TextViewProps>;
   textLink?: string;
-  /** Replaces all default text properties, not only the given ones. */
+  /** Replaces the default text properties completely, and isn't merged with them. */
   textLinkProps?: Partial<TextViewProps>;
   icon?: ImageSourcePropType;
   colorIcon?: TextColorKey;

@@ -5,12 +5,12 @@ import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { IconButton } from '../IconButton';
 import { Loader } from '../Loader/Loader';
-import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
-import { useFollowing } from '../useFollowing';
+import { BaseModal, type BaseModalProps } from '../ModalHost/BaseModal';
+import { useStateFromProp } from '../useStateFromProp';
 
 const LOADER_SIZE = 100;
 
-export interface ModalProps extends Partial<Omit<ModalHostProps, 'visible' | 'style'>> {
+export interface ModalProps extends Partial<Omit<BaseModalProps, 'visible' | 'style'>> {
   /** The dialog opens and closes when this changes. The customer can also close it while this stays true. */
   show?: boolean;
   /** Called after the customer has closed the dialog by its close button, its backdrop or the back button. */
@@ -32,8 +32,8 @@ export function Modal({
   const { theme } = useTheme();
   const label = useLabel();
   const styles = useThemeAwareObject(createStyles);
-  const [visible, setVisible] = useFollowing(show);
-  const [loading, setLoading] = useFollowing(showLoading);
+  const [visible, setVisible] = useStateFromProp(show);
+  const [loading, setLoading] = useStateFromProp(showLoading);
 
   const close = () => {
     setVisible(false);
@@ -42,7 +42,7 @@ export function Modal({
   };
 
   return (
-    <ModalHost
+    <BaseModal
       visible={visible}
       onClose={close}
       backdropColor={backdropColor ?? theme.bg.overlay}
@@ -62,7 +62,7 @@ export function Modal({
         <View style={[styles.content, style]}>{children}</View>
         {loading && <Loader width={LOADER_SIZE} height={LOADER_SIZE} backgroundColor={theme.transparent} />}
       </View>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

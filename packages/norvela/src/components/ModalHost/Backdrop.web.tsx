@@ -7,7 +7,7 @@ const fill: CSSProperties = { position: 'absolute', inset: 0 };
 export const Backdrop: typeof Contract = ({ onPress }) => {
   const label = useLabel();
   return (
-    // biome-ignore lint/a11y: a focusable backdrop would get the dialog's first focus. Keyboards have Escape.
+    // biome-ignore lint/a11y: if focusable, it would be focused when the dialog opens. Escape also closes the dialog.
     <div role="button" aria-label={label('close')} style={fill} onClick={onPress} />
   );
 };

@@ -4,8 +4,8 @@ import { Modal, type ModalProps } from 'react-native';
 import { DialogsAllowed } from './DialogsAllowed';
 
 /**
- * The native modal. It would lie above every screen, even above the lock, so it is removed while a screen
- * other than its own is in front. What the customer has typed or chosen in a dialog must therefore be kept in
- * the state of the component that renders the dialog.
+ * The native modal. It would lie above every screen, even above the lock screen, so it is removed while a
+ * screen other than its own is in front. What the customer has typed or chosen in a dialog must therefore be
+ * kept in the state of the component that renders the dialog.
  */
 export const PlatformModal = (props: ModalProps) => (use(DialogsAllowed) ? <Modal {...props} /> : null);

@@ -1,8 +1,8 @@
 import { type ReactNode, use } from 'react';
 import { Inert } from '../Inert';
-import { UnreadCover } from '../presses/UnreadCover';
+import { PressGuard } from '../presses/PressGuard';
 import { DialogsAllowed, IsInScreen } from './DialogsAllowed';
-import { StageContext, useIsCovered } from './turns';
+import { DialogQueueContext, useIsCovered } from './dialogQueue';
 
 interface ScreenPlaceProps {
   /** Whether no other screen covers this one. */
@@ -16,13 +16,13 @@ interface ScreenPlaceProps {
  * has had time to read it.
  */
 export function ScreenPlace({ isInFront, children }: ScreenPlaceProps) {
-  const isCovered = useIsCovered(use(StageContext));
+  const isCovered = useIsCovered(use(DialogQueueContext));
   return (
     <DialogsAllowed value={isInFront}>
       <IsInScreen value>
         <Inert when={!isInFront}>
           {children}
-          <UnreadCover sight={isInFront && !isCovered} />
+          <PressGuard sight={isInFront && !isCovered} />
         </Inert>
       </IsInScreen>
     </DialogsAllowed>

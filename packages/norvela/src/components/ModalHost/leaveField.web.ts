@@ -1,5 +1,5 @@
 /**
- * Does nothing: in browsers the keyboard doesn't take the first press, and the field gets the focus back
- * after the dialog.
+ * Does nothing: in browsers the first press reaches the dialog even while the keyboard is open, and the field
+ * gets the focus back after the dialog.
  */
 export const leaveField = (): void => undefined;

@@ -4,8 +4,8 @@ import Animated, { FadeIn, FadeOut, SlideInDown, SlideOutDown } from 'react-nati
 import { windowHeight } from '../../tokens/scaling';
 import { Spacing } from '../../tokens/spacing';
 import { Backdrop } from '../ModalHost/Backdrop';
-import { ModalHost } from '../ModalHost/ModalHost';
-import { UnreadCover } from '../presses/UnreadCover';
+import { BaseModal } from '../ModalHost/BaseModal';
+import { PressGuard } from '../presses/PressGuard';
 import { Sheet } from '../Sheet/Sheet';
 
 const BACKDROP_OPACITY = 0.3;
@@ -32,11 +32,11 @@ export function NorvelaBottomSheet({
 }: NorvelaBottomSheetProps) {
   if (!isList) {
     return (
-      <ModalHost visible={show} onClose={onClose} placement="bottom" backdropOpacity={BACKDROP_OPACITY}>
+      <BaseModal visible={show} onClose={onClose} placement="bottom" backdropOpacity={BACKDROP_OPACITY}>
         <Sheet onClose={onClose} scrolls={false} {...rest}>
           <View style={styles.content}>{children}</View>
         </Sheet>
-      </ModalHost>
+      </BaseModal>
     );
   }
   if (!show) return null;
@@ -54,7 +54,7 @@ export function NorvelaBottomSheet({
           <View style={[styles.content, styles.filling]}>{children}</View>
         </Sheet>
       </Animated.View>
-      <UnreadCover sight />
+      <PressGuard sight />
     </>
   );
 }

@@ -43,7 +43,7 @@ it.each([
   );
 });
 
-it('hands its icon the size and the colour that go with the button', async () => {
+it('passes the icon a size and a colour that match the button', async () => {
   const drawIcon = jest.fn(() => null);
   await render(
     <>

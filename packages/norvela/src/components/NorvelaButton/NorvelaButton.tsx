@@ -164,7 +164,7 @@ export const NorvelaButton = memo(function NorvelaButton({
 
 const atMostTwoLines = { numberOfLines: 2 };
 
-/** How many points a button lacks on each side for a touch area of 44 points. */
+/** Points to add on each side of a button for a touch area of 44 points. */
 const LINK_REACH = 10;
 const reaches: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 2, SMALL: 6, XSMALL: 8 };
 

@@ -11,7 +11,7 @@ export const NorvelaDropDownType = { Default: 'Default', Label: 'Label', Icon: '
 export const NorvelaDropDownSize = { Small: 'Small', Medium: 'Medium', Large: 'Large' } as const;
 
 const CHEVRON_SIZE = 12;
-/** How many points the smallest button lacks on each side for a touch area of 44 points. */
+/** Points to add on each side of the smallest button for a touch area of 44 points. */
 const REACH = 7;
 
 const sizes = {

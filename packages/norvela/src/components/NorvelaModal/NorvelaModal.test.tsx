@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { LEAVING_TIME } from '../ModalHost/turns';
+import { LEAVING_TIME } from '../ModalHost/dialogQueue';
 import { NorvelaModal } from './NorvelaModal';
 
 beforeEach(() => jest.useFakeTimers());

@@ -7,9 +7,9 @@ import type { BgKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { IconButton } from '../IconButton';
-import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
+import { BaseModal, type BaseModalProps } from '../ModalHost/BaseModal';
 import { type ButtonIcon, NorvelaButton, type NorvelaButtonProps } from '../NorvelaButton/NorvelaButton';
-import { useFollowing } from '../useFollowing';
+import { useStateFromProp } from '../useStateFromProp';
 
 const NorvelaModalStates = { FeedBack: 'FeedBack', News: 'News', TextOnly: 'TextOnly' } as const;
 
@@ -23,7 +23,10 @@ const outcomeTints: Partial<Record<NorvelaSvgName, BgKey>> = {
   IllustrationWarning: 'warningLight',
 };
 
-/** A hex colour counts as pale if it contains `FF`, `Ff`, `fF` or `fff`. */
+/**
+ * Whether a background is pale, so that the close button on it must be darker. A hex colour counts as pale if
+ * it contains `FF`, `Ff`, `fF` or `fff`.
+ */
 const isPale = (color: string) => /^#.*(F[Ff]|fF|fff)/.test(color);
 
 /** A button of the dialog: `text`, the action `buttonOnPress` and other properties of `NorvelaButton`. */
@@ -34,7 +37,7 @@ export type CallToAction = Partial<
   icon?: ButtonIcon;
 };
 
-export interface NorvelaModalProps extends Partial<Omit<ModalHostProps, 'visible' | 'placement'>> {
+export interface NorvelaModalProps extends Partial<Omit<BaseModalProps, 'visible' | 'placement'>> {
   type?: keyof typeof NorvelaModalStates;
   /** The dialog opens and closes when this changes. The customer can also close it while this stays true. */
   show?: boolean;
@@ -103,7 +106,7 @@ export function NorvelaModal({
   const label = useLabel();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [visible, setVisible] = useFollowing(show);
+  const [visible, setVisible] = useStateFromProp(show);
   const isNews = type === 'News';
 
   const close = () => {
@@ -117,12 +120,12 @@ export function NorvelaModal({
 
   const { buttonOnPress, ...primary } = buttonProps ?? {};
   const { buttonOnPress: secondaryOnPress, ...secondary } = buttonSecondaryProps ?? {};
-  const behind = iconProps?.iconBackgroundColor;
+  const iconBackground = iconProps?.iconBackgroundColor;
   const isOnRed = type === 'FeedBack' && outcomeTints[iconProps?.iconName ?? 'Info'] === 'error';
   const closeColor = isNews ? 'neutralLighter' : isOnRed ? 'neutralLightest' : 'neutralLight';
 
   return (
-    <ModalHost
+    <BaseModal
       visible={visible}
       onClose={() => !mustAnswer && close()}
       backdropColor={theme.bg.overlay}
@@ -132,7 +135,12 @@ export function NorvelaModal({
     >
       <View style={[styles.card, secondary.text ? styles.taller : undefined]}>
         {iconClose && (
-          <View style={[styles.close, isNews && (behind && !isPale(behind) ? styles.onDark : styles.onPale)]}>
+          <View
+            style={[
+              styles.close,
+              isNews && (iconBackground && !isPale(iconBackground) ? styles.onDark : styles.onPale),
+            ]}
+          >
             <IconButton
               name={isNews ? 'CloseCross' : 'OldError'}
               size={24}
@@ -184,7 +192,7 @@ export function NorvelaModal({
           ) : null}
         </ScrollView>
       </View>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

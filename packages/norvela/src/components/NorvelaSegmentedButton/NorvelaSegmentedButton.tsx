@@ -3,7 +3,7 @@ import { TextView } from '../../text/TextView';
 import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
-import { useFollowing } from '../useFollowing';
+import { useStateFromProp } from '../useStateFromProp';
 
 export const NorvelaSegmentedButtonSize = { Large: 'Large', Small: 'Small' } as const;
 export const NorvelaSegmentedButtonType = { Primary: 'Primary', Trade: 'Trade' } as const;
@@ -54,7 +54,7 @@ export function NorvelaSegmentedButton({
 }: NorvelaSegmentedButtonProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [segments, setSegments] = useFollowing(data);
+  const [segments, setSegments] = useStateFromProp(data);
 
   const select = (selected: Segment) => {
     selectionTick();

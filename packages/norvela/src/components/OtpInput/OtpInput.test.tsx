@@ -22,7 +22,7 @@ it('shows an error until the field gets the focus, and again for the next error'
   expect(field()).toHaveStyle(error);
 });
 
-it('accepts digits only, replaces a code by the next one, and takes over a new value', async () => {
+it('accepts only digits, replaces a code when another one is appended, and shows a new value', async () => {
   const onChangeText = jest.fn();
   const view = await render(<OtpInput accessibilityLabel="Code" value="" onChangeText={onChangeText} />);
   await fireEvent.changeText(field(), '12');

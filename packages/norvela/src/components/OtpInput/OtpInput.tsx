@@ -4,7 +4,7 @@ import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInput
 import { FontSize, FontType } from '../../text/typeScale';
 import { placeholderColor, type StrokeKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
-import { useFollowing } from '../useFollowing';
+import { useStateFromProp } from '../useStateFromProp';
 
 /** The border's colour in each state. */
 const OtpColor = {
@@ -34,9 +34,9 @@ export const OtpInput = memo(function OtpInput({
   ...rest
 }: OtpInputProps) {
   const { theme, themeType } = useTheme();
-  const [text, setText] = useFollowing(value);
+  const [text, setText] = useStateFromProp(value);
   // A new `state` is shown at once. Focus and blur replace its colours until `state` changes again.
-  const [look, setLook] = useFollowing<Look>(state);
+  const [look, setLook] = useStateFromProp<Look>(state);
 
   return (
     <TextInput
@@ -61,7 +61,8 @@ export const OtpInput = memo(function OtpInput({
         // Codes in messages can contain spaces, and copied text can contain invisible characters. A code that
         // is too long isn't truncated, because that would turn it into a different code.
         const digits = string.latinDigits(typed).replace(/[\s\p{Cf}-]/gu, '');
-        // Keyboards append the code of a new message to the refused code in the field.
+        // When a new code arrives by message, keyboards append it to the refused code in the field. Only the
+        // new code is kept.
         const isSecond =
           digits.length === 2 * maxLength && text?.length === maxLength && digits.startsWith(text);
         const next = isSecond ? digits.slice(maxLength) : digits;
@@ -94,8 +95,8 @@ const styles = StyleSheet.create({
     lineHeight: 24,
     letterSpacing: LETTER_SPACING,
     textAlign: 'center',
-    // The wide letter spacing also follows the last digit, which would move the code off centre. Android puts
-    // half of the spacing on each side.
+    // Letter spacing is also added after the last digit, so the same space before the first digit centres the
+    // code. Android puts half of the spacing on each side and needs no padding.
     paddingLeft: Platform.OS === 'android' ? 0 : LETTER_SPACING,
   },
 });

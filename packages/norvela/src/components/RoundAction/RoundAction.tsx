@@ -15,14 +15,14 @@ export interface RoundActionProps {
   onPress?: () => unknown;
   disabled?: boolean;
   testID?: string;
-  /** For another width than a quarter of the row. */
+  /** Can set a width other than a quarter of the row. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** Button with an icon above its title, four to a row. A press on either counts. */
+/** Button with an icon above its title, four to a row. Both the icon and the title can be pressed. */
 export function RoundAction({ title, icon, onPress, disabled = false, testID, style }: RoundActionProps) {
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const press = useButtonPress(title, onPress);
   return (
     <Pressable
@@ -33,7 +33,7 @@ export function RoundAction({ title, icon, onPress, disabled = false, testID, st
       {...press}
       style={({ pressed }) => [styles.action, style, pressed && styles.pressed]}
     >
-      <View style={[look.tile, disabled && look.off]}>
+      <View style={[themedStyles.tile, disabled && themedStyles.off]}>
         {icon?.(ICON_SIZE, theme.textColor[disabled ? 'disabled' : 'primary'])}
       </View>
       <TextView

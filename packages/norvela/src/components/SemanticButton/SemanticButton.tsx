@@ -11,7 +11,7 @@ export interface SemanticButtonProps {
   /** Colours and height of the button, for example "AttentionSecondary_Md". */
   semanticType?: SemanticButtonType;
   text?: string;
-  /** Replaces all default text properties, not only the given ones. */
+  /** Replaces the default text properties completely, and isn't merged with them. */
   textProps?: Pick<TextViewProps, 'fontSize' | 'fontType'>;
   iconLeft?: ImageSourcePropType;
   iconStyle?: StyleProp<ImageStyle>;

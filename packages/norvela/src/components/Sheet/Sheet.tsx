@@ -34,7 +34,8 @@ export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps
         <Animated.View
           style={[
             styles.sheet,
-            // A share of the window: above the keyboard, the sheet may fill all the space that is left.
+            // The limit depends on the whole window, so that the sheet can fill all the space above an open
+            // keyboard.
             { maxHeight: LARGEST_SHARE * height, paddingBottom: Math.max(bottom, LEAST_MARGIN) },
             style,
             dragStyle,

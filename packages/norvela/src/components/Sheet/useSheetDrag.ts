@@ -2,7 +2,7 @@ import { type PanGestureConfig, usePanGesture } from 'react-native-gesture-handl
 import { useAnimatedStyle, useSharedValue, withDelay, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { windowHeight } from '../../tokens/scaling';
-import { LEAVING_TIME } from '../ModalHost/turns';
+import { LEAVING_TIME } from '../ModalHost/dialogQueue';
 
 /** How far a sheet can be dragged above its resting position, in points. */
 export const OVERDRAG = 20;
@@ -18,7 +18,7 @@ export function useSheetDrag(onClose: () => void, hitSlop?: PanGestureConfig['hi
 
   const close = () => {
     onClose();
-    // By then a closed sheet has disappeared. A sheet that the caller keeps open moves back up.
+    // After this delay a closed sheet has disappeared. If the caller keeps the sheet open, it moves back up.
     offset.set(withDelay(LEAVING_TIME, withTiming(0)));
   };
 

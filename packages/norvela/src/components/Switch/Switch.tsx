@@ -11,7 +11,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
-import { useOnce } from '../presses/useOnce';
+import { useExclusivePress } from '../presses/useExclusivePress';
 import { TouchArea } from '../TouchArea';
 import { BORDER_SIZE, CIRCLE_DIAMETER, SWITCH_SIZE } from './switchSizes';
 
@@ -56,7 +56,7 @@ export const Switch = memo(function Switch({
   }, [on, position]);
   const knobPlace = useAnimatedStyle(() => ({ transform: [{ translateX: position.get() * TRAVEL }] }));
 
-  const { run: toggle, isHeld } = useOnce(() => {
+  const { run: toggle, isHeld } = useExclusivePress(() => {
     if (locked) return undefined;
     selectionTick();
     setOn(!on);
@@ -86,7 +86,7 @@ export const Switch = memo(function Switch({
   );
 });
 
-/** How many points the track lacks above and below for a touch area of 44 points. */
+/** Points to add above and below the track for a touch area of 44 points. */
 const REACH = (44 - SWITCH_SIZE.height) / 2;
 
 const styles = StyleSheet.create({

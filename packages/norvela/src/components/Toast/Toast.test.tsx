@@ -49,7 +49,7 @@ it('keeps its timer when the message changes, and calls the latest onClose', asy
 
 it.each([
   ['the rest of its time', 0, 1800],
-  ['no more than its time once the clock was set back', -60_000, 4800],
+  ['no longer than its full time, even if the clock was set back', -60_000, 4800],
 ])('when mounted again elsewhere, stays for %s', async (_, change, rest) => {
   const onClose = jest.fn();
   const toast = <Toast showToast textToast="Copied" shownAt={Date.now()} onClose={onClose} />;

@@ -18,8 +18,8 @@ import { TextView } from '../../text/TextView';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { useKeyboardCover } from '../AboveKeyboard/useKeyboardCover';
-import { useIsInDialog } from '../ModalHost/turns';
-import { UnreadCover } from '../presses/UnreadCover';
+import { useIsInDialog } from '../ModalHost/dialogQueue';
+import { PressGuard } from '../presses/PressGuard';
 
 /**
  * Height in points of the two large buttons at the bottom of a screen, with their margins. Toasts rest above
@@ -27,8 +27,8 @@ import { UnreadCover } from '../presses/UnreadCover';
  */
 const BUTTONS = 170;
 /**
- * For places where buttons can be anywhere below the toast, such as a dialog. `restingPlace` is a share of
- * the window's height, `start` is in points.
+ * Position of a toast at the top, for places where buttons can be anywhere further down, such as a dialog.
+ * `restingPlace` is a share of the window's height, `start` is in points.
  */
 const AT_TOP = { restingPlace: 0.07, start: -100 };
 const RISE = { stiffness: 104, damping: 16, mass: 1 };
@@ -84,11 +84,11 @@ export const Toast = memo(function Toast({
   });
 
   const enter = useEffectEvent(() => {
-    const place = isAtTop ? height * AT_TOP.restingPlace : height - BUTTONS;
+    const restingTop = isAtTop ? height * AT_TOP.restingPlace : height - BUTTONS;
     // Never negative, even if the device's clock has been set back since then.
     const age = shownAt && Math.max(0, Date.now() - shownAt);
     const isNew = age < FADE_IN.delay;
-    top.set(isNew ? withSpring(place, RISE) : place);
+    top.set(isNew ? withSpring(restingTop, RISE) : restingTop);
     opacity.set(isNew ? withDelay(FADE_IN.delay, withTiming(1, { duration: FADE_IN.duration })) : 1);
     timers.current.push(
       setTimeout(() => opacity.set(withTiming(0, { duration: FADE_OUT.duration })), FADE_OUT.after - age),
@@ -110,7 +110,7 @@ export const Toast = memo(function Toast({
     }
   }, [showToast, textToast]);
 
-  const place = useAnimatedStyle(() => ({
+  const animatedStyle = useAnimatedStyle(() => ({
     opacity: opacity.get(),
     transform: [{ translateY: top.get() - (isAtTop ? 0 : cardHeight.get() + keyboard) }],
   }));
@@ -125,7 +125,7 @@ export const Toast = memo(function Toast({
       style={[
         styles.card,
         { backgroundColor: themeType === 'dark' ? theme.gray[100] : theme.bg.neutralDarkest },
-        place,
+        animatedStyle,
       ]}
       {...rest}
     >
@@ -149,7 +149,7 @@ export const Toast = memo(function Toast({
           </TextView>
         </Pressable>
       )}
-      <UnreadCover sight={textToast} />
+      <PressGuard sight={textToast} />
     </Animated.View>
   );
 });

@@ -11,25 +11,25 @@ const notePress = (): void => {
 export const sincePress = (): number => Date.now() - pressedAt;
 
 /**
- * Forgets the last press. For presses that show nothing new under the finger, such as on a tab: its screen
- * opens elsewhere.
+ * Forgets the last press, so that the next one isn't ignored as accidental. For presses that show nothing new
+ * under the finger: a press on a tab, for example, changes only the screen above the tab bar.
  */
-export const forgetPress = (): void => {
+export const clearLastPress = (): void => {
   pressedAt = Number.NEGATIVE_INFINITY;
 };
 
 const isPressKey = (key: string) => key === 'Enter' || key === ' ';
 
 /** Properties of the application's root view, which notices every press before anything else reacts to it. */
-export const pressWatch: ViewProps = {
+export const pressTrackingProps: ViewProps = {
   ...spaceKey,
   onTouchStartCapture: notePress,
-  // For a mouse.
+  // A mouse causes no touch events.
   onPointerDown: notePress,
   onKeyDownCapture: (event) => {
     const { key, repeat, target } = event.nativeEvent as unknown as KeyboardEvent;
     if (!isPressKey(key)) return;
-    // A key that is held down counts as one press. In a text area it keeps typing.
+    // While the key is held down, a control is pressed only once. In a text area the key keeps typing.
     if (repeat && !(target as Element).closest('textarea')) event.preventDefault();
     else notePress();
   },

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { TextInput, View } from 'react-native';
 import { NorvelaButton } from '../NorvelaButton/NorvelaButton';
-import { pressWatch } from './lastPress';
-import { useOnce } from './useOnce';
+import { pressTrackingProps } from './lastPress';
+import { useExclusivePress } from './useExclusivePress';
 
 const onPress = jest.fn();
 const app = (caption: string) => (
-  <View testID="app" {...pressWatch}>
+  <View testID="app" {...pressTrackingProps}>
     <NorvelaButton buttonType="PRIMARY" text={caption} onPress={onPress} />
   </View>
 );
@@ -15,7 +15,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const wait = (time: number) => act(async () => jest.advanceTimersByTime(time));
 
 function Form() {
-  const { run } = useOnce(onPress);
+  const { run } = useExclusivePress(onPress);
   return (
     <>
       <TextInput aria-label="Alias" onSubmitEditing={run} />
@@ -24,7 +24,7 @@ function Form() {
   );
 }
 
-it('sends a form only once, by Enter or by its button, and again after the response', async () => {
+it('submits a form only once until the response arrives, whether by Enter or by its button', async () => {
   let answer: () => void = () => undefined;
   onPress.mockImplementation(
     () =>
@@ -52,7 +52,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('ignores presses on a button whose caption a press has just changed, and no other presses', async () => {
+it('ignores presses on a button only if a press has just changed its caption', async () => {
   const view = await render(app('Continue 1'));
   await press('Continue 1');
   await touch();

@@ -1,13 +1,13 @@
-import { useOnce } from './useOnce';
-import { useUnreadButton } from './useUnread';
+import { useButtonPressGuard } from './useAccidentalTapGuard';
+import { useExclusivePress } from './useExclusivePress';
 
 /**
  * Keeps a button from running its action twice at once, and ignores presses until the customer has had time
  * to read the caption and the terms.
  */
 export function useButtonPress(caption: string | undefined, onPress?: () => unknown, terms?: unknown) {
-  const { run, isHeld } = useOnce(onPress);
-  const isUnread = useUnreadButton(caption, terms) || isHeld;
+  const { run, isHeld } = useExclusivePress(onPress);
+  const isUnread = useButtonPressGuard(caption, terms) || isHeld;
   const press = () => {
     if (!isUnread) run();
   };

@@ -6,7 +6,10 @@ import { GenericSkeleton } from '../skeletons';
 import type { DrawingProps } from './Drawing.types';
 import { drawingOf, drawingPage } from './mediaSource';
 
-/** Doesn't use the API client: the customer's session must not reach the servers of strangers. */
+/**
+ * Loads an SVG as a data URL. This doesn't use the API client, which could send the customer's session to a
+ * stranger's server.
+ */
 async function fetchDrawing(source: string, signal: AbortSignal): Promise<string> {
   if (source.startsWith('data:')) return source;
   const drawing = drawingOf(await (await fetch(source, { signal, credentials: 'omit' })).text());
@@ -14,16 +17,19 @@ async function fetchDrawing(source: string, signal: AbortSignal): Promise<string
   return drawing;
 }
 
-/** An SVG in a web view: those of collectibles use features that native SVG libraries don't draw. */
+/**
+ * Shows an SVG in a web view, because the SVGs of collectibles use features that native SVG libraries can't
+ * render.
+ */
 export function Drawing({ source, fit, style, onError }: DrawingProps) {
   const { data, error } = useQuery({
     queryKey: ['drawing', source],
     queryFn: ({ signal }) => fetchDrawing(source, signal),
     staleTime: Number.POSITIVE_INFINITY,
   });
-  const tell = useEffectEvent(onError);
+  const reportError = useEffectEvent(onError);
   useEffect(() => {
-    if (error) tell();
+    if (error) reportError();
   }, [error]);
   if (!data) return <GenericSkeleton />;
   return (

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
 import type { DrawingProps } from './Drawing.types';
 
-/** In an image element the browser draws the whole SVG, but runs no script of it. */
+/** Shows an SVG in an image element: the browser renders the whole SVG but runs none of its scripts. */
 export const Drawing = ({ source, fit, style, onError }: DrawingProps) => (
   <Image
     source={source}

@@ -36,28 +36,30 @@ export function Media({
   const styles = useThemeAwareObject(createStyles);
   const [broken, setBroken] = useState<string>();
   const source = getImgSource(imgSrc, host.settings);
-  const spoken = label ? ({ role: 'img', 'aria-label': label } as const) : ({ 'aria-hidden': true } as const);
+  const accessibilityProps = label
+    ? ({ role: 'img', 'aria-label': label } as const)
+    : ({ 'aria-hidden': true } as const);
   const frame = [styles.frame, { borderRadius: radius }, isSquare ? styles.square : { height }];
   if (!source || broken === source) {
     return (
-      <View style={frame} {...spoken}>
+      <View style={frame} {...accessibilityProps}>
         <WalletIcon name="EmptyStateNFT" size={48} color={theme.stroke.neutralLight} />
       </View>
     );
   }
   const fit = isWhole ? 'contain' : 'cover';
-  const tellBroken = () => setBroken(source);
+  const markBroken = () => setBroken(source);
   return (
-    <View style={frame} {...spoken}>
+    <View style={frame} {...accessibilityProps}>
       {isVector(source, symbol) ? (
-        <Drawing key={source} source={source} fit={fit} style={styles.picture} onError={tellBroken} />
+        <Drawing key={source} source={source} fit={fit} style={styles.picture} onError={markBroken} />
       ) : (
         <Image
           source={source}
           recyclingKey={source}
           contentFit={fit}
           accessibilityLabel=""
-          onError={tellBroken}
+          onError={markBroken}
           style={styles.picture}
         />
       )}

@@ -15,15 +15,15 @@ export function getImgSource(
   { ipfsGateway, ipfsProviderGateway }: Gateways,
 ): string | undefined {
   if (!address) return undefined;
-  const shared = (path: string) => `${ipfsGateway}/ipfs/${path.replace(/^\//, '')}`;
-  if (!address.includes('/')) return shared(address);
-  if (address.startsWith(IPFS)) return shared(address.slice(IPFS.length));
-  if (address.startsWith(ipfsProviderGateway)) return shared(address.slice(ipfsProviderGateway.length));
+  const toGatewayUrl = (path: string) => `${ipfsGateway}/ipfs/${path.replace(/^\//, '')}`;
+  if (!address.includes('/')) return toGatewayUrl(address);
+  if (address.startsWith(IPFS)) return toGatewayUrl(address.slice(IPFS.length));
+  if (address.startsWith(ipfsProviderGateway)) return toGatewayUrl(address.slice(ipfsProviderGateway.length));
   // Any other scheme ("javascript:", "file:" …) is no picture.
   return /^(https?:|data:image\/)/i.test(address) ? address : undefined;
 }
 
-/** Whether a picture is an SVG. Some collections show that only by their symbol. */
+/** Whether a picture is an SVG. For some collections, only their symbol shows it, not the address. */
 export const isVector = (address: string | undefined, symbol = ''): boolean =>
   symbol.includes('Fl') || (address?.toLowerCase().includes('svg') ?? false);
 
@@ -35,10 +35,10 @@ export function drawingOf(text: string): string | undefined {
   const start = text.search(/<svg\b/i);
   if (start < 0) return undefined;
   const markup = text.slice(start);
-  const named = /^<svg\b[^>]*\sxmlns=/i.test(markup)
+  const withNamespace = /^<svg\b[^>]*\sxmlns=/i.test(markup)
     ? markup
     : markup.replace(/^<svg/i, '<svg xmlns="http://www.w3.org/2000/svg"');
-  return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(named)}`;
+  return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(withNamespace)}`;
 }
 
 /**

@@ -1,4 +1,4 @@
-import { ModalHost, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { BaseModal, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
@@ -6,9 +6,9 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { BackX } from '@/components/HeaderControls';
-import { Unloaded } from '@/components/Unloaded';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { LoadError } from '@/components/LoadError';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { currenciesSelector } from '@/store/selectors';
 import { actionLabelKeys } from '../actionLabels';
 import type { ActivityFilters } from '../useActivityTransactions';
@@ -29,14 +29,14 @@ export function ModalFilter({ visible, ...content }: ModalFilterProps) {
   const { t } = useTranslation();
   const [chosen, setChosen] = useState(content.filters);
   return (
-    <ModalHost
+    <BaseModal
       visible={visible}
       onClose={content.onClose}
       placement="screen"
       accessibilityLabel={t('filters')}
     >
       <Choices {...content} chosen={chosen} setChosen={setChosen} />
-    </ModalHost>
+    </BaseModal>
   );
 }
 
@@ -49,7 +49,7 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const currencies = useSelector(currenciesSelector);
-  const { state, retry } = useReadings(readings.currencies);
+  const { state, retry } = useResources(resources.currencies);
   const choose = (filter: keyof ActivityFilters, value: string) =>
     setChosen({ ...chosen, [filter]: chosen[filter] === value ? undefined : value });
 
@@ -76,7 +76,7 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
               {t('currencies')}
             </TextView>
-            {state === 'failed' && <Unloaded onRetry={retry} />}
+            {state === 'failed' && <LoadError onRetry={retry} />}
             <View style={styles.coins}>
               {currencies.map(({ ticker }) => (
                 <Pressable

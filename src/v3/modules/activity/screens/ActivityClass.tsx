@@ -18,11 +18,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '@/app/shared/navigation';
 import { customHeader } from '@/app/shared/screens/headers';
+import { LoadError } from '@/components/LoadError';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { TransactionItemDetail } from '@/components/movements/TransactionItemDetail';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
-import { Unloaded } from '@/components/Unloaded';
 import type { Transaction } from '@/store/slices/transactions';
 import { actionLabelKeys } from '../actionLabels';
 import { ModalFilter } from '../components/ModalFilter';
@@ -66,7 +66,7 @@ function Activity() {
   if (activity.hasFailed) {
     return (
       <Page>
-        <Unloaded onRetry={activity.getFirstTransactions} />
+        <LoadError onRetry={activity.getFirstTransactions} />
       </Page>
     );
   }
@@ -146,7 +146,8 @@ function Activity() {
 }
 
 /**
- * Opens the details of the transaction that the route names, wherever it is on the first page of the list.
+ * Opens the details of the transaction whose id is in the route's parameters. The details open only if the
+ * transaction is on the first page of the list.
  */
 function LinkedMovement({ transaction }: { transaction: Transaction }) {
   const [isOpen, setOpen] = useState(true);

@@ -12,14 +12,17 @@ import { cleanName } from '@/lib/core/strings';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { cashierNumbers, getsVoucher } from '@/money/transactions/transactionModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
 
 const RAPIPAGO = 'rapipagoonline';
 /** Gateway for withdrawals to the customer's own bank account. */
 const BANK_TRANSFER = 'bank-transfer';
-/** Gateways of withdrawals whose details tell more than this screen. */
+/**
+ * Gateways of withdrawals for which this screen has a button to the transaction's details, because those show
+ * more.
+ */
 const WITH_DETAILS = ['bank-transfer-cvu', 'mercadopago', RAPIPAGO, 'pix'];
 
 /** Result screen of a withdrawal or a sale. */
@@ -33,23 +36,23 @@ export default function TransactionResult() {
 function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const texts = useResultTexts(transaction);
   const { id, gateway, gateway_data, txn_type, amount, currency, extra_data } = transaction;
-  const kind = getSimplifiedTransactionStatus(transaction.status);
+  const status = getSimplifiedTransactionStatus(transaction.status);
   const isWithdrawal = txn_type === 'WITHDRAWAL';
   const hasDetails = isWithdrawal && WITH_DETAILS.includes(gateway);
-  const isRapipago = isWithdrawal && gateway === RAPIPAGO && kind !== 'ERROR';
+  const isRapipago = isWithdrawal && gateway === RAPIPAGO && status !== 'ERROR';
   const isTransfer = getsVoucher(transaction);
 
-  const leave = (go: () => void) => () => {
-    go();
+  const withReset = (navigate: () => void) => () => {
+    navigate();
     dispatch(createTxnReset());
     dispatch(opsReset());
   };
   const openMovement = () =>
     navigationService.openOverHome({ name: 'ActivityClass', params: { id: String(id) } });
-  const movement = (text: string, onPress: () => void): CongratsButton => ({
+  const createMovementButton = (text: string, onPress: () => void): CongratsButton => ({
     show: Boolean(text),
     text,
     testID: 'btn-result-movement',
@@ -63,11 +66,11 @@ function Result({ transaction }: { transaction: Transaction }) {
     bankAccounts.data.find((account) => String(account.id) === String(gateway_data?.bank_account)),
   )?.bank_name;
   const sent = { text: format({ value: amount, currency }), description: isTransfer ? receiver : bank };
-  const namesReceiver = isTransfer ? kind === 'SUCCESS' : isWithdrawal && gateway === BANK_TRANSFER;
+  const namesReceiver = isTransfer ? status === 'SUCCESS' : isWithdrawal && gateway === BANK_TRANSFER;
 
   return (
     <Congrats
-      status={kind}
+      status={status}
       title={texts.title}
       subtitle={texts.subtitle}
       additionalInfo={namesReceiver ? sent : undefined}
@@ -81,16 +84,18 @@ function Result({ transaction }: { transaction: Transaction }) {
       primaryButton={{
         show: true,
         // For a failed sale, `texts.primary` offers another try, but this button opens the home screen.
-        text: ((isWithdrawal || kind !== 'ERROR') && texts.primary) || t('go_to_home'),
+        text: ((isWithdrawal || status !== 'ERROR') && texts.primary) || t('go_to_home'),
         testID: 'btn-result-home',
-        onPress: leave(navigationService.goHome),
+        onPress: withReset(navigationService.goHome),
       }}
       secondaryButton={
-        hasDetails && kind === 'SUCCESS'
-          ? movement(isTransfer ? texts.secondary : t('see_detail'), leave(openMovement))
+        hasDetails && status === 'SUCCESS'
+          ? createMovementButton(isTransfer ? texts.secondary : t('see_detail'), withReset(openMovement))
           : NO_BUTTON
       }
-      tertiaryButton={isTransfer && kind !== 'ERROR' ? movement(t('see_detail'), openMovement) : NO_BUTTON}
+      tertiaryButton={
+        isTransfer && status !== 'ERROR' ? createMovementButton(t('see_detail'), openMovement) : NO_BUTTON
+      }
     />
   );
 }

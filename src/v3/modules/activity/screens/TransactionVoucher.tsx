@@ -13,17 +13,17 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
+import { LoadError } from '@/components/LoadError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { receivedOf } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionVoucher } from '@/money/transactions/useTransactionVoucher';
 import type { VoucherLine } from '@/money/transactions/voucherModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { shareFile } from '@/platform/share';
-import { takePicture } from '@/platform/viewPicture';
+import { takeScreenshot } from '@/platform/takeScreenshot';
 import type { Transaction } from '@/store/slices/transactions';
 import { voucherDate } from '../voucherDate';
 
@@ -32,13 +32,13 @@ export default function TransactionVoucher() {
   const { id } = useRouteParams('TransactionVoucher');
   const { loading, transaction, retry } = useGetTransaction(id);
   if (loading) return <Loader />;
-  return <Page>{transaction ? <Voucher transaction={transaction} /> : <Unloaded onRetry={retry} />}</Page>;
+  return <Page>{transaction ? <Voucher transaction={transaction} /> : <LoadError onRetry={retry} />}</Page>;
 }
 
 function Voucher({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const paper = useRef<ComponentRef<typeof View>>(null);
   const [isSharing, setSharing] = useState(false);
@@ -48,7 +48,11 @@ function Voucher({ transaction }: { transaction: Transaction }) {
   const share = async () => {
     setSharing(true);
     try {
-      const outcome = await shareFile(await takePicture(paper), `zelto-${transaction.id}.jpg`, 'image/jpeg');
+      const outcome = await shareFile(
+        await takeScreenshot(paper),
+        `zelto-${transaction.id}.jpg`,
+        'image/jpeg',
+      );
       if (outcome === 'saved') showToast(t('receipt_saved'));
     } catch {
       showToast(t('error_handler_title'));

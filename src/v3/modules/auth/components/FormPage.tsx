@@ -11,9 +11,9 @@ interface FormPageProps {
   canContinue?: boolean;
   onContinue: () => void;
   buttonTestId: string;
-  /** A loader in place of the page. */
+  /** Whether a loader is shown instead of the page. */
   busy?: boolean;
-  /** For routes without the navigation stack's header. */
+  /** Whether the page has its own back button, for routes without the navigation stack's header. */
   showBack?: boolean;
 }
 

@@ -87,10 +87,10 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     carousel: { flex: 1, width: '100%' },
     slides: { flex: 1 },
-    /** Until the size is known. */
+    /** Used until the size of the carousel is known. */
     whole: { width: '100%', height: '100%' },
     slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Spacing.space24H },
-    /** Shrinks on a low screen, because the text below it matters more. */
+    /** Shrinks on a short screen, because the text below it matters more. */
     picture: { width: '100%', flexBasis: 320, flexShrink: 1, minHeight: 0 },
     title: { marginTop: Spacing.space24V, minHeight: 64 },
     dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: Spacing.space12V },

@@ -47,7 +47,7 @@ export function PinDots({ digits = PIN_DIGITS, pin = '', error = false }: PinDot
     >
       {Array.from({ length: digits }, (_, index) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its position.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is identified by its position.
           key={index}
           style={[
             styles.dot,

@@ -1,6 +1,6 @@
 import { Loader, Spacing, TextView } from '@zelto/norvela';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { Keyboard } from '@/components/Keyboard';
 import { INPUT_NUMBER_KEYS } from '@/components/keypadKeys';
 import { PIN_DIGITS } from '../services/pinEntry';
@@ -13,7 +13,7 @@ interface PinKeypadProps {
   /** Called when the backspace key is held down. */
   onClear: () => void;
   error?: string | null;
-  /** A spinner in place of the dots. */
+  /** Whether a spinner is shown instead of the dots. */
   loading?: boolean;
   biometric?: boolean;
   onBiometricPress?: () => void;
@@ -29,7 +29,7 @@ export function PinKeypad({
   biometric = false,
   onBiometricPress,
 }: PinKeypadProps) {
-  useHiddenScreen();
+  useHideFromRecording();
   return (
     <ScrollView
       style={styles.pad}
@@ -69,13 +69,13 @@ export function PinKeypad({
 const styles = StyleSheet.create({
   pad: { flex: 1, width: '100%' },
   /**
-   * In split screen the window can be too low for the keypad. It scrolls then, so that the keys aren't
-   * covered by what is below.
+   * In split screen the window can be too short for the keypad. The keypad scrolls then, so that its keys
+   * aren't covered by the elements below.
    */
   content: { flex: 1, minHeight: 280, alignItems: 'center' },
   entry: { flexGrow: 1, justifyContent: 'center' },
   dots: { height: 48, justifyContent: 'center' },
   error: { minHeight: 24, marginVertical: Spacing.space8V },
-  /** At the bottom, under the thumb. A low screen gives the keys less height. */
+  /** At the bottom, within reach of the thumb. On a short screen the keys are less high. */
   keys: { flexGrow: 0, flexShrink: 1, flexBasis: 340, maxWidth: 360, marginBottom: Spacing.space20V },
 });

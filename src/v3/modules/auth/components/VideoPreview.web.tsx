@@ -2,12 +2,12 @@ import type { VideoPreviewProps } from './VideoPreview.types';
 
 export function VideoPreview({ uri, onLoad }: VideoPreviewProps) {
   // A short video can already be loaded before `onLoadedData` is called.
-  const tellLoaded = (film: HTMLVideoElement | null) => {
-    if (film && film.readyState >= film.HAVE_CURRENT_DATA) onLoad();
+  const notifyIfLoaded = (video: HTMLVideoElement | null) => {
+    if (video && video.readyState >= video.HAVE_CURRENT_DATA) onLoad();
   };
   return (
     <video
-      ref={tellLoaded}
+      ref={notifyIfLoaded}
       src={uri}
       autoPlay
       loop

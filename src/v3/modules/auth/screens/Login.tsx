@@ -17,7 +17,7 @@ import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { useLogin } from './useLogin';
 
 export default function Login() {
@@ -26,10 +26,11 @@ export default function Login() {
   const { emailConfirmed = false, resetPassword = false } = useRouteParams('Login') ?? {};
   const login = useLogin(emailConfirmed);
   const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
-  // In a browser the fields are rendered only while this screen is in front. Below the sign-up, the browser
-  // would fill them in and offer to replace the stored password with that of the new account.
+  // In a browser the fields are rendered only while this screen is focused. If they stayed rendered below the
+  // sign-up screens, the browser would fill them in and offer to replace the stored password with that of the
+  // new account.
   const hasFields = useIsFocused() || Platform.OS !== 'web';
-  useSwallowedBack();
+  useBackKeyOverride();
 
   const welcome = resetPassword
     ? t('password_reset_success')

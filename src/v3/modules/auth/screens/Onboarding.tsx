@@ -7,7 +7,7 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { device } from '@/platform/device';
 import type { RootState } from '@/store/rootReducer';
 import { OnboardingView } from '../components/OnboardingView';
@@ -19,7 +19,7 @@ export default function Onboarding() {
   const hasGenerator = useSelector(({ totp, keychain }: RootState) =>
     Boolean(totpService.getGenerator(totp, keychain, null, false)),
   );
-  useSwallowedBack();
+  useBackKeyOverride();
   useEffect(() => {
     logEvent(viewEvent('view_access'));
   }, []);

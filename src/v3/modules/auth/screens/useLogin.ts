@@ -1,4 +1,4 @@
-import { useOnce } from '@zelto/norvela';
+import { useExclusivePress } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
@@ -12,8 +12,8 @@ import {
   VIEW_LOGIN_EMAIL,
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
-import { cleanTyped } from '@/lib/core/strings';
-import { addressIn, emailState } from '@/lib/core/typedEmail';
+import { cleanInput } from '@/lib/core/strings';
+import { emailState, parseEmail } from '@/lib/core/typedEmail';
 import { composeValidators, requiredInput, validatePassword } from '@/lib/core/validators';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -49,9 +49,9 @@ export function useLogin(emailConfirmed: boolean) {
     validatePassword(password, t('password_invalid')),
   ]);
 
-  const { run: submit } = useOnce(async () => {
+  const { run: submit } = useExclusivePress(async () => {
     logEvent(emailConfirmed ? SELECT_LOGIN_CONTINUE : SELECT_FIRST_LOGIN_CONTINUE);
-    const username = cleanTyped(email);
+    const username = cleanInput(email);
     dispatch(setUsername(username));
     setSubmitting(true);
     const route = routeAfterLogin(await dispatch(loginAction({ username, password })));
@@ -67,7 +67,7 @@ export function useLogin(emailConfirmed: boolean) {
     submitting,
     submit,
     hasGenerator,
-    canSubmit: !isLoading && addressIn(email) !== undefined && passwordErrors.length === 0,
+    canSubmit: !isLoading && parseEmail(email) !== undefined && passwordErrors.length === 0,
     emailState: emailState(email, t('login_error')),
     /** Logs what was typed into the field, but never the password. */
     trackInput: (option: 'email' | 'password') =>

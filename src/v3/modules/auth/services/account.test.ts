@@ -87,7 +87,7 @@ describe('password', () => {
     ['ZELTOZELTO', ['one_number']],
     ['Ab1', ['eight_characters']],
   ])('%s breaks the rules %j', (password, broken) => {
-    const failing = checkPassword(password).filter(({ holds }) => !holds);
+    const failing = checkPassword(password).filter(({ isMet }) => !isMet);
     expect(failing.map(({ titleKey }) => titleKey)).toEqual(broken);
   });
 });

@@ -22,7 +22,7 @@ export async function biometryCreateKeys(message: string): Promise<void> {
 }
 
 /** Turns off unlocking by fingerprint or face. From then on only the PIN unlocks the application. */
-export const forgetBiometrics = (): AppThunk<Promise<void>> => (dispatch) => {
+export const disableBiometricUnlock = (): AppThunk<Promise<void>> => (dispatch) => {
   dispatch({ type: biometryConstants.RESET_BIOCREDENTIALS_ONLY });
   return deleteKeys();
 };
@@ -41,25 +41,26 @@ export function biometrySignatures(request: {
 }
 
 /**
- * Returns which biometrics the device has and whether a key exists. The device is asked once, when the screen
- * opens. A query that fails counts as no.
+ * Returns which biometrics the device has and whether a key exists. Both are queried once, when the screen
+ * opens. If a query fails, the device is treated as having none.
  */
 export function useBiometrics() {
   const [answers, setAnswers] = useState(UNKNOWN);
   useEffect(() => {
-    let open = true;
-    const learn = (part: Partial<Answers>) => open && setAnswers((known) => ({ ...known, ...part }));
+    let isMounted = true;
+    const updateAnswers = (part: Partial<Answers>) =>
+      isMounted && setAnswers((known) => ({ ...known, ...part }));
     rnBiometrics.isSensorAvailable().then(
       ({ available, biometryType }) =>
-        learn({ biometricsAvailable: available, biometricsType: biometryType }),
+        updateAnswers({ biometricsAvailable: available, biometricsType: biometryType }),
       () => undefined,
     );
     rnBiometrics.biometricKeysExist().then(
-      ({ keysExist }) => learn({ biometricsKeysExist: keysExist }),
+      ({ keysExist }) => updateAnswers({ biometricsKeysExist: keysExist }),
       () => undefined,
     );
     return () => {
-      open = false;
+      isMounted = false;
     };
   }, []);
   return { ...answers, biometryCreateKeys, deleteKeys, biometrySignatures };

@@ -16,7 +16,7 @@ const complete = ({ username, password }: Partial<Credentials> = {}): Credential
   username && password ? { username, password } : null;
 
 /** Returns the signed-in customer's login as it was typed. */
-export const typedCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) =>
+export const signedInCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) =>
   complete((encrypted ? decryptCredentials(stored) : stored) ?? undefined);
 
 /**
@@ -31,4 +31,4 @@ export const waitingCredentials = ({ attempt, stored, encrypted }: LoginState) =
  * signed-in customer.
  */
 export const secondFactorCredentials = (login: LoginState) =>
-  waitingCredentials(login) ?? typedCredentials(login);
+  waitingCredentials(login) ?? signedInCredentials(login);

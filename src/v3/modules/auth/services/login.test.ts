@@ -2,9 +2,9 @@ import { Alert } from 'react-native';
 import { createTxn } from '@/api/actions/transactionsActions';
 import { getUser } from '@/api/actions/userActions';
 import { endpoints } from '@/api/endpoints';
+import { loadUnresolvedPayments, storePendingPayment } from '@/api/pendingPayments';
 import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { noteDown, openPayments } from '@/api/underWay';
 import * as navigation from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { walletSecrets } from '@/app/shared/walletSecrets';
@@ -15,10 +15,10 @@ import { setChallenge } from '@/store/appActions';
 import type { AppAction } from '@/store/slice';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { persistor, store } from '@/store/store';
-import { awaitLink } from './awaitLink';
-import { typedCredentials } from './credentials';
+import { completeOrRetryLogin, retryLogin } from './completeOrRetryLogin';
+import { signedInCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
-import { endWaiting, logInAgain } from './endWaiting';
+import { keepLoginAttemptUntil } from './keepLoginAttemptUntil';
 import { completeLogin, completeLoginWithCode, freezeUser, loginAction, sendToken } from './loginActions';
 import { routeAfterLogin } from './loginRoute';
 import { logout } from './logout';
@@ -36,8 +36,8 @@ beforeEach(async () => {
   await store.dispatch(logout(true));
   totpService.removeGenerator();
 });
-// Ends the one-hour timer of `awaitLink`, which would keep the test process running.
-afterAll(() => store.dispatch(awaitLink(0)));
+// Ends the one-hour timer of `keepLoginAttemptUntil`, which would keep the test process running.
+afterAll(() => store.dispatch(keepLoginAttemptUntil(0)));
 
 test.each([
   ['argentina@zelto.test', {}, 'HomeLoader'],
@@ -61,7 +61,7 @@ test.each([
   await logIn(email, { password: typed });
   await persistor.flush();
   expect((await secureStorage.getItem('persist:login'))?.includes(typed)).toBe(isWritten);
-  store.dispatch(awaitLink(Date.now() - 1));
+  store.dispatch(keepLoginAttemptUntil(Date.now() - 1));
   await persistor.flush();
   expect(await secureStorage.getItem('persist:login')).not.toContain(typed);
 });
@@ -73,7 +73,7 @@ test('logs in although the storage of the device is full', async () => {
   expect(routeAfterLogin(outcome)).toBe('HomeLoader');
 });
 
-test('a login restores the code generator from a keychain that was locked at the start', async () => {
+test('restores the code generator at the login if the keychain was locked when the application started', async () => {
   await secureStorage.setItem('persist:keychain', JSON.stringify({ generator: { secret: 'AAAA' } }));
   await logIn('argentina@zelto.test');
   expect(store.getState().keychain.generator?.secret).toBe('AAAA');
@@ -201,7 +201,7 @@ test.each([400, 401] as const)(
 
     await complete(sandbox.control.lastMessage(email)?.code);
     expect(await isIn()).toEqual([true, true]);
-    expect(typedCredentials(store.getState().login)).toEqual({ username: email, password });
+    expect(signedInCredentials(store.getState().login)).toEqual({ username: email, password });
   },
 );
 
@@ -213,7 +213,7 @@ test("a link logs in once, and opening it again doesn't log the customer out", a
   expect(await isIn()).toEqual([true, true]);
   await store.dispatch(completeLogin(uuid));
   expect(await isIn()).toEqual([true, true]);
-  expect(typedCredentials(store.getState().login)?.username).toBe(email);
+  expect(signedInCredentials(store.getState().login)?.username).toBe(email);
 });
 
 /** Completes the customer's login with the link or the code from the last e-mail. */
@@ -222,7 +222,7 @@ const followMail = (email: string) => {
   const complete = code
     ? completeLoginWithCode(createEmailCodeToken(code, email))
     : completeLogin(link?.split('/').at(-1) ?? '');
-  return store.dispatch(endWaiting(complete));
+  return store.dispatch(completeOrRetryLogin(complete));
 };
 const lost = { processed: true, loss: 'drop' } as const;
 
@@ -232,7 +232,7 @@ test.each([
   {
     email: 'code@zelto.test',
     path: '/auth/authentication/complete-login-code/',
-    again: () => store.dispatch(logInAgain()),
+    again: () => store.dispatch(retryLogin()),
   },
 ])('logs $email in at the second try when the response of $path was lost', async ({ email, path, again }) => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
@@ -248,7 +248,7 @@ test.each([
 test.each([
   ['link@zelto.test', '/auth/authentication/complete-login/*/'],
   ['code@zelto.test', '/auth/authentication/complete-login-code/'],
-])('ignores a late response to the e-mail of %s after the login was cancelled', async (email, path) => {
+])('ignores the late response to the link or code of %s after a cancelled login', async (email, path) => {
   await logIn(email);
   const request = sandbox.control.hold(path);
   const ending = followMail(email);
@@ -258,11 +258,11 @@ test.each([
   request.release();
   expect(await ending).toBe('unknown');
   expect(await isIn()).toEqual([true, true]);
-  expect(typedCredentials(store.getState().login)?.username).toBe('brasil@zelto.test');
+  expect(signedInCredentials(store.getState().login)?.username).toBe('brasil@zelto.test');
 });
 
 test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, body: '' }] as const)(
-  "when the owner of a session can't be loaded (%o), the next try opens the session",
+  "logs in at the second try if the customer's profile couldn't be loaded at the first one (%o)",
   async (trouble) => {
     const email = 'link@zelto.test';
     await logIn(email);
@@ -274,7 +274,7 @@ test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, bo
   },
 );
 
-test("a link whose login was cancelled before its owner was known doesn't warn about another device", async () => {
+test("a link doesn't warn about another device if its login was cancelled before the profile was loaded", async () => {
   const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
   const email = 'link@zelto.test';
   await logIn(email);
@@ -308,7 +308,7 @@ test("the link of another customer's login leaves the session unchanged and show
   });
 });
 
-test('freezes an account without a session, because an intruder may have ended it', async () => {
+test('sends the request to freeze an account without the session, which an intruder may have ended', async () => {
   const email = 'argentina@zelto.test';
   await logIn(email);
   const attempt = sandbox.control.lastMessage(email)?.freezeLink?.split('/').at(-1) ?? '';
@@ -333,7 +333,7 @@ test.each([
   sandbox.control.clearRequests();
   await logIn(email, more);
   const { login, biometry, app } = store.getState();
-  expect(typedCredentials(login)).toEqual({ username: 'argentina@zelto.test', password });
+  expect(signedInCredentials(login)).toEqual({ username: 'argentina@zelto.test', password });
   expect([biometry.credentials, app.logged]).toEqual(['sealed', true]);
   expect(SessionManager.getInstance().accessToken).toBe(accessToken);
   // No request of the new login carries the token of the signed-in customer.
@@ -368,14 +368,14 @@ test("a login that was started with the PIN during an outage can't be completed 
   store.dispatch(setChallenge(true));
   sandbox.control.fault('/auth/authentication/login/', { loss: 'drop' });
   await store.dispatch(loginAction({ username: 'argentina@zelto.test', password }, false, true));
-  expect(await store.dispatch(endWaiting(completeLogin('any')))).toBe('refused');
+  expect(await store.dispatch(completeOrRetryLogin(completeLogin('any')))).toBe('refused');
   expect([await isIn(), store.getState().app.challenge]).toEqual([[false, false], true]);
 });
 
 test.each([
-  ['at once', ['LoginPIN', 'VerifyDevice', 'CheckDevice'], false],
-  ['after a long absence, or in a new run', ['LoginPIN', 'CheckDevice'], true],
-])('a link opened %s completes a login started with the PIN', async (_when, stack, isLocked) => {
+  ['and unlocks the application if it is opened at once', ['LoginPIN', 'VerifyDevice', 'CheckDevice'], false],
+  ['but the PIN is needed again after a long absence or a restart', ['LoginPIN', 'CheckDevice'], true],
+])('a link completes a login started with the PIN, %s', async (_when, stack, isLocked) => {
   const email = 'link@zelto.test';
   store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
   store.dispatch(setChallenge(true));
@@ -389,7 +389,7 @@ test.each([
   expect(store.getState().biometry.credentials).toBe('sealed');
 });
 
-test('a login started with the PIN keeps the PIN, and a typed login removes it', async () => {
+test('keeps the PIN after a login that was started with it, and removes it after a login with a typed password', async () => {
   const credentials = { username: 'methods@zelto.test', password };
   const begin = async (withPin: boolean) => {
     store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
@@ -429,7 +429,7 @@ test.each([
   ]);
   expect(JSON.stringify(transactions.data)).not.toContain('7');
   expect(login.isLoading).toBe(false);
-  expect(typedCredentials(login)).toEqual({ username: email, password });
+  expect(signedInCredentials(login)).toEqual({ username: email, password });
 });
 
 describe('logout', () => {
@@ -469,7 +469,7 @@ describe('logout', () => {
 
   test("remembers an unanswered payment, so that it isn't sent twice and the customer learns its outcome", async () => {
     await logIn('argentina@zelto.test');
-    const payment = await noteDown();
+    const payment = await storePendingPayment();
     await store.dispatch(logout(true));
     if ('end' in payment) payment.end('done');
 
@@ -477,7 +477,7 @@ describe('logout', () => {
     expect(await store.dispatch(createTxn({ txn_type: 'SEND' }))).toMatchObject({ ended: 'skipped' });
     expect(sandbox.control.requests('/api/v3/transactions/', 'POST')).toEqual([]);
     expect(store.getState().transactions.createIsLoading).toBe(false);
-    expect(await openPayments()).toHaveLength(1);
+    expect(await loadUnresolvedPayments()).toHaveLength(1);
   });
 
   test('of an expired session keeps the login that the PIN unlocks', async () => {

@@ -1,6 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
-import { attempt, failed, reasonOf } from '@/api/outcome';
+import { attempt, reasonOf, toFailedOutcome } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { APIConfig, configFor } from '@/api/request/APIConfig';
 import { type ApiAnswer, ApiFailure, failureText, TOO_MANY } from '@/api/request/answer';
@@ -10,24 +10,24 @@ import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { isLock, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
-import { checkBiometry, currentVisit, setFromPin } from '@/app/shared/unlock';
+import { checkBiometry, currentUnlockEpoch, setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { setChallenge, setLogged } from '@/store/appActions';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { userConstants } from '@/store/constants/userConstants';
-import { isSameAddress } from '@/store/selectors';
+import { isSameEmail } from '@/store/selectors';
 import { APP_INITIALIZED } from '@/store/sessionStart';
 import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
 import { advertisingId } from './advertisingId';
-import { awaitLink, LINK_LASTS } from './awaitLink';
 import { type Credentials, secondFactorCredentials, waitingCredentials } from './credentials';
-import { whenLoggedOut } from './logout';
-import { makeRoom } from './makeRoom';
-import { asksForMore, tellSilentFailure, toldRefusal } from './tellFailure';
+import { needsAnotherStep, showSilentFailure, withFailureToast } from './failureToasts';
+import { keepLoginAttemptUntil, LINK_LIFETIME_MS } from './keepLoginAttemptUntil';
+import { waitForPendingLogout } from './logout';
+import { prepareDeviceFor } from './prepareDeviceFor';
 import { totpService } from './totpService';
 
 const REQUIRED = 'required';
@@ -62,7 +62,7 @@ const isStillWaiting = (newcomer: Credentials | null): boolean =>
  * Whether the application was locked while the login waited for an e-mail. Another person may hold the phone,
  * and read its e-mails, by now.
  */
-function isLockedSince(): boolean {
+function wasLockedWhileWaiting(): boolean {
   const last = rootRoutes()?.findLast((route) => isLock(route) || route.name.startsWith('Verify'));
   return last !== undefined && isLock(last) && store.dispatch(checkBiometry());
 }
@@ -76,10 +76,10 @@ function isLockedSince(): boolean {
 async function openSession(
   { access, refresh }: LoginAnswer,
   newcomer: Credentials | null,
-  isLocked = isLockedSince,
+  isLocked = wasLockedWhileWaiting,
 ): Promise<boolean> {
   if (!access || !refresh || !isStillWaiting(newcomer)) return false;
-  await store.dispatch(makeRoom(newcomer));
+  await store.dispatch(prepareDeviceFor(newcomer));
   // If the device's storage can't be written, the customer can still log in. The session then lasts until the
   // application is restarted.
   await SessionManager.getInstance()
@@ -101,7 +101,7 @@ const codeRequests = new Set<string>();
  * The login that waits for its response. After it was cancelled, it doesn't block another login, and its
  * response is ignored.
  */
-let loggingIn: LoginCredentials | null = null;
+let pendingLogin: LoginCredentials | null = null;
 
 /**
  * Sends the credentials and resolves with the action that tells what comes next, or with undefined while
@@ -114,93 +114,98 @@ export const loginAction =
     pin = false,
   ): AppThunk<Promise<LoginOutcome | undefined>> =>
   async (dispatch, getState) => {
-    const visit = currentVisit();
-    await whenLoggedOut();
+    const unlockEpoch = currentUnlockEpoch();
+    await waitForPendingLogout();
     const { login, totp, keychain, biometry } = getState();
-    if (isStillWaiting(loggingIn) || (login.isLoading && codeRequests.size === 0)) return undefined;
-    loggingIn = credentials;
-    const isGivenUp = () => loggingIn !== credentials || !isStillWaiting(credentials);
+    if (isStillWaiting(pendingLogin) || (login.isLoading && codeRequests.size === 0)) return undefined;
+    pendingLogin = credentials;
+    const isCancelled = () => pendingLogin !== credentials || !isStillWaiting(credentials);
     // After a long absence the PIN must be entered first, whatever the response is.
-    const isLocked = () => visit !== currentVisit() && dispatch(checkBiometry());
-    const leadOn = (outcome: LoginOutcome) => (isLocked() ? undefined : outcome);
+    const isLocked = () => unlockEpoch !== currentUnlockEpoch() && dispatch(checkBiometry());
+    const unlessLocked = (outcome: LoginOutcome) => (isLocked() ? undefined : outcome);
     // A request with the same credentials, such as the one with a second factor's code, continues the login
     // that was started with the PIN.
     const before = waitingCredentials(login);
-    const goesOn = before?.username === credentials.username && before.password === credentials.password;
-    dispatch(setFromPin(pin || (goesOn && biometry.fromPin)));
+    const continuesLogin =
+      before?.username === credentials.username && before.password === credentials.password;
+    dispatch(setFromPin(pin || (continuesLogin && biometry.fromPin)));
     dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: credentials } });
     try {
       const config = await configFor(undefined, `user:${credentials.username}`);
       const api = await createApi(loginConstants.REQUEST, true, config, showErrors);
       const body = { ...credentials, pin, advertising_id: await advertisingId() };
-      const own = credentials.otp
+      const generatedCode = credentials.otp
         ? undefined
-        : ownCode(totpService.getGenerator(totp, keychain, credentials));
+        : generateOwnCode(totpService.getGenerator(totp, keychain, credentials));
       const send = (otp = credentials.otp) => api.post<LoginAnswer>(endpoints.loginUrl, { ...body, otp });
-      const answer = await send(own).catch((failure) => {
-        // The refused code was generated, not typed by the customer. Without a code, the back end tells which
-        // second factors it accepts.
-        if (!own || isGivenUp() || !mayBeOfCode(failure)) throw failure;
-        failure.takeOver();
+      const answer = await send(generatedCode).catch((failure) => {
+        // The refused code was generated, not typed by the customer. The login is sent again without a code,
+        // so that the back end tells which second factors it accepts.
+        if (!generatedCode || isCancelled() || !mayBeRefusedCode(failure)) throw failure;
+        failure.markHandled();
         return send();
       });
-      if (isGivenUp()) return undefined;
+      if (isCancelled()) return undefined;
       const isOpen = answer && (await openSession(answer.data, credentials, isLocked));
       // A response without tokens counts as a failure.
       if (!answer || !isOpen) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
-      return leadOn(
+      return unlessLocked(
         dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } }),
       );
     } catch (failure) {
-      if (isGivenUp()) return undefined;
-      if (showErrors) tellSilentFailure(failure);
+      if (isCancelled()) return undefined;
+      if (showErrors) showSilentFailure(failure);
       const refusal = readRefusal(failure, dispatch);
       const { needsOTP, kerboError, kerboErrorWithCode, mayBeUsedUp } = refusal;
-      const isCodeRefused = goesOn && credentials.otp !== undefined;
-      if (kerboError) dispatch(awaitLink(Date.now() + LINK_LASTS));
+      const isCodeRefused = continuesLogin && credentials.otp !== undefined;
+      if (kerboError) dispatch(keepLoginAttemptUntil(Date.now() + LINK_LIFETIME_MS));
       // Cancels a refused login: the form keeps what was typed for another try. If only the code was refused,
       // the login stays, because the code can be typed again. After a lost response it stays too, but only in
       // memory, because the link of an e-mail may still arrive.
       else if (!needsOTP && !kerboErrorWithCode && !isCodeRefused && !mayBeUsedUp)
         dispatch({ type: loginConstants.ATTEMPT_DROPPED });
-      return leadOn(dispatch({ type: loginConstants.FAILURE_GET, payload: refusal }));
+      return unlessLocked(dispatch({ type: loginConstants.FAILURE_GET, payload: refusal }));
     } finally {
-      if (loggingIn === credentials) loggingIn = null;
+      if (pendingLogin === credentials) pendingLogin = null;
     }
   };
 
 /** Returns a code of the customer's generator, or undefined if this device can't make one. */
-function ownCode(generator: Parameters<typeof totpService.generateToken>[0] | undefined): string | undefined {
+function generateOwnCode(
+  generator: Parameters<typeof totpService.generateToken>[0] | undefined,
+): string | undefined {
   const code = generator && totpService.generateToken(generator);
   return code?.owner ? code.token : undefined;
 }
 
 /**
- * Whether the back end may have refused the generated code, for example because the phone's clock is wrong,
- * without asking for another one. Only a wrong password can be recognised by its text; that isn't sent twice.
+ * Whether the back end may have refused the generated code, for example because the phone's clock is wrong.
+ * False if the response asks for another step or says that the password is wrong. A wrong password isn't sent
+ * twice.
  */
-const mayBeOfCode = (failure: unknown): failure is ApiFailure =>
+const mayBeRefusedCode = (failure: unknown): failure is ApiFailure =>
   failure instanceof ApiFailure &&
   (failure.status === 400 || failure.status === 401) &&
   !failureText(failure)?.includes(loginConstants.INVALID_CREDENTIALS) &&
-  !asksForMore(failure);
+  !needsAnotherStep(failure);
 
 function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
-  const answer = failure instanceof ApiFailure ? failure : undefined;
-  const asksFor = (header: string) => answer?.headers?.get(header) === REQUIRED;
+  const apiFailure = failure instanceof ApiFailure ? failure : undefined;
+  const asksFor = (header: string) => apiFailure?.headers?.get(header) === REQUIRED;
   const needsOTP = asksFor('x-zelto-otp');
-  const isUnconfirmed = answer?.headers?.get('x-email-not-confirmed');
+  const isUnconfirmed = apiFailure?.headers?.get('x-email-not-confirmed');
   return {
-    // Left out, because the unlock logs the customer out if `error` says that the credentials are wrong.
+    // Left out for an unconfirmed e-mail address, so that the unlock doesn't take the response for wrong
+    // credentials and log the customer out.
     error: isUnconfirmed ? undefined : failureText(failure),
-    reason: isUnconfirmed ? i18n.t('confirm_email_has_resended') : reasonOf(answer ?? new ApiFailure()),
-    status: answer?.status,
+    reason: isUnconfirmed ? i18n.t('confirm_email_has_resended') : reasonOf(apiFailure ?? new ApiFailure()),
+    status: apiFailure?.status,
     needsOTP,
     kerboError: asksFor('x-email-access') ? REQUIRED : null,
     kerboErrorWithCode: asksFor('x-email-with-code') ? REQUIRED : null,
-    selectedMethod: needsOTP && offerMethods(answer?.data.devices, dispatch),
-    mayBeUsedUp: failed(failure).ended === 'unknown',
+    selectedMethod: needsOTP && offerMethods(apiFailure?.data.devices, dispatch),
+    mayBeUsedUp: toFailedOutcome(failure).ended === 'unknown',
   };
 }
 
@@ -212,7 +217,7 @@ function offerMethods(devices: unknown, dispatch: AppDispatch): boolean {
   if (!Array.isArray(devices) || devices.length === 0) return false;
   const methods = (devices as TwoFactorMethod[]).filter(({ confirmed }) => confirmed);
   dispatch({ type: loginConstants.SET_METHODS, payload: { methods } });
-  followAddress(methods);
+  updateGeneratorEmail(methods);
   const [only, ...others] = methods;
   if (!only || others.length > 0) return false;
   dispatch(setMethod(only));
@@ -220,10 +225,10 @@ function offerMethods(devices: unknown, dispatch: AppDispatch): boolean {
 }
 
 /**
- * Updates the e-mail address of this device's code generator after the customer has changed theirs. The back
- * end's id of the generator stays the same.
+ * Updates the e-mail address of this device's code generator after the customer has changed theirs. The
+ * generator is recognised by the back end's id, which stays the same.
  */
-function followAddress(methods: readonly TwoFactorMethod[]): void {
+function updateGeneratorEmail(methods: readonly TwoFactorMethod[]): void {
   const { keychain, login } = store.getState();
   const { generator } = keychain;
   const username = waitingCredentials(login)?.username;
@@ -254,7 +259,10 @@ export const setMethod =
     dispatch({ type: loginConstants.SET_METHOD, payload: { needsOTP: true, selectedMethod } });
   };
 
-/** Requests a code from a second factor that sends codes only on request, and only one at a time. */
+/**
+ * Requests a code for a second factor that sends codes only on request. Does nothing while another request
+ * for the same second factor is under way.
+ */
 export const sendToken =
   (method: TwoFactorMethod): AppThunk<Promise<AppAction | undefined>> =>
   async (dispatch) => {
@@ -289,7 +297,7 @@ const requestCode = (method: TwoFactorMethod) =>
         selectedMethod: method.method,
         restore_info: { device_name: await device.getDeviceName(), fcm_id: await device.getDeviceId() },
       };
-      return toldRefusal(api.put(url, body));
+      return withFailureToast(api.put(url, body));
     },
   });
 
@@ -302,26 +310,26 @@ const completed = (type: string) => (answer: ApiAnswer<LoginAnswer>) => ({
 /** Creates the action for a login that couldn't be completed. */
 const notCompleted = (type: string) => (failure: ApiFailure) => ({
   type,
-  payload: { error: reasonOf(failure), mayBeUsedUp: failed(failure).ended === 'unknown' },
+  payload: { error: reasonOf(failure), mayBeUsedUp: toFailedOutcome(failure).ended === 'unknown' },
 });
 
 /**
- * Sends the link or code from an e-mail. If an earlier response was lost, that request may have used up the
- * link or code: a refusal isn't shown then, because the login is sent again (`endWaiting.ts`). Too many
- * requests don't count as a refusal.
+ * Sends the link or code from an e-mail. If an earlier response was lost, the link or code may already be
+ * used up. A refusal isn't shown then, because `completeOrRetryLogin` sends the login again. A response for
+ * too many requests isn't treated as a refusal.
  */
 async function redeem(request: Promise<ApiAnswer<LoginAnswer> | undefined>, textKey = 'error_handler_title') {
   const { login } = store.getState();
-  const beginsAnew = login.mayBeUsedUp && waitingCredentials(login) !== null;
+  const willRetryLogin = login.mayBeUsedUp && waitingCredentials(login) !== null;
   try {
     const answer = await request;
-    if (!answer && !beginsAnew) showToast(i18n.t(textKey));
+    if (!answer && !willRetryLogin) showToast(i18n.t(textKey));
     return answer;
   } catch (reason) {
-    const { ended, failure } = failed(reason);
+    const { ended, failure } = toFailedOutcome(reason);
     const isBusy = failure.status === TOO_MANY;
-    if (beginsAnew && ended === 'refused' && !isBusy) failure.takeOver();
-    else tellSilentFailure(reason);
+    if (willRetryLogin && ended === 'refused' && !isBusy) failure.markHandled();
+    else showSilentFailure(reason);
     throw isBusy ? new ApiFailure() : reason;
   }
 }
@@ -333,14 +341,15 @@ async function redeem(request: Promise<ApiAnswer<LoginAnswer> | undefined>, text
 let redeemed: { uuid: string; answer: ApiAnswer<LoginAnswer> } | undefined;
 
 /** Returns the e-mail address of the customer whom the tokens belong to. Rejects if it can't be loaded. */
-async function ownerOf({ access }: LoginAnswer): Promise<string> {
+async function fetchOwnerEmail({ access }: LoginAnswer): Promise<string> {
   const config = await configFor(access);
   const outcome = await attempt(async () => {
     const api = await createApi(userConstants.REQUEST_GET_USER, true, config);
     return api.get<UserProfile>(endpoints.userMeUrl);
   }, true);
   if (outcome.ended === 'done' && outcome.data.data.email) return outcome.data.data.email;
-  // Refused tokens will never tell whose they are, so they aren't kept.
+  // If the back end refuses the tokens, another try can't find their owner either, so the response isn't
+  // kept.
   if (outcome.ended !== 'unknown') redeemed = undefined;
   throw new ApiFailure();
 }
@@ -359,13 +368,13 @@ export const completeLogin = (uuid: string) =>
     send: async (api) => {
       const waiting = waitingCredentials(store.getState().login);
       const link = endpoints.completeLoginUrl(pathSegment(uuid, 'text'));
-      // If the login was cancelled in the meantime, the link is sent again and refused as already used. With
-      // the kept response the customer would be warned about another device.
+      // If the login was cancelled in the meantime, the kept response is discarded, because it would lead to
+      // a warning about another device. The link is sent again and refused as already used.
       if (!waiting) redeemed = undefined;
       const answer = redeemed?.uuid === uuid ? redeemed.answer : await redeem(api.post<LoginAnswer>(link));
       if (!answer) return undefined;
       redeemed = { uuid, answer };
-      const isWaitedFor = waiting && isSameAddress(waiting.username, await ownerOf(answer.data));
+      const isWaitedFor = waiting && isSameEmail(waiting.username, await fetchOwnerEmail(answer.data));
       redeemed = undefined;
       if (!isWaitedFor) {
         // The link belongs to a login on another device, which can continue now. Its session isn't opened
@@ -408,7 +417,7 @@ export const sendEmailCodeAgain = (email: string) =>
     success: completed(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS),
     failure: notSent(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE, email),
     config: () => configFor(undefined),
-    send: (api) => toldRefusal(api.post(endpoints.retryEmailCode, { username: email })),
+    send: (api) => withFailureToast(api.post(endpoints.retryEmailCode, { username: email })),
   });
 
 /**
@@ -426,7 +435,7 @@ export const freezeUser =
         skipIf: ({ login }) => login.isLoading,
         config: () => configFor(undefined),
         // The screen that calls this opens the login in any case and shows the outcome there.
-        changes: { isToldByCaller: true },
+        changes: { callerShowsOutcome: true },
         send: (api) => api.post(endpoints.freezeUrl(pathSegment(attemptId, 'text'))),
       }),
     );

@@ -5,10 +5,10 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { appQueryClient } from '@/app/shared/queryClient';
-import { startNewVisit } from '@/app/shared/unlock';
+import { startNewUnlockEpoch } from '@/app/shared/unlock';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
+import { walletAccessToken } from '@/app/shared/walletAccessToken';
 import { walletSecrets } from '@/app/shared/walletSecrets';
-import { walletToken } from '@/app/shared/walletToken';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
 import { push } from '@/platform/push';
@@ -23,7 +23,10 @@ import { USER_RESET } from '@/store/slice';
 import { type AppThunk, persistor } from '@/store/store';
 import { deleteKeys } from './biometrics';
 
-/** Clears plain storage, except for notices already seen, the language and payments without a response. */
+/**
+ * Clears plain storage, except for notices already seen, the language, payments without a response, and the
+ * store's own records, which are updated when the store is reset.
+ */
 async function clearPlainStorage(): Promise<void> {
   const kept: readonly string[] = ASYNC_PERSISTED_KEYS;
   const keys = await plainStorage.getAllKeys();
@@ -43,12 +46,12 @@ async function step(work: () => unknown): Promise<void> {
 }
 
 /** Deletes the customer's data from this device, except for the code generator. Never rejects. */
-const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
-  // Responses that are still on their way belong to the customer who has left. Neither the storage nor the
+const deleteUserData = (): AppThunk<Promise<void>> => async (dispatch) => {
+  // Responses to earlier requests belong to the customer who has logged out. Neither the storage nor the
   // store accepts them any more.
   startNewUserEpoch();
   // Otherwise an unlock that still waits for its response would log the customer in again.
-  startNewVisit();
+  startNewUnlockEpoch();
   dispatch(setChallenge(false));
   dispatch({ type: biometryConstants.RESET_BIOMETRY });
   // Stops the push campaigns for this customer. Not awaited, because the service may be slow.
@@ -58,7 +61,7 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   await step(deleteKeys);
   await step(clearPlainStorage);
   await step(() => secureStorage.removeItem('@otp-jwt'));
-  await step(walletToken.remove);
+  await step(walletAccessToken.remove);
   await step(walletSecrets.clear);
   await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
   await step(() => appQueryClient.clear());
@@ -66,10 +69,13 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch({ type: USER_RESET });
 };
 
-let ending: Promise<void> | undefined;
+let pendingLogout: Promise<void> | undefined;
 
-/** Resolves when the last logout has ended. It would discard the response of a login that doesn't wait. */
-export const whenLoggedOut = async (): Promise<void> => ending;
+/**
+ * Resolves when the last logout has ended. A login must wait for this, because the logout would discard the
+ * login's response.
+ */
+export const waitForPendingLogout = async (): Promise<void> => pendingLogout;
 
 /**
  * Ends the session. `full` also deletes the customer's data from this device; without it the PIN can log in
@@ -79,8 +85,8 @@ export const whenLoggedOut = async (): Promise<void> => ending;
 export const logout =
   (full = true): AppThunk<Promise<void>> =>
   (dispatch) => {
-    ending = dispatch(endSession(full));
-    return ending;
+    pendingLogout = dispatch(endSession(full));
+    return pendingLogout;
   };
 
 const endSession =
@@ -92,7 +98,7 @@ const endSession =
     // Not awaited, because a slow back end must not keep the customer logged in.
     SessionManager.getInstance().closeSession();
     await step(() => SessionManager.getInstance().removeTokens());
-    if (full) await dispatch(forgetUser());
+    if (full) await dispatch(deleteUserData());
     dispatch(setLogged(false));
     dispatch({ type: loginConstants.LOGOUT_SUCCESS });
     if (full) await step(persistor.flush);

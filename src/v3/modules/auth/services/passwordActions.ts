@@ -6,7 +6,7 @@ import { ApiFailure } from '@/api/request/answer';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { changePasswordConstants } from '@/store/constants/changePasswordConstants';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
-import { toldRefusal } from './tellFailure';
+import { withFailureToast } from './failureToasts';
 
 /** The passwords that the steps have collected. Sent unchanged as the body of the request. */
 export interface PasswordData {
@@ -16,7 +16,7 @@ export interface PasswordData {
 }
 
 /** An address without an account counts as a success, so that the form doesn't reveal who has an account. */
-const unknownAddress = (failure: unknown) => {
+const ignoreUnknownEmail = (failure: unknown) => {
   if (failure instanceof ApiFailure && failure.status === 404) return { data: undefined };
   throw failure;
 };
@@ -25,14 +25,18 @@ const unknownAddress = (failure: unknown) => {
 export const generateRecoverPassword = (email: string) =>
   load({
     request: { type: resetPaswordConstants.GENERATE_RESET_PASSWORD_REQUEST, payload: { email } },
-    send: (api) => toldRefusal(api.post(endpoints.resetPasswordUrl, { email }).catch(unknownAddress)),
+    send: (api) =>
+      withFailureToast(api.post(endpoints.resetPasswordUrl, { email }).catch(ignoreUnknownEmail)),
     success: resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.GENERATE_RESET_PASSWORD_FAILURE_GET,
     config: () => configFor(undefined),
   });
 
-/** After a lost response only the next login can tell which password is valid. */
-const newPassword = { adviceKey: 'unknown_outcome_of_password' };
+/**
+ * Advice shown after a lost response: only the next login can tell whether the old or the new password is
+ * valid.
+ */
+const passwordChangeOptions = { adviceKey: 'unknown_outcome_of_password' };
 
 const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) =>
   api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid, 'text')}/`, data);
@@ -41,11 +45,11 @@ const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) 
 export const resetPassword = (uuid: string, data: PasswordData) =>
   load({
     request: resetPaswordConstants.RESET_PASSWORD_REQUEST,
-    send: (api) => toldRefusal(replacePassword(api, uuid, data)),
+    send: (api) => withFailureToast(replacePassword(api, uuid, data)),
     success: resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.RESET_PASSWORD_FAILURE_GET,
     config: () => configFor(undefined),
-    changes: newPassword,
+    changes: passwordChangeOptions,
   });
 
 export const changePassword = (data: PasswordData) =>
@@ -54,5 +58,5 @@ export const changePassword = (data: PasswordData) =>
     send: (api) => api.put(endpoints.changePasswordUrl, data),
     success: changePasswordConstants.CHANGE_PASSWORD_SUCCESS,
     failure: changePasswordConstants.CHANGE_PASSWORD_FAILURE,
-    changes: newPassword,
+    changes: passwordChangeOptions,
   });

@@ -11,8 +11,8 @@ const RULES = [
 ];
 
 /** Returns the rules for a new password, and whether this password meets each of them. */
-export const checkPassword = (password: string): { titleKey: string; holds: boolean }[] =>
-  RULES.map(({ titleKey, check }) => ({ titleKey, holds: !check(password, titleKey) }));
+export const checkPassword = (password: string): { titleKey: string; isMet: boolean }[] =>
+  RULES.map(({ titleKey, check }) => ({ titleKey, isMet: !check(password, titleKey) }));
 
 export const isGoodPassword = (password: string): boolean =>
-  checkPassword(password).every(({ holds }) => holds);
+  checkPassword(password).every(({ isMet }) => isMet);

@@ -12,7 +12,7 @@ import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
 import { advertisingId } from './advertisingId';
-import { toldRefusal } from './tellFailure';
+import { withFailureToast } from './failureToasts';
 
 const SHOW_FAILURE_MS = 2_000;
 
@@ -62,7 +62,7 @@ export const registerAction =
       return outcome.ended;
     }
     if (outcome.ended !== 'done') {
-      if (outcome.ended === 'refused' && !outcome.isTold) showToast(outcome.reason);
+      if (outcome.ended === 'refused' && !outcome.isShown) showToast(outcome.reason);
       setTimeout(leavePublicScreen, SHOW_FAILURE_MS);
       return outcome.ended;
     }
@@ -85,7 +85,7 @@ export const confirmEmail = (key: string) =>
 export const resendEmail = (email: string) =>
   load({
     request: registerConstants.RESEND_EMAIL_REQUEST,
-    send: (api) => toldRefusal(api.post(endpoints.resendEmailUrl, { email })),
+    send: (api) => withFailureToast(api.post(endpoints.resendEmailUrl, { email })),
     success: registerConstants.CONFIRM_EMAIL_SUCCESS,
     failure: registerConstants.CONFIRM_EMAIL_FAILURE,
     config: () => configFor(undefined),

@@ -1,6 +1,6 @@
 import { keychainConstants } from '@/store/constants/keychainConstants';
 import { findGenerator } from '@/store/generators';
-import { isSameAddress } from '@/store/selectors';
+import { isSameEmail } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import type { KeychainState, ZeltoGenerator } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
@@ -34,7 +34,7 @@ export const isGeneratorOf = (
   { persistent_id }: Pick<TwoFactorMethod, 'persistent_id'>,
 ): boolean => !id || id === persistent_id;
 
-function keep<Generator extends Partial<ZeltoGenerator>>(generator: Generator): Generator {
+function saveGenerator<Generator extends Partial<ZeltoGenerator>>(generator: Generator): Generator {
   store.dispatch(setGenerator(generator));
   return generator;
 }
@@ -75,12 +75,12 @@ export const totpService = {
     return findGenerator(
       totp,
       keychain,
-      ({ username }) => !checkUser || isSameAddress(username, credentials?.username),
+      ({ username }) => !checkUser || isSameEmail(username, credentials?.username),
     );
   },
 
   createGenerator(account: { data: { username: string } }, method: TwoFactorMethod) {
-    return keep({
+    return saveGenerator({
       ...totpService.extractOTPParamsFromUrl(method.config_url ?? ''),
       ...method,
       confirmed: true,
@@ -89,16 +89,23 @@ export const totpService = {
   },
 
   importGenerator(username: string, method: TwoFactorMethod, backupCode: string) {
-    return keep({ ...TOTP_DEFAULT_OPTIONS, ...method, secret: backupCode, confirmed: false, username });
+    return saveGenerator({
+      ...TOTP_DEFAULT_OPTIONS,
+      ...method,
+      secret: backupCode,
+      confirmed: false,
+      username,
+    });
   },
 
-  confirmImportGenerator: (generator: Partial<ZeltoGenerator>) => keep({ ...generator, confirmed: true }),
+  confirmImportGenerator: (generator: Partial<ZeltoGenerator>) =>
+    saveGenerator({ ...generator, confirmed: true }),
 
   removeGenerator: () => store.dispatch(resetKeychain()),
 
   /** Puts the previous generator back after a failed attempt, or removes the new one if there was none. */
   restoreGenerator(previous: KeychainState['generator']): void {
     totpService.removeGenerator();
-    if (previous) keep(previous);
+    if (previous) saveGenerator(previous);
   },
 };

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { Keyboard } from 'react-native';
 import { returnToAccount } from '@/app/shared/enterHome';
 import { navigationService } from '@/app/shared/navigation';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { store } from '@/store/store';
 import { logout } from './logout';
 
@@ -17,7 +17,7 @@ export function useAbandonLogin(): () => void {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
   };
-  useSwallowedBack(abandon);
+  useBackKeyOverride(abandon);
   useFocusEffect(() => {
     Keyboard.dismiss();
     const listener = Keyboard.addListener('keyboardDidShow', Keyboard.dismiss);

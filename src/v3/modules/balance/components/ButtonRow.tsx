@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../services/balanceEvents';
 
@@ -38,7 +38,7 @@ export function ButtonRow({ view, setView }: ButtonRowProps) {
           onPress={show(EnumBalanceViews.Wallet, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_WALLET)}
         />
       </View>
-      {isOffered(TRADE_BALANCES) && (
+      {isScreenAvailable(TRADE_BALANCES) && (
         <ViewButton
           text={t('button_row_trade')}
           leaves
@@ -55,7 +55,7 @@ export function ButtonRow({ view, setView }: ButtonRowProps) {
 interface ViewButtonProps {
   text: string;
   isActive?: boolean;
-  /** Opens another screen instead of a view. */
+  /** Whether the button opens another screen instead of switching the view. */
   leaves?: boolean;
   onPress: () => void;
 }

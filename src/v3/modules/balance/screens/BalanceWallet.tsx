@@ -14,7 +14,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { BackwardChevron } from '@/components/HeaderControls';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { EnumBalanceViews } from '@/money/balances/balanceViews';
@@ -24,7 +24,7 @@ import { BalancesInfoSheet } from '../components/BalancesInfoSheet';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
 import { BalanceWidget } from '../components/BalanceWidget';
 import { ButtonRow } from '../components/ButtonRow';
-import { BalanceRowView, keyOf } from '../components/list/BalanceRowView';
+import { BalanceRowView, balanceRowKey } from '../components/list/BalanceRowView';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../services/balanceEvents';
 import { useBalanceWallet } from './useBalanceWallet';
 
@@ -50,13 +50,13 @@ export default function BalanceWallet() {
     );
   }
 
-  const rows = balanceRows(data, { view, isExpanded, hasDefiScreen: isOffered('Defi') });
+  const rows = balanceRows(data, { view, isExpanded, hasDefiScreen: isScreenAvailable('Defi') });
   return (
     <SafeAreaView edges={['top']} style={styles.screen}>
       <Header onPressInfo={() => setInfoVisible(true)} />
       <FlashList
         data={rows}
-        keyExtractor={keyOf}
+        keyExtractor={balanceRowKey}
         getItemType={({ kind }) => kind}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
@@ -71,7 +71,7 @@ export default function BalanceWallet() {
           <BalanceRowView row={item} currency={data.requestedIn} onToggle={() => setExpanded(!isExpanded)} />
         )}
       />
-      {view === EnumBalanceViews.Summary && isOffered(TRANSFER) && (
+      {view === EnumBalanceViews.Summary && isScreenAvailable(TRANSFER) && (
         <View style={styles.bottom}>
           <NorvelaButton
             buttonType="SECONDARY"

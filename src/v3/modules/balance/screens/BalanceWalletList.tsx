@@ -4,13 +4,13 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
-import { keyOf } from '../components/list/BalanceRowView';
+import { balanceRowKey } from '../components/list/BalanceRowView';
 import { WalletListRowView } from '../components/list/WalletListRowView';
 import { walletListRows } from '../walletList';
 
@@ -20,7 +20,7 @@ export default function BalanceWalletList() {
   const [isExpanded, setExpanded] = useState(false);
   useNavigationHeaderTitle('wallet_tab_bar');
   useEffect(() => logEvent(viewEvent('view_balance_wallet')), []);
-  if (state === 'failed') return <Missing state={state} retry={retry} />;
+  if (state === 'failed') return <LoadingOrError state={state} retry={retry} />;
   if (state === 'loading') {
     return (
       <Page>
@@ -32,7 +32,7 @@ export default function BalanceWalletList() {
     <Page isFlush>
       <FlashList
         data={walletListRows(data, isExpanded)}
-        keyExtractor={keyOf}
+        keyExtractor={balanceRowKey}
         getItemType={({ kind }) => kind}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '@/components/total/totalEvents';
 import {
   type BalanceView,
@@ -33,7 +33,7 @@ export function useBalanceWallet() {
   const [isExpanded, setExpanded] = useState(false);
 
   useEffect(() => {
-    if (link === 'Prices' && isOffered('Rates')) openRoute({ name: 'Rates' });
+    if (link === 'Prices' && isScreenAvailable('Rates')) openRoute({ name: 'Rates' });
   }, [link]);
 
   useEffect(() => {
@@ -45,7 +45,7 @@ export function useBalanceWallet() {
       });
   }, []);
 
-  /** Switches to the currencies that make up the total. */
+  /** Switches to the wallet view, which lists the currencies that make up the total. */
   const showWallet = () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_BALANCE));
     setView(EnumBalanceViews.Wallet);

@@ -3,12 +3,12 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type KnownDestination, openRoute } from '@/app/shared/navigation';
 import { ButtonMethod } from '@/components/bank/ButtonMethod';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import type { Gateway } from '@/store/slices/gateways';
 
@@ -27,7 +27,7 @@ const ACCOUNTS_LIST_GATEWAYS = new Map<string, KnownDestination>([
 export default function AccountsList() {
   const { all, state, retry } = useGatewayList();
   useNavigationHeaderTitle('accounts_list_title');
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <FlatList
@@ -46,7 +46,7 @@ export default function AccountsList() {
 
 function AccountsListItem({ gateway: { gateway, name: title, actions } }: { gateway: Gateway }) {
   const { t } = useTranslation();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const email = useSelector(accountDataSelector)?.mp_email;
   const isMercadoPago = gateway === MERCADOPAGO;
   const destination = ACCOUNTS_LIST_GATEWAYS.get(gateway);

@@ -2,13 +2,13 @@ import { Card, Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/no
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BankField } from '@/components/bank/BankField';
-import { Closed } from '@/components/Closed';
+import { FeatureClosed } from '@/components/FeatureClosed';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
-import { Missing } from '@/components/Missing';
+import { LoadError } from '@/components/LoadError';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { writeDocument } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber } from '@/money/accounts/accountNumbers';
 import { accountTypesOf, type FormField, inputTypeOf } from '../bankAccountModel';
 import { useBankAccountForm } from '../useBankAccountForm';
 
@@ -19,13 +19,13 @@ export default function BankAccountForm() {
   const { t } = useTranslation();
   const form = useBankAccountForm();
   useNavigationHeaderTitle('associate_bank_account');
-  if (form.account.state !== 'known') return <Missing {...form.account} />;
-  if (form.fields.length === 0) return <Closed text={t('bank_account_no_form')} />;
+  if (form.account.state !== 'known') return <LoadingOrError {...form.account} />;
+  if (form.fields.length === 0) return <FeatureClosed text={t('bank_account_no_form')} />;
   if (form.isLoading) return <Loader />;
   if (form.areBanksMissing)
     return (
       <Page>
-        <Unloaded onRetry={form.loadBanks} />
+        <LoadError onRetry={form.loadBanks} />
       </Page>
     );
   return (
@@ -45,7 +45,7 @@ export default function BankAccountForm() {
             <BankField label={t('owner_name')} value={form.ownerName} valueType="Bold" />
             <BankField
               label={t(form.idType || 'id')}
-              value={writeDocument(form.idType, form.idNumber)}
+              value={formatDocumentNumber(form.idType, form.idNumber)}
               valueType="Bold"
             />
           </Card>

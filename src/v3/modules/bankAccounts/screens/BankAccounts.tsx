@@ -4,13 +4,13 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { AccountSheet } from '@/components/accounts/AccountSheet';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { readBankAccountsAgain, useDeletion, useGetBankAccounts } from '@/money/accounts/savedAccounts';
+import { reloadBankAccounts, useDeleteSavedEntry, useGetBankAccounts } from '@/money/accounts/savedAccounts';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppDispatch } from '@/store/store';
@@ -22,14 +22,14 @@ export default function BankAccounts() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const { data, isPending, refetch } = useGetBankAccounts();
-  const deleteBankAccount = useDeletion('api/v3/bankaccounts/', readBankAccountsAgain);
+  const deleteBankAccount = useDeleteSavedEntry('api/v3/bankaccounts/', reloadBankAccounts);
   const [selected, setSelected] = useState<BankAccount>();
   const [isSheetVisible, setSheetVisible] = useState(false);
   useNavigationHeaderTitle('bank_accounts');
 
   if (isPending) return <Loader />;
   const add = () =>
-    dispatch(whenValidated('short', () => navigationService.navigate('BankAccountForm'), 'add_bank'));
+    dispatch(requireValidation('short', () => navigationService.navigate('BankAccountForm'), 'add_bank'));
   const remove = async (id: number) => {
     if (await deleteBankAccount(id)) showToast(t('bank_account_deleted'));
   };
@@ -45,7 +45,7 @@ export default function BankAccounts() {
           onPressAddBank={add}
         />
       ) : (
-        <Unloaded onRetry={refetch} />
+        <LoadError onRetry={refetch} />
       )}
       <AccountSheet
         visible={isSheetVisible}

@@ -6,7 +6,7 @@ export interface FooterButtonConfig {
   label: string;
   onPress: () => unknown;
   disabled?: boolean;
-  /** The `terms` of the `NorvelaButton`. */
+  /** What the customer agrees to by a press, such as a price. See `terms` of `NorvelaButton`. */
   terms?: unknown;
   event: { name: string; params?: Record<string, string> };
 }

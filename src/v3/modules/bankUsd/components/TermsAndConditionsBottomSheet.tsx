@@ -77,33 +77,33 @@ function Terms({
 
 function TermsAndConditionsLabel({ termsAndCondLink }: { termsAndCondLink: Links }) {
   const { t } = useTranslation();
-  const link = (text: string, address = '') => (
+  const renderLink = (text: string, url = '') => (
     <TextView
       fontSize="BodyM"
       textColor="primary"
       style={styles.link}
       nativeProps={{
         role: 'link',
-        onPress: () => address && Linking.openURL(address).catch(() => undefined),
+        onPress: () => url && Linking.openURL(url).catch(() => undefined),
       }}
     >
       {text}
     </TextView>
   );
   const { bridge, zelto } = termsAndCondLink ?? {};
-  const pair = (partner?: string, own?: string) => (
+  const renderLinkPair = (partnerUrl?: string, zeltoUrl?: string) => (
     <TextView fontSize="BodyM" textColor="neutralLight">
-      {link(t('savings_account_terms_conditions_label_part_two_underline'), partner)}
+      {renderLink(t('savings_account_terms_conditions_label_part_two_underline'), partnerUrl)}
       {` ${t('savings_account_terms_conditions_label_part_three')} `}
-      {link(t('savings_account_terms_conditions_label_part_four_underline'), own)}
+      {renderLink(t('savings_account_terms_conditions_label_part_four_underline'), zeltoUrl)}
     </TextView>
   );
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
       {`${t('savings_account_terms_conditions_label_part_one')} `}
-      {pair(bridge?.terms, zelto?.terms)}
+      {renderLinkPair(bridge?.terms, zelto?.terms)}
       {` ${t('savings_account_terms_conditions_label_part_five_underline')} `}
-      {pair(bridge?.privacy, zelto?.privacy)}
+      {renderLinkPair(bridge?.privacy, zelto?.privacy)}
     </TextView>
   );
 }

@@ -1,7 +1,7 @@
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { BalanceDetail } from '@/components/currencies/BalanceDetail';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
-import { Holding } from '@/components/currencies/Holding';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 
@@ -22,7 +22,7 @@ export default function BalanceCurrencySelector() {
           navigationService.goBack();
           if (currency) onListenerPressCurrency({ currency });
         }}
-        renderDetail={(ticker) => <Holding currency={ticker} always />}
+        renderDetail={(ticker) => <BalanceDetail currency={ticker} always />}
       />
     </Page>
   );

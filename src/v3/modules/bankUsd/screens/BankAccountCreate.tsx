@@ -16,21 +16,21 @@ import { navigationService, openRoute } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { IllustrationFinanceChip } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { unitsFor } from '@/money/prices/pricesModel';
-import { useRateOfNow } from '@/money/prices/usePrice';
-import type { Fact } from '@/money/readings/facts';
-import { readings } from '@/money/readings/readings';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { useChoice } from '@/money/readings/useChoice';
-import { useReadings } from '@/money/readings/useReadings';
+import { useConfirmationRate } from '@/money/prices/usePrice';
+import type { ConfirmationValue } from '@/money/resources/confirmationValues';
+import { resources } from '@/money/resources/resources';
+import { useChoice } from '@/money/resources/useChoice';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useResources } from '@/money/resources/useResources';
 import { GenericErrorType } from '@/money/usdAccount/usdAccountModel';
 import { getBankAccountInfo } from '@/money/usdAccount/usdAccountRequests';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import {
   accountCurrencySelector,
   balanceSelector,
@@ -51,34 +51,35 @@ export default function BankAccountCreate() {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const balanceOf = useBalanceOf();
   const { bankFee, availableCurrencies, openingTimeoutMs } = useSelector(bankAccountUsdInfoSelector);
   const { openingCostFiat } = bankFee;
   const accountCurrency = useSelector(accountCurrencySelector);
   const [selected = '', setSelected] = useChoice(availableCurrencies[0]);
   const { isOpening, open } = useBankAccountCreate(openingTimeoutMs);
-  const { shown, reading, holds } = useAgreement({
+  const { shown, loadState, isStillValid } = useConfirmationValues({
     cost: useOpeningCost(),
-    // The cost is converted at the price when the customer pays.
-    price: useRateOfNow(selected, USD),
+    // The cost is in US dollars. It is converted into the selected currency at the price at the time of
+    // payment.
+    price: useConfirmationRate(selected, USD),
   });
-  const { state, retry } = useReadings(readings.balances, readings.currencies);
+  const { state, retry } = useResources(resources.balances, resources.currencies);
   const options = usePaymentOptions(availableCurrencies, state === 'known' && !isOpening);
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isOpening });
   useEffect(() => {
     logEvent({ segmentView: { name: BankAccountCreateEvents.ViewDepositUsdPayment } });
   }, []);
 
-  if (!shown) return <Missing {...reading} />;
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (!shown) return <LoadingOrError {...loadState} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   const chooseCurrency = () =>
     navigationService.navigate('BalanceCurrencySelector', {
       data: options,
       onListenerPressCurrency: ({ currency }) => setSelected(currency.ticker),
     });
   const total = unitsFor(shown.cost, shown.price?.buy_rate);
-  const isShort = toDecimal(total).gt(toDecimal(balanceOf(selected)));
+  const isBalanceTooLow = toDecimal(total).gt(toDecimal(balanceOf(selected)));
 
   return (
     <Page>
@@ -119,7 +120,7 @@ export default function BankAccountCreate() {
           <Row label={t('bank_account_external_total_debit')}>
             <Value text={`≈ ${amount({ amount: total, currency: selected, always: true })}`} />
           </Row>
-          {isShort && (
+          {isBalanceTooLow && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left">
               {t('bank_account_usd_short', { ticker: selected })}
             </TextView>
@@ -129,16 +130,16 @@ export default function BankAccountCreate() {
       <FooterButtons
         primaryButton={{
           label: t('bank_account_external_primary_button'),
-          disabled: isShort,
+          disabled: isBalanceTooLow,
           terms: total,
-          onPress: () => open(selected, holds),
+          onPress: () => open(selected, isStillValid),
           event: {
             name: BankAccountCreateEvents.SelectDepositUsdPaymentContinue,
             params: { currency_selected: selected },
           },
         }}
         secondaryButton={
-          isShort
+          isBalanceTooLow
             ? {
                 label: t('swap'),
                 onPress: () =>
@@ -162,11 +163,11 @@ export default function BankAccountCreate() {
 }
 
 /** Returns the opening cost of the stored offer. The offer is read again before the customer pays. */
-function useOpeningCost(): Fact<string> {
+function useOpeningCost(): ConfirmationValue<string> {
   const dispatch = useDispatch();
   return {
     value: useSelector(bankAccountUsdInfoSelector).bankFee.openingCost,
-    reading: { state: 'known', retry: () => undefined },
+    loadState: { state: 'known', retry: () => undefined },
     readNow: async () => {
       const offer = await getBankAccountInfo();
       if (!offer.ok) throw new Error('The offer could not be read');
@@ -177,8 +178,8 @@ function useOpeningCost(): Fact<string> {
 }
 
 /**
- * Returns the balances that can pay for the opening. Without any, a screen opens that says how to get one, or
- * the offer if that names no currencies.
+ * Returns the balances that can pay for the opening. If there are none, this screen is replaced by one that
+ * says how to get such a balance, or by the offer if the stored offer names no currencies.
  */
 function usePaymentOptions(availableCurrencies: readonly string[], canTell: boolean) {
   const balance = useSelector(balanceSelector);

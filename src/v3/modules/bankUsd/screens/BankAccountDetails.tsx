@@ -23,12 +23,12 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useCopy } from '@/components/copy/useCopy';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { findBankAccountScreen, openAccountSelector } from '@/money/usdAccount/bankAccountEntry';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { bankAccountUsdInfoSelector } from '@/store/selectors';
 import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
 import { BankAccountDetailsEvents } from '../usdEvents';
@@ -43,16 +43,16 @@ export default function BankAccountDetails() {
   const params = useRouteParams('BankAccountDetails');
   const { limits } = useSelector(bankAccountUsdInfoSelector);
   const { details, isLoading, load } = useUsdAccount();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const fee = findGatewayAction(useGatewayList().all, 'bridge', 'DEPOSIT')?.fee;
   const [isInfoVisible, setInfoVisible] = useState(false);
-  useBackOneStep(isSet(params?.isGoBack));
+  useHeaderBackToPrevious(isSet(params?.isGoBack));
 
   if (isLoading) return <Loader />;
   if (!details)
     return (
       <Page>
-        <Unloaded onRetry={load} />
+        <LoadError onRetry={load} />
       </Page>
     );
   const isOverLimit = isSet(params?.showLimits) && isMonthlyLimitsExceeded(limits);
@@ -118,8 +118,8 @@ export default function BankAccountDetails() {
 }
 
 /**
- * Returns the stored account while the current one is loading. If the account isn't open, the screen for its
- * status, or the offer, replaces this one.
+ * Returns the stored account and loads its current data. If the account isn't open, this screen is replaced
+ * by the one for the account's status, or by the offer.
  */
 function useUsdAccount() {
   const details = useSelector(openAccountSelector);
@@ -135,11 +135,11 @@ function useUsdAccount() {
     }
     setLoading(false);
   };
-  const open = useEffectEvent(() => {
+  const onMount = useEffectEvent(() => {
     logEvent({ segmentView: { name: BankAccountDetailsEvents.ViewDepositUsdAccount } });
     load();
   });
-  useEffect(() => open(), []);
+  useEffect(() => onMount(), []);
   return { details, isLoading: isLoading && !details, load };
 }
 
@@ -149,7 +149,7 @@ function share(text: string) {
 }
 
 /** Makes the header's back button lead to the previous screen instead of the home screen. */
-function useBackOneStep(isGoBack: boolean): void {
+function useHeaderBackToPrevious(isGoBack: boolean): void {
   const navigation = useNavigation();
   useEffect(() => {
     if (isGoBack) navigation.setOptions({ header: customHeader().header });
@@ -160,7 +160,7 @@ function Detail({ row: { label, value }, isFirst }: { row: DetailRow; isFirst: b
   const { theme } = useTheme();
   const { t } = useCountryTranslation();
   const { copyWithToast } = useCopy();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const copied = t('copied_to_clipboard');
   const copy = () => copyWithToast(value, `${label} ${copied.charAt(0).toLowerCase()}${copied.slice(1)}`);
   const texts = (
@@ -176,7 +176,7 @@ function Detail({ row: { label, value }, isFirst }: { row: DetailRow; isFirst: b
   // The first row is the customer's own name, so it has no copy button.
   if (isFirst)
     return (
-      <View style={look.row}>
+      <View style={themedStyles.row}>
         {texts}
         <View style={styles.noIcon} />
       </View>
@@ -186,7 +186,7 @@ function Detail({ row: { label, value }, isFirst }: { row: DetailRow; isFirst: b
       role="button"
       aria-label={`${label} ${value}. ${t('copy')}`}
       onPress={copy}
-      style={({ pressed }) => [look.row, look.ruled, pressed && styles.pressed]}
+      style={({ pressed }) => [themedStyles.row, themedStyles.ruled, pressed && styles.pressed]}
     >
       {texts}
       <NorvelaSvg name="ContentCopy" width={18} height={18} color={{ fill: theme.textColor.primary }} />

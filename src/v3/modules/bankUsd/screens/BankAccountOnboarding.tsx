@@ -7,14 +7,14 @@ import { logEvent } from '@/app/shared/analytics';
 import { navigationService } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { BankAccountMain } from '@/assets/drawings/landings';
-import { Closed } from '@/components/Closed';
+import { FeatureClosed } from '@/components/FeatureClosed';
 import { Indicators } from '@/components/Indicators';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { NOT_HERE_KEY } from '@/money/usdAccount/usdAccountModel';
 import { getBankAccountInfo } from '@/money/usdAccount/usdAccountRequests';
 import { bankAccountUsdInfoSelector } from '@/store/selectors';
@@ -44,11 +44,11 @@ export default function BankAccountOnboarding() {
     return id && dispatch(aceptTermsAndConditions(id));
   };
 
-  if (isClosed) return <Closed text={t(NOT_HERE_KEY)} />;
+  if (isClosed) return <FeatureClosed text={t(NOT_HERE_KEY)} />;
   if (!isLoaded)
     return hasFailed ? (
       <Page>
-        <Unloaded onRetry={load} />
+        <LoadError onRetry={load} />
       </Page>
     ) : (
       <Loader width={100} height={100} />
@@ -75,7 +75,7 @@ export default function BankAccountOnboarding() {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('savings_account_terms_conditions_modal_continue')}
-        onPress={() => dispatch(whenValidated('full', showTerms))}
+        onPress={() => dispatch(requireValidation('full', showTerms))}
       />
       <TermsAndConditionsBottomSheet
         visible={areTermsVisible}
@@ -93,23 +93,23 @@ function useOffer() {
   const dispatch = useDispatch();
   const offer = useSelector(bankAccountUsdInfoSelector);
   const { isSectionEnabled } = useFeatures();
-  const features = useReadings(readings.features);
+  const features = useResources(resources.features);
   const [failure, setFailure] = useState<string>();
   const load = async () => {
     setFailure(undefined);
-    const answer = await getBankAccountInfo();
-    if (answer.ok) dispatch(setBankAccountUsdInfo(answer.data));
-    else setFailure(answer.error);
+    const result = await getBankAccountInfo();
+    if (result.ok) dispatch(setBankAccountUsdInfo(result.data));
+    else setFailure(result.error);
   };
-  const open = useEffectEvent(() => {
+  const onMount = useEffectEvent(() => {
     logEvent({ segmentView: { name: BankAccountModalEvents.ViewModalDepositUsd } });
     load();
   });
-  useEffect(() => open(), []);
+  useEffect(() => onMount(), []);
   const isSwitchedOff = features.state === 'known' && !isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD);
   return {
     offer,
-    // A loaded offer always has links, while its checklist may be empty.
+    // Checks the links, because a loaded offer always has them, while its checklist may be empty.
     isLoaded: offer.termsAndCond.termsAndCondLink !== undefined,
     isClosed: isSwitchedOff || failure === NOT_HERE_KEY,
     hasFailed: failure !== undefined,

@@ -4,8 +4,8 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { useInnerSteps } from '@/components/useInnerSteps';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { useGenericError } from '../useGenericError';
@@ -22,7 +22,7 @@ export default function GenericError() {
   };
   const { getDataFromType } = useGenericError({ ...actions, onPressRetrive: onPressRetrive && retry });
   const view = getDataFromType(type);
-  useLeaveFlow(isRetrying);
+  useBackToHome(isRetrying);
   const viewEvent = view?.viewEvent;
   useEffect(() => {
     if (viewEvent) logEvent({ segmentView: { name: viewEvent } });
@@ -47,9 +47,12 @@ export default function GenericError() {
   );
 }
 
-/** Going back leaves the whole flow for the home screen. While a payment is being sent, it does nothing. */
-function useLeaveFlow(isBusy: boolean): void {
-  useSwallowedBack(navigationService.goHome, !isBusy);
+/**
+ * Makes going back lead to the home screen instead of the previous step. While a payment is being sent, going
+ * back does nothing.
+ */
+function useBackToHome(isBusy: boolean): void {
+  useBackKeyOverride(navigationService.goHome, !isBusy);
   useInnerSteps({ steps: 0, back: () => undefined, isBusy });
 }
 

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PriceLine } from '@/components/amount/PriceLine';
 import { useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 
 interface QuotationInfoProps {
@@ -16,7 +16,7 @@ interface QuotationInfoProps {
 /** Card with the current price of a coin. */
 export function QuotationInfo({ currency, withNotice = false }: QuotationInfoProps) {
   const { t } = useTranslation();
-  const { price } = useMoney();
+  const { price } = useMoneyFormat();
   const money = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(currency, money);
   return (

@@ -24,7 +24,7 @@ export function SelectCryptoBottomSheet({
       isVisible={isVisible}
       title={t('buy_crypto_choose_the_money')}
       emptyText={t('buy_select_crypto_list_empty_title')}
-      reading={reading}
+      loadState={reading}
       currencies={currencies}
       selected={selectedCurrency}
       onSelect={(ticker) => {

@@ -3,13 +3,16 @@ import { useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Closed } from '@/components/Closed';
-import { Missing } from '@/components/Missing';
+import { FeatureClosed } from '@/components/FeatureClosed';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 
-/** Start of every purchase. Leads on at once, and past the payment methods if there is only one. */
+/**
+ * First screen of every purchase. Once the payment methods are loaded, it opens their list, or the next
+ * screen if there is only one method.
+ */
 export default function Buy() {
   const { t } = useTranslation();
   const currency = useRouteParams('Buy')?.currency;
@@ -33,12 +36,13 @@ export default function Buy() {
     const { name, params } = JSON.parse(target);
     navigation.dispatch(StackActions.replace(name, params));
   }, [target, navigation]);
-  if (!isKnown || target) return <Missing state={state === 'known' ? 'loading' : state} retry={retry} />;
-  if (!destination || coins.currencies.length === 0) return <Closed text={t('buy_empty_list')} />;
+  if (!isKnown || target)
+    return <LoadingOrError state={state === 'known' ? 'loading' : state} retry={retry} />;
+  if (!destination || coins.currencies.length === 0) return <FeatureClosed text={t('buy_empty_list')} />;
   return (
-    <Closed
+    <FeatureClosed
       text={t('buy_currency_closed', { currency })}
-      wayOn={{ text: t('trade_other_currency'), onPress: () => navigationService.replace('Buy') }}
+      alternative={{ text: t('trade_other_currency'), onPress: () => navigationService.replace('Buy') }}
     />
   );
 }

@@ -7,20 +7,20 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
-import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { takeFee } from '@/money/fees';
+import { calculateFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useRate } from '@/money/prices/usePrice';
 import { useTradeData } from '@/money/quotes/useTradeData';
-import { useMoney } from '@/money/useMoney';
-import { BuyEvents, trackBuy, viewBuy } from '../buyEvents';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { BuyEvents, trackBuy, trackBuyView } from '../buyEvents';
 import { SelectCryptoBottomSheet } from '../components/SelectCryptoBottomSheet';
-import { useBuyLimits, useOwnMoney } from '../useBuyLimits';
+import { useAccountBalance, useBuyLimits } from '../useBuyLimits';
 
 const txn_type = 'BUY';
 
@@ -29,8 +29,8 @@ export default function BuyCryptoAmount() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { gateway, currency: chosen } = useRouteParams('BuyCryptoAmount');
-  const { amount: writeAmount, format, feeRate } = useMoney();
-  const { currency: money, balance } = useOwnMoney();
+  const { amount: writeAmount, format, feeRate } = useMoneyFormat();
+  const { currency: money, balance } = useAccountBalance();
   const { getCurrencyInfo } = useCurrencies();
   const entry = useRef<CryptoInputHandle>(null);
   const [amount, setAmount] = useState('0');
@@ -39,12 +39,12 @@ export default function BuyCryptoAmount() {
 
   const { state, retry } = useTradeData();
   const rate = useRate(currency, money);
-  const { value: fees, reading } = useFees({ gateway, action: txn_type, pair: `${currency}_${money}` });
+  const { value: fees, loadState } = useFees({ gateway, action: txn_type, pair: `${currency}_${money}` });
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: txn_type });
 
   useEffect(() => {
-    viewBuy(BuyEvents.View_trade, { txn_type });
+    trackBuyView(BuyEvents.View_trade, { txn_type });
   }, []);
   useEffect(() => {
     const choose = () => {
@@ -56,10 +56,10 @@ export default function BuyCryptoAmount() {
       headerTitle: () => <CurrencyHeader from={money} to={currency} onPressTo={choose} />,
     });
   }, [navigation, t, money, currency]);
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
-  if (!fees) return <Missing {...reading} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (!fees) return <LoadingOrError {...loadState} />;
 
-  const { fee } = takeFee(amount, fees.fee, 'money');
+  const { fee } = calculateFee(amount, fees.fee, 'money');
   return (
     <Page>
       <AmountEntry

@@ -3,25 +3,25 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AmountBox } from '@/components/amount/AmountBox';
 import { PriceLine } from '@/components/amount/PriceLine';
-import { Missing } from '@/components/Missing';
+import { LoadError } from '@/components/LoadError';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useBuyCryptoConfirm } from '../useBuyCryptoConfirm';
 
 /** Screen on which the customer confirms a purchase at a promised price. */
 export default function BuyCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price, feeRate } = useMoney();
+  const { format, price, feeRate } = useMoneyFormat();
   useNavigationHeaderTitle('confirm_buy_for');
   const purchase = useBuyCryptoConfirm();
   const { promise, amounts, amount, currency, money, fees, alternative, paidIn } = purchase;
   if (purchase.isCreating) return <Loader />;
-  if (!fees) return <Missing {...purchase.reading} />;
+  if (!fees) return <LoadingOrError {...purchase.loadState} />;
 
   const inMoney = (value: string) => format({ value, currency: money });
   const arriving = paidIn ? amounts?.alternative : amounts;
@@ -63,7 +63,7 @@ export default function BuyCryptoConfirm() {
             <PriceLine ticker={currency} price={price(promise.buy_rate, money)} isPromised />
           </View>
         ) : hasFailed ? (
-          <Unloaded reason={t('buy_crypto_create_promise_error')} onRetry={purchase.askPrice} />
+          <LoadError reason={t('buy_crypto_create_promise_error')} onRetry={purchase.askPrice} />
         ) : (
           <View style={styles.loader}>
             <Loader />

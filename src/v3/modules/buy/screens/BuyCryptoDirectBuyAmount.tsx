@@ -2,11 +2,11 @@ import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { ConditionsModal } from '@/components/modals/ConditionsModal';
 import { Page } from '@/components/Page';
 import { useTradeData } from '@/money/quotes/useTradeData';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { QuotationInfo } from '../components/QuotationInfo';
 import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
 
@@ -14,12 +14,12 @@ import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
 export default function BuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('cashIn_deposit_amount_input'));
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, fees, rate, error, errorText } = purchase;
   const { state, retry } = useTradeData();
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
-  if (!fees) return <Missing {...purchase.reading} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (!fees) return <LoadingOrError {...purchase.loadState} />;
   return (
     <Page>
       <AmountEntry

@@ -7,17 +7,17 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankDataCard } from '@/components/bank/BankDataCard';
+import { GatewayClosed, GatewayGate } from '@/components/bank/GatewayGate';
 import { conditionsOf } from '@/components/bank/ModalTranfer';
-import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import {
   DepositCurrencyContext,
   DepositCurrencySelectorSource,
 } from '@/components/currencies/depositCurrencyContext';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import {
   accountCountrySelector,
   accountCurrencySelector,
@@ -30,19 +30,19 @@ import { QuotationInfo } from '../components/QuotationInfo';
 /** Screen with the exchange's bank account. Money transferred there is converted into a coin on arrival. */
 export default function BuyCryptoDirectBuyBankData() {
   return (
-    <OpenWay gateway="bank-transfer" action="BUY">
+    <GatewayGate gateway="bank-transfer" action="BUY">
       <Account />
-    </OpenWay>
+    </GatewayGate>
   );
 }
 
 function Account() {
   const { t } = useTranslation();
-  const money = useSelector(accountCurrencySelector);
+  const localCurrency = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
   // Empty if the customer hasn't chosen a deposit currency.
-  const isConverted = currency !== '' && currency !== money;
+  const isConverted = currency !== '' && currency !== localCurrency;
   /** The coin to buy. A transfer is always converted into the deposit currency, which may differ. */
   const wanted = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
@@ -51,7 +51,7 @@ function Account() {
     action: 'BUY',
   });
   useScreenTitle(hasNone ? '' : t('ready_this_is_bank_data'));
-  const choices = currencies.filter(({ actions }) => isOpenFor(actions, ['DEPOSIT_CONVERSION']));
+  const choices = currencies.filter(({ actions }) => hasEnabledAction(actions, ['DEPOSIT_CONVERSION']));
 
   const share = () => {
     const title = t('ready_this_is_bank_data');
@@ -65,8 +65,8 @@ function Account() {
   };
 
   if (isLoading) return <Loader />;
-  if (hasNone) return <ClosedWay action="BUY" />;
-  if (hasFailed || !account) return <Unloaded onRetry={load} />;
+  if (hasNone) return <GatewayClosed action="BUY" />;
+  if (hasFailed || !account) return <LoadError onRetry={load} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

@@ -7,14 +7,14 @@ import { BankField } from '@/components/bank/BankField';
 import { getImage } from '@/components/bank/paymentMethodLogos';
 import { Barcode } from '@/components/codes/Barcode';
 import { useCopy } from '@/components/copy/useCopy';
+import { LoadError } from '@/components/LoadError';
 import { TransactionItemDetail } from '@/components/movements/TransactionItemDetail';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { TransactionStates } from '@/lib/core/transactions';
 import { paymentPageOf } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import type { Transaction } from '@/store/slices/transactions';
 import { CurrencyConverted } from '../components/CurrencyConverted';
@@ -26,7 +26,7 @@ export default function BuyCryptoDirectBuyResult() {
   const { id } = useRouteParams('BuyCryptoDirectBuyResult');
   const { loading, transaction, retry } = useGetTransaction(id);
   if (loading) return <Loader />;
-  if (!transaction) return <Unloaded onRetry={retry} />;
+  if (!transaction) return <LoadError onRetry={retry} />;
   // A reminder can open this screen after the purchase has been paid or cancelled.
   if (transaction.status !== TransactionStates.PEN)
     return <TransactionItemDetail show onClose={navigationService.goBack} transactionItem={transaction} />;
@@ -59,20 +59,20 @@ export default function BuyCryptoDirectBuyResult() {
 
 function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoney();
+  const { format, feeRate } = useMoneyFormat();
   const { fee, total, currency } = transaction;
   const rate = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
   const exchanged = toDecimal(total).minus(toDecimal(fee)).toFixed();
-  const write = (value: string | number | null | undefined) => format({ value, currency });
+  const formatAmount = (value: string | number | null | undefined) => format({ value, currency });
   const paymentPage = paymentPageOf(transaction);
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="DisplayL" fontType="Bold">
-        {write(total)}
+        {formatAmount(total)}
       </TextView>
-      <CalculatorRow text={t('cashIn_deposit_amount_text')} value={write(exchanged)} />
-      <CalculatorRow text={`${t('zelto_fee')} ${feeRate(rate)}`} value={write(fee)} />
-      <CalculatorRow text={t('total')} value={write(total)} />
+      <CalculatorRow text={t('cashIn_deposit_amount_text')} value={formatAmount(exchanged)} />
+      <CalculatorRow text={`${t('zelto_fee')} ${feeRate(rate)}`} value={formatAmount(fee)} />
+      <CalculatorRow text={t('total')} value={formatAmount(total)} />
       {paymentPage && (
         <NorvelaButton
           buttonType="TEXT_LINK"
@@ -87,7 +87,7 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
 
 function TransactionInfoMercadopagoCash({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const { copyWithToast } = useCopy();
   const { gateway, total, redirect, barcode, currency } = transaction;
   const amount = format({ value: total, currency, withTicker: false });

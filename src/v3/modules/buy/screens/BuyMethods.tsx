@@ -3,12 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
-import { useKeptOut } from '@/app/shared/useKeptOut';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
@@ -16,14 +16,14 @@ import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 /** Screen with the payment methods for a purchase. */
 export default function BuyMethods() {
   const { t } = useTranslation();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const dispatch = useDispatch<AppDispatch>();
   const currency = useRouteParams('BuyMethods')?.currency;
   const money = useSelector(accountCurrencySelector);
-  useKeptOut('global_core');
+  useIdentityCheckGate('global_core');
   const { buyAvailableGateways, state, retry } = useBuyGateways();
   // Loads the limits now, because the next screen asks for the amount.
-  useReadings(readings.limits);
+  useResources(resources.limits);
   useEffect(() => {
     dispatch(getZeltoBankAccounts());
   }, [dispatch]);
@@ -39,7 +39,7 @@ export default function BuyMethods() {
       closedText={t('buy_empty_list')}
       onPress={(gateway) => {
         const screen = firstBuyScreen(gateway, currency, money);
-        if (screen) dispatch(whenValidated('full', () => openRoute(screen), 'ButtonMethod'));
+        if (screen) dispatch(requireValidation('full', () => openRoute(screen), 'ButtonMethod'));
       }}
     />
   );

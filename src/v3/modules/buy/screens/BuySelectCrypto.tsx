@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -16,7 +16,7 @@ export default function BuySelectCrypto() {
   const { gateway } = useRouteParams('BuySelectCrypto');
   const money = useSelector(accountCurrencySelector) ?? '';
   const { currencies, state, retry } = useTradedList({ action: 'BUY', gateway });
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page isFlush>
       <CurrenciesList

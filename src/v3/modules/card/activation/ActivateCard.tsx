@@ -7,7 +7,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { InputSeparatedDigits } from './InputSeparatedDigits';
 
 const DIGITS = 4;
@@ -18,10 +18,10 @@ export default function ActivateCard() {
   useScreenTitle(t('zelto_card_activate_card_title'));
   const { width } = useWindowDimensions();
   const [code, setCode] = useState('');
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_ACTIVATE_PHYSICAL));
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_ACTIVATE_PHYSICAL));
 
   const proceed = (typed: string) => {
-    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_CONTINUE);
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_CONTINUE);
     navigationService.replace('ChangePinZeltoCard', { isCreatePin: true, code: typed });
   };
   return (

@@ -7,8 +7,8 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Input } from '@/components/inputs/Input';
 import { Layout } from '@/components/Layout';
-import { ZeltoCardEvents as events, tellCardEvent } from '../services/cardEvents';
-import { useOwnRefusals } from '../services/useOwnRefusals';
+import { ZeltoCardEvents as events, logCardEvent } from '../services/cardEvents';
+import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
 import { useController } from './useController';
 
 const creation = {
@@ -52,11 +52,11 @@ export default function ChangePinZeltoCard() {
   const { pinNew, pinRepeat, hasErrorNew, hasErrorRepeat, ok, loading, showModal, onPressNext } = controller;
   const mode = controller.isCreatePin ? creation : change;
   useScreenTitle(t(mode.titleKey));
-  useOwnRefusals();
+  useHideToastOnUnmount();
   const repeat = useRef<TextInputInstance>(null);
-  useFocusEffect(() => tellCardEvent(mode.viewed));
+  useFocusEffect(() => logCardEvent(mode.viewed));
   useEffect(() => {
-    if (showModal) tellCardEvent(mode.succeeded);
+    if (showModal) logCardEvent(mode.succeeded);
   }, [showModal, mode]);
 
   const chipStatus = ok ? 'Success' : pinNew === '' ? 'Info' : 'Error';
@@ -72,7 +72,7 @@ export default function ChangePinZeltoCard() {
               text={t(mode.buttonKey)}
               disabled={hasErrorNew || hasErrorRepeat}
               onPress={() => {
-                tellCardEvent(mode.continued);
+                logCardEvent(mode.continued);
                 return onPressNext();
               }}
             />
@@ -81,7 +81,7 @@ export default function ChangePinZeltoCard() {
               buttonSize="LARGE"
               text={t('cancel')}
               onPress={() => {
-                tellCardEvent(mode.cancelled);
+                logCardEvent(mode.cancelled);
                 navigationService.goBack();
               }}
             />
@@ -141,7 +141,7 @@ export default function ChangePinZeltoCard() {
         subtitle={mode.doneSubtitleKey && t(mode.doneSubtitleKey)}
         buttonProps={{
           text: t(mode.doneButtonKey),
-          buttonOnPress: () => tellCardEvent(mode.finished),
+          buttonOnPress: () => logCardEvent(mode.finished),
         }}
       />
     </>

@@ -40,7 +40,7 @@ export function InputSeparatedDigits({
   ratioSpacing = 1.8,
 }: InputSeparatedDigitsProps) {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { width: windowWidth } = useWindowDimensions();
   const [width, setWidth] = useState(windowWidth - MARGINS);
   const [cells, setCells] = useState(() => Array<string>(digits).fill(''));
@@ -55,7 +55,7 @@ export function InputSeparatedDigits({
     onChangeCode?.(code);
     return { next, code };
   };
-  const type = (index: number, text: string) => {
+  const handleInput = (index: number, text: string) => {
     const pasted = plainDigits(text);
     if (pasted.length === digits && !/\D/.test(pasted)) {
       setCells([...pasted]);
@@ -100,13 +100,13 @@ export function InputSeparatedDigits({
           keyboardType="number-pad"
           onFocus={() => setFocused(index)}
           onBlur={() => setFocused(undefined)}
-          onChangeText={(text) => type(index, text)}
+          onChangeText={(text) => handleInput(index, text)}
           onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && erase(index)}
           style={[
-            look.box,
+            themedStyles.box,
             { width: side, height: side, fontSize: side * 0.66 },
-            focused === index && look.focused,
-            error && look.error,
+            focused === index && themedStyles.focused,
+            error && themedStyles.error,
             inputStyle,
           ]}
         />

@@ -1,4 +1,4 @@
-import { useOnce } from '@zelto/norvela';
+import { useExclusivePress } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
@@ -43,12 +43,12 @@ export function useController() {
       const body = { card_id: card.id, last_four_digits: code, new_card_pin: pinNew };
       return dispatch(cardActions.activateCard(body));
     }
-    // The stored cards are out of date: no card waits for its activation.
+    // No stored card waits for its activation, so the stored cards are out of date and are loaded again.
     dispatch(showZeltoCardError({}));
     await dispatch(cardActions.loadCard());
     return undefined;
   };
-  const { run: onPressNext } = useOnce(async () => {
+  const { run: onPressNext } = useExclusivePress(async () => {
     Keyboard.dismiss();
     dispatch(hideToastNorvela());
     setLoading(true);

@@ -2,10 +2,10 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Layout } from '@/components/Layout';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { AddressForm } from './AddressForm';
 
 interface AddressPageProps extends ComponentProps<typeof AddressForm> {
@@ -19,9 +19,9 @@ interface AddressPageProps extends ComponentProps<typeof AddressForm> {
 /** A whole screen that asks for an address. */
 export function AddressPage(props: AddressPageProps) {
   const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
-  const { state, retry } = useReadings(readings.provinces);
-  // Every address needs a province.
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  const { state, retry } = useResources(resources.provinces);
+  // Every address needs a province, so the form isn't shown until the provinces are loaded.
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page isFrame>
       <Layout

@@ -130,17 +130,17 @@ export const COUNTRY_INPUTS: Readonly<Record<CardCountry, readonly AddressField[
   ],
 };
 
-/** Only an optional field may be left empty. */
+/** Returns how a field is marked. Only an optional field may be left empty. */
 export function fieldState({ pattern, isRequired }: AddressField, value: string) {
   if (value === '' && !isRequired) return 'Default';
   return pattern.test(value) ? 'Success' : 'Error';
 }
 
-export const isAddressRight = (country: CardCountry, address: CardShipmentAddress): boolean =>
+export const isAddressValid = (country: CardCountry, address: CardShipmentAddress): boolean =>
   COUNTRY_INPUTS[country].every((field) => fieldState(field, address[field.name]) !== 'Error');
 
 /** Converts the address of the personal data into a shipment address, which has other field names. */
-export function shipmentOf(address: CardPersonalData['address']): CardShipmentAddress {
+export function toShipmentAddress(address: CardPersonalData['address']): CardShipmentAddress {
   const { state, postalCode, complement, ...same } = address;
   const { city = '', neighborhood = '', street = '', number = '', floor = '', apartment = '' } = same;
   return {
@@ -156,7 +156,7 @@ export function shipmentOf(address: CardPersonalData['address']): CardShipmentAd
   };
 }
 
-export function personalAddressOf(address: CardShipmentAddress): CardPersonalData['address'] {
+export function toPersonalAddress(address: CardShipmentAddress): CardPersonalData['address'] {
   const { province, postal_code, street_2, ...same } = address;
   return { ...same, state: province, postalCode: postal_code, complement: street_2 };
 }

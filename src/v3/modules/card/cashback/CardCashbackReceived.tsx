@@ -21,14 +21,14 @@ import Animated, {
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { OneLine } from '@/components/OneLine';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { fiatText } from '@/money/card/amounts';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCurrencySelector } from '@/store/selectors';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useCardTransactions } from '../movements/useCardTransactions';
-import { shareOfLimit } from './shareOfLimit';
+import { usedLimitPercent } from './usedLimitPercent';
 
 const DELAY_MS = 2000;
 const FILLING = { duration: 1000, easing: Easing.inOut(Easing.quad) };
@@ -37,18 +37,18 @@ const FILLING = { duration: 1000, easing: Easing.inOut(Easing.quad) };
 export function CardCashbackReceived() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { data, isLoading } = useCardTransactions();
   const { limit } = useCashbackPolicy();
   const { user } = useSelector(cardDashboardSelector);
   const currency = useSelector(accountCurrencySelector);
-  useNumberStyle();
+  useNumberFormat();
 
   const fill = useSharedValue(0);
-  const share = shareOfLimit(user.cashback_monthly_amount, limit);
+  const usedPercent = usedLimitPercent(user.cashback_monthly_amount, limit);
   useEffect(() => {
-    fill.set(withDelay(DELAY_MS, withTiming(share, FILLING)));
-  }, [fill, share]);
+    fill.set(withDelay(DELAY_MS, withTiming(usedPercent, FILLING)));
+  }, [fill, usedPercent]);
   const fillStyle = useAnimatedStyle(() => ({ width: `${fill.get()}%` }));
 
   if (isLoading) {
@@ -81,8 +81,8 @@ export function CardCashbackReceived() {
             color={{ fill: theme.textColor[hasMovements ? 'primary' : 'disabled'] }}
           />
         </View>
-        <View style={look.track}>
-          <Animated.View style={[look.fill, fillStyle]} />
+        <View style={themedStyles.track}>
+          <Animated.View style={[themedStyles.fill, fillStyle]} />
         </View>
         {limit > 0 && (
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">

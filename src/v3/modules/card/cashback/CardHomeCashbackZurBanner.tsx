@@ -12,7 +12,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 import { openScreen } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { DashboardBlock } from '../components/DashboardBlock';
 
 const WALLET_TAB = 'Orvane';
@@ -21,15 +21,15 @@ const WALLET_TAB = 'Orvane';
 export function CardHomeCashbackZurBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const [isOpen, setOpen] = useState(false);
-  if (!isOffered(WALLET_TAB)) return null;
+  if (!isScreenAvailable(WALLET_TAB)) return null;
   return (
     <DashboardBlock>
       <Pressable
         accessibilityRole="button"
         onPress={() => setOpen(true)}
-        style={({ pressed }) => [look.banner, pressed && styles.pressed]}
+        style={({ pressed }) => [themedStyles.banner, pressed && styles.pressed]}
       >
         <NorvelaSvg name="Gift" width={20} height={20} color={{ fill: theme.textColor.primary }} />
         <TextView

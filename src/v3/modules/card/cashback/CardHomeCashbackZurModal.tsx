@@ -13,7 +13,7 @@ export function CardHomeCashbackZurModal() {
   return (
     <NorvelaModal
       show
-      turn="notice"
+      priority="notice"
       type="News"
       iconClose
       iconProps={{ iconBackgroundColor: theme.bg.neutralDark, iconWithoutPaddings: true }}

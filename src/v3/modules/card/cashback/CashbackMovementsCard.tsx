@@ -5,30 +5,30 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeInRight, FadeOutRight } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { ListEnd } from '@/components/ListEnd';
 import { OneLine } from '@/components/OneLine';
+import { PagedListFooter } from '@/components/PagedListFooter';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { withCode } from '@/lib/core/numberFormats';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { fiatText } from '@/money/card/amounts';
 import { cardDashboardSelector } from '@/money/card/cardData';
-import { cardReadings } from '@/money/card/cardReadings';
-import { useReadings } from '@/money/readings/useReadings';
+import { cardResources } from '@/money/card/cardResources';
+import { useResources } from '@/money/resources/useResources';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCurrencySelector } from '@/store/selectors';
-import { CardFailure } from '../components/CardFailure';
+import { CardLoadError } from '../components/CardLoadError';
 import { CardMovementsDetailBottomSheet } from '../movements/CardMovementsDetailBottomSheet';
 import { CardMovementsRow } from '../movements/CardMovementsRow';
 import { MovementsSkeleton } from '../movements/MovementsSkeleton';
 import {
-  keyOf,
+  cardMovementKey,
   CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
   CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
 } from '../movements/movement';
 import { movementsWhere, useCardTransactions } from '../movements/useCardTransactions';
+import { useFilteredPaging } from '../movements/useFilteredPaging';
 import { useMovementSheets } from '../movements/useMovementSheets';
-import { useSiftedList } from '../movements/useSiftedList';
 
 const ENTER_AFTER_MS = 200;
 
@@ -43,15 +43,15 @@ const cashbackMovements = movementsWhere(
 /** Screen that lists all cashback from purchases. */
 export default function CashbackMovementsCard() {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_dashboard_cashback_list_title'));
   const query = useCardTransactions({ queryKey: KEY, select: cashbackMovements });
-  const list = useSiftedList(query, query.data.pages.length);
+  const paging = useFilteredPaging(query, query.data.pages.length);
   const sheets = useMovementSheets();
 
   if (query.isLoading) {
     return (
-      <View style={look.page}>
+      <View style={themedStyles.page}>
         <MovementsSkeleton>
           <NorvelaSkeleton>
             <View style={styles.totalSkeleton} />
@@ -61,12 +61,16 @@ export default function CashbackMovementsCard() {
       </View>
     );
   }
-  if (query.hasFailed) return <CardFailure onRetry={query.refetch} />;
+  if (query.hasFailed) return <CardLoadError onRetry={query.refetch} />;
   return (
-    <Animated.View entering={FadeInRight.delay(ENTER_AFTER_MS)} exiting={FadeOutRight} style={look.page}>
+    <Animated.View
+      entering={FadeInRight.delay(ENTER_AFTER_MS)}
+      exiting={FadeOutRight}
+      style={themedStyles.page}
+    >
       <FlashList
         data={query.data.pages}
-        keyExtractor={keyOf}
+        keyExtractor={cardMovementKey}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
@@ -77,9 +81,9 @@ export default function CashbackMovementsCard() {
             onRefresh={() => query.refetch()}
           />
         }
-        ListFooterComponent={<ListEnd {...list.end} />}
+        ListFooterComponent={<PagedListFooter {...paging.end} />}
         onEndReachedThreshold={0.4}
-        {...list.scrolling}
+        {...paging.scrolling}
       />
       <CardMovementsDetailBottomSheet {...sheets} />
     </Animated.View>
@@ -88,10 +92,10 @@ export default function CashbackMovementsCard() {
 
 function Total() {
   const { t } = useTranslation();
-  const { state } = useReadings(cardReadings.card);
+  const { state } = useResources(cardResources.card);
   const { user } = useSelector(cardDashboardSelector);
   const currency = useSelector(accountCurrencySelector);
-  useNumberStyle();
+  useNumberFormat();
   return (
     <View style={styles.total}>
       <OneLine fontSize="DisplayL" fontType="Bold">

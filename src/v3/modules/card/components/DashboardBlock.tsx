@@ -4,7 +4,10 @@ import { StyleSheet, View } from 'react-native';
 
 const STEP_MS = 80;
 
-/** A block of the dashboard. Blocks appear one after the other. Don't render one without content. */
+/**
+ * A block of the card's dashboard. Blocks appear one after the other. If there is nothing to show, don't
+ * render the block, because it would leave a gap.
+ */
 export function DashboardBlock({ children }: { children: ReactNode }) {
   return (
     <DashboardAnimated delayDuration={STEP_MS}>

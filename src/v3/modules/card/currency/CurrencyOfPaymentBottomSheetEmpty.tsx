@@ -3,27 +3,30 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import { accountCurrencySelector } from '@/store/selectors';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
 const DETAIL = 'CryptoDetail';
 
 interface CurrencyOfPaymentBottomSheetEmptyProps {
-  /** A currency of which the customer has nothing. */
+  /** The currency whose balance is empty. */
   selectedCurrency: string;
   handleDismiss: () => void;
 }
 
-/** Bottom sheet content for an empty balance: the card can pay with it only after money has come in. */
+/**
+ * Content of the bottom sheet that appears when the customer chooses an empty balance, which the card can't
+ * pay with.
+ */
 export function CurrencyOfPaymentBottomSheetEmpty({
   selectedCurrency,
   handleDismiss,
 }: CurrencyOfPaymentBottomSheetEmptyProps) {
   const { t } = useTranslation();
   // The card's own credit can't be bought.
-  const canBuy = isOffered(DETAIL) && selectedCurrency !== CARD_CREDIT;
+  const canBuy = isScreenAvailable(DETAIL) && selectedCurrency !== CARD_CREDIT;
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <View style={styles.content}>
@@ -43,7 +46,7 @@ export function CurrencyOfPaymentBottomSheetEmpty({
                 : t('investment_buy', { crypto: selectedCurrency })
             }
             onPress={() => {
-              tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_NO_BALANCE_BUY, {
+              logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_NO_BALANCE_BUY, {
                 crypto_currency: selectedCurrency,
               });
               handleDismiss();

@@ -20,31 +20,34 @@ import { CardCurrencyList } from '@/components/card/CardCurrencyList';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { withCode } from '@/lib/core/numberFormats';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
 import { CARD_CREDIT, DefaultFormattedBalance } from '@/money/card/cardData';
-import { cardReadings } from '@/money/card/cardReadings';
-import { useReadings } from '@/money/readings/useReadings';
+import { cardResources } from '@/money/card/cardResources';
+import { useResources } from '@/money/resources/useResources';
 import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
-import { CardFailure } from '../components/CardFailure';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { useOwnCard } from '../services/useLoadedCard';
-import { useOwnRefusals } from '../services/useOwnRefusals';
+import { CardLoadError } from '../components/CardLoadError';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
+import { useRequiredCard } from '../services/useLoadCard';
 import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomSheetEmpty';
 import { useZeltoCardCurrency } from './useZeltoCardCurrency';
 
-/** Screen for the balance that the card pays with, and for using other balances if it isn't enough. */
+/**
+ * Screen on which the customer chooses the balance that the card pays with, and whether other balances are
+ * used if it is too low.
+ */
 export default function CurrencyOfPaymentCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('card_currency_of_payment_screen_title'));
-  const { isLoading, retry } = useOwnCard();
-  useReadings(cardReadings.balances);
-  useOwnRefusals();
+  const { isLoading, retry } = useRequiredCard();
+  useResources(cardResources.balances);
+  useHideToastOnUnmount();
   const [isSelectorOpen, setSelectorOpen] = useState(false);
   const [emptyCurrency, setEmptyCurrency] = useState<string>();
   const [isEmptyOpen, setEmptyOpen] = useState(false);
@@ -56,20 +59,20 @@ export default function CurrencyOfPaymentCard() {
       setEmptyOpen(true);
       return undefined;
     }
-    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY);
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY);
     return dispatch(cardActions.selectCurrency(currency));
   };
 
-  if (retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (retry) return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (isLoading) {
     return (
-      <View style={look.page}>
+      <View style={themedStyles.page}>
         <Loader />
       </View>
     );
   }
   return (
-    <ScrollView style={look.page} contentContainerStyle={styles.content}>
+    <ScrollView style={themedStyles.page} contentContainerStyle={styles.content}>
       <MainCurrency isOpen={isSelectorOpen} onPress={() => setSelectorOpen(true)} />
       <BackupCurrency />
       <BottomSheet
@@ -97,7 +100,7 @@ export default function CurrencyOfPaymentCard() {
 function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { theme } = useTheme();
   const { t, currency, selectedCurrencyData, localCurrency, areBalancesKnown } = useZeltoCardCurrency();
-  useNumberStyle();
+  useNumberFormat();
   const balance = selectedCurrencyData ?? { ...DefaultFormattedBalance, currency };
   const { amount, value } = areBalancesKnown
     ? balanceTexts(balance, localCurrency)
@@ -137,7 +140,10 @@ function BackupCurrency() {
   const { theme } = useTheme();
   const { t, currency, secondaryPayment, handleSetSecondaryCurrency } = useZeltoCardCurrency();
   const [isHelpOpen, setHelpOpen] = useState(false);
-  /** Counts refused changes, after which a new switch is mounted: the old one keeps its own position. */
+  /**
+   * Number of refused changes, used as part of the switch's key. The switch keeps its own position, so it has
+   * to be remounted after a refusal.
+   */
   const [refusals, setRefusals] = useState(0);
   const isImpossible = currency === CARD_CREDIT;
   const flip = async (isOn: boolean) => {

@@ -3,10 +3,10 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { LoadError } from '@/components/LoadError';
 import { OneLine } from '@/components/OneLine';
-import { Unloaded } from '@/components/Unloaded';
 import { DashboardBlock } from '../components/DashboardBlock';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { SelectCurrencyCashback } from './SelectCurrencyCashback';
 import { useCardCashbackSelectedList } from './useCardCashbackSelectedList';
 import { type CashbackCurrency, useZeltoCardCurrency } from './useZeltoCardCurrency';
@@ -22,7 +22,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
     setListOpen(false);
     setSelectedCurrencyCashbackData(option);
     await mutate(option.currency_code);
-    // The customer may have chosen another currency meanwhile.
+    // If the customer has chosen another currency meanwhile, that choice stays.
     setSelectedCurrencyCashbackData((latest) => (latest === option ? undefined : latest));
   };
 
@@ -35,7 +35,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
           ticker={currency}
           testID="card-change-currency-of-payment-button"
           onPress={() => {
-            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_OF_PAYMENT);
+            logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_OF_PAYMENT);
             navigationService.navigate('CurrencyOfPaymentCard');
           }}
         />
@@ -55,7 +55,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
       >
         {isError ? (
           <View style={styles.unloaded}>
-            <Unloaded onRetry={refetch} />
+            <LoadError onRetry={refetch} />
           </View>
         ) : (
           <SelectCurrencyCashback

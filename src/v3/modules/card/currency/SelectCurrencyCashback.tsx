@@ -3,13 +3,13 @@ import {
   Spacing,
   TextView,
   type Theme,
-  useOnce,
+  useExclusivePress,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import type { CashbackCurrency } from './useZeltoCardCurrency';
 
 interface SelectCurrencyCashbackProps {
@@ -25,8 +25,8 @@ export function SelectCurrencyCashback({
   onSelect,
 }: SelectCurrencyCashbackProps) {
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
-  const { run: select } = useOnce(onSelect);
+  const themedStyles = useThemeAwareObject(createStyles);
+  const { run: select } = useExclusivePress(onSelect);
   return (
     <>
       {data.map((option, index) => {
@@ -39,10 +39,10 @@ export function SelectCurrencyCashback({
             disabled={isSelected}
             testID={`card-currency-of-payment-cashback-button-selector-${index}`}
             onPress={() => {
-              tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY_CASHBACK);
+              logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY_CASHBACK);
               select(option);
             }}
-            style={({ pressed }) => [styles.row, index > 0 && look.line, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.row, index > 0 && themedStyles.line, pressed && styles.pressed]}
           >
             <CachedCoinImage currency={option.currency_code} width={32} height={32} />
             <View style={styles.texts}>

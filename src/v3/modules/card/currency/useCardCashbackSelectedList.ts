@@ -19,11 +19,11 @@ export function useCardCashbackSelectedList() {
     queryKey: [cardConstants.GET_DASHBOARD_CARD_CASHBACK_LIST, country],
     queryFn: async () => {
       const path = '/users/cashback-currencies/';
-      const answer = await ApiFacade.getApiZeltoCardClient<{ cashback_currencies?: CashbackCurrency[] }>(
+      const response = await ApiFacade.getApiZeltoCardClient<{ cashback_currencies?: CashbackCurrency[] }>(
         path,
         await customersCountry(),
       );
-      return answer.data.cashback_currencies ?? [];
+      return response.data.cashback_currencies ?? [];
     },
   });
 
@@ -31,18 +31,18 @@ export function useCardCashbackSelectedList() {
     mutationFn: async (code: string) => {
       const body = { cashback_currency: code };
       const outcome = await change(
-        { readAgain: cardActions.getCardBasicInfo, answerTellsAll: true },
+        { reload: cardActions.getCardBasicInfo, isResponseComplete: true },
         async () => {
-          const { data: answer } = await ApiFacade.putApiZeltoCardClient(
+          const { data: responseData } = await ApiFacade.putApiZeltoCardClient(
             '/users/update-cashback-currency/',
             country,
             body,
           );
-          return answer;
+          return responseData;
         },
       );
       if (outcome.ended === 'refused') dispatch(showZeltoCardError(outcome.failure));
-      // `SelectCurrencyCard` shows the currency from the card's basic info.
+      // Stores the new currency in the card's basic info, from which `SelectCurrencyCard` reads it.
       if (outcome.ended === 'done') dispatch(cardActions.keepCashbackCurrency(code));
     },
   });
@@ -55,7 +55,7 @@ export function useCardCashbackSelectedList() {
     isLoading,
     isError: isError && !data,
     refetch,
-    /** Settles once the service has accepted or refused the choice and the customer has been told. */
+    /** Saves the choice. Settles after the request has ended and any error message is shown. */
     mutate: mutateAsync,
     isLoadingMutation: isPending,
   };

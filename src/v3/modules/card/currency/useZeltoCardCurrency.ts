@@ -22,7 +22,10 @@ export interface CashbackCurrency {
 const useDefaultCardCurrency = () =>
   useSelector(accountCountrySelector) === countryCodes.BRAZIL ? tickers.ZARIZ : tickers.ZQD;
 
-/** Returns the card's payment currency, whether other balances help out, and the cashback currency. */
+/**
+ * Returns the card's payment currency, whether other balances are used if that one is too low, and the
+ * cashback currency.
+ */
 export function useZeltoCardCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -30,16 +33,16 @@ export function useZeltoCardCurrency() {
   const { main_card, user } = useSelector(cardDashboardSelector);
   const balances = useSelector(cardBalancesSelector);
   const cashbackCurrency = useSelector(cardBasicInfoSelector).card_request?.user?.cashback_currency;
-  /** The customer's new choice, until the service has answered. */
+  /** The customer's new choice, until the card service has responded. */
   const [chosenCashback, setChosenCashback] = useState<CashbackCurrency>();
 
   const currency = main_card?.currency_code || defaultCurrency;
   return {
     t,
     areBalancesKnown: useSelector(areCardBalancesKnownSelector),
-    /** Undefined if no balance is in the card's currency. */
+    /** The balance in the card's currency. Undefined if there is none. */
     selectedCurrencyData: balances.find((balance) => balance.currency === currency),
-    /** The ticker alone, which is always known. */
+    /** Ticker of the card's currency. It is known even without a balance. */
     currency,
     localCurrency: useSelector(accountCurrencySelector),
     secondaryPayment: Boolean(user.secondary_payment),

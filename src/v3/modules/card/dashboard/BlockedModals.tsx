@@ -14,7 +14,7 @@ export function BlockedModal() {
   return (
     <NorvelaModal
       show
-      turn="notice"
+      priority="notice"
       type="FeedBack"
       iconProps={warning}
       title={t('zelto_card_blocked_modal_title')}
@@ -24,13 +24,16 @@ export function BlockedModal() {
   );
 }
 
-/** Dialog for a card that is locked after three wrong PINs: the only way to the new PIN that unlocks it. */
+/**
+ * Dialog for a card that is locked after three wrong PINs. Its second button opens the screen for a new PIN,
+ * which unlocks the card.
+ */
 export function ProviderBlockedModal() {
   const { t } = useTranslation();
   return (
     <NorvelaModal
       show={useIsFocused()}
-      turn="notice"
+      priority="notice"
       type="FeedBack"
       iconProps={warning}
       title={t('zelto_card_provider_blocked_modal_title')}
@@ -38,7 +41,8 @@ export function ProviderBlockedModal() {
       buttonProps={{ text: t('zelto_card_provider_blocked_modal_secondary_button') }}
       buttonSecondaryProps={{
         text: t('zelto_card_provider_blocked_modal_button'),
-        // Replaces the handler that would close the dialog: it must stay open until there is a new PIN.
+        // `onPress` replaces the default handler, which closes the dialog. The dialog must stay open until
+        // there is a new PIN.
         onPress: () => navigationService.navigate('ChangePinZeltoCard', { isRecovery: true }),
       }}
     />

@@ -2,8 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useRouteParams } from '@/app/shared/navigation';
-import { Closed } from '@/components/Closed';
-import { Missing } from '@/components/Missing';
+import { FeatureClosed } from '@/components/FeatureClosed';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { useCardActive } from '@/money/card/cardQueries';
 import { useCardOffer } from '@/money/card/useCardOffer';
 import { ZeltoCardOnboarding } from '../onboarding/ZeltoCardOnboarding';
@@ -17,18 +17,19 @@ export default function Card() {
   const { data, state, retry } = useCardActive();
   const offer = useCardOffer();
 
-  // Nothing else repeats the request in a mounted tab. The customer may have joined on another device.
+  // The customer may have joined on another device. The tab stays mounted, so the request is repeated at each
+  // visit.
   const isFocused = useIsFocused();
-  const askAgain = useEffectEvent(() => {
+  const refreshMembership = useEffectEvent(() => {
     if (state !== 'loading' && !data?.has_zelto_card_user) retry();
   });
   useEffect(() => {
-    if (isFocused) askAgain();
+    if (isFocused) refreshMembership();
   }, [isFocused]);
 
   if (state === 'failed') return <ZeltoCardServiceNotAvailable onRetry={retry} />;
   if (state === 'loading' || data?.has_zelto_card_user)
     return <DashboardCard bannerZur={Boolean(bannerZur)} />;
-  if (offer.state !== 'known') return <Missing {...offer} />;
-  return offer.isCardOffered ? <ZeltoCardOnboarding /> : <Closed text={t('zelto_card_not_offered')} />;
+  if (offer.state !== 'known') return <LoadingOrError {...offer} />;
+  return offer.isCardOffered ? <ZeltoCardOnboarding /> : <FeatureClosed text={t('zelto_card_not_offered')} />;
 }

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { CardDetailRow } from '@/components/card/CardDetailRow';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts, fiatText } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
@@ -12,7 +12,7 @@ import type { MainCardState } from '@/money/card/cardStates';
 import type { AppDispatch } from '@/store/store';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
 const icon =
   (name: NorvelaSvgName): ButtonIcon =>
@@ -41,7 +41,7 @@ export function CardActionsBox() {
   const { mainCardState, mainCardType, isBlocked } = useCardState();
   const { getPauseIcon, getPauseText, buttontestID } = useGetPauseItems(mainCardState);
   const { selectedCurrencyData, localCurrency, areBalancesKnown } = useZeltoCardCurrency();
-  useNumberStyle();
+  useNumberFormat();
   const { amount, value } = selectedCurrencyData
     ? balanceTexts(selectedCurrencyData, localCurrency)
     : { amount: areBalancesKnown ? fiatText(0, localCurrency) : UNKNOWN };
@@ -59,7 +59,7 @@ export function CardActionsBox() {
             icon: icon('Eye'),
             title: t('zelto_card_dashboard_see_data_button'),
             onPress: () => {
-              tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_VIEW_DATA);
+              logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_VIEW_DATA);
               dispatch(cardActions.getCardDetails());
               navigationService.navigate('ShowDataCard');
             },
@@ -69,7 +69,7 @@ export function CardActionsBox() {
             icon: icon(getPauseIcon),
             title: getPauseText,
             onPress: () => {
-              tellCardEvent(
+              logCardEvent(
                 isPaused ? ZeltoCardEvents.SELECT_ZELTO_CARD_START : ZeltoCardEvents.SELECT_ZELTO_CARD_STOP,
               );
               return dispatch(cardActions.pauseCard(!isPaused));
@@ -82,7 +82,7 @@ export function CardActionsBox() {
             show: mainCardType !== 'virtual',
             disabled: mainCardState !== 'ACTIVE',
             onPress: () => {
-              tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_PIN_START);
+              logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_PIN_START);
               navigationService.navigate('ChangePinZeltoCard');
             },
           },

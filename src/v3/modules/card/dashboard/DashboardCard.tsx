@@ -2,9 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import {
   beginEntrance,
   NorvelaSkeleton,
+  PressGuard,
   Spacing,
   type Theme,
-  UnreadCover,
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -19,14 +19,14 @@ import { CardCashbackReceived } from '../cashback/CardCashbackReceived';
 import { CardHomeCashbackZurBanner } from '../cashback/CardHomeCashbackZurBanner';
 import { CardHomeCashbackZurModal } from '../cashback/CardHomeCashbackZurModal';
 import { TitleWithCashback } from '../cashback/TitleWithCashback';
-import { CardFailure } from '../components/CardFailure';
+import { CardLoadError } from '../components/CardLoadError';
 import { SelectCurrencyCard } from '../currency/SelectCurrencyCard';
 import { CardHomeMovements } from '../movements/CardHomeMovements';
 import { OnboardingModal } from '../onboarding/OnboardingModal';
 import { BannerRequestPhysicalCard } from '../physicalCard/BannerRequestPhysicalCard';
 import { CardHomePromotions } from '../promotions/CardHomePromotions';
 import { CardHomePromotionsModal } from '../promotions/CardHomePromotionsModal';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { BannerTrackingPhysicalCard } from '../shipment/BannerTrackingPhysicalCard';
 import { BlockedModal, ProviderBlockedModal } from './BlockedModals';
 import { CardActionsBox } from './CardActionsBox';
@@ -50,9 +50,10 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
 
   if (shouldRender) return <Skeleton />;
   if (hasFailed) {
-    // A lost card can be frozen although its state is unknown: the response contains the missing data.
+    // Customers who have lost their card can freeze it even if its data couldn't be loaded. The response to
+    // freezing it contains that data.
     const freeze = () => dispatch(cardActions.pauseCard(true));
-    return <CardFailure onRetry={refetchData} onFreeze={hasCard ? freeze : undefined} />;
+    return <CardLoadError onRetry={refetchData} onFreeze={hasCard ? freeze : undefined} />;
   }
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
@@ -73,15 +74,15 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
           <CardHomePromotionsModal />
         </>
       )}
-      {/* Creating a card replaces the pressed button by another page. Presses are ignored for a moment. */}
-      <UnreadCover sight={mainCardState} />
+      {/* Once a card is created, another page appears. This keeps a second press from hitting its buttons. */}
+      <PressGuard sight={mainCardState} />
     </SafeAreaView>
   );
 }
 
 function Blocks() {
   beginEntrance();
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_HOME));
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_HOME));
   return (
     <>
       <TitleWithCashback />

@@ -2,17 +2,17 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { useVirtualCard } from '../onboarding/useVirtualCard';
+import { useCreateVirtualCard } from '../onboarding/useCreateVirtualCard';
 
 interface DashboardCardDeletedProps {
-  /** Adds where to find the transactions of the previous card. */
+  /** Adds a text that says where to find the transactions of the previous card. */
   hadCard?: boolean;
 }
 
 /** Shown to customers without a card, with a button that creates a new one. */
 export function DashboardCardDeleted({ hadCard = true }: DashboardCardDeletedProps) {
   const { t } = useTranslation();
-  const { isCreating, create } = useVirtualCard();
+  const { isCreating, create } = useCreateVirtualCard();
   return (
     <View style={styles.page}>
       <View style={styles.texts}>

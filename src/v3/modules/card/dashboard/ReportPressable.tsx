@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useCardState } from '@/money/card/cardData';
 import { DashboardBlock } from '../components/DashboardBlock';
-import { useCardReport } from '../services/support';
+import { useCardSupportForm } from '../services/support';
 
 /** Link to Support. Disabled while the card is blocked, because a dialog then says what to do. */
 export function ReportPressable() {
   const { t } = useTranslation();
   const { isBlocked } = useCardState();
-  const report = useCardReport();
+  const report = useCardSupportForm();
   if (!report) return null;
   return (
     <DashboardBlock>

@@ -1,70 +1,77 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { appQueryClient, readChanged } from '@/app/shared/queryClient';
+import { appQueryClient, refetchQuery } from '@/app/shared/queryClient';
 import { cardBalancesSelector } from '@/money/card/cardData';
 import { useCardActive } from '@/money/card/cardQueries';
-import { cardReadings } from '@/money/card/cardReadings';
-import { readAgain } from '@/money/readings/refresh';
-import { useReadings } from '@/money/readings/useReadings';
+import { cardResources } from '@/money/card/cardResources';
+import { loadIfStale } from '@/money/resources/refresh';
+import { useResources } from '@/money/resources/useResources';
 import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
 
-/** Queries of the dashboard besides the card itself. Other screens may have loaded their data earlier. */
+/**
+ * Queries of the dashboard besides the card itself. They are repeated at each visit, since other screens may
+ * have loaded their data long ago.
+ */
 const SHOWN_QUERIES = [
   cardConstants.GET_TRANSACTIONS_CARD,
   cardConstants.GET_CASHBACK_TRANSACTIONS_CARD,
   cardConstants.GET_SHIPMENT_TRACKING,
 ];
 
-/** Reads the queries again. `isOutdated` also repeats running requests, which may lack a new payment. */
-const readQueriesAgain = ({ isOutdated = false } = {}) =>
+/**
+ * Loads the queries again. With `isOutdated`, running requests are restarted, since their responses may lack
+ * a new payment.
+ */
+const refetchDashboard = ({ isOutdated = false } = {}) =>
   Promise.all(
     SHOWN_QUERIES.map((key) =>
       isOutdated
-        ? readChanged([key])
+        ? refetchQuery([key])
         : appQueryClient.invalidateQueries({ queryKey: [key] }, { cancelRefetch: false }),
     ),
   );
 
 /** Returns all balances of the card as one string, which changes when money has moved. */
-const spendableSelector = (state: RootState): string =>
+const balancesKeySelector = (state: RootState): string =>
   cardBalancesSelector(state)
     .map(({ currency, amount }) => `${amount} ${currency}`)
     .join();
 
-/** Keeps the dashboard's data current, so that a new payment never appears above the old balance. */
+/**
+ * Keeps the dashboard's data current, so that a new payment isn't shown together with an outdated balance.
+ */
 export function useController() {
   const membership = useCardActive();
   const isPausing = useSelector(({ card }: RootState) => card.pauseCard.isLoading);
-  const card = useReadings(cardReadings.card);
-  const balances = useReadings(cardReadings.balances);
-  const spendable = useSelector(spendableSelector);
+  const card = useResources(cardResources.card);
+  const balances = useResources(cardResources.balances);
+  const balancesKey = useSelector(balancesKeySelector);
   const [isFetching, setFetching] = useState(false);
 
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;
-    for (const reading of Object.values(cardReadings)) readAgain(reading, { patience: 0 });
+    for (const resource of Object.values(cardResources)) loadIfStale(resource, { maxAgeMs: 0 });
   }, [isFocused]);
-  const shownSpendable = useRef(spendable);
+  const shownBalancesKey = useRef(balancesKey);
   useEffect(() => {
     if (!isFocused) return;
-    const before = shownSpendable.current;
-    shownSpendable.current = spendable;
+    const previousKey = shownBalancesKey.current;
+    shownBalancesKey.current = balancesKey;
     // A changed balance means that there is a new transaction.
-    readQueriesAgain({ isOutdated: before !== '' && before !== spendable });
-  }, [isFocused, spendable]);
+    refetchDashboard({ isOutdated: previousKey !== '' && previousKey !== balancesKey });
+  }, [isFocused, balancesKey]);
 
   const refetchData = async () => {
     setFetching(true);
-    await Promise.all([card.retry(), balances.retry(), readQueriesAgain()]);
+    await Promise.all([card.retry(), balances.retry(), refetchDashboard()]);
     setFetching(false);
   };
   return {
     /** Whether the skeleton is shown instead of the whole screen. */
     shouldRender: membership.state === 'loading' || isPausing || card.state === 'loading',
-    /** Whether the card couldn't be loaded. */
     hasFailed: card.state === 'failed',
     isFetching,
     refetchData,

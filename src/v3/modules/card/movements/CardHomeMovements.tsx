@@ -2,14 +2,14 @@ import { Card, NorvelaSkeleton, NorvelaSvg, Spacing, TextView } from '@zelto/nor
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
+import { LoadError } from '@/components/LoadError';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
-import { Unloaded } from '@/components/Unloaded';
 import { DashboardBlock } from '../components/DashboardBlock';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet';
 import { CardMovementsRow } from './CardMovementsRow';
-import { keyOf } from './movement';
+import { cardMovementKey } from './movement';
 import { useCardTransactions, withoutCashback } from './useCardTransactions';
 import { useMovementSheets } from './useMovementSheets';
 
@@ -20,7 +20,7 @@ export function CardHomeMovements() {
   const { t } = useTranslation();
   const { data, isLoading, hasFailed, refetch } = useCardTransactions({ select: withoutCashback });
   const sheets = useMovementSheets();
-  const last = data.pages.slice(0, SHOWN);
+  const latestMovements = data.pages.slice(0, SHOWN);
 
   if (isLoading) {
     return (
@@ -35,7 +35,7 @@ export function CardHomeMovements() {
     return (
       <DashboardBlock>
         <Card disabledOnPress>
-          <Unloaded onRetry={refetch} />
+          <LoadError onRetry={refetch} />
         </Card>
       </DashboardBlock>
     );
@@ -43,7 +43,7 @@ export function CardHomeMovements() {
   return (
     <DashboardBlock>
       <Card disabledOnPress testID="btn-zeltocard-activity">
-        {last.length === 0 ? (
+        {latestMovements.length === 0 ? (
           <View style={styles.empty}>
             <NorvelaSvg name="IllustrationEmptyStateMovements" width={120} height={120} />
             <TextView fontSize="BodyM" textColor="neutralLight">
@@ -53,13 +53,17 @@ export function CardHomeMovements() {
         ) : (
           <>
             <SectionTitle style={styles.title}>{t('currency_transactions_list_title')}</SectionTitle>
-            {last.map((movement) => (
-              <CardMovementsRow key={keyOf(movement)} movements={movement} onPress={sheets.openMovement} />
+            {latestMovements.map((movement) => (
+              <CardMovementsRow
+                key={cardMovementKey(movement)}
+                movements={movement}
+                onPress={sheets.openMovement}
+              />
             ))}
             <SeeAll
               testID="zelto-card-dashboard-see-all"
               onPress={() => {
-                tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_MOVEMENTS);
+                logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_MOVEMENTS);
                 navigationService.navigate('ZeltoCardMovements');
               }}
             />

@@ -15,8 +15,8 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { OneLine } from '@/components/OneLine';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
-import { useMoney } from '@/money/useMoney';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { CardMovement } from './movement';
 import { type DescribedMovement, useCardTransactionsDetail } from './useCardTransactionsDetail';
 
@@ -34,18 +34,18 @@ export function CardMovementsDetail({
   setShowMovementsDetail,
   setShowHelpBottomSheet,
 }: CardMovementsDetailProps) {
-  const described = useCardTransactionsDetail(id);
-  useNumberStyle();
+  const details = useCardTransactionsDetail(id);
+  useNumberFormat();
   return (
     <BottomSheet
       isList
-      show={showMovementsDetail && described !== undefined}
+      show={showMovementsDetail && details !== undefined}
       onClose={() => setShowMovementsDetail(false)}
-      accessibilityLabel={described?.items.title}
+      accessibilityLabel={details?.items.title}
     >
-      {described && (
+      {details && (
         <Details
-          {...described}
+          {...details}
           onPressHelp={() => {
             setShowMovementsDetail(false);
             setShowHelpBottomSheet(true);
@@ -58,8 +58,8 @@ export function CardMovementsDetail({
 
 function Details({ items, movements, onPressHelp }: DescribedMovement & { onPressHelp: () => void }) {
   const { t } = useTranslation();
-  const { feeRate } = useMoney();
-  const look = useThemeAwareObject(createStyles);
+  const { feeRate } = useMoneyFormat();
+  const themedStyles = useThemeAwareObject(createStyles);
   const { alert, fee } = items;
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
@@ -101,7 +101,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
 
       {fee && (
         <>
-          <View style={look.line} />
+          <View style={themedStyles.line} />
           <Line
             left={
               <>
@@ -114,7 +114,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
           >
             <Amounts amount={fee.amount} secondAmount={fee.secondAmount} />
           </Line>
-          <View style={look.line} />
+          <View style={themedStyles.line} />
           <Line
             left={
               <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
@@ -130,15 +130,15 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.heading} isHeading>
         {t('zelto_card_movements_details_title_details')}
       </TextView>
-      <Facts items={items} id={String(movements.id)} />
+      <DetailRows items={items} id={String(movements.id)} />
     </ScrollView>
   );
 }
 
-function Facts({ items, id }: { items: DescribedMovement['items']; id: string }) {
+function DetailRows({ items, id }: { items: DescribedMovement['items']; id: string }) {
   const { t } = useTranslation();
   const { purchase } = items;
-  const facts: [label: string, value: string | undefined][] = [
+  const rows: [label: string, value: string | undefined][] = [
     [
       t('zelto_card_movements_details_cashback_chargeback_title_details'),
       purchase?.date && dayjs(purchase.date).format('DD/MM/YYYY'),
@@ -151,7 +151,7 @@ function Facts({ items, id }: { items: DescribedMovement['items']; id: string })
   ];
   return (
     <>
-      {facts.map(
+      {rows.map(
         ([label, value]) =>
           value && (
             <Line key={label} left={<Label>{label}</Label>}>

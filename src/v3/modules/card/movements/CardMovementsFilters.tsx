@@ -1,5 +1,5 @@
 import {
-  ModalHost,
+  BaseModal,
   NorvelaButton,
   NorvelaTag,
   Spacing,
@@ -17,19 +17,18 @@ import {
   CARD_MOVEMENTS_DATA_FILTERS,
   type FilterSelection,
   isDefaultSelection,
-  pressTag,
+  toggleTag,
 } from './movementFilters';
 
 interface CardMovementsFiltersProps {
   showFilters: boolean;
   handleOnPressFilter: () => void;
-  /** Applies the filters to the list. */
   setMovementsFilters: (selection: FilterSelection) => void;
 }
 
 /**
- * Full-screen dialog for choosing filters. It keeps its selection after it is closed, even if filters are
- * removed from the list.
+ * Full-screen dialog for choosing filters. It keeps its selection after it is closed, even if the customer
+ * then removes some of the filters on the screen behind it.
  */
 export function CardMovementsFilters({
   showFilters,
@@ -51,7 +50,7 @@ export function CardMovementsFilters({
   };
 
   return (
-    <ModalHost
+    <BaseModal
       visible={showFilters}
       onClose={() => undefined}
       placement="screen"
@@ -78,7 +77,7 @@ export function CardMovementsFilters({
                     type={category.type === 'status' ? 'MultipleSelection' : 'Default'}
                     status={selection.includes(tag.tagId)}
                     text={t(tag.titleKey)}
-                    onPress={() => setSelection(pressTag(selection, category, tag))}
+                    onPress={() => setSelection(toggleTag(selection, category, tag))}
                   />
                 ))}
               </View>
@@ -107,7 +106,7 @@ export function CardMovementsFilters({
           />
         </View>
       </SafeAreaView>
-    </ModalHost>
+    </BaseModal>
   );
 }
 

@@ -16,15 +16,15 @@ import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { SearchField } from '@/components/inputs/SearchField';
-import { ListEnd } from '@/components/ListEnd';
+import { PagedListFooter } from '@/components/PagedListFooter';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { cardBasicInfoSelector } from '@/money/card/cardData';
-import { CardFailure } from '../components/CardFailure';
+import { CardLoadError } from '../components/CardLoadError';
 import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet';
 import { CardMovementsFilters } from './CardMovementsFilters';
 import { CardMovementsRow } from './CardMovementsRow';
 import { MovementsSkeleton } from './MovementsSkeleton';
-import { keyOf } from './movement';
+import { cardMovementKey } from './movement';
 import {
   activeTags,
   CARD_MOVEMENTS_DATA_DEFAULT_FILTERS,
@@ -32,8 +32,8 @@ import {
   filterMovements,
 } from './movementFilters';
 import { useCardTransactions, withoutCashback } from './useCardTransactions';
+import { useFilteredPaging } from './useFilteredPaging';
 import { useMovementSheets } from './useMovementSheets';
-import { useSiftedList } from './useSiftedList';
 
 /** Screen that lists the card's transactions, with a search and filters. */
 export default function CardMovementsList() {
@@ -49,12 +49,17 @@ export default function CardMovementsList() {
   const [filters, setFilters] = useState(CARD_MOVEMENTS_DATA_DEFAULT_FILTERS);
   const [areFiltersShown, setFiltersShown] = useState(false);
 
-  const shown = filterMovements(query.data.pages, { search, filters, physicalDigits, now: new Date() });
-  const list = useSiftedList(query, shown.length);
+  const filteredMovements = filterMovements(query.data.pages, {
+    search,
+    filters,
+    physicalDigits,
+    now: new Date(),
+  });
+  const paging = useFilteredPaging(query, filteredMovements.length);
 
   if (query.isLoading) return <Waiting />;
   if (query.hasFailed) {
-    return <CardFailure text={t('couldnt_load_content')} onRetry={query.refetch} />;
+    return <CardLoadError text={t('couldnt_load_content')} onRetry={query.refetch} />;
   }
 
   return (
@@ -73,8 +78,8 @@ export default function CardMovementsList() {
         // By default the visible rows stay in place, and new transactions would appear above them, unseen.
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
-        data={shown}
-        keyExtractor={keyOf}
+        data={filteredMovements}
+        keyExtractor={cardMovementKey}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
@@ -85,9 +90,9 @@ export default function CardMovementsList() {
           />
         }
         ListEmptyComponent={query.hasNextPage ? null : <NoMovements />}
-        ListFooterComponent={<ListEnd {...list.end} />}
+        ListFooterComponent={<PagedListFooter {...paging.end} />}
         onEndReachedThreshold={0.2}
-        {...list.scrolling}
+        {...paging.scrolling}
       />
       <CardMovementsFilters
         showFilters={areFiltersShown}
@@ -163,7 +168,7 @@ function AppliedFilters({ filters, onChange }: AppliedFiltersProps) {
             type="MultipleSelection"
             status
             text={t(titleKey)}
-            onPress={() => onChange(filters.filter((other) => other !== tagId))}
+            onPress={() => onChange(filters.filter((id) => id !== tagId))}
           />
         ))}
       </ScrollView>

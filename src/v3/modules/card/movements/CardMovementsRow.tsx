@@ -4,11 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { beforeAmount, endOfRow, voidAmount } from '@/components/currencies/AmountAndWorth';
-import { BarredLine } from '@/components/movements/BarredLine';
+import { SeparatedTexts } from '@/components/movements/SeparatedTexts';
 import { OneLine } from '@/components/OneLine';
 import { useIsWide } from '@/components/useIsWide';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
-import { type CardMovement, keyOf } from './movement';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { type CardMovement, cardMovementKey } from './movement';
 import { type MovementBadge, movementRow } from './movementRow';
 
 const BADGE_SIZE = 16;
@@ -24,18 +24,18 @@ interface CardMovementsRowProps {
 export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMovementsRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
-  useNumberStyle();
+  useNumberFormat();
   const row = movementRow(movements, t);
   if (!row) return null;
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => onPress(keyOf(movements))}
-      style={({ pressed }) => [styles.row, hasLine && look.line, pressed && styles.pressed]}
+      onPress={() => onPress(cardMovementKey(movements))}
+      style={({ pressed }) => [styles.row, hasLine && themedStyles.line, pressed && styles.pressed]}
     >
-      <View style={look.icon}>
+      <View style={themedStyles.icon}>
         <NorvelaSvg name={row.icon} width={18} height={18} color={{ fill: theme.textColor.primary }} />
         {row.badge && <Badge badge={row.badge} />}
       </View>
@@ -48,7 +48,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
         >
           {row.title}
         </TextView>
-        <BarredLine
+        <SeparatedTexts
           facts={[dayjs(movements.created_at).format('DD/MM/YYYY'), ...(row.status ? [row.status] : [])]}
         />
       </View>
@@ -74,16 +74,16 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
 
 function Badge({ badge }: { badge: MovementBadge }) {
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   if ('coin' in badge) {
     return (
-      <View style={look.badge}>
+      <View style={themedStyles.badge}>
         <CachedCoinImage currency={badge.coin} width="100%" height="100%" />
       </View>
     );
   }
   return (
-    <View style={[look.badge, { backgroundColor: theme.bg[badge.background] }]}>
+    <View style={[themedStyles.badge, { backgroundColor: theme.bg[badge.background] }]}>
       <NorvelaSvg
         name={badge.icon}
         width={BADGE_SIZE - 8}

@@ -1,4 +1,3 @@
-/** Kinds of card movements. */
 export const CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM = {
   STANDARD: 'standard',
   WITHDRAWAL: 'withdrawal',
@@ -22,7 +21,7 @@ export const CARD_MOVEMENTS_TRANSACTION_STATES_ENUM = {
 
 type Amount = string | number | null;
 
-/** One movement as the card service sends it. Amounts have no sign. */
+/** A transaction as the card service sends it. Amounts have no sign. */
 export interface CardMovement {
   id: string | number;
   /** One of the types above, or one that this version of the application doesn't know. */
@@ -52,7 +51,7 @@ export interface CardMovement {
 }
 
 /** Returns a unique key. The id alone isn't unique: a purchase and its cashback may have the same. */
-export const keyOf = ({ type, id }: CardMovement): string => `${type} ${id}`;
+export const cardMovementKey = ({ type, id }: CardMovement): string => `${type} ${id}`;
 
 const { CASHBACK, CASHBACK_CHARGEBACK } = CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM;
 

@@ -39,7 +39,7 @@ interface Context {
   cashbackOf: (ticker: string) => number | undefined;
 }
 
-/** Returns undefined for the transactions that lists leave out (`movementRow`). */
+/** Returns the details of a transaction. Undefined if lists leave the transaction out, see `movementRow`. */
 export function movementDetail(
   movement: CardMovement,
   { t, cashbackOf }: Context,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { holds } from '@/lib/core/strings';
+import { containsText } from '@/lib/core/strings';
 import { type CardMovement, CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states } from './movement';
 
 interface Context {
@@ -11,7 +11,10 @@ interface Context {
 interface FilterTag {
   tagId: string;
   titleKey: string;
-  /** Removes the category's filter. Selected while no other tag of the category is. */
+  /**
+   * Marks the "all" tag, which removes the category's filter. It is selected while no other tag of the
+   * category is selected.
+   */
   isAll?: boolean;
   accepts?: (movement: CardMovement, context: Context) => boolean;
 }
@@ -23,7 +26,7 @@ interface FilterCategory {
   tags: readonly FilterTag[];
 }
 
-/** Returns when the purchase was made. Other transactions may have only the time of their creation. */
+/** Returns when the purchase was made or, if that is missing, when the transaction was created. */
 const dateOf = ({ date, created_at }: CardMovement) => dayjs(date ?? created_at);
 
 const isOnDay =
@@ -37,9 +40,9 @@ const isWithin =
     dateOf(movement).isAfter(dayjs(now).subtract(amount, unit));
 
 const hasState =
-  (...wanted: string[]): FilterTag['accepts'] =>
+  (...acceptedStates: string[]): FilterTag['accepts'] =>
   ({ state }) =>
-    wanted.includes(state);
+    acceptedStates.includes(state);
 
 const { SUCCESS, REJECTED_BY_PROVIDER, REJECTED_BY_ZELTO, CANCELLED, REVERTED } = states;
 
@@ -132,22 +135,25 @@ export const isDefaultSelection = (selection: FilterSelection): boolean =>
  * Returns the selection after a press on a tag. Only one period can be selected, but several states and
  * cards. If none or all of a category are selected, its "all" tag replaces them.
  */
-export function pressTag(
+export function toggleTag(
   selection: FilterSelection,
   { type, tags }: FilterCategory,
   pressed: FilterTag,
 ): FilterSelection {
   const ids = tags.map(({ tagId }) => tagId);
-  const elsewhere = selection.filter((tagId) => !ids.includes(tagId));
-  if (type === 'days' || pressed.isAll) return [...elsewhere, pressed.tagId];
+  const otherTagIds = selection.filter((tagId) => !ids.includes(tagId));
+  if (type === 'days' || pressed.isAll) return [...otherTagIds, pressed.tagId];
 
-  const single = tags.filter(({ isAll }) => !isAll).map(({ tagId }) => tagId);
-  const chosen = single.filter((tagId) => selection.includes(tagId) !== (tagId === pressed.tagId));
-  if (chosen.length > 0 && chosen.length < single.length) return [...elsewhere, ...chosen];
-  return [...elsewhere, ...ids.filter((tagId) => !single.includes(tagId))];
+  const singleTagIds = tags.filter(({ isAll }) => !isAll).map(({ tagId }) => tagId);
+  const chosen = singleTagIds.filter((tagId) => selection.includes(tagId) !== (tagId === pressed.tagId));
+  if (chosen.length > 0 && chosen.length < singleTagIds.length) return [...otherTagIds, ...chosen];
+  return [...otherTagIds, ...ids.filter((tagId) => !singleTagIds.includes(tagId))];
 }
 
-/** Returns the selected tags that filter the list, which "all" tags don't, in the filter dialog's order. */
+/**
+ * Returns the selected tags in the filter dialog's order. "All" tags are left out, since they don't filter
+ * the list.
+ */
 export function activeTags(selection: FilterSelection): FilterTag[] {
   return CARD_MOVEMENTS_DATA_FILTERS.flatMap(({ tags }) =>
     tags.filter(({ tagId, accepts }) => accepts && selection.includes(tagId)),
@@ -169,7 +175,7 @@ export function filterMovements(
   ).filter((group) => group.length > 0);
   return movements.filter(
     (movement) =>
-      holds(movement.origin ?? '', search) &&
+      containsText(movement.origin ?? '', search) &&
       groups.every((group) => group.some((accepts) => accepts(movement, context))),
   );
 }

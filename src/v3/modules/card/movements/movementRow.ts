@@ -26,9 +26,9 @@ interface MovementRow {
   status?: string;
 }
 
-const refused: MovementBadge = { icon: 'CloseCross', background: 'error', color: 'neutralLightest' };
-const underWay: MovementBadge = { icon: 'Clock', background: 'neutralDarker', color: 'neutralLightest' };
-const takenBack: MovementBadge = { icon: 'Alert', background: 'neutralDarker', color: 'neutralLightest' };
+const refusedBadge: MovementBadge = { icon: 'CloseCross', background: 'error', color: 'neutralLightest' };
+const pendingBadge: MovementBadge = { icon: 'Clock', background: 'neutralDarker', color: 'neutralLightest' };
+const reversedBadge: MovementBadge = { icon: 'Alert', background: 'neutralDarker', color: 'neutralLightest' };
 
 /** Returns the texts and icons of a list row. Undefined for pending incoming money and unknown types. */
 export function movementRow(movement: CardMovement, t: TFunction): MovementRow | undefined {
@@ -51,20 +51,20 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
       case states.SUCCESS:
         return { ...payment, badge: coin, secondAmount: paidAmount };
       case states.REJECTED_BY_ZELTO:
-        return { ...unspent, badge: refused, secondAmount: paidAmount, status: t('txn_status_rej') };
+        return { ...unspent, badge: refusedBadge, secondAmount: paidAmount, status: t('txn_status_rej') };
       case states.REJECTED_BY_PROVIDER:
-        return { ...unspent, badge: refused, status: t('txn_status_rej') };
+        return { ...unspent, badge: refusedBadge, status: t('txn_status_rej') };
       case states.CANCELLED:
-        return { ...unspent, badge: takenBack, secondAmount: paidAmount, status: t('txn_status_can') };
+        return { ...unspent, badge: reversedBadge, secondAmount: paidAmount, status: t('txn_status_can') };
       case states.REVERTED:
         return {
           ...unspent,
-          badge: takenBack,
+          badge: reversedBadge,
           secondAmount: paidAmount,
           status: t('card_movements_row_status_reverted'),
         };
       default:
-        return { ...payment, badge: underWay, secondAmount: paidAmount, status: t('txn_status_pro') };
+        return { ...payment, badge: pendingBadge, secondAmount: paidAmount, status: t('txn_status_pro') };
     }
   }
   if (state !== states.SUCCESS) return undefined;
@@ -81,7 +81,7 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
     case types.CASHBACK_CHARGEBACK:
       return {
         icon: 'Gift',
-        badge: takenBack,
+        badge: reversedBadge,
         title: t('card_movements_row_transaction_type_cashback_chargeback'),
         amount: `-${fiat}`,
         secondAmount: crypto,

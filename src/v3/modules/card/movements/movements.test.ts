@@ -8,7 +8,7 @@ import {
   CARD_MOVEMENTS_DATA_FILTERS,
   filterMovements,
   isDefaultSelection,
-  pressTag,
+  toggleTag,
 } from './movementFilters';
 import { movementRow } from './movementRow';
 import { withoutCashback } from './useCardTransactions';
@@ -52,27 +52,27 @@ test('lists a purchase although its cashback has the same id', () => {
 
 test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   ['a purchase', {}, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
-  ['one in local money', { selected_currency: 'ARS' }, ['Café', '-1.234,50 ARS', undefined]],
+  ['a purchase in the local currency', { selected_currency: 'ARS' }, ['Café', '-1.234,50 ARS', undefined]],
   [
-    'a refused one in local money, which took none',
+    'a refused purchase in the local currency, without a minus',
     { selected_currency: 'ARS', state: 'rejected_by_zelto' },
     ['Café', '1.234,50 ARS', undefined],
   ],
-  ['one that came back', { state: 'reverted' }, ['Café', '1.234,50 ARS', '0,00123 BTC']],
+  ['a reverted purchase', { state: 'reverted' }, ['Café', '1.234,50 ARS', '0,00123 BTC']],
   [
     'cashback',
     { type: 'cashback' },
     ['card_movements_row_transaction_type_cashback', '+ 0,00123 BTC', '1.234,50 ARS'],
   ],
-  ['one under way', { state: 'pending' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
-  ['one in a state that is new', { state: 'on_hold' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
-  ['cash under way', { type: 'withdrawal', state: 'pending' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['a pending purchase', { state: 'pending' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['a purchase in an unknown state', { state: 'on_hold' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
   [
-    'no cashback that has yet to come',
-    { type: 'cashback', state: 'pending' },
-    [undefined, undefined, undefined],
+    'a pending cash withdrawal',
+    { type: 'withdrawal', state: 'pending' },
+    ['Café', '-1.234,50 ARS', '0,00123 BTC'],
   ],
-  ['a kind that is new', { type: 'gift' }, [undefined, undefined, undefined]],
+  ['no pending cashback', { type: 'cashback', state: 'pending' }, [undefined, undefined, undefined]],
+  ['nothing for an unknown type', { type: 'gift' }, [undefined, undefined, undefined]],
 ])('the list shows %s', (_what, values, texts) => {
   const row = movementRow(movement(values), t);
   expect([row?.title, row?.amount, row?.secondAmount]).toEqual(texts);
@@ -102,15 +102,15 @@ const press = (...titles: string[]) =>
   titles.reduce((selection, tagId) => {
     const category = CARD_MOVEMENTS_DATA_FILTERS.find(({ tags }) => tags.some((tag) => tag.tagId === tagId));
     const tag = category?.tags.find((other) => other.tagId === tagId);
-    return category && tag ? pressTag(selection, category, tag) : selection;
+    return category && tag ? toggleTag(selection, category, tag) : selection;
   }, CARD_MOVEMENTS_DATA_DEFAULT_FILTERS);
 
 test.each<[string, string[], string[]]>([
-  ['one day at a time', ['1', '2'], ['2']],
-  ['several states', ['8', '9'], ['8', '9']],
-  ['the last state taken back is all of them', ['8', '8'], []],
-  ['every state is all of them', ['8', '9', '10', '11'], []],
-  ['"all" takes the place of the others', ['8', '9', '7'], []],
+  ['only one period at a time', ['1', '2'], ['2']],
+  ['several states at once', ['8', '9'], ['8', '9']],
+  ['removing the last state selects "all"', ['8', '8'], []],
+  ['choosing every state selects "all"', ['8', '9', '10', '11'], []],
+  ['"all" replaces the chosen states', ['8', '9', '7'], []],
 ])('selecting filters: %s', (_what, pressed, active) => {
   const selection = press(...pressed);
   expect(activeTags(selection).map(({ tagId }) => tagId)).toEqual(active);

@@ -1,12 +1,12 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { keepFirstPage, readFromStart } from '@zelto/norvela';
+import { keepFirstPage, refetchFromFirstPage } from '@zelto/norvela';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
-import { type CardMovement, isCashback, keyOf } from './movement';
+import { type CardMovement, cardMovementKey, isCashback } from './movement';
 
 const PAGE_SIZE = 20;
 
@@ -19,7 +19,7 @@ interface CardMovementPages {
 type Raw = InfiniteData<CardMovement[], number>;
 
 const allMovements = ({ pages, pageParams }: Raw): CardMovementPages => ({
-  pages: [...new Map(pages.flat().map((movement) => [keyOf(movement), movement])).values()],
+  pages: [...new Map(pages.flat().map((movement) => [cardMovementKey(movement), movement])).values()],
   pageParams,
 });
 
@@ -36,7 +36,7 @@ export const movementsWhere =
 
 export const withoutCashback = movementsWhere((movement) => !isCashback(movement));
 
-const nothing: CardMovementPages = { pages: [], pageParams: [] };
+const emptyPages: CardMovementPages = { pages: [], pageParams: [] };
 
 /** Loads the card's transactions in pages, newest first. All callers with the same key share the data. */
 export function useCardTransactions({
@@ -65,18 +65,18 @@ export function useCardTransactions({
     },
     initialPageParam: 0,
     // Only a full page can be followed by another one.
-    getNextPageParam: (last, pages) => (last.length === PAGE_SIZE ? pages.flat().length : undefined),
+    getNextPageParam: (lastPage, pages) => (lastPage.length === PAGE_SIZE ? pages.flat().length : undefined),
     select,
     enabled,
     // The customer may have paid a moment before opening the list.
     refetchOnMount: 'always',
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
   });
   return {
     ...query,
-    data: query.data ?? nothing,
+    data: query.data ?? emptyPages,
     hasFailed: query.isError && !query.data,
-    refetch: () => readFromStart(cache, key),
+    refetch: () => refetchFromFirstPage(cache, key),
     /**
      * Forgets all pages but the first. Called when the customer leaves a list, so that the next visit doesn't
      * load all pages again.

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { cardBalancesSelector } from '@/money/card/cardData';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { currenciesSelector } from '@/store/selectors';
-import { type CardMovement, isCashback, keyOf } from './movement';
+import { type CardMovement, cardMovementKey, isCashback } from './movement';
 import { type MovementDetail, movementDetail } from './movementDetail';
 import { useCardTransactions } from './useCardTransactions';
 
@@ -24,20 +24,23 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
   });
   const { data, isSuccess, refetch } = useCardTransactions({ enabled: false });
   const movements = [...cashback.data.pages, ...data.pages];
-  // Rows pass the result of `keyOf`, links pass the id alone.
-  const movement = movements.findLast((candidate) => [keyOf(candidate), `${candidate.id}`].includes(`${id}`));
+  // Rows pass the result of `cardMovementKey`, links pass the id alone.
+  const movement = movements.findLast((candidate) =>
+    [cardMovementKey(candidate), `${candidate.id}`].includes(`${id}`),
+  );
 
   // A push notification can open a payment that is newer than the loaded list.
-  const lookAgain = useEffectEvent(() => {
+  const refetchIfMissing = useEffectEvent(() => {
     if (isSuccess && !movement) refetch();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each payment
-  useEffect(() => lookAgain(), [id]);
+  useEffect(() => refetchIfMissing(), [id]);
   if (!movement) return undefined;
 
   // The percentage of cashback depends on the currency of the purchase, not on that of the cashback.
   const purchase = movements.find(
-    (other) => !isCashback(other) && other.cashback_id && other.cashback_id === movement.cashback_id,
+    (candidate) =>
+      !isCashback(candidate) && candidate.cashback_id && candidate.cashback_id === movement.cashback_id,
   );
   const items = movementDetail(movement, {
     t,

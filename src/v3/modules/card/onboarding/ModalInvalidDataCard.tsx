@@ -13,38 +13,38 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
-import { navigationService, useLeave } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { cardActions } from '@/money/card/cardActions';
 import type { AppDispatch } from '@/store/store';
 import { type CardDataField, useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
 /** Screen on which customers check and correct their personal data before it is sent to the card service. */
 export default function ModalInvalidDataCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_onboarding_modal_invalid_data_title'));
   const dispatch = useDispatch<AppDispatch>();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { invalidFormFields, someFormatIsInvalid } = useUserCardDataValidation();
   const [isSending, setSending] = useState(false);
   const navigation = useNavigation();
-  const leave = useLeave();
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA));
+  const closeScreen = useCloseScreen();
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA));
 
   const send = async () => {
-    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_CONTINUE);
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_CONTINUE);
     setSending(true);
     const hasJoined = await dispatch(cardActions.createUserWithUpdatedData());
     setSending(false);
     // A customer who has opened another screen meanwhile stays there.
     if (hasJoined && navigation.isFocused()) navigationService.replace('ZeltoCardActivatedUser');
-    else leave();
+    else closeScreen();
   };
 
   return (
-    <SafeAreaView edges={['bottom']} style={look.page}>
+    <SafeAreaView edges={['bottom']} style={themedStyles.page}>
       <ScrollView contentContainerStyle={styles.content}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.description}>
           {t('zelto_card_onboarding_modal_invalid_data_description')}
@@ -70,10 +70,10 @@ export default function ModalInvalidDataCard() {
 }
 
 function DataRow({ field, hasLine }: { field: CardDataField; hasLine: boolean }) {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const isValid = field.isValidFormat(field.value);
   return (
-    <View style={[styles.row, hasLine && look.line]}>
+    <View style={[styles.row, hasLine && themedStyles.line]}>
       <View style={styles.texts}>
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {field.label}

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { CarouselModal } from '@/components/modals/CarouselModal';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { DashboardCardDeleted } from '../dashboard/DashboardCardDeleted';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { useVirtualCard } from './useVirtualCard';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useCreateVirtualCard } from './useCreateVirtualCard';
 
 const PICTURE = { width: 240, height: 150 };
 
@@ -15,7 +15,7 @@ const PICTURE = { width: 240, height: 150 };
  */
 export const OnboardingModal = memo(function OnboardingModal() {
   const { t } = useTranslation();
-  const { isCreating, hasFailed, create } = useVirtualCard();
+  const { isCreating, hasFailed, create } = useCreateVirtualCard();
   const [isVisible, setVisible] = useState(true);
   useFocusEffect(() => setVisible(true));
 
@@ -28,7 +28,7 @@ export const OnboardingModal = memo(function OnboardingModal() {
         onClose={() => setVisible(false)}
         buttonLoading={isCreating}
         onConfirmPress={() => {
-          tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_MODAL_CONTINUE);
+          logCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_MODAL_CONTINUE);
           return create();
         }}
       >

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
 
 const SHOWN_FOR_MS = 2000;
@@ -11,14 +11,14 @@ const SHOWN_FOR_MS = 2000;
 /** Screen that confirms for a moment that the customer has joined the card service, then opens the card. */
 export default function ZeltoCardActivatedUser() {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const styles = useThemeAwareObject(createStyles);
   useEffect(() => {
-    tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_SUCCESS);
+    logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_SUCCESS);
     const timer = setTimeout(openCard, SHOWN_FOR_MS);
     return () => clearTimeout(timer);
   }, []);
   return (
-    <View style={look.page}>
+    <View style={styles.page}>
       <FadeSlideView duration={450}>
         <ZeltoSvgIcon name="Estados_Success" width={120} height={120} />
       </FadeSlideView>

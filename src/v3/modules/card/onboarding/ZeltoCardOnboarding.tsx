@@ -18,7 +18,7 @@ import { useSelector } from 'react-redux';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCountrySelector } from '@/store/selectors';
-import { openPage, termsByCountry } from '../services/pages';
+import { openWebPage, termsByCountry } from '../services/pages';
 import { useCardRequest } from './useCardRequest';
 
 const CARD_HEIGHT = 300;
@@ -26,18 +26,18 @@ const CARD_HEIGHT = 300;
 /** Offer of the card, for customers who haven't joined the card service. */
 export function ZeltoCardOnboarding() {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { areTermsAccepted, toggleTerms, isCreating, request } = useCardRequest();
 
   if (isCreating) {
     return (
-      <View style={look.page}>
+      <View style={themedStyles.page}>
         <Loader />
       </View>
     );
   }
   return (
-    <SafeAreaView edges={['top']} style={look.page}>
+    <SafeAreaView edges={['top']} style={themedStyles.page}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <OnboardinCardListHeader />
         <Benefits />
@@ -76,7 +76,7 @@ function Benefits() {
   const titles = [
     t('zelto_card_onboarding_box_0_subtitle'),
     t('zelto_card_onboarding_box_1_subtitle'),
-    // Without a percentage the sentence says nothing.
+    // This text is about the cashback percentage, so it is left out if there is none.
     percentage ? t('zelto_card_onboarding_title', { currency, percentage }) : undefined,
     t('zelto_card_onboarding_box_last_subtitle'),
   ];
@@ -98,12 +98,15 @@ function OnboardingCardList({ title }: { title: string }) {
 function Terms({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => void }) {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
-  /** Key of the checkbox, which keeps its own state: a press on the text beside it mounts a new one. */
-  const [drawing, redraw] = useState(0);
+  /**
+   * Key of the checkbox. The checkbox keeps its own state, so a press on the text beside it has to remount
+   * it.
+   */
+  const [checkboxKey, setCheckboxKey] = useState(0);
   return (
     <View style={styles.terms}>
       <CheckBox
-        key={drawing}
+        key={checkboxKey}
         type="Large"
         defaultValue={isAccepted}
         accessibilityLabel={`${t('zelto_card_onboarding_terms_text')} ${t('zelto_card_onboarding_terms_text_bold')}`}
@@ -115,7 +118,7 @@ function Terms({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => 
         style={[styles.words, styles.besideBox]}
         onPress={() => {
           onToggle();
-          redraw(drawing + 1);
+          setCheckboxKey(checkboxKey + 1);
         }}
       >
         <TextView fontSize="BodyM" textAlign="Left">
@@ -125,7 +128,7 @@ function Terms({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => 
       <Pressable
         accessibilityRole="link"
         style={styles.words}
-        onPress={() => openPage(termsByCountry(country))}
+        onPress={() => openWebPage(termsByCountry(country))}
       >
         <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left">
           {t('zelto_card_onboarding_terms_text_bold')}

@@ -2,17 +2,20 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useStore } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { cardActions } from '@/money/card/cardActions';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
 /** In milliseconds. Further presses are ignored this long, or until the customer returns to the screen. */
 const GUARD_MS = 10_000;
 
-/** Leads from the offer to the card: terms, identity check, personal data. */
+/**
+ * Handles the customer's request to join the card service: the terms, the identity check and the correction
+ * of invalid personal data.
+ */
 export function useCardRequest() {
   const dispatch = useDispatch<AppDispatch>();
   const { someFormatIsInvalid } = useUserCardDataValidation();
@@ -21,7 +24,7 @@ export function useCardRequest() {
   const guard = useRef<ReturnType<typeof setTimeout>>(undefined);
   const store = useStore<RootState>();
   /** Whether the customer has been sent to check the personal data. */
-  const hasCorrected = useRef(false);
+  const wasSentToCorrect = useRef(false);
 
   const release = () => {
     clearTimeout(guard.current);
@@ -30,16 +33,16 @@ export function useCardRequest() {
   useEffect(() => () => clearTimeout(guard.current), []);
   useFocusEffect(() => {
     release();
-    tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_WELCOME);
-    // Corrections are kept only if the service has refused them. Otherwise the customer has given up, and the
-    // form begins with the account's data.
-    if (store.getState().card.createUser.error === false) hasCorrected.current = false;
-    if (!hasCorrected.current) dispatch(cardActions.initializeUpdateDataForm());
+    logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_WELCOME);
+    // Corrections are kept only if the card service has refused them. Otherwise the customer has left without
+    // sending them, and the form is reset to the account's data.
+    if (store.getState().card.createUser.error === false) wasSentToCorrect.current = false;
+    if (!wasSentToCorrect.current) dispatch(cardActions.initializeUpdateDataForm());
   });
 
   const join = async () => {
-    if (someFormatIsInvalid || hasCorrected.current) {
-      hasCorrected.current = true;
+    if (someFormatIsInvalid || wasSentToCorrect.current) {
+      wasSentToCorrect.current = true;
       navigationService.navigate('ModalInvalidDataCard');
     } else {
       setCreating(true);
@@ -52,14 +55,14 @@ export function useCardRequest() {
     areTermsAccepted,
     isCreating,
     toggleTerms: () => {
-      tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_WELCOME_ACCEPT_TYC);
+      logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_WELCOME_ACCEPT_TYC);
       setTermsAccepted(!areTermsAccepted);
     },
     request: () => {
       if (guard.current !== undefined) return;
       guard.current = setTimeout(release, GUARD_MS);
-      tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_CONTINUE);
-      dispatch(whenValidated('full', join, 'zelto_card_onboarding_button'));
+      logCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_CONTINUE);
+      dispatch(requireValidation('full', join, 'zelto_card_onboarding_button'));
     },
   };
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/inputs/Input';
 import { cardActions } from '@/money/card/cardActions';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CorrectionForm } from './CorrectionForm';
 import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
 
@@ -12,7 +12,7 @@ export default function ChangeBirthdayCard() {
   const [birthday, setBirthday] = useState('');
   const { isValid, state } = useFieldCheck('birthday', birthday);
   const correct = useCorrection();
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_BIRTHDAY));
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_BIRTHDAY));
   return (
     <CorrectionForm
       title={t('zelto_card_onboarding_change_birthday_title')}
@@ -21,7 +21,7 @@ export default function ChangeBirthdayCard() {
       buttonText={t('zelto_card_onboarding_change_birthday_button')}
       isValid={isValid}
       onConfirm={() => {
-        tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_BIRTHDAY_CONTINUE);
+        logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_BIRTHDAY_CONTINUE);
         correct(cardActions.setUpdatedBirthday(birthday));
       }}
     >

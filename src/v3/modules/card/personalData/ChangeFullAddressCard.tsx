@@ -7,8 +7,8 @@ import { cardActions } from '@/money/card/cardActions';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import { AddressPage } from '../address/AddressPage';
-import { isAddressRight, personalAddressOf, shipmentOf } from '../address/addressModel';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { isAddressValid, toPersonalAddress, toShipmentAddress } from '../address/addressModel';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { cardCountryOf } from './personalDataModel';
 import { useCorrection } from './useUserCardDataValidation';
 
@@ -17,21 +17,21 @@ export default function ChangeFullAddressCard() {
   const { t } = useTranslation();
   const country = cardCountryOf(useSelector(accountCountrySelector));
   const current = useSelector(({ card }: RootState) => card.updateDataForm.address);
-  const [address, setAddress] = useState(() => shipmentOf(current));
+  const [address, setAddress] = useState(() => toShipmentAddress(current));
   const correct = useCorrection();
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_ADDRESS));
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_ADDRESS));
   useScreenTitle(t('zelto_card_onboarding_change_full_address_title'));
   if (!country) return null;
   return (
     <AddressPage
       country={country}
       address={address}
-      onChange={(changed) => setAddress((known) => ({ ...known, ...changed }))}
+      onChange={(changes) => setAddress((previous) => ({ ...previous, ...changes }))}
       buttonText={t('zelto_card_onboarding_change_full_address_button')}
-      isDisabled={!isAddressRight(country, address)}
+      isDisabled={!isAddressValid(country, address)}
       onContinue={() => {
-        tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_ADDRESS_CONTINUE);
-        correct(cardActions.setUpdatedAddress(personalAddressOf(address)));
+        logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_ADDRESS_CONTINUE);
+        correct(cardActions.setUpdatedAddress(toPersonalAddress(address)));
       }}
     />
   );

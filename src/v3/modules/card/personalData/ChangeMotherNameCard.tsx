@@ -7,7 +7,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { cleanName } from '@/lib/core/strings';
 import { cardActions } from '@/money/card/cardActions';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
 
 /** Screen for the name of the customer's mother, by which Brazil's card service identifies people. */
@@ -17,7 +17,7 @@ export default function ChangeMotherNameCard() {
   const [name, setName] = useState('');
   const { isValid, state } = useFieldCheck('motherName', name);
   const correct = useCorrection();
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME));
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME));
   return (
     <Layout
       showBack={false}
@@ -29,7 +29,7 @@ export default function ChangeMotherNameCard() {
           text={t('zelto_card_onboarding_change_mother_name_button')}
           disabled={!isValid}
           onPress={() => {
-            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME_CONTINUE);
+            logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME_CONTINUE);
             correct(cardActions.setUpdatedMotherName(cleanName(name)));
           }}
         />

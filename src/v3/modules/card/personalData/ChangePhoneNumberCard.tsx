@@ -9,24 +9,24 @@ import { plainDigits } from '@/lib/core/digits';
 import { internationalNumber, phoneCountries } from '@/lib/core/phoneNumbers';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CorrectionForm } from './CorrectionForm';
-import { cardCountryOf, phoneCodeOf } from './personalDataModel';
+import { cardCountryOf, cardCountrySettings } from './personalDataModel';
 import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
 
 export default function ChangePhoneNumberCard() {
   const { t } = useTranslation();
   const country = cardCountryOf(useSelector(accountCountrySelector)) ?? 'AR';
-  const { phoneCode, money } = phoneCodeOf(country);
+  const { phoneCode, money } = cardCountrySettings(country);
   const [digits, setDigits] = useState('');
   const home = phoneCountries().find(({ code }) => code === country);
   // `internationalNumber` reads only mobile numbers, but Brazil's card service accepts landlines too. An
-  // Argentine number that it can't read has no area code, and is invalid.
+  // Argentine number that `internationalNumber` can't read has no area code, so it is invalid.
   const fixedLine = country === 'BR' ? plainDigits(digits) : '';
   const phone = (home && internationalNumber(home, digits)) ?? phoneCode + fixedLine;
   const { isValid, state } = useFieldCheck('phone', digits && phone);
   const correct = useCorrection();
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));
   return (
     <CorrectionForm
       title={t('zelto_card_onboarding_change_phone_title')}
@@ -35,7 +35,7 @@ export default function ChangePhoneNumberCard() {
       buttonText={t('zelto_card_onboarding_change_phone_number_button')}
       isValid={isValid}
       onConfirm={() => {
-        tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_PHONE_CONTINUE);
+        logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_PHONE_CONTINUE);
         correct(cardActions.setUpdatedPhone(phone));
       }}
     >

@@ -5,9 +5,9 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 /** Layout of a screen with a short form. */
 export function ContainerInputsForms({ children }: { children: ReactNode }) {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   return (
-    <SafeAreaView edges={['bottom']} style={look.page}>
+    <SafeAreaView edges={['bottom']} style={themedStyles.page}>
       <View style={styles.form}>{children}</View>
     </SafeAreaView>
   );

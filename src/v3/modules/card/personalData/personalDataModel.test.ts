@@ -43,15 +43,15 @@ const wrongOf = (form: CardPersonalData, country: string) =>
     .map(({ key }) => key);
 
 test.each<[string, CardPersonalData, string, string[]]>([
-  ['everything in Brazil', brazilian, 'BR', []],
-  ['everything in Argentina', { ...argentine, motherName: '' }, 'AR', []],
+  ['complete data in Brazil', brazilian, 'BR', []],
+  ['complete data in Argentina', { ...argentine, motherName: '' }, 'AR', []],
   ['a country without cards', { ...brazilian, phone: '' }, 'UY', []],
   ['a blank name', { ...brazilian, motherName: '  ' }, 'BR', ['motherName']],
-  ['a day that never was', { ...brazilian, birthday: '31/02/1990' }, 'BR', ['birthday']],
-  ['an area code that nobody has', { ...brazilian, phone: '+5520925263171' }, 'BR', ['phone']],
-  ['a number of elsewhere', { ...argentine, phone: '+59899123456' }, 'AR', ['phone']],
+  ["a date that doesn't exist", { ...brazilian, birthday: '31/02/1990' }, 'BR', ['birthday']],
+  ["an area code that doesn't exist", { ...brazilian, phone: '+5520925263171' }, 'BR', ['phone']],
+  ['a phone number of another country', { ...argentine, phone: '+59899123456' }, 'AR', ['phone']],
   [
-    'an address without its town',
+    'an address without its city',
     { ...argentine, address: { ...argentine.address, city: undefined } },
     'AR',
     ['full_address'],

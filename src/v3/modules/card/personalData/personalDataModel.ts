@@ -18,23 +18,23 @@ export interface PersonalDataField {
   label: string;
   value: string | Address;
   valueShown: string;
-  /** Ticker of the currency whose logo, a flag, is shown before the value. */
+  /** Ticker of the country's currency. Its logo, the country's flag, is shown before the value. */
   flag?: string;
   isValidFormat: (value: string | Address) => boolean;
 }
 
 /** A missing text counts as an empty one. */
-const fits = (pattern: RegExp, value: unknown): boolean => pattern.test(String(value ?? ''));
+const matches = (pattern: RegExp, value: unknown): boolean => pattern.test(String(value ?? ''));
 
 const ofText =
   (isValid: (text: string) => boolean): PersonalDataField['isValidFormat'] =>
   (value) =>
     typeof value === 'string' && isValid(value);
 
-const isMotherName = ofText((text) => fits(patterns.REGEX_BRAZIL_MOTHER_NAME, text.trim()));
+const isMotherName = ofText((text) => matches(patterns.REGEX_BRAZIL_MOTHER_NAME, text.trim()));
 
 const isBirthday = ofText(
-  (text) => fits(patterns.REGEX_ARGENTINA_BIRTHDAY, text) && !validateDate(text, 'wrong'),
+  (text) => matches(patterns.REGEX_ARGENTINA_BIRTHDAY, text) && !validateDate(text, 'wrong'),
 );
 
 const addressPatterns: Record<'AR' | 'BR', Partial<Record<keyof Address, RegExp>>> = {
@@ -63,7 +63,7 @@ const isAddressOf =
   (value) =>
     typeof value !== 'string' &&
     Object.entries(addressPatterns[country]).every(([name, pattern]) =>
-      fits(pattern, value[name as keyof Address]),
+      matches(pattern, value[name as keyof Address]),
     );
 
 const countries = {
@@ -91,9 +91,9 @@ export const cardCountryOf = (country: string | undefined): CardCountry | undefi
   country === ARGENTINA || country === BRAZIL ? country : undefined;
 
 /** Returns the country's calling code, and the currency whose logo is the country's flag. */
-export const phoneCodeOf = (country: CardCountry) => countries[country];
+export const cardCountrySettings = (country: CardCountry) => countries[country];
 
-/** Adds the flag to a number of the customer's own country. A number from elsewhere stays as it is. */
+/** Formats a phone number of the customer's own country and adds the flag. Other numbers stay as they are. */
 function phoneText(phone: string, country: CardCountry) {
   const { money, phoneCode } = countries[country];
   return phone.startsWith(phoneCode)
@@ -135,8 +135,8 @@ export function personalDataFields(form: CardPersonalData, context: Context): Pe
   if (!country) return [];
   const { motherName, phone, address } = form;
   const birthday = form.birthday ?? '';
-  const unknown = t('zelto_card_onboarding_modal_invalid_data_unknown');
-  const mother: PersonalDataField = {
+  const unknownText = t('zelto_card_onboarding_modal_invalid_data_unknown');
+  const motherField: PersonalDataField = {
     key: 'motherName',
     label: t('zelto_card_onboarding_modal_invalid_data_mother_name_label'),
     value: motherName,
@@ -144,7 +144,7 @@ export function personalDataFields(form: CardPersonalData, context: Context): Pe
     isValidFormat: isMotherName,
   };
   return [
-    ...(country === BRAZIL ? [mother] : []),
+    ...(country === BRAZIL ? [motherField] : []),
     {
       key: 'birthday',
       label: t('zelto_card_onboarding_modal_invalid_data_birthday_label'),
@@ -156,14 +156,14 @@ export function personalDataFields(form: CardPersonalData, context: Context): Pe
       key: 'phone',
       label: t('zelto_card_onboarding_modal_invalid_data_phone_number_label'),
       value: phone ?? '',
-      ...(phone ? phoneText(phone, country) : { valueShown: unknown }),
-      isValidFormat: ofText((text) => fits(countries[country].phone, text)),
+      ...(phone ? phoneText(phone, country) : { valueShown: unknownText }),
+      isValidFormat: ofText((text) => matches(countries[country].phone, text)),
     },
     {
       key: 'full_address',
       label: t('zelto_card_onboarding_modal_invalid_data_address_label'),
       value: address,
-      valueShown: addressText(address, country, context) || unknown,
+      valueShown: addressText(address, country, context) || unknownText,
       isValidFormat: isAddressOf(country),
     },
   ];

@@ -5,7 +5,7 @@ import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { type PersonalDataField, personalDataFields } from './personalDataModel';
 
 /** The screen on which each value is corrected, and the analytics event for opening it. */
@@ -33,7 +33,7 @@ export interface CardDataField extends PersonalDataField {
   onPressText: string;
 }
 
-/** Returns the personal data that the card service needs, and whether it would refuse any of it. */
+/** Returns the personal data that the card service needs, and whether any of it has an invalid format. */
 export function useUserCardDataValidation() {
   const { t } = useTranslation();
   const form = useSelector(({ card }: RootState) => card.updateDataForm);
@@ -48,7 +48,7 @@ export function useUserCardDataValidation() {
         ...field,
         onPressText: t('zelto_card_onboarding_modal_invalid_data_button_change'),
         onPress: () => {
-          tellCardEvent(event);
+          logCardEvent(event);
           navigationService.navigate(route);
         },
       };
@@ -56,7 +56,7 @@ export function useUserCardDataValidation() {
   };
 }
 
-/** Checks a text that is being typed by the rule of its field. */
+/** Validates the text that the customer is typing into a field. */
 export function useFieldCheck(key: CardDataField['key'], text: string) {
   const { invalidFormFields } = useUserCardDataValidation();
   const isValid = invalidFormFields.find((field) => field.key === key)?.isValidFormat(text) ?? false;

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { navigationService } from '@/app/shared/navigation';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { DashboardBlock } from '../components/DashboardBlock';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useRequestPhysicalCard } from './useRequestPhysicalCard';
 
 /** Banner that offers a plastic card. */
@@ -19,7 +19,7 @@ export function BannerRequestPhysicalCard() {
         icon={() => <ZeltoSvgIcon name="OnboardingModal1" width={45} height={45} />}
         title={t('products_zelto_card_dashboard_request_card_banner_title')}
         handleOnPress={() => {
-          tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL);
+          logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL);
           navigationService.navigate('FormAddressPhysicalCard');
         }}
       />

@@ -9,12 +9,12 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
 import { AddressPage } from '../address/AddressPage';
-import { isAddressRight } from '../address/addressModel';
-import { CardFailure } from '../components/CardFailure';
+import { isAddressValid } from '../address/addressModel';
+import { CardLoadError } from '../components/CardLoadError';
 import { type CardCountry, cardCountryOf } from '../personalData/personalDataModel';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
-import { useOwnCard } from '../services/useLoadedCard';
+import { useRequiredCard } from '../services/useLoadCard';
 import { NotAuthorizedView } from './NotAuthorizedView';
 import { usePhysicalAddress } from './usePhysicalAddress';
 import { useRequestPhysicalCard } from './useRequestPhysicalCard';
@@ -23,8 +23,8 @@ import { useRequestPhysicalCard } from './useRequestPhysicalCard';
 export default function FormAddressPhysicalCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_request_physical_card_form_title'));
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE));
-  const { isLoading, retry } = useOwnCard();
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE));
+  const { isLoading, retry } = useRequiredCard();
   const { canRequestPhysicalCard, hasPhysicalCard } = useRequestPhysicalCard();
   const country = cardCountryOf(useSelector(accountCountrySelector));
   const isFocused = useIsFocused();
@@ -32,7 +32,7 @@ export default function FormAddressPhysicalCard() {
     if (hasPhysicalCard && isFocused) openCard();
   }, [hasPhysicalCard, isFocused]);
 
-  if (retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (retry) return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (isLoading || hasPhysicalCard) return <Waiting />;
   return canRequestPhysicalCard && country ? <AddressStep country={country} /> : <NotAuthorizedView />;
 }
@@ -41,7 +41,7 @@ function AddressStep({ country }: { country: CardCountry }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const { address, change, state, retry } = usePhysicalAddress();
-  if (state === 'failed') return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (state === 'failed') return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (state === 'loading') return <Waiting />;
   return (
     <AddressPage
@@ -50,9 +50,9 @@ function AddressStep({ country }: { country: CardCountry }) {
       address={address}
       onChange={change}
       buttonText={t('continue')}
-      isDisabled={!isAddressRight(country, address)}
+      isDisabled={!isAddressValid(country, address)}
       onContinue={() => {
-        tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
+        logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
         dispatch(cardActions.setCardPhysicalAddress(address));
         navigationService.navigate('MainScreenPhysicalCard');
       }}
@@ -61,9 +61,9 @@ function AddressStep({ country }: { country: CardCountry }) {
 }
 
 function Waiting() {
-  const look = useThemeAwareObject(createStyles);
+  const styles = useThemeAwareObject(createStyles);
   return (
-    <View style={look.page}>
+    <View style={styles.page}>
       <Loader />
     </View>
   );

@@ -12,10 +12,10 @@ import { hasPhysicalCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
-import { useOwnRefusals } from '../services/useOwnRefusals';
-import { addressLine } from './addressLine';
+import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
+import { formatShipmentAddress } from './formatShipmentAddress';
 
 /** Screen that shows the delivery address once more before the plastic card is ordered. */
 export default function MainScreenPhysicalCard() {
@@ -25,17 +25,18 @@ export default function MainScreenPhysicalCard() {
   const isOrdering = useSelector(({ card }: RootState) => card.createPhysicalCard.isLoading);
   const provinces = useSelector((state: RootState) => state.provinces.data);
   const country = useSelector(accountCountrySelector);
-  useOwnRefusals();
-  // If the response was lost, the order may appear among the customer's cards later.
+  useHideToastOnUnmount();
+  // If the response to the order was lost, the order has still succeeded once the plastic card appears among
+  // the customer's cards.
   const isBooked = useSelector(hasPhysicalCardSelector);
   const [isOrdered, setOrdered] = useState(false);
-  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA));
+  useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA));
 
   const order = async () => {
-    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
     const { ended } = await dispatch(cardActions.createPhysicalCard());
     if (ended !== 'done') return;
-    tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS);
+    logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS);
     setOrdered(true);
   };
   return (
@@ -56,7 +57,7 @@ export default function MainScreenPhysicalCard() {
               buttonSize="LARGE"
               text={t('zelto_card_request_physical_card_modify_address')}
               onPress={() => {
-                tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE);
+                logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE);
                 navigationService.goBack();
               }}
             />
@@ -69,7 +70,7 @@ export default function MainScreenPhysicalCard() {
             {t('zelto_card_request_physical_card_address_label')}
           </TextView>
           <TextView fontSize="SubheadlineM" textColor="neutralLight">
-            {addressLine(address, { country, provinces, t })}
+            {formatShipmentAddress(address, { country, provinces, t })}
           </TextView>
         </View>
       </Layout>
@@ -84,7 +85,7 @@ export default function MainScreenPhysicalCard() {
         buttonProps={{
           text: t('zelto_card_create_physical_card_modal_button'),
           buttonOnPress: () =>
-            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS_CONTINUE),
+            logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS_CONTINUE),
         }}
       />
     </>

@@ -5,7 +5,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { stateOfQuery } from '@/money/readings/readingState';
+import { stateOfQuery } from '@/money/resources/resourceState';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { CardShipmentAddress } from '@/store/slices/card';
@@ -25,13 +25,16 @@ const FIELDS: readonly AddressFieldName[] = [
 
 type Answer = Partial<Record<AddressFieldName, string | null>>;
 
-const addressOf = (answer: Answer) =>
-  Object.fromEntries(FIELDS.map((name) => [name, answer[name] ?? ''])) as CardShipmentAddress;
+const addressOf = (response: Answer) =>
+  Object.fromEntries(FIELDS.map((name) => [name, response[name] ?? ''])) as CardShipmentAddress;
 
-/** The delivery address of the plastic card, at first the latest address that the service knows. */
+/**
+ * Returns the delivery address of the plastic card, which the customer can change. At first it is the latest
+ * address that the card service knows.
+ */
 export function usePhysicalAddress() {
   const country = useSelector(accountCountrySelector);
-  const [changed, setChanged] = useState<CardShipmentAddress>();
+  const [editedAddress, setEditedAddress] = useState<CardShipmentAddress>();
   const { data, isFetching, refetch } = useQuery({
     queryKey: [cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, country],
     gcTime: 0,
@@ -41,15 +44,16 @@ export function usePhysicalAddress() {
         return (await api.get<Answer>(endpoints.zeltoCardLatestAddress(country)))?.data;
       });
       if (outcome.ended === 'done') return addressOf(outcome.data);
-      // The service knows no address.
+      // The card service refuses the request if it knows no address. The form is then empty.
       if (outcome.ended === 'refused') return addressOf({});
       throw new ApiFailure();
     },
   });
-  const known = data ?? addressOf({});
+  const savedAddress = data ?? addressOf({});
   return {
-    address: changed ?? known,
-    change: (part: Partial<CardShipmentAddress>) => setChanged((before = known) => ({ ...before, ...part })),
+    address: editedAddress ?? savedAddress,
+    change: (changes: Partial<CardShipmentAddress>) =>
+      setEditedAddress((previous = savedAddress) => ({ ...previous, ...changes })),
     state: stateOfQuery({ data, isFetching }),
     retry: refetch,
   };

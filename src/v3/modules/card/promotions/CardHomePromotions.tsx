@@ -14,7 +14,10 @@ import { useCardPromotions } from './useCardPromotions';
 const SHOWN = 5;
 /** In points. Part of the window's width that a tile leaves free, so that the next one is partly visible. */
 const CONTAINER_PADDING_HORIZONTAL = 120;
-/** In points. Leaves room for a chip beside the picture. */
+/**
+ * In points. Minimum distance from the start of one tile to the next, which leaves room for a chip beside the
+ * picture.
+ */
 const SMALLEST_STEP = 224;
 const GAP = 12;
 

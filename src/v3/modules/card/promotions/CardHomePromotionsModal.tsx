@@ -8,7 +8,7 @@ import { dayText } from '@/lib/core/strings';
 import { plainStorage } from '@/platform/plainStorage';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
-import { externalLinks, openPage } from '../services/pages';
+import { externalLinks, openWebPage } from '../services/pages';
 import { formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
 
 /** Storage key for the day on which the dialog was last closed. */
@@ -38,7 +38,7 @@ export function CardHomePromotionsModal() {
   return (
     <NorvelaModal
       show={isOpen}
-      turn="notice"
+      priority="notice"
       type="FeedBack"
       iconClose
       onClose={() => {
@@ -55,7 +55,7 @@ export function CardHomePromotionsModal() {
         text: t('zelto_card_promotions_detail_screen_footer_button_title'),
         showIcon: true,
         icon: (_size, fill) => <NorvelaSvg name="OpenInNew" width={24} height={24} color={{ fill }} />,
-        buttonOnPress: () => openPage(externalLinks.promotions_terms(country)),
+        buttonOnPress: () => openWebPage(externalLinks.promotions_terms(country)),
       }}
     />
   );

@@ -13,27 +13,27 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import type { CardPromotion } from '@/store/slices/card';
-import { CardFailure } from '../components/CardFailure';
+import { CardLoadError } from '../components/CardLoadError';
 import { PromotionChips } from './PromotionChips';
 import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotions } from './useCardPromotions';
 
-const AWAY = 0.6;
+const SCALE_OUT_OF_VIEW = 0.6;
 const GROWING = { duration: 300 };
 
 /** Screen that lists all current promotions for card payments. */
 export default function PromotionsCard() {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_module_home_promotions_title'));
   const { data, isLoading, isError, isFetching, retry, onRefresh } = useCardPromotions();
   const offset = useSharedValue(0);
   const viewable = useSharedValue<string[]>([]);
 
   if (isLoading) return <PromotionsCardSkeleton />;
-  if (isError) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (isError) return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
   return (
-    <View style={look.page}>
+    <View style={themedStyles.page}>
       <FlashList
         data={data}
         keyExtractor={({ id }) => String(id)}
@@ -60,8 +60,8 @@ function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
   const { title, weekdays, image_url, id } = promotion;
   const key = String(id);
   const growth = useAnimatedStyle(() => {
-    const isThere = offset.get() <= 0 || viewable.get().includes(key);
-    return { transform: [{ scale: withTiming(isThere ? 1 : AWAY, GROWING) }] };
+    const isInView = offset.get() <= 0 || viewable.get().includes(key);
+    return { transform: [{ scale: withTiming(isInView ? 1 : SCALE_OUT_OF_VIEW, GROWING) }] };
   });
   return (
     <Animated.View style={[styles.cell, growth]}>
@@ -87,9 +87,9 @@ function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
 }
 
 function PromotionsCardSkeleton() {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   return (
-    <View style={[look.page, styles.list]}>
+    <View style={[themedStyles.page, styles.list]}>
       {[1, 2, 3, 4, 5, 6].map((row) => (
         <View key={row} style={styles.cell}>
           <Card disabledOnPress shadowDisabled>

@@ -16,24 +16,28 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { fiatText } from '@/money/card/amounts';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import type { CardPromotion } from '@/store/slices/card';
-import { CardFailure } from '../components/CardFailure';
-import { externalLinks, openPage } from '../services/pages';
+import { CardLoadError } from '../components/CardLoadError';
+import { externalLinks, openWebPage } from '../services/pages';
 import { PromotionChips } from './PromotionChips';
 import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotionsDetail } from './useCardPromotions';
 
-/** One promotion with its conditions. */
+/** Screen with one promotion and its conditions. */
 export default function PromotionsCardDetail() {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { data, isLoading, refetch } = useCardPromotionsDetail(useRouteParams('PromotionsCardDetail')?.id);
   if (isLoading) return <PromotionsCardDetailSkeleton />;
-  if (!data) return <CardFailure onRetry={refetch} onBack={() => navigationService.goBack()} />;
+  if (!data) return <CardLoadError onRetry={refetch} onBack={() => navigationService.goBack()} />;
   return (
-    <ScrollView style={look.page} contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+    <ScrollView
+      style={themedStyles.page}
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+    >
       <Promotion promotion={data} />
     </ScrollView>
   );
@@ -41,14 +45,14 @@ export default function PromotionsCardDetail() {
 
 function Promotion({ promotion }: { promotion: CardPromotion }) {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { width } = useWindowDimensions();
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(accountCurrencySelector);
-  useNumberStyle();
+  useNumberFormat();
   const { title, description, image_url, max_cashback, coupon_code, weekdays, promotion_url } = promotion;
   const of = t('zelto_card_module_home_promotions_date_format');
-  const write = (date: string) => {
+  const formatDate = (date: string) => {
     const day = dayjs(date);
     return [day.format('DD'), of, day.format('MMMM'), of, day.format('YYYY')].join(' ');
   };
@@ -65,7 +69,7 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
         {title}
       </TextView>
       <PromotionChips promotion={promotion} size="Large" />
-      <View style={look.line} />
+      <View style={themedStyles.line} />
       <PromotionsCardDetailsRow iconName="CreditCard" title={description} />
       {Boolean(Number(max_cashback)) && (
         <PromotionsCardDetailsRow
@@ -86,8 +90,8 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
       <PromotionsCardDetailsRow
         iconName="Clock"
         title={t('zelto_card_promotions_detail_screen_title_row_three', {
-          startDate: write(promotion.start_date),
-          endDate: write(promotion.end_date),
+          startDate: formatDate(promotion.start_date),
+          endDate: formatDate(promotion.end_date),
         })}
       />
       {Boolean(promotion_url) && (
@@ -97,14 +101,14 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
           titleProps={{ textColor: 'primary', nativeProps: { numberOfLines: 1 } }}
         />
       )}
-      <View style={look.line} />
+      <View style={themedStyles.line} />
       <NorvelaButton
         buttonType="TEXT_LINK"
         buttonSize="LARGE"
         text={t('zelto_card_promotions_detail_screen_footer_button_title')}
         showIcon
         icon={(_size, fill) => <NorvelaSvg name="OpenInNew" width={18} height={18} color={{ fill }} />}
-        onPress={() => openPage(externalLinks.promotions_terms(country))}
+        onPress={() => openWebPage(externalLinks.promotions_terms(country))}
       />
     </>
   );
@@ -119,10 +123,10 @@ interface PromotionsCardDetailsRowProps {
 
 function PromotionsCardDetailsRow({ iconName, title, subtitle, titleProps }: PromotionsCardDetailsRowProps) {
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.row}>
-      <View style={look.icon}>
+      <View style={themedStyles.icon}>
         <NorvelaSvg name={iconName} width={20} height={20} color={{ fill: theme.textColor.primary }} />
       </View>
       <TextView
@@ -145,11 +149,11 @@ function PromotionsCardDetailsRow({ iconName, title, subtitle, titleProps }: Pro
 }
 
 function PromotionsCardDetailSkeleton() {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { height } = useWindowDimensions();
   const bars = [24, 20, 44, 44, 44, 44];
   return (
-    <View style={[look.page, styles.content]}>
+    <View style={[themedStyles.page, styles.content]}>
       <NorvelaSkeleton>
         <View style={[styles.picture, { height: height * 0.35 }]} />
         {bars.map((bar, index) => (

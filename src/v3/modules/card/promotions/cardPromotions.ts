@@ -58,18 +58,18 @@ const getPromotionsFailure = (error: PromotionError): AppAction => ({
 });
 
 /** The day on which the promotions were last requested. */
-let askedOn: string | undefined;
+let lastRequestDay: string | undefined;
 
 export const loadPromotions =
   (isRefresh = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    askedOn = dayText(new Date());
+    lastRequestDay = dayText(new Date());
     dispatch(isRefresh ? getPromotionsRefetchRequest() : getPromotionsRequest());
-    const answer = await getCardHomePromotions();
-    dispatch(answer.ok ? getPromotionsSuccess(answer.data) : getPromotionsFailure(answer.error));
+    const result = await getCardHomePromotions();
+    dispatch(result.ok ? getPromotionsSuccess(result.data) : getPromotionsFailure(result.error));
   };
 
 /** Loads the promotions again if they couldn't be loaded or are from another day. */
-export const loadMissingPromotions = (): AppThunk => (dispatch, getState) => {
-  if (getState().card.promotions.error || askedOn !== dayText(new Date())) dispatch(loadPromotions());
+export const reloadStalePromotions = (): AppThunk => (dispatch, getState) => {
+  if (getState().card.promotions.error || lastRequestDay !== dayText(new Date())) dispatch(loadPromotions());
 };

@@ -16,6 +16,6 @@ export function formatDaysOfWeek(weekdays: readonly number[], t: TFunction): str
 /** 0 is Monday. */
 const weekdayOf = (date: Date): number => (date.getDay() + 6) % 7;
 
-/** Whether the promotion is announced on this date: only the first of its weekdays counts. */
+/** Whether the promotion is announced on this date. It is announced only on the first of its weekdays. */
 export const isAnnouncedOn = ({ weekdays }: CardPromotion, date: Date): boolean =>
   weekdays[0] === weekdayOf(date);

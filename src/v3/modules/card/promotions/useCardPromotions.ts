@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { loadMissingPromotions, loadPromotions } from './cardPromotions';
+import { loadPromotions, reloadStalePromotions } from './cardPromotions';
 
 const promotionsSelector = ({ card }: RootState) => card.promotions;
 
@@ -17,7 +17,7 @@ export function useCardPromotions() {
   // The card's tab stays mounted, so the effect above runs only once.
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isFocused) dispatch(loadMissingPromotions());
+    if (isFocused) dispatch(reloadStalePromotions());
   }, [dispatch, isFocused]);
   return {
     data,

@@ -67,6 +67,6 @@ export const ZeltoCardEvents = {
 
 type CardEvent = (typeof ZeltoCardEvents)[keyof typeof ZeltoCardEvents];
 
-export function tellCardEvent(name: CardEvent, params?: Record<string, unknown>): void {
+export function logCardEvent(name: CardEvent, params?: Record<string, unknown>): void {
   logEvent(name.startsWith('view_') ? viewEvent(name, params) : actionEvent(name, params));
 }

@@ -21,5 +21,5 @@ export const externalLinks = {
 };
 
 /** Opens a web page. Does nothing if the device can't open it. */
-export const openPage = (address: string | undefined): Promise<unknown> =>
+export const openWebPage = (address: string | undefined): Promise<unknown> =>
   address ? openURL(address).catch(() => undefined) : Promise.resolve();

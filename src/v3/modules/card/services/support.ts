@@ -1,16 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
-import { tellCardEvent, ZeltoCardEvents } from './cardEvents';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
+import { logCardEvent, ZeltoCardEvents } from './cardEvents';
 
 const TICKET = 'SupportSubmitTicket';
 
 /** Returns a function that opens the Support form for card problems. Undefined if there is no form. */
-export function useCardReport(): (() => void) | undefined {
+export function useCardSupportForm(): (() => void) | undefined {
   const { t } = useTranslation();
-  if (!isOffered(TICKET)) return undefined;
+  if (!isScreenAvailable(TICKET)) return undefined;
   return () => {
-    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REPORT);
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REPORT);
     openRoute({
       name: TICKET,
       params: {

@@ -13,31 +13,31 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { accountCountrySelector } from '@/store/selectors';
-import { externalLinks, openPage } from '../services/pages';
-import { useCardReport } from '../services/support';
+import { externalLinks, openWebPage } from '../services/pages';
+import { useCardSupportForm } from '../services/support';
 
 /** Screen with the ways to get help with the card. */
 export default function SettingsCard() {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const country = useSelector(accountCountrySelector);
-  const report = useCardReport();
+  const openSupportForm = useCardSupportForm();
   useScreenTitle(t('zelto_card_dashboard_settings_button'));
   return (
-    <View style={look.page}>
-      {report && (
+    <View style={themedStyles.page}>
+      {openSupportForm && (
         <Entry
           icon="Support"
           text={t('zelto_card_settings_card_title')}
           end="ChevronRight"
-          onPress={report}
+          onPress={openSupportForm}
         />
       )}
       <Entry
         icon="Help"
         text={t('zelto_card_dashboard_faqs_link')}
         end="ExportLink"
-        onPress={() => openPage(externalLinks.help(country))}
+        onPress={() => openWebPage(externalLinks.help(country))}
       />
     </View>
   );

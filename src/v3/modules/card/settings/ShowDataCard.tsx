@@ -8,7 +8,7 @@ import {
   Spacing,
   TextView,
   type Theme,
-  useOnce,
+  useExclusivePress,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -18,16 +18,16 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { countryCodes } from '@/lib/core/basics';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCardShowCardData } from './useCardShowCardData';
 
 const PICTURE = { width: 320, height: 200 };
@@ -36,20 +36,24 @@ const PICTURE = { width: 320, height: 200 };
 export default function ShowDataCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { mainCardState, mainCardType } = useCardState();
   const { cardDetailsFetching, isOfThisCard } = useCardShowCardData();
   const isVirtual = mainCardType === 'virtual';
   const isPaused = mainCardState === 'PAUSED';
-  useHiddenScreen();
+  useHideFromRecording();
   useScreenTitle(t(isVirtual ? 'zelto_card_dashboard_virtual_card' : 'zelto_card_dashboard_physical_card'));
 
-  const { run: unfreeze } = useOnce(() => {
-    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_START);
+  const { run: unfreeze } = useExclusivePress(() => {
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_START);
     return dispatch(cardActions.pauseCard(false));
   });
   return (
-    <ScrollView style={look.page} contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+    <ScrollView
+      style={themedStyles.page}
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+    >
       <Picture onUnfreeze={isPaused ? unfreeze : undefined} />
       {isVirtual ? (
         <Alert
@@ -79,7 +83,7 @@ export default function ShowDataCard() {
       {!isPaused && !cardDetailsFetching && isOfThisCard && <DataPanel />}
       {!isPaused && !cardDetailsFetching && !isOfThisCard && (
         <Card disabledOnPress>
-          <Unloaded onRetry={() => dispatch(cardActions.getCardDetails())} />
+          <LoadError onRetry={() => dispatch(cardActions.getCardDetails())} />
         </Card>
       )}
     </ScrollView>
@@ -89,7 +93,7 @@ export default function ShowDataCard() {
 function Picture({ onUnfreeze }: { onUnfreeze?: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const window = useWindowDimensions();
   const width = Math.min(window.width - 2 * Spacing.space24H, PICTURE.width);
   return (
@@ -105,7 +109,7 @@ function Picture({ onUnfreeze }: { onUnfreeze?: () => void }) {
             accessibilityRole="button"
             accessibilityLabel={t('zelto_card_dashboard_play_button_new')}
             onPress={onUnfreeze}
-            style={({ pressed }) => [look.unfreeze, pressed && styles.pressed]}
+            style={({ pressed }) => [themedStyles.unfreeze, pressed && styles.pressed]}
           >
             <NorvelaSvg name="PlayCircle" width={24} height={24} color={{ fill: theme.textColor.primary }} />
           </Pressable>
@@ -129,7 +133,7 @@ function Issuer() {
   );
 }
 
-/** The card's data. It is masked again when the customer leaves the screen or the lock appears. */
+/** The card's data. It is masked again when the customer leaves the screen or the lock screen appears. */
 function DataPanel() {
   const { t } = useTranslation();
   const { cardDataNumbers = '', cardDataExpiration = '', cardDataCvv = '' } = useCardShowCardData();
@@ -194,7 +198,7 @@ function Secret({ caption, value, mask, isShown }: SecretProps) {
           <AnimationCopyClipboard
             copy={value.replace(/\s/g, '')}
             isSecret
-            onPressCopy={() => tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_COPY_DATA)}
+            onPressCopy={() => logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_COPY_DATA)}
           />
         )}
       </View>

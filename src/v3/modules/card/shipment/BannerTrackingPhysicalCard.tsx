@@ -6,8 +6,8 @@ import { navigationService } from '@/app/shared/navigation';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import type { CardOrder } from '@/store/slices/card';
 import { DashboardBlock } from '../components/DashboardBlock';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { useCardReport } from '../services/support';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useCardSupportForm } from '../services/support';
 import { pendingOrder } from './shipmentModel';
 import { useCardShipmentTracking } from './useCardShipmentTracking';
 
@@ -26,14 +26,19 @@ export function BannerTrackingPhysicalCard() {
   return age < DAYS_TO_ARRIVE ? <OnItsWay order={order} /> : <Arriving order={order} />;
 }
 
-const look = { alertType: 'Default', hideClose: true, widthAlert: '100%', numberOfLinesForTitle: 2 } as const;
+const alertProps = {
+  alertType: 'Default',
+  hideClose: true,
+  widthAlert: '100%',
+  numberOfLinesForTitle: 2,
+} as const;
 
 function InPreparation() {
   const { t } = useTranslation();
   return (
     <DashboardBlock>
       <Alert
-        {...look}
+        {...alertProps}
         titleText={t('zelto_card_shipment_tracking_alert_without_tracking_code_title')}
         subtitle={t('zelto_card_shipment_tracking_alert_without_tracking_code_subtitle')}
       />
@@ -51,7 +56,7 @@ function OnItsWay({ order, canActivate = false }: OnItsWayProps) {
   return (
     <DashboardBlock>
       <Alert
-        {...look}
+        {...alertProps}
         titleText={t('zelto_card_shipment_tracking_alert_with_tracking_code_title')}
         subtitle={t('zelto_card_shipment_tracking_alert_with_tracking_code_subtitle')}
         showButton={canActivate}
@@ -60,7 +65,7 @@ function OnItsWay({ order, canActivate = false }: OnItsWayProps) {
         showAction
         actionName={t('zelto_card_banner_tracking_physical_card_secondary_button')}
         onPressAction={() => {
-          tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_FOLLOW_SHIPPING);
+          logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_FOLLOW_SHIPPING);
           const trackingCode = order.internal_code ?? '';
           navigationService.navigate('ZeltoCardShipmentTracking', { trackingCode });
         }}
@@ -71,7 +76,7 @@ function OnItsWay({ order, canActivate = false }: OnItsWayProps) {
 
 function Arriving({ order }: { order: CardOrder }) {
   const { t } = useTranslation();
-  const report = useCardReport();
+  const openSupportForm = useCardSupportForm();
   const { data } = useCardShipmentTracking(order.internal_code);
   const current = data?.shipment_events.at(-1);
   if (current?.status !== 'DELIVERED') return <OnItsWay order={order} canActivate />;
@@ -82,21 +87,21 @@ function Arriving({ order }: { order: CardOrder }) {
   return (
     <DashboardBlock>
       <Alert
-        {...look}
+        {...alertProps}
         titleText={t('zelto_card_shipment_tracking_status_delivered_title')}
         subtitle={t('zelto_card_shipment_tracking_status_delivered_subtitle', { date })}
         showButton
         buttonName={t('zelto_card_banner_tracking_physical_card_primary_button')}
         onPressButton={activate}
-        showAction={report !== undefined}
+        showAction={openSupportForm !== undefined}
         actionName={t('zelto_card_shipment_tracking_status_delivered_secondary_action_btn_title')}
-        onPressAction={report}
+        onPressAction={openSupportForm}
       />
     </DashboardBlock>
   );
 }
 
 function activate(): void {
-  tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_START);
+  logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_START);
   navigationService.navigate('ActivateCard');
 }

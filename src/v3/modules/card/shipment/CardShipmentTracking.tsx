@@ -15,43 +15,43 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { cardDashboardSelector } from '@/money/card/cardData';
-import { CardFailure } from '../components/CardFailure';
-import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { openPage } from '../services/pages';
-import { useCardReport } from '../services/support';
-import { useLoadedCard } from '../services/useLoadedCard';
+import { CardLoadError } from '../components/CardLoadError';
+import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { openWebPage } from '../services/pages';
+import { useCardSupportForm } from '../services/support';
+import { useLoadCard } from '../services/useLoadCard';
 import { CardShipmentTrackingRenderList } from './CardShipmentTrackingRenderList';
-import { currentLooks, pendingOrder, type ShipmentEvent, type ShipmentTracking } from './shipmentModel';
+import { currentStatusInfo, pendingOrder, type ShipmentEvent, type ShipmentTracking } from './shipmentModel';
 import { useCardShipmentTracking } from './useCardShipmentTracking';
 
 /** Screen with the current status of the plastic card's shipment and the previous ones. */
 export default function CardShipmentTracking() {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_shipment_tracking_title'));
-  const { isLoading: isCardLoading, retry } = useLoadedCard();
+  const { isLoading: isCardLoading, retry } = useLoadCard();
   const order = pendingOrder(useSelector(cardDashboardSelector));
   const code = useRouteParams('ZeltoCardShipmentTracking')?.trackingCode || order?.internal_code;
   const { data, isLoading, refetch } = useCardShipmentTracking(code);
   const current = data?.shipment_events.at(-1);
-  const isOver = current?.status === 'DELIVERED' || (!code && !isCardLoading && !retry);
-  const leave = useLeave();
+  const shouldClose = current?.status === 'DELIVERED' || (!code && !isCardLoading && !retry);
+  const closeScreen = useCloseScreen();
   useEffect(() => {
-    if (isOver) leave();
-  }, [isOver, leave]);
+    if (shouldClose) closeScreen();
+  }, [shouldClose, closeScreen]);
 
-  if (isOver) return null;
-  if (!code && retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (shouldClose) return null;
+  if (!code && retry) return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (isLoading || !code) return <CardShipmentTrackingSkeleton />;
   if (!data || !current) {
-    return <CardFailure onRetry={refetch} onBack={() => navigationService.goBack()} />;
+    return <CardLoadError onRetry={refetch} onBack={() => navigationService.goBack()} />;
   }
   return (
-    <ScrollView style={look.page} contentContainerStyle={styles.content}>
+    <ScrollView style={themedStyles.page} contentContainerStyle={styles.content}>
       {data.external_tracking_id && <ShipmentNumber number={data.external_tracking_id} />}
       <CurrentStatus event={current} tracking={data} />
       <TextView fontSize="BodyS" textColor="neutralLight">
@@ -83,7 +83,7 @@ function ShipmentNumber({ number }: { number: string }) {
       <AnimationCopyClipboard
         copy={number}
         icon="ContentCopy"
-        onPressCopy={() => tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_COPY_TRACKING_CODE)}
+        onPressCopy={() => logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_COPY_TRACKING_CODE)}
       />
     </View>
   );
@@ -92,10 +92,10 @@ function ShipmentNumber({ number }: { number: string }) {
 function CurrentStatus({ event, tracking }: { event: ShipmentEvent; tracking: ShipmentTracking }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const report = useCardReport();
-  const { titleKey, subtitleKey, icon, iconColor = 'primary', action } = currentLooks[event.status];
-  const openCourier = tracking.tracking_url ? () => openPage(tracking.tracking_url) : undefined;
-  const act = action?.leadsTo === 'courier' ? openCourier : report;
+  const openSupportForm = useCardSupportForm();
+  const { titleKey, subtitleKey, icon, iconColor = 'primary', action } = currentStatusInfo[event.status];
+  const openCourier = tracking.tracking_url ? () => openWebPage(tracking.tracking_url) : undefined;
+  const onPressAction = action?.leadsTo === 'courier' ? openCourier : openSupportForm;
   return (
     <Card disabledOnPress style={styles.card}>
       <View style={styles.title}>
@@ -107,9 +107,14 @@ function CurrentStatus({ event, tracking }: { event: ShipmentEvent; tracking: Sh
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
         {subtitleKey && t(subtitleKey)}
       </TextView>
-      {action && act && (
+      {action && onPressAction && (
         <View style={styles.action}>
-          <NorvelaButton buttonType="PRIMARY" buttonSize="SMALL" text={t(action.textKey)} onPress={act} />
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="SMALL"
+            text={t(action.textKey)}
+            onPress={onPressAction}
+          />
         </View>
       )}
     </Card>
@@ -117,9 +122,9 @@ function CurrentStatus({ event, tracking }: { event: ShipmentEvent; tracking: Sh
 }
 
 function CardShipmentTrackingSkeleton() {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   return (
-    <View style={[look.page, styles.content]}>
+    <View style={[themedStyles.page, styles.content]}>
       <NorvelaSkeleton>
         <View style={[styles.block, { height: 180 }]} />
         <View style={[styles.block, { height: 64 }]} />

@@ -2,7 +2,7 @@ import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObjec
 import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { type ShipmentEvent, stepLooks } from './shipmentModel';
+import { historyStatusInfo, type ShipmentEvent } from './shipmentModel';
 
 interface CardShipmentTrackingRenderListProps {
   item: ShipmentEvent;
@@ -19,8 +19,8 @@ export function CardShipmentTrackingRenderList({
 }: CardShipmentTrackingRenderListProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
-  const { titleKey, icon, iconColor } = stepLooks[item.status];
+  const themedStyles = useThemeAwareObject(createStyles);
+  const { titleKey, icon, iconColor } = historyStatusInfo[item.status];
   return (
     <View style={styles.row}>
       <View style={styles.way}>
@@ -30,7 +30,7 @@ export function CardShipmentTrackingRenderList({
           height={20}
           color={{ fill: theme.textColor[isFirst ? iconColor : 'primaryDark'] }}
         />
-        {!isLast && <View style={look.line} />}
+        {!isLast && <View style={themedStyles.line} />}
       </View>
       <View style={styles.texts}>
         <TextView fontSize="BodyM" textColor={isFirst ? 'neutralDark' : 'neutralLight'} textAlign="Left">

@@ -1,5 +1,5 @@
 import type { CardDashboard } from '@/store/slices/card';
-import { condense, pendingOrder } from './shipmentModel';
+import { keepLatestEvents, pendingOrder } from './shipmentModel';
 
 const event = (day: number, status: string) => ({
   status,
@@ -15,9 +15,9 @@ test('keeps the latest event of each status, and shows a shipment without a know
     event(4, 'SCANNED'),
     event(2, 'IN_TRANSIT'),
   ];
-  const { shipment_events } = condense({ shipment_events: told });
+  const { shipment_events } = keepLatestEvents({ shipment_events: told });
   expect(shipment_events).toEqual([event(2, 'DISTRIBUTION'), event(3, 'IN_TRANSIT')]);
-  expect(condense({ shipment_events: [event(4, 'SCANNED')] }).shipment_events).toEqual([
+  expect(keepLatestEvents({ shipment_events: [event(4, 'SCANNED')] }).shipment_events).toEqual([
     event(4, 'IN_TRANSIT'),
   ]);
 });

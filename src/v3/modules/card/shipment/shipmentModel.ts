@@ -27,7 +27,7 @@ export interface ShipmentTracking<Status = ShipmentStatus> {
   external_tracking_id?: string;
 }
 
-interface CurrentLook {
+interface CurrentStatusInfo {
   titleKey?: string;
   subtitleKey?: string;
   icon?: NorvelaSvgName;
@@ -36,14 +36,14 @@ interface CurrentLook {
   action?: { textKey: string; leadsTo: 'courier' | 'support' };
 }
 
-interface StepLook {
+interface HistoryStatusInfo {
   titleKey: string;
   icon: NorvelaSvgName;
   iconColor: TextColorKey;
 }
 
 /** How the tracking screen shows the current status of a shipment. */
-export const currentLooks: Readonly<Record<ShipmentStatus, CurrentLook>> = {
+export const currentStatusInfo: Readonly<Record<ShipmentStatus, CurrentStatusInfo>> = {
   IN_TRANSIT: {
     titleKey: 'zelto_card_shipment_tracking_status_in_transit_title',
     subtitleKey: 'zelto_card_shipment_tracking_status_in_transit_subtitle',
@@ -103,7 +103,7 @@ export const currentLooks: Readonly<Record<ShipmentStatus, CurrentLook>> = {
 };
 
 /** How the shipment's history shows each status. */
-export const stepLooks: Readonly<Record<ShipmentStatus, StepLook>> = {
+export const historyStatusInfo: Readonly<Record<ShipmentStatus, HistoryStatusInfo>> = {
   PENDING: {
     titleKey: 'zelto_card_shipment_tracking_status_pending_title',
     icon: 'DeployedCodeHistoryFill',
@@ -147,10 +147,13 @@ export const stepLooks: Readonly<Record<ShipmentStatus, StepLook>> = {
 };
 
 const isKnown = (event: ShipmentEvent<string>): event is ShipmentEvent =>
-  Object.hasOwn(currentLooks, event.status);
+  Object.hasOwn(currentStatusInfo, event.status);
 
 /** Keeps only the latest event of each status, sorted by date: the last one is the current status. */
-export function condense({ shipment_events, ...tracking }: ShipmentTracking<string>): ShipmentTracking {
+export function keepLatestEvents({
+  shipment_events,
+  ...tracking
+}: ShipmentTracking<string>): ShipmentTracking {
   const latest = new Map<ShipmentStatus, ShipmentEvent>();
   for (const event of (shipment_events ?? []).filter(isKnown)) {
     const before = latest.get(event.status);

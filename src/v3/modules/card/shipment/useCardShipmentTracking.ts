@@ -2,11 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
-import { condense, type ShipmentTracking } from './shipmentModel';
+import { keepLatestEvents, type ShipmentTracking } from './shipmentModel';
 
 /** Loads the shipment of the ordered card. Without the order's code, no request is sent. */
 export function useCardShipmentTracking(internalCode: string | undefined) {
@@ -14,14 +14,14 @@ export function useCardShipmentTracking(internalCode: string | undefined) {
   return useQuery({
     queryKey: [cardConstants.GET_SHIPMENT_TRACKING, country, internalCode],
     enabled: Boolean(internalCode),
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
     queryFn: async () => {
       const path = `cards/tracking/${pathSegment(internalCode ?? '')}/`;
       const { data } = await ApiFacade.getApiZeltoCardClient<ShipmentTracking<string>>(
         path,
         await customersCountry(),
       );
-      return condense(data);
+      return keepLatestEvents(data);
     },
   });
 }

@@ -6,13 +6,13 @@ import { setData, setOperationType } from '@/api/actions/opsActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
-import { whenValidated } from '@/app/shared/validationPrompt';
-import { Unloaded } from '@/components/Unloaded';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
+import { requireValidation } from '@/app/shared/validationPrompt';
+import { LoadError } from '@/components/LoadError';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useTag } from '@/money/gateways/useGateways';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -21,7 +21,7 @@ import { type CurrencyAction, currencyActions } from '../currencyActions';
 /** Screen width below which four long labels don't fit in one row. */
 const NARROW = 360;
 
-const NEEDED = [readings.account, readings.currencies, readings.pairs, readings.gateways];
+const REQUIRED_RESOURCES = [resources.account, resources.currencies, resources.pairs, resources.gateways];
 
 /**
  * Buttons for the actions of a currency. If an action needs an identity check that the customer hasn't
@@ -32,8 +32,8 @@ export function CurrencyActions({ currency }: { currency: string }) {
   const dispatch = useDispatch<AppDispatch>();
   const isNarrow = useWindowDimensions().width < NARROW;
   const { getCurrencyInfo } = useCurrencies();
-  // Without these readings, some of the buttons are missing or disabled.
-  const { state, retry } = useReadings(...NEEDED);
+  // Without this data, some of the buttons are missing or disabled.
+  const { state, retry } = useResources(...REQUIRED_RESOURCES);
   const money = useSelector(accountCurrencySelector) ?? '';
   const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
   const pair = useSelector((state: RootState) =>
@@ -48,7 +48,7 @@ export function CurrencyActions({ currency }: { currency: string }) {
     isGlobal,
     hasZqd: Boolean(getCurrencyInfo('ZQD')),
     isTagEnabled: isTagEnabledForCurrency(currency),
-  }).filter(({ destination }) => isOffered(destination.name));
+  }).filter(({ destination }) => isScreenAvailable(destination.name));
 
   const press = ({ action, event, needs, data, destination }: CurrencyAction) => {
     logEvent(actionEvent(event, { crypto_currency: currency }));
@@ -57,10 +57,10 @@ export function CurrencyActions({ currency }: { currency: string }) {
       dispatch(setData({ action, ...data }));
       openRoute(destination);
     };
-    dispatch(whenValidated(needs, open, JSON.stringify({ action, currency })));
+    dispatch(requireValidation(needs, open, JSON.stringify({ action, currency })));
   };
 
-  if (state === 'failed') return <Unloaded onRetry={retry} />;
+  if (state === 'failed') return <LoadError onRetry={retry} />;
   return (
     <View style={styles.row}>
       {actions.map((entry) => (

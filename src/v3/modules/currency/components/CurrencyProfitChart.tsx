@@ -14,7 +14,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GraphTypes } from '@/app/shared/currencyKinds';
 import { ProfitBars, useProfitsTitle } from '@/components/charts/ProfitBars';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { type GraphType, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 
@@ -29,7 +29,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const [graphType, setGraphType] = useState((info.savings?.default_graph ?? 'weekly') as GraphType);
   const [period, setPeriod] = useState<string>();
   const { data, isError, isFetching } = useCurrencyProfits(info.ticker, graphType, period);
@@ -61,7 +61,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
       ) : (
         <>
           <View style={styles.period}>
-            <Turn
+            <PeriodButton
               icon="ChevronLeft"
               label={t('previous_period')}
               onPress={() => data && setPeriod(data.previous_period)}
@@ -70,7 +70,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
             <TextView fontSize="SubheadlineL" fontType="Bold">
               {amount({ amount: total, currency: data?.currency_reference ?? '' })}
             </TextView>
-            <Turn
+            <PeriodButton
               icon="ChevronRight"
               label={t('next_period')}
               onPress={() => data && setPeriod(data.next_period)}
@@ -111,14 +111,14 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
   );
 }
 
-interface TurnProps {
+interface PeriodButtonProps {
   icon: 'ChevronLeft' | 'ChevronRight';
   label: string;
   isOn: boolean;
   onPress: () => void;
 }
 
-const Turn = ({ icon, label, isOn, onPress }: TurnProps) => (
+const PeriodButton = ({ icon, label, isOn, onPress }: PeriodButtonProps) => (
   <NorvelaButton
     buttonType="TERTIARY"
     buttonSize="MEDIUM"

@@ -14,9 +14,9 @@ import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
+import { LoadError } from '@/components/LoadError';
 import { TransactionItem } from '@/components/movements/TransactionItem';
-import { Unloaded } from '@/components/Unloaded';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
 
 const SHOWN = '5';
@@ -29,11 +29,11 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
   const kind = isFiat ? 'fiat' : 'currency';
   const { data, isPending, isError, refetch } = useQuery({
     queryKey: ['currencyMovements', currency, kind],
-    meta: FOLLOWS_MONEY,
+    meta: CHANGES_WITH_PAYMENTS,
     queryFn: async () => {
-      const answer = await getTransactions({ limit: SHOWN, [kind]: currency });
-      if (!answer.data) throw answer.detail;
-      return answer.data.data;
+      const response = await getTransactions({ limit: SHOWN, [kind]: currency });
+      if (!response.data) throw response.detail;
+      return response.data.data;
     },
   });
   return (
@@ -47,7 +47,7 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
             <Loader width={60} height={60} backgroundColor={theme.transparent} />
           </View>
         ) : !data || (isError && !data.length) ? (
-          <Unloaded onRetry={() => refetch()} />
+          <LoadError onRetry={() => refetch()} />
         ) : data.length === 0 ? (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('currency_transactions_list_empty_text')}

@@ -9,15 +9,15 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
+import { LoadError } from '@/components/LoadError';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { pricedDays } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector, referenceCurrencySelector } from '@/store/selectors';
 
 interface PricePoint {
@@ -34,17 +34,17 @@ export const PRICE_HISTORY = 'priceHistory';
 export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
   const { theme } = useTheme();
   const money = useSelector(accountCurrencySelector) ?? '';
-  const account = useReadings(readings.account);
+  const account = useResources(resources.account);
   const { data, isPending, refetch } = useQuery({
     queryKey: [PRICE_HISTORY, currency, money],
     enabled: Boolean(money) && money !== currency,
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
     queryFn: async () => {
       const api = await createApi(QUIET_REQUEST, true);
       const pair = pathSegment(`${currency}_${money}`);
-      const answer = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
-      if (!answer) throw new ApiFailure();
-      return pricedDays(answer.data);
+      const response = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
+      if (!response) throw new ApiFailure();
+      return pricedDays(response.data);
     },
   });
   if (money === currency) return null;
@@ -57,7 +57,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
       ) : data?.length ? (
         <PricesChart currency={currency} money={money} prices={data} color={color} />
       ) : (
-        <Unloaded onRetry={() => (money ? refetch() : account.retry())} />
+        <LoadError onRetry={() => (money ? refetch() : account.retry())} />
       )}
     </Card>
   );
@@ -76,13 +76,13 @@ interface PricesChartProps {
 function PricesChart({ currency, money, prices, color }: PricesChartProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { price } = useMoney();
+  const { price } = useMoneyFormat();
   const [selected, setSelected] = useState<number>();
   const reference = useSelector(referenceCurrencySelector);
   // Prices are in the reference currency, as in the list of prices. If that is the coin itself, the local
   // currency is used.
-  const quote = reference && reference !== currency ? reference : money;
-  const rate = useRate(currency, quote);
+  const quoteCurrency = reference && reference !== currency ? reference : money;
+  const rate = useRate(currency, quoteCurrency);
   const point = selected === undefined ? undefined : prices[selected];
   return (
     <>
@@ -95,8 +95,8 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
           </>
         ) : (
           <>
-            <CalculatorRow text={t('sale_price')} value={price(rate?.sell_rate, quote)} />
-            <CalculatorRow text={t('purchase_price')} value={price(rate?.buy_rate, quote)} />
+            <CalculatorRow text={t('sale_price')} value={price(rate?.sell_rate, quoteCurrency)} />
+            <CalculatorRow text={t('purchase_price')} value={price(rate?.buy_rate, quoteCurrency)} />
           </>
         )}
       </View>

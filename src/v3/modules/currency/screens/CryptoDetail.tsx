@@ -20,22 +20,22 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { CurrencyLocations, CurrencyTypes, SpecialCoins } from '@/app/shared/currencyKinds';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { customHeader } from '@/app/shared/screens/headers';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { fenmoraBanner } from '@/assets/bitmaps/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { HalvingTooltip } from '@/components/countdown/HalvingTooltip';
-import { OfCurrency } from '@/components/OfCurrency';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { RequireCurrency } from '@/components/RequireCurrency';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGetAlerts } from '@/money/prices/priceAlerts';
 import { usePricesLoad } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
@@ -49,17 +49,17 @@ import { useFavorites } from '../useFavorites';
 /** Screen about one currency: the customer's balance, the price, the yields and the available actions. */
 export default function CryptoDetail() {
   const currency = useRouteParams('CryptoDetail')?.currency;
-  return <OfCurrency currency={currency}>{(ticker) => <Detail currency={ticker} />}</OfCurrency>;
+  return <RequireCurrency currency={currency}>{(ticker) => <Detail currency={ticker} />}</RequireCurrency>;
 }
 
 function Detail({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const client = useQueryClient();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const { getCurrencyInfo } = useCurrencies();
   const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const prices = usePricesLoad();
-  const money = useSelector(accountCurrencySelector) ?? '';
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const info = getCurrencyInfo(currency);
   const [card, setCard] = useState<CurrencyCard>();
   const [isOpen, setOpen] = useState(false);
@@ -68,17 +68,17 @@ function Detail({ currency }: { currency: string }) {
     setOpen(true);
   };
   useHeaderActions(currency, info);
-  const visit = useRouteParams('CryptoDetail');
+  const routeParams = useRouteParams('CryptoDetail');
   // biome-ignore lint/correctness/useExhaustiveDependencies: also logs when a price alert reopens the screen
   useEffect(() => {
     logEvent(viewEvent('view_crypto_detail', { crypto_currency: currency }));
-  }, [currency, visit]);
+  }, [currency, routeParams]);
 
-  const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
+  const balance = data.wallet?.currencies?.find((entry) => entry.currency === currency);
   // Without a loaded wallet, the balance is unknown, not 0.
-  const rest = data.wallet?.success ? '0' : undefined;
-  // The worth of a coin without a price is unknown too, not 0.
-  const worth = held ? held.amount_fiat : rest;
+  const defaultAmount = data.wallet?.success ? '0' : undefined;
+  // If the coin has no price, `amount_fiat` is empty. The worth is then unknown, not 0.
+  const worth = balance ? balance.amount_fiat : defaultAmount;
   return (
     <Page isFlush>
       <ScrollView
@@ -103,13 +103,13 @@ function Detail({ currency }: { currency: string }) {
             <CachedCoinImage currency={currency} width={35} height={35} />
             <View style={styles.amount}>
               <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left">
-                {amount({ amount: held?.amount ?? rest, currency })}
+                {amount({ amount: balance?.amount ?? defaultAmount, currency })}
               </OneLine>
             </View>
           </View>
-          {currency !== money && (
+          {currency !== localCurrency && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
-              {`≈ ${amount({ amount: worth, currency: money })}`}
+              {`≈ ${amount({ amount: worth, currency: localCurrency })}`}
             </TextView>
           )}
         </View>
@@ -118,7 +118,7 @@ function Detail({ currency }: { currency: string }) {
         <CurrencyActions currency={currency} />
         <OwnTokenBanner currency={currency} />
         <RealtimeChart currency={currency} color={info?.color} />
-        {info && isOpenFor(info.actions, ['SAVINGS_GRAPH']) && (
+        {info && hasEnabledAction(info.actions, ['SAVINGS_GRAPH']) && (
           <CurrencyProfitChart
             key={currency}
             info={info}
@@ -145,7 +145,7 @@ function useHeaderActions(currency: string, info: CurrencyInfo | undefined): voi
   const { data: alerts } = useGetAlerts();
   const { isFavorite, setFavorite } = useFavorites();
   const hasAlerts = alerts.some((group) => group.currency === currency);
-  const canAlert = isOpenFor(info?.actions ?? [], ['PRICE_ALERT']) && isOffered('PriceAlerts');
+  const canAlert = hasEnabledAction(info?.actions ?? [], ['PRICE_ALERT']) && isScreenAvailable('PriceAlerts');
   const isFollowed = info && isFavorite(currency);
   useEffect(() => {
     const headerRightComponent = () => (
@@ -174,7 +174,7 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   const { t } = useTranslation();
   const { theme } = useTheme();
   const country = useSelector(accountCountrySelector);
-  const icon = (name: NorvelaSvgName, label: string, onPress: () => void) => (
+  const renderIconButton = (name: NorvelaSvgName, label: string, onPress: () => void) => (
     <NorvelaButton
       buttonType="TERTIARY"
       buttonSize="SMALL"
@@ -187,20 +187,24 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   return (
     <View style={styles.actions}>
       {canAlert &&
-        icon(hasAlerts ? 'NotificationActive' : 'NotificationAdd', t('price_alert_screen_title'), () => {
-          logEvent(actionEvent('select_crypto_detail_price_alert', { crypto_currency: currency }));
-          openRoute({ name: 'PriceAlerts', params: { currency } });
-        })}
+        renderIconButton(
+          hasAlerts ? 'NotificationActive' : 'NotificationAdd',
+          t('price_alert_screen_title'),
+          () => {
+            logEvent(actionEvent('select_crypto_detail_price_alert', { crypto_currency: currency }));
+            openRoute({ name: 'PriceAlerts', params: { currency } });
+          },
+        )}
       {currency === SpecialCoins.ZLT &&
-        isOffered('ZltInitial') &&
-        icon('Question', t('help'), () => openRoute({ name: 'ZltInitial' }))}
+        isScreenAvailable('ZltInitial') &&
+        renderIconButton('Question', t('help'), () => openRoute({ name: 'ZltInitial' }))}
       {currency === SpecialCoins.ZQD &&
-        icon('Question', t('help'), () => {
+        renderIconButton('Question', t('help'), () => {
           const { aboutZqdBrazil, aboutZqd } = settings.pages;
           openURL(country === 'BR' ? aboutZqdBrazil : aboutZqd).catch(() => undefined);
         })}
       {isFavorite !== undefined &&
-        icon(
+        renderIconButton(
           isFavorite ? 'FavoriteCircle' : 'Favorite',
           t(isFavorite ? 'remove_favorite' : 'add_favorite'),
           onPressFavorite,
@@ -210,7 +214,7 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
 }
 
 /** Converts the yearly reward to a number, so that it is written in the format of the customer's country. */
-const withShare = ({ profit, ...values }: Record<string, unknown> = {}) =>
+const withNumericProfit = ({ profit, ...values }: Record<string, unknown> = {}) =>
   profit ? { ...values, profit: Number(profit) } : values;
 
 interface CurrencyCardsProps {
@@ -226,7 +230,7 @@ function CurrencyCards({ info, onPress }: CurrencyCardsProps) {
   return cards.map((card) => (
     <Card key={card.title} onPress={card.extra_data ? () => onPress(card) : undefined} style={styles.card}>
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
-        {t(card.title, withShare(card.values))}
+        {t(card.title, withNumericProfit(card.values))}
       </TextView>
       {card.extra_data && (
         <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
@@ -247,7 +251,7 @@ function OwnTokenBanner({ currency }: { currency: string }) {
       />
     );
   }
-  if (currency !== SpecialCoins.ZQD || !isOffered('ZqdLanding')) return null;
+  if (currency !== SpecialCoins.ZQD || !isScreenAvailable('ZqdLanding')) return null;
   return (
     <NorvelaBanner
       type="Fenmora"
@@ -272,7 +276,7 @@ interface CurrencyDataBottomSheetProps {
 /** Bottom sheet with the conditions and the small print of a pressed card. */
 function CurrencyDataBottomSheet({ info, details, isVisible, onClose }: CurrencyDataBottomSheetProps) {
   const { t } = useTranslation();
-  const values = withShare({ currency: info.ticker, profit: info.savings?.apy });
+  const values = withNumericProfit({ currency: info.ticker, profit: info.savings?.apy });
   const footer = details?.footer;
   const isLink = footer?.description?.includes('link');
   return (

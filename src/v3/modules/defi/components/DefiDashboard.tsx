@@ -6,15 +6,15 @@ import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { Unloaded } from '@/components/Unloaded';
 import { countryCodes } from '@/lib/core/basics';
-import { useReadings } from '@/money/readings/useReadings';
+import { useResources } from '@/money/resources/useResources';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
-import { offersReading } from '@/money/yields/defiReading';
+import { offersResource } from '@/money/yields/defiResources';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
@@ -86,7 +86,7 @@ export function DefiDashboard() {
 /** The protocols' offers, grouped by coin. A highlighted or new offer is shown separately. */
 function Opportunities() {
   const { t } = useTranslation();
-  const { state, retry } = useReadings(offersReading);
+  const { state, retry } = useResources(offersResource);
   const groups = useSelector(
     ({ defi }: RootState) => defi.dashboard.allData.data[0]?.ProtocolsAgruped ?? NO_GROUPS,
   );
@@ -97,7 +97,7 @@ function Opportunities() {
     opportunitiesSelector(state).find((opportunity) => opportunity.new),
   );
   if (state === 'loading') return <SkeletonRows heights={[64, 64, 64]} borderRadius={10} />;
-  if (state === 'failed') return <Unloaded onRetry={retry} />;
+  if (state === 'failed') return <LoadError onRetry={retry} />;
   return (
     <>
       {highlighted && (

@@ -4,7 +4,7 @@ import { Linking, StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 
 interface DefiOnBoardingProps {
-  /** Address of the terms' text. */
+  /** URL of the terms. */
   link?: string;
   onAccept: () => void;
   /** Called whenever the dialog is closed without accepting the terms. */

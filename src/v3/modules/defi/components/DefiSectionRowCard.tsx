@@ -2,7 +2,7 @@ import { Spacing, type TextColorKey, TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OneLine } from '@/components/OneLine';
-import { Explanation } from './Explanation';
+import { ExplanationButton } from './ExplanationButton';
 
 interface DefiSectionRowCardProps {
   /** Translated. */
@@ -30,7 +30,7 @@ export const DefiSectionRowCard = ({
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.shrinks}>
         {title}
       </TextView>
-      {explanation && <Explanation title={title} text={explanation} />}
+      {explanation && <ExplanationButton title={title} text={explanation} />}
     </View>
     {children ?? (
       <OneLine

@@ -17,13 +17,13 @@ import { CurrencySelector } from '@/components/currencies/CurrencySelector';
 import { OneLine } from '@/components/OneLine';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
 import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
-import { Explanation } from './Explanation';
-import { RunningYield } from './RunningYield';
+import { ExplanationButton } from './ExplanationButton';
+import { LiveYield } from './LiveYield';
 
 /** Card with the total of the customer's investments and with their yields, which grow every second. */
 export function DefiTotals() {
@@ -39,7 +39,7 @@ export function DefiTotals() {
 
 function TotalBalance() {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const { state, referenceCurrency, retry } = useTotals();
   const localCurrency = useSelector(accountCurrencySelector);
   const { data } = useSelector(balanceWalletSelectors);
@@ -76,7 +76,7 @@ function TotalBalance() {
           onPress={retry}
         />
       ) : (
-        <AmountsEye />
+        <HideAmountsButton />
       )}
     </Figure>
   );
@@ -84,7 +84,7 @@ function TotalBalance() {
 
 function AccumulatedProfit() {
   const { t } = useTranslation();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const { money, reference, total, totalInReference, perSecond } = useCalculateAccumulatedProfit();
   return (
     <Figure
@@ -92,7 +92,7 @@ function AccumulatedProfit() {
       explanation={t('zelto_defi_dashboard_tooltip_title_2')}
       equality={reference === money ? undefined : amount({ amount: total, currency: money })}
     >
-      <RunningYield amount={totalInReference} perSecond={perSecond} currency={reference} />
+      <LiveYield amount={totalInReference} perSecond={perSecond} currency={reference} />
     </Figure>
   );
 }
@@ -113,7 +113,7 @@ const Figure = ({ title, explanation, beside, equality, children }: FigureProps)
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={shrinks}>
           {title}
         </TextView>
-        <Explanation title={title} text={explanation} />
+        <ExplanationButton title={title} text={explanation} />
       </View>
       {beside}
     </View>
@@ -127,7 +127,7 @@ const Figure = ({ title, explanation, beside, equality, children }: FigureProps)
 );
 
 /** Button that hides or shows the customer's amounts on all screens. */
-export function AmountsEye() {
+export function HideAmountsButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const dispatch = useDispatch();

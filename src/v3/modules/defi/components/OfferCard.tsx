@@ -2,7 +2,7 @@ import { Card, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OneLine } from '@/components/OneLine';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useChangeTones } from '@/styles/useChangeTones';
 
 interface OfferCardProps {
@@ -56,7 +56,7 @@ export function OfferCard({
 /** The yearly yield of an offer in percent. With `isNamed`, "APY" stands after the number. */
 export function Apy({ apy, isNamed = false }: { apy: string | number; isNamed?: boolean }) {
   const tones = useChangeTones();
-  const rate = useMoney().feeRate(apy);
+  const rate = useMoneyFormat().feeRate(apy);
   return (
     <OneLine fontSize="SubheadlineM" fontType="Bold" textColor={tones.gain} textAlign="Right">
       {isNamed ? `${rate} APY` : rate}

@@ -1,7 +1,7 @@
 import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons } from '@/money/yields/defiModel';
 import type { DefiProvider } from '@/store/slices/defi';
 
@@ -13,7 +13,7 @@ interface ProtocolChipsProps {
 /** Two chips: the name of a protocol and its yearly yield. */
 export function ProtocolChips({ protocol, opportunity }: ProtocolChipsProps) {
   const styles = useThemeAwareObject(createStyles);
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   return (
     <View style={styles.chips}>
       <View style={styles.chip}>

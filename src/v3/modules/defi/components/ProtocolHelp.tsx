@@ -2,7 +2,7 @@ import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } f
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons } from '@/money/yields/defiModel';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 
@@ -18,7 +18,7 @@ interface ProtocolHelpProps {
 export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy }: ProtocolHelpProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const currencies = useSelector(opportunitiesSelector)
     .filter(({ name }) => name === protocol.toUpperCase())
     .map(({ currency }) => currency)

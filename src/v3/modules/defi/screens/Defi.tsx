@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
-import { useReadings } from '@/money/readings/useReadings';
-import { investmentsReading, offersReading } from '@/money/yields/defiReading';
+import { useResources } from '@/money/resources/useResources';
+import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { DefiDashboard } from '../components/DefiDashboard';
 import { DefiOnBoarding } from '../components/DefiOnBoarding';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
@@ -18,8 +18,8 @@ const LISTS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurrency', 'D
 /** Start screen of DeFi. It shows its content only after the customer has accepted any pending terms. */
 export default function Defi() {
   const { screen, params } = useRouteParams('Defi') ?? {};
-  const investments = useReadings(investmentsReading);
-  const offers = useReadings(offersReading);
+  const investments = useResources(investmentsResource);
+  const offers = useResources(offersResource);
   const terms = useDefiTerms();
   useScreenTitle('DeFi');
   useOnFocus(() => {
@@ -29,7 +29,8 @@ export default function Defi() {
     if (screen && LISTS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
   }, [screen, params?.id]);
 
-  // The offers don't matter here: customers can reach their investments even if the offers can't be loaded.
+  // The offers are left out, so that customers can reach their investments even if the offers can't be
+  // loaded.
   const states = [investments.state, terms.state];
   const retry = () => {
     investments.retry();
@@ -41,7 +42,7 @@ export default function Defi() {
   if (states.includes('failed')) {
     return (
       <Page>
-        <Unloaded onRetry={retry} />
+        <LoadError onRetry={retry} />
       </Page>
     );
   }

@@ -17,35 +17,35 @@ import { useSelector } from 'react-redux';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { InputAmount } from '@/components/amount/InputAmount';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
-import { canContinue, estimateYear, validateAmount } from '../amountModel';
+import { estimateYearlyYield, isAmountValid, validateAmount } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
-import { logDefiEvent, placeParams } from '../defiEvents';
+import { investmentEventParams, logDefiEvent } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
-import { useMovementPlace } from '../useMovementPlace';
+import { useDefiPosition } from '../useDefiPosition';
 
 /** Defaults for missing route parameters. */
-const NOWHERE = { isCashin: true, crypto: '', protocol: '' };
+const DEFAULT_PARAMS = { isCashin: true, crypto: '', protocol: '' };
 
 /** Screen for the amount of a deposit into a DeFi protocol or of a withdrawal from it. */
 export default function DefiCashinAndCashout() {
   const { t } = useTranslation();
-  const place = { ...NOWHERE, ...useRouteParams('DefiCashinAndCashout') };
-  const { coin, opportunity, balance, state, retry } = useMovementPlace(place);
-  useScreenTitle(`${t(place.isCashin ? 'defi_cashin_title' : 'defi_cashout_title')} ${coin}`);
+  const routeParams = { ...DEFAULT_PARAMS, ...useRouteParams('DefiCashinAndCashout') };
+  const { coin, opportunity, balance, state, retry } = useDefiPosition(routeParams);
+  useScreenTitle(`${t(routeParams.isCashin ? 'defi_cashin_title' : 'defi_cashout_title')} ${coin}`);
   usePricesLoad();
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   // A withdrawal is possible even if the protocol no longer offers the coin.
-  if (balance === undefined || (place.isCashin && !opportunity)) {
+  if (balance === undefined || (routeParams.isCashin && !opportunity)) {
     const reason = t('send_super_input_search_unhandled_gateway_error');
-    return <Missing state="failed" retry={retry} reason={reason} />;
+    return <LoadingOrError state="failed" retry={retry} reason={reason} />;
   }
   return (
     <Page isFrame>
@@ -57,19 +57,19 @@ export default function DefiCashinAndCashout() {
 function AmountForm({ balance }: { balance: string }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const money = useMoney();
-  const place = useRouteParams('DefiCashinAndCashout');
-  const { isCashin, crypto, protocol, id } = place;
-  const { coin, investment, opportunity, events } = useMovementPlace(place);
-  const { decimalSeparator } = useNumberStyle();
+  const money = useMoneyFormat();
+  const routeParams = useRouteParams('DefiCashinAndCashout');
+  const { isCashin, crypto, protocol, id } = routeParams;
+  const { coin, investment, opportunity, events } = useDefiPosition(routeParams);
+  const { decimalSeparator } = useNumberFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
   const [amount, setAmount] = useState('');
 
-  const question = { amount, balance, isCashin, investment, opportunity };
-  const problems = validateAmount(question);
-  const write = (value: string) => money.format({ value, currency: coin });
-  const params = placeParams(coin, protocol, investment);
+  const validationInput = { amount, balance, isCashin, investment, opportunity };
+  const problems = validateAmount(validationInput);
+  const formatAmount = (value: string) => money.format({ value, currency: coin });
+  const params = investmentEventParams(coin, protocol, investment);
   const track = (name: string, value: string) =>
     logDefiEvent({ name, type: 'track', params: { ...params, [events.amount]: value } });
   useOnFocus(() => logDefiEvent({ name: events.view, type: 'view', params }));
@@ -121,7 +121,7 @@ function AmountForm({ balance }: { balance: string }) {
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="MEDIUM"
-          text={`${t('defi_cashin_and_cashout_input_title')} (${write(balance)})`}
+          text={`${t('defi_cashin_and_cashout_input_title')} (${formatAmount(balance)})`}
           testID="btn-defi-use-all"
           onPress={() => {
             track(events.all, balance);
@@ -130,9 +130,9 @@ function AmountForm({ balance }: { balance: string }) {
         />
         <Card disabledOnPress style={styles.facts}>
           {isCashin ? (
-            <DepositFacts amount={amount} />
+            <DepositDetails amount={amount} />
           ) : (
-            <WithdrawalFacts amount={amount} balance={balance} />
+            <WithdrawalDetails amount={amount} balance={balance} />
           )}
         </Card>
       </ScrollView>
@@ -141,7 +141,7 @@ function AmountForm({ balance }: { balance: string }) {
         buttonSize="LARGE"
         text={t('defi_cashin_and_cashout_button_continue_title')}
         testID="btn-defi-continue"
-        disabled={!canContinue(question)}
+        disabled={!isAmountValid(validationInput)}
         onPress={() => {
           track(events.next, amount.replace('.', ','));
           Keyboard.dismiss();
@@ -160,10 +160,10 @@ function AmountForm({ balance }: { balance: string }) {
   );
 }
 
-function DepositFacts({ amount }: { amount: string }) {
+function DepositDetails({ amount }: { amount: string }) {
   const { t } = useTranslation();
-  const money = useMoney();
-  const { coin, protocolName, investment, opportunity } = useMovementPlace(
+  const money = useMoneyFormat();
+  const { coin, protocolName, investment, opportunity } = useDefiPosition(
     useRouteParams('DefiCashinAndCashout'),
   );
   if (!opportunity) return null;
@@ -202,19 +202,19 @@ function DepositFacts({ amount }: { amount: string }) {
       )}
       <DefiSectionRowCard
         title={t('defi_cashin_and_cashout_yields_estimated_annual')}
-        value={money.format({ value: estimateYear(amount, opportunity).toString(), currency: coin })}
+        value={money.format({ value: estimateYearlyYield(amount, opportunity).toString(), currency: coin })}
         isBold
       />
     </>
   );
 }
 
-function WithdrawalFacts({ amount, balance }: { amount: string; balance: string }) {
+function WithdrawalDetails({ amount, balance }: { amount: string; balance: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const money = useMoney();
-  const { coin, investment } = useMovementPlace(useRouteParams('DefiCashinAndCashout'));
-  const rest = toDecimal(balance).minus(toDecimal(amount));
+  const money = useMoneyFormat();
+  const { coin, investment } = useDefiPosition(useRouteParams('DefiCashinAndCashout'));
+  const remainingBalance = toDecimal(balance).minus(toDecimal(amount));
   return (
     <>
       <DefiSectionRowCard
@@ -222,10 +222,10 @@ function WithdrawalFacts({ amount, balance }: { amount: string; balance: string 
         value={money.format({ value: investment?.profit, currency: coin })}
         isBold
       />
-      {rest.gte(0) && (
+      {remainingBalance.gte(0) && (
         <DefiSectionRowCard
           title={t('defi_cashout_you_leave_deposited')}
-          value={money.format({ value: rest.toString(), currency: coin })}
+          value={money.format({ value: remainingBalance.toString(), currency: coin })}
           isBold
         />
       )}
@@ -239,7 +239,7 @@ function WithdrawalFacts({ amount, balance }: { amount: string; balance: string 
   );
 }
 
-/** Dialog for customers who have none of the coin, with a button that leads to buying some. */
+/** Dialog for customers who have none of the coin, with a button to buy some. */
 function NothingToDeposit({ coin, isVisible }: { coin: string; isVisible: boolean }) {
   const { t } = useTranslation();
   return (

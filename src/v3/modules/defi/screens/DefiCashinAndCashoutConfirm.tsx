@@ -3,37 +3,37 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { storePaymentDetails } from '@/api/pendingPayments';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { willShowAs } from '@/api/underWay';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
-import { useCreation } from '@/money/creation/useCreation';
-import { takeFee } from '@/money/fees';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
+import { calculateFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { factFrom, useStoredFact } from '@/money/readings/facts';
-import { doubt, renew } from '@/money/readings/refresh';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { useMoney } from '@/money/useMoney';
+import { mapConfirmationValue, useStoreValue } from '@/money/resources/confirmationValues';
+import { discardAndReload, reloadChanged } from '@/money/resources/refresh';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { findOffer } from '@/money/yields/defiModel';
-import { investmentsReading, offersReading } from '@/money/yields/defiReading';
+import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { investmentIn, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider, DefiTransactionReceipt } from '@/store/slices/defi';
-import { requestOf, withdrawalOf } from '../amountModel';
+import { buildDefiRequest, calculateWithdrawal } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
 import { EmptyOffers } from '../components/EmptyOffers';
-import { logDefiEvent, placeParams } from '../defiEvents';
+import { investmentEventParams, logDefiEvent } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
-import { useMovementPlace } from '../useMovementPlace';
+import { useDefiPosition } from '../useDefiPosition';
 
 /** Confirmation screen of a deposit into a DeFi protocol or of a withdrawal from it. */
 export default function DefiCashinAndCashoutConfirm() {
@@ -48,14 +48,14 @@ export default function DefiCashinAndCashoutConfirm() {
 
 function Confirmation() {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { isCashin, crypto_amount, balance, protocol } = order;
-  const { coin, investment, events } = useMovementPlace(order);
+  const { coin, investment, events } = useDefiPosition(order);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   usePricesLoad();
   const price = useRate(coin, localCurrency)?.buy_rate;
-  const { shown, reading, isCreating, confirm } = useConfirmation();
+  const { shown, loadState, isCreating, confirm } = useConfirmation();
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isCreating });
   useScreenTitle(
     t(
@@ -66,13 +66,13 @@ function Confirmation() {
   );
 
   const params = {
-    ...placeParams(coin, protocol, investment),
+    ...investmentEventParams(coin, protocol, investment),
     [events.amount]: crypto_amount.replace('.', ','),
   };
   useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params }));
-  if (!shown) return <Missing {...reading} />;
+  if (!shown) return <LoadingOrError {...loadState} />;
   const { terms } = shown;
-  const withdrawal = isCashin ? undefined : withdrawalOf({ amount: crypto_amount, balance, ...terms });
+  const withdrawal = isCashin ? undefined : calculateWithdrawal({ amount: crypto_amount, balance, ...terms });
   const amount = withdrawal?.taken ?? crypto_amount;
   return (
     <Page>
@@ -137,14 +137,23 @@ interface Terms {
 const termsOf =
   ({ isCashin, crypto, protocol, id }: RouteParams['DefiCashinAndCashoutConfirm']) =>
   (root: RootState): Terms | undefined => {
-    const held = investmentIn({ crypto, protocol, id }, root);
+    const investment = investmentIn({ crypto, protocol, id }, root);
     if (!isCashin)
       return (
-        held && { investment: { id: held.id, crypto_amount: held.crypto_amount, carry_fee: held.carry_fee } }
+        investment && {
+          investment: {
+            id: investment.id,
+            crypto_amount: investment.crypto_amount,
+            carry_fee: investment.carry_fee,
+          },
+        }
       );
     const offer = findOffer(opportunitiesSelector(root), crypto, protocol);
     return (
-      offer && { investment: held && { id: held.id }, opportunity: { apy: offer.apy, fees: offer.fees } }
+      offer && {
+        investment: investment && { id: investment.id },
+        opportunity: { apy: offer.apy, fees: offer.fees },
+      }
     );
   };
 
@@ -153,17 +162,20 @@ function useConfirmation() {
   const { t } = useTranslation();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { isCashin, crypto, protocol, crypto_amount, balance } = order;
-  const { isCreating, create } = useCreation();
-  const terms = useStoredFact(
+  const { isCreating, create } = useCreateTransaction();
+  const terms = useStoreValue(
     termsOf(order),
-    isCashin ? [investmentsReading, offersReading] : [investmentsReading],
+    isCashin ? [investmentsResource, offersResource] : [investmentsResource],
     t('send_super_input_search_unhandled_gateway_error'),
   );
-  const { shown, reading, holds } = useAgreement({
+  const { shown, loadState, isStillValid } = useConfirmationValues({
     // `isPrice`: the investment and its yield rate change constantly by themselves, so the customer is told
     // only when the fee has changed.
     terms: { ...terms, isPrice: true },
-    fee: factFrom(terms, ({ investment, opportunity }) => opportunity?.fees ?? investment?.carry_fee ?? 0),
+    fee: mapConfirmationValue(
+      terms,
+      ({ investment, opportunity }) => opportunity?.fees ?? investment?.carry_fee ?? 0,
+    ),
   });
 
   /**
@@ -174,22 +186,23 @@ function useConfirmation() {
 
   const confirm = async () => {
     const request =
-      shown && requestOf({ isCashin, amount: crypto_amount, balance, crypto, protocol, ...shown.terms });
+      shown &&
+      buildDefiRequest({ isCashin, amount: crypto_amount, balance, crypto, protocol, ...shown.terms });
     if (!request) return;
     setAgreed(shown);
     await create({
-      holds,
+      isStillValid,
       send: async () => {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
         // The transaction as the wallet's history shows it: a deposit into DeFi is a withdrawal there.
-        await willShowAs(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
-        const answer = await api.post<DefiTransactionReceipt>(request.url, request.body);
+        await storePaymentDetails(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
+        const response = await api.post<DefiTransactionReceipt>(request.url, request.body);
         // A response without a receipt doesn't come from the back end, but for example from a proxy.
-        if (answer && !answer.data.currency) throw new ApiFailure();
-        return answer;
+        if (response && !response.data.currency) throw new ApiFailure();
+        return response;
       },
       onDone(data) {
-        renew(investmentsReading, offersReading);
+        reloadChanged(investmentsResource, offersResource);
         navigationService.reset([
           { name: 'BottomTabNavigator' },
           { name: 'Defi' },
@@ -199,23 +212,23 @@ function useConfirmation() {
           },
         ]);
       },
-      // The DeFi dashboard shows the outcome. `doubt` hides the old amounts until new ones are loaded.
+      // The DeFi dashboard shows the outcome. `discardAndReload` hides the old amounts until new ones are loaded.
       onUnknown: () => {
-        doubt(investmentsReading, offersReading);
+        discardAndReload(investmentsResource, offersResource);
         navigationService.openOverHome({ name: 'Defi' });
       },
     });
   };
-  return { shown: isCreating ? agreed : shown, reading, isCreating, confirm };
+  return { shown: isCreating ? agreed : shown, loadState, isCreating, confirm };
 }
 
 function DefiCashinConfirmList({ opportunity }: Terms) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
-  const { coin, protocolName } = useMovementPlace(order);
+  const { coin, protocolName } = useDefiPosition(order);
   const { setup = 0, service = 0 } = opportunity?.fees ?? {};
-  const { fee } = takeFee(order.crypto_amount, setup, 'coins');
+  const { fee } = calculateFee(order.crypto_amount, setup, 'coins');
   return (
     <>
       <Card disabledOnPress style={styles.facts}>
@@ -251,12 +264,16 @@ function DefiCashinConfirmList({ opportunity }: Terms) {
 
 function DefiCashoutConfirmList({ investment }: Terms) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { crypto_amount, balance } = order;
-  const { coin } = useMovementPlace(order);
-  const { isAll, taken, received, fee, left } = withdrawalOf({ amount: crypto_amount, balance, investment });
-  const write = (value: string) => money.format({ value, currency: coin });
+  const { coin } = useDefiPosition(order);
+  const { isAll, taken, received, fee, left } = calculateWithdrawal({
+    amount: crypto_amount,
+    balance,
+    investment,
+  });
+  const formatAmount = (value: string) => money.format({ value, currency: coin });
   return (
     <>
       <Card disabledOnPress style={styles.facts}>
@@ -268,17 +285,20 @@ function DefiCashoutConfirmList({ investment }: Terms) {
           title={t('defi_cashout_confirm_footer_three_text')}
           value={t('defi_cashout_confirm_footer_four_text')}
         />
-        <DefiSectionRowCard title={t('defi_cashout_you_leave_deposited')} value={write(left.toString())} />
-        <DefiSectionRowCard title={t('defi_cashin_and_cashout_amount_total')} value={write(taken)} />
+        <DefiSectionRowCard
+          title={t('defi_cashout_you_leave_deposited')}
+          value={formatAmount(left.toString())}
+        />
+        <DefiSectionRowCard title={t('defi_cashin_and_cashout_amount_total')} value={formatAmount(taken)} />
         {fee.gt(0) && (
           <DefiSectionRowCard
             title={`${t('defi_cashin_and_cashout_commission')} ${money.feeRate(investment?.carry_fee)}`}
-            value={`- ${write(fee.toString())}`}
+            value={`- ${formatAmount(fee.toString())}`}
           />
         )}
         <DefiSectionRowCard
           title={t('defi_cashout_amount_to_recieve')}
-          value={write(received.toString())}
+          value={formatAmount(received.toString())}
           isBold
         />
       </Card>

@@ -7,16 +7,16 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
-import { whenValidated } from '@/app/shared/validationPrompt';
-import { Closed } from '@/components/Closed';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { FeatureClosed } from '@/components/FeatureClosed';
+import { LoadError } from '@/components/LoadError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useBalanceOf, useKnownBalance } from '@/money/balances/useBalanceOf';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons, removeFirstWord, yieldPerSecond } from '@/money/yields/defiModel';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
@@ -24,13 +24,13 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
-import { AmountsEye } from '../components/DefiTotals';
+import { HideAmountsButton } from '../components/DefiTotals';
 import { LinkCard } from '../components/LinkCard';
+import { LiveYield } from '../components/LiveYield';
 import { PausedProtocols } from '../components/PausedProtocols';
 import { ProtocolChips } from '../components/ProtocolChips';
 import { ProtocolHelp } from '../components/ProtocolHelp';
-import { RunningYield } from '../components/RunningYield';
-import { DefiEventName, logDefiEvent, placeParams } from '../defiEvents';
+import { DefiEventName, investmentEventParams, logDefiEvent } from '../defiEvents';
 import { useDefiLists, useOnFocus } from '../useDefiLists';
 
 /** Screen about a coin in a protocol: the investment, its yields, and buttons to deposit and withdraw. */
@@ -45,7 +45,7 @@ export default function DefiInvestmentsDetail() {
     logDefiEvent({
       name: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL,
       type: 'view',
-      params: placeParams(removeFirstWord(crypto), protocol, investment),
+      params: investmentEventParams(removeFirstWord(crypto), protocol, investment),
     }),
   );
 
@@ -53,12 +53,12 @@ export default function DefiInvestmentsDetail() {
   if (state === 'failed') {
     return (
       <Page>
-        <Unloaded onRetry={lists.retry} />
+        <LoadError onRetry={lists.retry} />
       </Page>
     );
   }
   if (!opportunity && !investment) {
-    return <Closed text={t('send_super_input_search_unhandled_gateway_error')} />;
+    return <FeatureClosed text={t('send_super_input_search_unhandled_gateway_error')} />;
   }
   return (
     <InvestmentsDetailContent
@@ -70,20 +70,20 @@ export default function DefiInvestmentsDetail() {
   );
 }
 
-interface Place {
+interface DefiPosition {
   crypto: string;
   protocol: string;
   investment?: DefiInvestment;
   opportunity?: DefiProvider;
 }
 
-function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }: Place) {
+function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }: DefiPosition) {
   const { t } = useTranslation();
   const [isHelpOpen, setHelpOpen] = useState(false);
   const coin = removeFirstWord(crypto);
   // A protocol can refuse deposits and still allow withdrawals, so the investment's own flag comes first.
   const isPaused = Boolean((investment ?? opportunity)?.temporarily_disabled);
-  const params = placeParams(coin, protocol, investment);
+  const params = investmentEventParams(coin, protocol, investment);
   useInfoHeader({ label: t('help'), onPress: () => setHelpOpen(true) });
 
   return (
@@ -102,7 +102,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
           <Actions place={{ crypto, protocol, investment, opportunity }} isPaused={isPaused} />
         </Card>
         {investment && <Earned coin={coin} investment={investment} />}
-        <Available coin={coin} params={params} />
+        <AvailableBalance coin={coin} params={params} />
         {investment && (
           <LinkCard
             title={t('defi_listings_footer_card_title')}
@@ -128,7 +128,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
 }
 
 function Invested({ coin, investment }: { coin: string; investment?: DefiInvestment }) {
-  const money = useMoney();
+  const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <View>
@@ -136,7 +136,7 @@ function Invested({ coin, investment }: { coin: string; investment?: DefiInvestm
         <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.shrinks}>
           {money.amount({ amount: investment?.crypto_amount ?? '0', currency: coin })}
         </OneLine>
-        <AmountsEye />
+        <HideAmountsButton />
       </View>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {`≈ ${money.amount({ amount: investment?.fiat_amount ?? '0', currency: localCurrency })}`}
@@ -145,19 +145,23 @@ function Invested({ coin, investment }: { coin: string; investment?: DefiInvestm
   );
 }
 
-function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
+function Actions({ place, isPaused }: { place: DefiPosition; isPaused: boolean }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { crypto, protocol, investment, opportunity } = place;
   const { state } = useDefiLists();
-  const open = (isCashin: boolean) => {
+  const openAmountScreen = (isCashin: boolean) => {
     const name = isCashin
       ? DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_DEPOSIT
       : DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_WITHDRAWAL;
-    logDefiEvent({ name, type: 'track', params: placeParams(removeFirstWord(crypto), protocol, investment) });
-    const form = { isCashin, crypto, protocol, id: investment?.id };
-    const openForm = () => navigationService.navigate('DefiCashinAndCashout', form);
-    dispatch(whenValidated('full', openForm, 'Defi'));
+    logDefiEvent({
+      name,
+      type: 'track',
+      params: investmentEventParams(removeFirstWord(crypto), protocol, investment),
+    });
+    const params = { isCashin, crypto, protocol, id: investment?.id };
+    const openForm = () => navigationService.navigate('DefiCashinAndCashout', params);
+    dispatch(requireValidation('full', openForm, 'Defi'));
   };
   return (
     <View style={styles.actions}>
@@ -169,7 +173,7 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
             text={t('defi_cashout_title')}
             testID="investment_detail_defi_cashout_button"
             disabled={isPaused}
-            onPress={() => open(false)}
+            onPress={() => openAmountScreen(false)}
           />
         </View>
       )}
@@ -181,7 +185,7 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
           testID="investment_detail_defi_cashin_button"
           // Enabled before the offers are loaded, since the next screen shows their state.
           disabled={isPaused || opportunity?.temporarily_disabled || (state === 'known' && !opportunity)}
-          onPress={() => open(true)}
+          onPress={() => openAmountScreen(true)}
         />
       </View>
     </View>
@@ -190,7 +194,7 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
 
 function Earned({ coin, investment }: { coin: string; investment: DefiInvestment }) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
   usePricesLoad();
@@ -200,8 +204,9 @@ function Earned({ coin, investment }: { coin: string; investment: DefiInvestment
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('zelto_defi_dashboard_card_header_title_2')}
       </TextView>
-      <RunningYield
-        // Remounts the component for a new value, since it counts on from the first value that it gets.
+      <LiveYield
+        // `LiveYield` adds what was earned since its first render to `amount`, so it has to be remounted for
+        // a new amount.
         key={String(investment.profit)}
         amount={investment.profit}
         perSecond={yieldPerSecond(investment)}
@@ -214,10 +219,10 @@ function Earned({ coin, investment }: { coin: string; investment: DefiInvestment
   );
 }
 
-function Available({ coin, params }: { coin: string; params: Record<string, unknown> }) {
+function AvailableBalance({ coin, params }: { coin: string; params: Record<string, unknown> }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const { balance } = useKnownBalance(coin);
   const balanceOf = useBalanceOf();
@@ -226,8 +231,8 @@ function Available({ coin, params }: { coin: string; params: Record<string, unkn
     const currency_pair = `${coin}_${localCurrency}`;
     dispatch(setData({ ticker: coin, operation_type: 'BUY', action: 'BUY', currency_pair }));
     // An unknown balance doesn't count as an empty one.
-    const held = balanceOf(localCurrency);
-    if (held && toDecimal(held).isZero()) openRoute({ name: 'CashInMethods' });
+    const localBalance = balanceOf(localCurrency);
+    if (localBalance && toDecimal(localBalance).isZero()) openRoute({ name: 'CashInMethods' });
     else openRoute({ name: 'Swap', params: { currencyFrom: localCurrency, currencyTo: coin } });
   };
   return (
@@ -251,11 +256,11 @@ function Available({ coin, params }: { coin: string; params: Record<string, unkn
   );
 }
 
-function Conditions({ protocol, opportunity }: Pick<Place, 'protocol' | 'opportunity'>) {
+function Conditions({ protocol, opportunity }: Pick<DefiPosition, 'protocol' | 'opportunity'>) {
   const { t } = useTranslation();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const title = encodeURIComponent(changeNameForIcons(protocol));
-  const address = opportunity?.url || `${settings.pages.defiSafety}?title=${title}`;
+  const url = opportunity?.url || `${settings.pages.defiSafety}?title=${title}`;
   return (
     <View style={styles.notes}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
@@ -269,7 +274,7 @@ function Conditions({ protocol, opportunity }: Pick<Place, 'protocol' | 'opportu
           fontSize="BodyS"
           fontType="Bold"
           textColor="primary"
-          nativeProps={{ role: 'link', onPress: () => Linking.openURL(address).catch(() => undefined) }}
+          nativeProps={{ role: 'link', onPress: () => Linking.openURL(url).catch(() => undefined) }}
         >
           {t('defi_details_protocols_conditions_text_link')}
         </TextView>

@@ -6,10 +6,10 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
-import { Unloaded } from '@/components/Unloaded';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { DefiOperation } from '@/store/slices/defi';
 import { EmptyMovements } from '../components/EmptyMovements';
 import { defiMappedTransactions, defiTransformDateForTransactions } from '../movements';
@@ -44,7 +44,7 @@ export default function DefiMovementsList() {
         onEndReached={getNextPage}
         renderItem={({ item }) => <Movement movement={item} />}
         ListFooterComponent={
-          isLoading ? <DefiSkeletonMovementsList /> : hasFailed ? <Unloaded onRetry={retry} /> : null
+          isLoading ? <DefiSkeletonMovementsList /> : hasFailed ? <LoadError onRetry={retry} /> : null
         }
         ListEmptyComponent={isLoading || hasFailed ? null : <EmptyMovements />}
       />
@@ -54,7 +54,7 @@ export default function DefiMovementsList() {
 
 function Movement({ movement }: { movement: DefiOperation }) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const { id, type, created_at, currency, crypto_amount } = movement;
   const kind = defiMappedTransactions[type];
   return (

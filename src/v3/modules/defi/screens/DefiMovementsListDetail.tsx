@@ -3,14 +3,14 @@ import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useLeave, useRouteParams } from '@/app/shared/navigation';
+import { useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiOperation } from '@/store/slices/defi';
@@ -28,19 +28,19 @@ import {
 export default function DefiMovementsListDetail() {
   const id = useRouteParams('DefiMovementsListDetail')?.id;
   const movement = useSelector(({ defiOperations }: RootState) =>
-    defiOperations.data?.results.find((held) => held.id === id),
+    defiOperations.data?.results.find((operation) => operation.id === id),
   );
-  const isHeld = movement !== undefined;
-  const leave = useLeave();
+  const isFound = movement !== undefined;
+  const closeScreen = useCloseScreen();
   useEffect(() => {
-    if (!isHeld) leave();
-  }, [isHeld, leave]);
+    if (!isFound) closeScreen();
+  }, [isFound, closeScreen]);
   return movement ? <Movement movement={movement} /> : null;
 }
 
 function Movement({ movement }: { movement: DefiOperation }) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const { id, type, created_at, currency, crypto_amount, fee_percentage } = movement;
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(currency, localCurrency)?.buy_rate;

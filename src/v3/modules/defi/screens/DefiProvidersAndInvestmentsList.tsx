@@ -9,10 +9,10 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { SearchField } from '@/components/inputs/SearchField';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import {
   changeNameForIcons,
   findOffer,
@@ -21,39 +21,39 @@ import {
   removeFirstWord,
   searchOffers,
 } from '@/money/yields/defiModel';
-import { investmentsReading, offersReading } from '@/money/yields/defiReading';
+import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { EmptyOffers } from '../components/EmptyOffers';
-import { Explanation } from '../components/Explanation';
+import { ExplanationButton } from '../components/ExplanationButton';
 import { LinkCard } from '../components/LinkCard';
 import { Apy, OfferCard } from '../components/OfferCard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
 
-const CURRENT_YIELDS = 1;
+const INVESTMENTS_LIST_ID = 1;
 const LOGO_SIZE = 32;
 
 /** Screen that lists the customer's investments, or all offers of the protocols. */
 export default function DefiProvidersAndInvestmentsList() {
-  const isMine = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id) === CURRENT_YIELDS;
-  const investments = useReadings(investmentsReading);
-  const offers = useReadings(offersReading);
+  const isMine = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id) === INVESTMENTS_LIST_ID;
+  const investments = useResources(investmentsResource);
+  const offers = useResources(offersResource);
   const { state, retry } = isMine ? investments : offers;
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
   if (state === 'failed') {
     return (
       <Page>
-        <Unloaded onRetry={retry} />
+        <LoadError onRetry={retry} />
       </Page>
     );
   }
-  return isMine ? <CurrentYields /> : <Opportunities />;
+  return isMine ? <InvestmentsList /> : <Opportunities />;
 }
 
-function CurrentYields() {
+function InvestmentsList() {
   const { t } = useTranslation();
   const investments = useSelector(investmentsSelector);
   return (
@@ -79,7 +79,7 @@ function CurrentYields() {
 }
 
 function Worth({ investment: { crypto_amount, fiat_amount, currency } }: { investment: DefiInvestment }) {
-  const money = useMoney();
+  const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <AmountAndWorth
@@ -148,7 +148,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.column}>
             {column}
           </TextView>
-          {explanation && <Explanation title={value} text={explanation} />}
+          {explanation && <ExplanationButton title={value} text={explanation} />}
           <Pressable
             role="button"
             aria-label={t('defi_order_list')}

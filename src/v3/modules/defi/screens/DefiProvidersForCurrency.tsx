@@ -6,12 +6,12 @@ import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { useReadings } from '@/money/readings/useReadings';
+import { useResources } from '@/money/resources/useResources';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
-import { offersReading } from '@/money/yields/defiReading';
+import { offersResource } from '@/money/yields/defiResources';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
@@ -27,14 +27,14 @@ export default function DefiProvidersForCurrency() {
   const { t } = useTranslation();
   const { id, currency: named = '' } = useRouteParams('DefiProvidersForCurrency') ?? {};
   const currency = String(id ?? named).toUpperCase();
-  const { state, retry } = useReadings(offersReading);
+  const { state, retry } = useResources(offersResource);
   const opportunities = useSelector(opportunitiesSelector).filter(
     (opportunity) => removeFirstWord(opportunity.currency) === currency,
   );
   // A link can contain any text as the currency, so the title shows only a known one.
   const { getCurrencyInfo } = useCurrencies();
-  const known = getCurrencyInfo(currency) || opportunities.length > 0 ? currency : '';
-  useScreenTitle(t('defi_protocols_available_header_title', { currency: known }));
+  const titleCurrency = getCurrencyInfo(currency) || opportunities.length > 0 ? currency : '';
+  useScreenTitle(t('defi_protocols_available_header_title', { currency: titleCurrency }));
   useOnFocus(() => {
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO, type: 'view' });
   });
@@ -43,7 +43,7 @@ export default function DefiProvidersForCurrency() {
   if (state === 'failed') {
     return (
       <Page>
-        <Unloaded onRetry={retry} />
+        <LoadError onRetry={retry} />
       </Page>
     );
   }

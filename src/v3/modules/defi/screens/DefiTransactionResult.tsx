@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { Congrats, NO_BUTTON } from '@/components/results/Congrats';
-import { Unloaded } from '@/components/Unloaded';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { TYPES } from '@/store/constants/defiTypes';
 import { referenceCurrencySelector } from '@/store/selectors';
 
@@ -20,13 +20,13 @@ const openDefi = () => openRoute({ name: 'Defi' });
 /** Success screen after a deposit into a DeFi protocol or a withdrawal from it. */
 export default function DefiTransactionResult() {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const reference = useSelector(referenceCurrencySelector) ?? '';
   const { data: receipt, transactionType } = useRouteParams('DefiTransactionResult')?.data ?? {};
   if (!receipt || !transactionType) {
     return (
       <Page>
-        <Unloaded onRetry={openDefi} />
+        <LoadError onRetry={openDefi} />
       </Page>
     );
   }

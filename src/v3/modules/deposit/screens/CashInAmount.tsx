@@ -3,11 +3,11 @@ import { createApi } from '@/api/request/createApi';
 import { useRouteParams } from '@/app/shared/navigation';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { useCreation } from '@/money/creation/useCreation';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { payOutside } from '@/money/transactions/payOutside';
-import { postUnlessRefused } from '@/money/transactions/transactionsRequests';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { openPaymentPage } from '@/money/transactions/openPaymentPage';
+import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /**
@@ -17,22 +17,22 @@ import { accountCurrencySelector } from '@/store/selectors';
 export default function CashInAmount() {
   const { gateway } = useRouteParams('CashInAmount');
   const currency = useSelector(accountCurrencySelector);
-  const { holds } = useAgreement({ fees: useFees({ gateway, action: 'DEPOSIT' }) });
-  const { isCreating, create } = useCreation();
+  const { isStillValid } = useConfirmationValues({ fees: useFees({ gateway, action: 'DEPOSIT' }) });
+  const { isCreating, create } = useCreateTransaction();
   useNavigationHeaderTitle('how_do_you_want_to_load_question');
 
   const confirmCashIn = (amount: string) =>
     create({
-      holds,
+      isStillValid,
       send: async () =>
-        postUnlessRefused(await createApi('CONFIRM_CASH_IN_REQUEST'), {
+        postTransactionOrThrow(await createApi('CONFIRM_CASH_IN_REQUEST'), {
           txn_type: 'DEPOSIT',
           amount,
           currency,
           gateway,
           gateway_data: {},
         }),
-      onDone: payOutside,
+      onDone: openPaymentPage,
     });
 
   return (

@@ -5,20 +5,20 @@ import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
+import { GatewayClosed, GatewayGate } from '@/components/bank/GatewayGate';
 import { conditionsOf } from '@/components/bank/ModalTranfer';
-import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
-import { writeDocument } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 
-/** The exchange's bank account, to which the customer sends money from their bank. */
+/** Screen with the exchange's bank account, to which customers transfer money from their own bank. */
 export default function CashInBankData() {
   return (
-    <OpenWay gateway="bank-transfer" action="DEPOSIT">
+    <GatewayGate gateway="bank-transfer" action="DEPOSIT">
       <Account />
-    </OpenWay>
+    </GatewayGate>
   );
 }
 
@@ -27,8 +27,8 @@ function Account() {
   const { rows, ownAccountKey, hasNone, isLoading, hasFailed, load } = useCashInBankData();
   useScreenTitle(hasNone ? '' : t('ready_account_number'));
   if (isLoading) return <Loader />;
-  if (hasNone) return <ClosedWay action="DEPOSIT" />;
-  if (hasFailed) return <Unloaded onRetry={load} />;
+  if (hasNone) return <GatewayClosed action="DEPOSIT" />;
+  if (hasFailed) return <LoadError onRetry={load} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -82,7 +82,7 @@ function useCashInBankData() {
       items: [
         {
           title: owner_id_type ? t(owner_id_type) : '',
-          value: writeDocument(owner_id_type, owner_id_number ?? ''),
+          value: formatDocumentNumber(owner_id_type, owner_id_number ?? ''),
           copied: owner_id_number,
           canCopy: true,
         },

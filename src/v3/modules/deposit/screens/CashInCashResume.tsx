@@ -12,15 +12,15 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { transferMethodRapipago } from '@/assets/bitmaps/paymentMethods';
-import { OpenWay } from '@/components/bank/OpenWay';
+import { GatewayGate } from '@/components/bank/GatewayGate';
 import { useCopy } from '@/components/copy/useCopy';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { findLimit } from '@/money/limits/limitsModel';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 
@@ -29,24 +29,24 @@ const LOGO_SIZE = 60;
 /** Screen with the customer's code for depositing cash at a counter. */
 export default function CashInCashResume() {
   return (
-    <OpenWay gateway="cash" action="DEPOSIT">
+    <GatewayGate gateway="cash" action="DEPOSIT">
       <Code />
-    </OpenWay>
+    </GatewayGate>
   );
 }
 
 function Code() {
   const { t } = useTranslation();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
-  const { state, retry } = useReadings(readings.account, readings.limits);
+  const { state, retry } = useResources(resources.account, resources.limits);
   const clientCode = String(useSelector(accountDataSelector)?.client_code ?? '');
-  const written = `# ${clientCode}`;
+  const codeText = `# ${clientCode}`;
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, 'cash', 'DEPOSIT'));
   const { currency = '', limits } = limit ?? {};
-  const daily = limits?.daily_amount;
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  const dailyLimit = limits?.daily_amount;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -59,7 +59,7 @@ function Code() {
         <Image source={transferMethodRapipago} alt="Rapipago" style={styles.logo} />
         <Card disabledOnPress style={styles.card}>
           <OneLine fontSize="DisplayL" fontType="Bold">
-            {written}
+            {codeText}
           </OneLine>
           <View style={styles.rule} />
           <NorvelaButton
@@ -77,7 +77,7 @@ function Code() {
             {t('cash_in_cash_resume_max_limit')}
           </TextView>
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-            {daily === -1 ? t('no_limits') : amount({ amount: daily, currency, always: true })}
+            {dailyLimit === -1 ? t('no_limits') : amount({ amount: dailyLimit, currency, always: true })}
           </TextView>
         </View>
         <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.steps}>

@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
@@ -16,7 +16,7 @@ import {
 } from '@/components/currencies/depositCurrencyEvents';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
@@ -24,7 +24,7 @@ import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 /** Screen that lists the deposit methods. */
 export default function CashInMethods() {
   const { t } = useTranslation();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const { gateways, choose, isEntering, isDepositConversionRowShown, state, retry } = useCashInMethods();
   return (
     <>
@@ -60,33 +60,37 @@ export default function CashInMethods() {
 
 function useCashInMethods() {
   const dispatch = useDispatch<AppDispatch>();
-  const { currency, gateway: wanted } = useRouteParams('CashInMethods') ?? {};
+  const { currency, gateway: requestedGateway } = useRouteParams('CashInMethods') ?? {};
   const { all, state, retry } = useGatewayList();
   const currencies = useSelector(currenciesSelector);
-  const money = useSelector(accountCurrencySelector);
+  const localCurrency = useSelector(accountCurrencySelector);
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const { isSectionEnabled } = useFeatures();
   const { validateAndNavigateBankAccount } = useBankAccount();
   const [isEntering, setEntering] = useState(false);
   const gateways = listDepositGateways(all, currencies, currency);
 
-  const enter = (gateway: string) => {
+  const openGateway = (gateway: string) => {
     const screen = depositScreenOf(gateway);
     if (gateway === BRIDGE) {
       setEntering(true);
       validateAndNavigateBankAccount().finally(() => setEntering(false));
     } else if (screen) openRoute(screen);
   };
-  const choose = (gateway: string) => dispatch(whenValidated('full', () => enter(gateway), 'ButtonMethod'));
+  const choose = (gateway: string) =>
+    dispatch(requireValidation('full', () => openGateway(gateway), 'ButtonMethod'));
 
   // If a link names a method, the method is opened once, as if it had been pressed. After going back, the
   // customer sees the list.
-  const linked = isAccountKnown && gateways.some(({ gateway }) => gateway === wanted) ? wanted : undefined;
+  const linkedGateway =
+    isAccountKnown && gateways.some(({ gateway }) => gateway === requestedGateway)
+      ? requestedGateway
+      : undefined;
   const openLinked = useEffectEvent(() => {
-    if (linked) choose(linked);
+    if (linkedGateway) choose(linkedGateway);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link is followed once
-  useEffect(() => openLinked(), [linked]);
+  useEffect(() => openLinked(), [linkedGateway]);
 
   return {
     gateways,
@@ -95,6 +99,6 @@ function useCashInMethods() {
     choose,
     isEntering,
     isDepositConversionRowShown:
-      isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION) && (!currency || currency === money),
+      isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION) && (!currency || currency === localCurrency),
   };
 }

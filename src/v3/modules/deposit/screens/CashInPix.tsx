@@ -16,15 +16,15 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankField } from '@/components/bank/BankField';
-import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
+import { GatewayClosed, GatewayGate } from '@/components/bank/GatewayGate';
 import { QrCode } from '@/components/codes/QrCode';
 import { useCopy } from '@/components/copy/useCopy';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
-import { writeDocument } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { shareFile } from '@/platform/share';
-import { takePicture } from '@/platform/viewPicture';
+import { takeScreenshot } from '@/platform/takeScreenshot';
 import { StepsBox } from './StepsBox';
 
 const QR_SIZE = 180;
@@ -32,9 +32,9 @@ const QR_SIZE = 180;
 /** Screen with the exchange's Pix account, as a key and as a QR code. */
 export default function CashInPix() {
   return (
-    <OpenWay gateway="pix" action="DEPOSIT">
+    <GatewayGate gateway="pix" action="DEPOSIT">
       <Account />
-    </OpenWay>
+    </GatewayGate>
   );
 }
 
@@ -49,23 +49,23 @@ function Account() {
   const number = account?.owner_id_number ?? '';
 
   const shareQr = async (text: string) => {
-    const picture = await takePicture(code).catch(() => undefined);
+    const picture = await takeScreenshot(code).catch(() => undefined);
     // Without a picture, the QR code is shared as text, which banks accept as well.
     if (!picture) return shareOrCopy(text);
-    // If the customer closes the share sheet, nothing else is offered.
+    // If the share sheet is closed or doesn't open, nothing else is offered.
     const name = `${t('cash_in_pix_share_title')}.jpg`;
     await shareFile(picture, name, 'image/jpeg', t('cash_in_pix_share_message')).catch(() => undefined);
   };
 
-  if (!isKnown) return hasFailed ? <Unloaded onRetry={load} /> : <Loader />;
-  if (hasNone) return <ClosedWay action="DEPOSIT" />;
+  if (!isKnown) return hasFailed ? <LoadError onRetry={load} /> : <Loader />;
+  if (hasNone) return <GatewayClosed action="DEPOSIT" />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
         <Card disabledOnPress style={styles.card}>
           <BankField
             label={t('CNPJ')}
-            value={writeDocument('CNPJ', number)}
+            value={formatDocumentNumber('CNPJ', number)}
             valueType="Bold"
             onCopy={() => copyWithToast(number)}
           />

@@ -4,14 +4,14 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { modifyCvu } from '@/api/actions/cvuActions';
-import { useLeave, useRouteParams } from '@/app/shared/navigation';
+import { useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { cvuConstants } from '@/store/constants/cvuConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { ALIAS_LENGTH, type AliasVerdict, aliasRefusalKey, judgeAlias } from '../cvuModel';
+import { ALIAS_LENGTH, type AliasChecks, aliasRefusalKey, validateAlias } from '../cvuModel';
 
 /** Screen to change the alias of the customer's account number (CVU). */
 export default function CvuEdit() {
@@ -28,7 +28,7 @@ export default function CvuEdit() {
           textInputProps={{
             value,
             // One more character than allowed, so that the customer can see that the alias is too long.
-            maxLength: ALIAS_LENGTH.most + 1,
+            maxLength: ALIAS_LENGTH.max + 1,
             placeholder: t('cvu'),
             autoCorrect: false,
             autoCapitalize: 'characters',
@@ -62,7 +62,7 @@ export default function CvuEdit() {
 }
 
 function useCvuEdit() {
-  const leave = useLeave();
+  const closeScreen = useCloseScreen();
   const dispatch = useDispatch<AppDispatch>();
   const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
   const cvu = useSelector((state: RootState) => state.cvu);
@@ -70,13 +70,13 @@ function useCvuEdit() {
   // The status in the store may belong to a change that was sent during an earlier visit.
   const statusCode = hasSaved ? cvu.statusCode : 0;
   const [value, setValue] = useState(current);
-  const [verdict, setVerdict] = useState<AliasVerdict>();
+  const [verdict, setVerdict] = useState<AliasChecks>();
 
   const isWrong = Boolean(verdict && !(verdict.sixToTwenty && verdict.noSpecialCharacters));
   const isNew = value !== current;
   useEffect(() => {
-    if (statusCode === 200) leave();
-  }, [statusCode, leave]);
+    if (statusCode === 200) closeScreen();
+  }, [statusCode, closeScreen]);
   useEffect(
     () => () => {
       dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });
@@ -92,9 +92,9 @@ function useCvuEdit() {
     isSaving: cvu.isLoading,
     refusalKey: aliasRefusalKey(statusCode, cvu.error),
     onChangeText: (text: string) => {
-      const alias = cleanTyped(text);
+      const alias = cleanInput(text);
       setValue(alias);
-      setVerdict(judgeAlias(alias));
+      setVerdict(validateAlias(alias));
     },
     save: () => {
       dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });

@@ -18,26 +18,26 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { showToast } from '@/app/shared/toast';
 import { showValidationModal } from '@/app/shared/validationPrompt';
-import { BankField, BankRow } from '@/components/bank/BankField';
-import { OpenWay } from '@/components/bank/OpenWay';
+import { BankField, BankFieldRow } from '@/components/bank/BankField';
+import { GatewayGate } from '@/components/bank/GatewayGate';
 import { useCopy } from '@/components/copy/useCopy';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { findLimit } from '@/money/limits/limitsModel';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
 /** Screen with the customer's account number for deposits in pesos (CVU) and its alias. */
 export default function CvuInfo() {
   return (
-    <OpenWay gateway="bank-transfer-cvu" action="DEPOSIT">
+    <GatewayGate gateway="bank-transfer-cvu" action="DEPOSIT">
       <Account />
-    </OpenWay>
+    </GatewayGate>
   );
 }
 
@@ -48,7 +48,7 @@ function Account() {
   const { copyWithToast } = useCopy();
   const { cvu, isLoading, load, minimum, maximum, share } = useCvuInfo();
   if (isLoading) return <Loader />;
-  if (!cvu) return <Unloaded onRetry={load} />;
+  if (!cvu) return <LoadError onRetry={load} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -59,7 +59,7 @@ function Account() {
           <View testID="cvu-info-user-cvu">
             <BankField
               label={t('cvu_info_cvu_id')}
-              value={writeAccountNumber(cvu.cvu_id)}
+              value={formatAccountNumber(cvu.cvu_id)}
               valueType="Bold"
               onCopy={() => copyWithToast(cvu.cvu_id)}
             />
@@ -83,10 +83,10 @@ function Account() {
           <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
             {t('limits_for_depositing_today')}
           </TextView>
-          <BankRow>
+          <BankFieldRow>
             <BankField label={t('cvu_info_min_mount')} value={minimum} />
             <BankField label={t('cvu_info_max_mount')} value={maximum} />
-          </BankRow>
+          </BankFieldRow>
           <Alert
             hideClose
             widthAlert="100%"
@@ -117,29 +117,32 @@ function Account() {
 function useCvuInfo() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const cvu = useSelector((state: RootState) => state.cvu.data);
   const limits = useSelector((state: RootState) => state.limits.data);
   // The account number is shown even if the limits can't be loaded.
-  useReadings(readings.limits);
+  useResources(resources.limits);
   const [isLoading, setLoading] = useState(true);
   const limit = findLimit(limits, 'bank-transfer-cvu', 'DEPOSIT');
 
   const load = async () => {
     setLoading(true);
-    const read = await dispatch(getCvu());
+    const outcome = await dispatch(getCvu());
     // At the first visit there is no account yet, so the back end refuses the request and one is created. A
     // missing response doesn't mean that there is none.
-    if (read.ended === 'refused' && !cvu) {
-      const opened = await dispatch(createCvu());
-      if (opened.ended !== 'done' && opened.ended !== 'skipped') showToast(t('cvu_toast_create_error'));
+    if (outcome.ended === 'refused' && !cvu) {
+      const createOutcome = await dispatch(createCvu());
+      if (createOutcome.ended !== 'done' && createOutcome.ended !== 'skipped')
+        showToast(t('cvu_toast_create_error'));
     }
     setLoading(false);
   };
   // Links open this screen without the list of methods, which asks for the identity check first.
-  const passed = useValidationStatus();
+  const validationStatus = useValidationStatus();
   const hasAccountFailed = useSelector((state: RootState) => state.account.error !== false);
-  const canEnter = passed.isKnown ? passed.isFullValidated : hasAccountFailed || undefined;
+  const canEnter = validationStatus.isKnown
+    ? validationStatus.isFullValidated
+    : hasAccountFailed || undefined;
   const enter = useEffectEvent(() => {
     if (canEnter === undefined) return;
     if (!canEnter) {
@@ -150,14 +153,14 @@ function useCvuInfo() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs as soon as `canEnter` is known
   useEffect(() => enter(), [canEnter]);
 
-  const bound = (figure?: number) =>
-    figure === -1 ? t('no_limits') : amount({ amount: figure, currency: limit?.currency, always: true });
+  const formatLimit = (value?: number) =>
+    value === -1 ? t('no_limits') : amount({ amount: value, currency: limit?.currency, always: true });
   return {
     cvu,
     isLoading,
     load,
-    minimum: bound(limit?.limits.min_amount),
-    maximum: bound(limit?.limits.max_amount),
+    minimum: formatLimit(limit?.limits.min_amount),
+    maximum: formatLimit(limit?.limits.max_amount),
     share: () => {
       const title = t('ready_this_is_bank_data');
       const lines = [

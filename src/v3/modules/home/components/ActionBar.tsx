@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { openRoute, openScreen } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { MenuBurger } from '@/assets/drawings/menuIcons';
 import { SettingsAvatar } from '@/components/profile/SettingsAvatar';
 import { plainStorage } from '@/platform/plainStorage';
@@ -50,11 +50,11 @@ function ProfileAvatar() {
 function ActionSocial() {
   const { t } = useTranslation();
   const isOn = useRemoteValueBoolean('zelto_social_enabled');
-  if (!isOn || !isOffered('Feed')) return null;
-  const open = async () => {
+  if (!isOn || !isScreenAvailable('Feed')) return null;
+  const openFeed = async () => {
     logEvent(actionEvent('zelto_social_touch_social_button', {}));
-    const isKnown = await plainStorage.getItem(LENS_ONBOARDING_KEY).catch(() => null);
-    openRoute({ name: isKnown === 'true' ? 'Feed' : 'LensOnboarding' });
+    const onboardingFlag = await plainStorage.getItem(LENS_ONBOARDING_KEY).catch(() => null);
+    openRoute({ name: onboardingFlag === 'true' ? 'Feed' : 'LensOnboarding' });
   };
   return (
     <View>
@@ -63,7 +63,7 @@ function ActionSocial() {
         buttonSize="XSMALL"
         text={t('zelto_social_button')}
         testID="zelto_social_button"
-        onPress={open}
+        onPress={openFeed}
       />
     </View>
   );
@@ -74,7 +74,7 @@ function BurgerButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { menuABType, menu } = useMenuHook();
-  if (menuABType !== MenuABType.burger || menu.length === 0 || !isOffered('Menu')) return null;
+  if (menuABType !== MenuABType.burger || menu.length === 0 || !isScreenAvailable('Menu')) return null;
   return (
     <NorvelaButton
       buttonType="SECONDARY"

@@ -2,32 +2,36 @@ import { Spacing } from '@zelto/norvela';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { Reminders } from '@/components/reminders/Reminders';
 import { homeModuleSelector, isAccountKnownSelector } from '@/store/selectors';
 import { ModuleContainer } from '../frame/ModuleContainer';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import { WidgetBoundary } from '../frame/WidgetBoundary';
-import { BARE_HOME } from '../layout/homeLayout';
+import { FALLBACK_LAYOUT } from '../layout/homeLayout';
 import { type DrawnRow, homeRows } from '../layout/homeRows';
 import { ModuleErrorTypes } from '../layout/moduleNames';
-import { DOORS, modules } from '../layout/widgetRegistry';
+import { modules, REQUIRED_SCREENS } from '../layout/widgetRegistry';
 import { Legends } from './Legends';
 
-const isThere = (code: string) => !DOORS[code] || isOffered(DOORS[code]);
+const isWidgetAvailable = (code: string) =>
+  !REQUIRED_SCREENS[code] || isScreenAvailable(REQUIRED_SCREENS[code]);
 const widgets = {
-  isKnown: (code: string) => Boolean(modules[code]) && isThere(code),
-  find: (code: string, size: string) => (isThere(code) ? modules[code]?.[size] : undefined),
+  isKnown: (code: string) => Boolean(modules[code]) && isWidgetAvailable(code),
+  find: (code: string, size: string) => (isWidgetAvailable(code) ? modules[code]?.[size] : undefined),
 };
 
-/** With `late` and `failed`, the home screen shows what doesn't depend on the server's layout. */
+/**
+ * State of the server's layout. `late` means that it is taking long to load. With `late` and `failed`, the
+ * home screen shows `FALLBACK_LAYOUT`.
+ */
 export type LayoutState = 'loading' | 'late' | 'failed';
 
 interface HomeWalletScreenProps {
   refreshData: boolean;
   /** Shown above the first row. */
   header?: ReactNode;
-  /** State of the server's layout. It matters only until there is a layout. */
+  /** Ignored once there is a layout. */
   layoutState: LayoutState;
   onRetry: () => void;
 }
@@ -35,13 +39,14 @@ interface HomeWalletScreenProps {
 /** The widgets of the home screen, in the server's layout. */
 export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: HomeWalletScreenProps) {
   const layout = useSelector(homeModuleSelector);
-  // Before the account is loaded, every customer looks as if the identity check were still missing.
+  // Reminders wait for the account: before it is loaded, the identity check seems to be missing for every
+  // customer.
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const laidOut = homeRows(layout.rows, widgets);
   const isMissing = laidOut.length === 0;
   // A layout that contains only unknown widgets counts as failed.
   const state = layout.rows.length > 0 ? 'failed' : layoutState;
-  const rows = isMissing && state !== 'loading' ? homeRows(BARE_HOME, widgets) : laidOut;
+  const rows = isMissing && state !== 'loading' ? homeRows(FALLBACK_LAYOUT, widgets) : laidOut;
 
   return (
     <View style={styles.column}>

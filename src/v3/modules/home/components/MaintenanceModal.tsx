@@ -16,7 +16,7 @@ export function MaintenanceModal() {
     () => getRemoteValueBoolean(remoteKeys.RC_MODAL_MAINTENANCE) ?? false,
   );
   return (
-    <ModalNew turn="notice" isVisible={isVisible}>
+    <ModalNew priority="notice" isVisible={isVisible}>
       <View style={styles.content}>
         <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
           {t('modal_maintenance_title')}

@@ -11,12 +11,12 @@ const ICON_MENU_SIZE = 20;
 interface MenuProps {
   /** Groups: a title and the entries below it. */
   data: readonly MenuItem[];
-  /** Replaces what the menu does with a pressed entry. */
+  /** Called for a pressed entry instead of the menu's own handler. */
   onPress?: (item: MenuItem) => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The customer's menu, in groups. Entries that are disabled or have no screen here are left out. */
+/** The customer's menu, in groups. Entries that are disabled or whose screen isn't available are left out. */
 export function Menu({ data, onPress, containerStyle }: MenuProps) {
   const { t } = useCountryTranslation();
   const { handlerOnPress, isItemOffered } = useMenuHook();

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { aceptTermsAndConditions, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
-import { useKnowsTheHome } from '@/components/reminders/useKnowsTheHome';
+import { useIsHomeTourDone } from '@/components/reminders/useIsHomeTourDone';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
 import { pendingTermsSelector } from '@/money/terms/useTerms';
 import { LINK_CVU_PRIVACY_POLICIES } from '@/store/constants/links';
@@ -22,19 +22,20 @@ const CVU_TERMS = 'ar_wallet_cvu_account_vad';
 export function ModalCVU() {
   const dispatch = useDispatch<AppDispatch>();
   const terms = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.data?.all);
-  const knowsTheHome = useKnowsTheHome();
+  const knowsTheHome = useIsHomeTourDone();
   const hasLoaded = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.fetched);
   const [answered, setAnswered] = useState<readonly TycSummary[]>();
   const pending = useSelector(pendingTermsSelector(CVU_TERMS));
 
   useEffect(() => {
-    // The response to an acceptance elsewhere may have replaced the list in the store.
+    // If the customer accepts terms on another screen, the response replaces this list in the store. The list
+    // is then loaded again.
     if (hasLoaded && !terms) dispatch(getTermsAndConditions());
   }, [hasLoaded, terms, dispatch]);
 
   const close = () => setAnswered(terms);
   return (
-    <Modal turn="notice" show={Boolean(pending) && knowsTheHome && answered !== terms} onClose={close}>
+    <Modal priority="notice" show={Boolean(pending) && knowsTheHome && answered !== terms} onClose={close}>
       {pending && (
         <Consent
           terms={pending}

@@ -31,7 +31,7 @@ export function NorvelaCircularButton({
       testID={testId}
       icon={() => <MenuIcon name={iconName} uri={iconUrl} size={iconSize} />}
       onPress={() => {
-        // Operations begin with the stable token until the customer chooses another currency.
+        // Operations begin with the exchange's own dollar (ZQD) until the customer chooses another currency.
         dispatch(setData({ ticker: SpecialCoins.ZQD, name: SpecialCoins.ZQD }));
         onHandlePress();
       }}

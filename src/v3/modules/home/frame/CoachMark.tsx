@@ -2,13 +2,13 @@ import {
   DialogsAllowed,
   Inert,
   PlatformModal,
+  PressGuard,
   Spacing,
   TextView,
   type Theme,
-  UnreadCover,
+  useDialogQueue,
   useTheme,
   useThemeAwareObject,
-  useTurn,
 } from '@zelto/norvela';
 import { type ComponentRef, type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -57,33 +57,33 @@ export function CoachMark({
   const isInFront = use(DialogsAllowed);
   const isDue = show && isInFront;
   const wrapped = useRef<ComponentRef<typeof View>>(null);
-  const [place, setPlace] = useState<Place>();
-  const end = place ? place.top + place.height : 0;
-  const isOutOfSight = place !== undefined && (place.top < 0 || end > screenHeight);
-  const isOnStage = useTurn(isDue && !isOutOfSight, 'notice') === 'shown';
+  const [bounds, setBounds] = useState<Place>();
+  const bottom = bounds ? bounds.top + bounds.height : 0;
+  const isOutOfSight = bounds !== undefined && (bounds.top < 0 || bottom > screenHeight);
+  const isShown = useDialogQueue(isDue && !isOutOfSight, 'notice') === 'shown';
 
   useEffect(() => {
     if (!isDue) return;
-    return () => setPlace(undefined);
+    return () => setBounds(undefined);
   }, [isDue]);
   useEffect(() => {
     // The position is measured only now, since content loaded meanwhile may have moved the children.
-    if (isOnStage)
-      wrapped.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
-  }, [isOnStage]);
+    if (isShown)
+      wrapped.current?.measureInWindow((left, top, width, height) => setBounds({ left, top, width, height }));
+  }, [isShown]);
 
   const close = () => {
-    setPlace(undefined);
+    setBounds(undefined);
     onClose?.();
   };
 
-  const isAbove = screenHeight - end < EXPLANATION_HEIGHT;
+  const isAbove = screenHeight - bottom < EXPLANATION_HEIGHT;
   const overlay = themeType === 'dark' ? COLOR_OVERLAY_DARK : COLOR_OVERLAY_LIGHT;
 
   return (
     <View ref={wrapped} collapsable={false} style={styles.wrapped}>
       {children}
-      {isOnStage && place && !isOutOfSight && (
+      {isShown && bounds && !isOutOfSight && (
         <PlatformModal
           transparent
           animationType="none"
@@ -102,7 +102,7 @@ export function CoachMark({
               pointerEvents="none"
               style={[
                 styles.copy,
-                place,
+                bounds,
                 { backgroundColor: theme.bg.base },
                 isCardComponent && { borderRadius: BORDER_RADIUS_CARD },
               ]}
@@ -112,8 +112,10 @@ export function CoachMark({
             <View
               style={[
                 styles.explanation,
-                { left: place.left },
-                isAbove ? [styles.above, { height: place.top - PADDING_TOP }] : { top: end + PADDING_TOP },
+                { left: bounds.left },
+                isAbove
+                  ? [styles.above, { height: bounds.top - PADDING_TOP }]
+                  : { top: bottom + PADDING_TOP },
               ]}
             >
               <View style={[styles.pointer, isAbove && styles.down]} />
@@ -136,7 +138,7 @@ export function CoachMark({
               </View>
             </View>
           </View>
-          <UnreadCover sight />
+          <PressGuard sight />
         </PlatformModal>
       )}
     </View>

@@ -36,7 +36,7 @@ export function ModuleContainer({ type, size, children }: ModuleContainerProps) 
  * Wraps the content of a widget and gives it the minimum height of its row. A widget that renders nothing
  * isn't wrapped and takes no space.
  */
-export function ModuleRoom({ children }: { children: ReactNode }) {
+export function WidgetSlot({ children }: { children: ReactNode }) {
   return <View style={[styles.room, { minHeight: use(RowHeight) }]}>{children}</View>;
 }
 

@@ -42,7 +42,7 @@ const LOOKS: Partial<Record<ModuleItemType, ErrorLook>> = { Large: large, Small:
 
 interface ModuleErrorProps {
   size: ModuleItemType;
-  /** Without it there is no button. */
+  /** If undefined, the error has no button. */
   onPressRetrieve?: () => void;
   nameIcon?: NorvelaSvgName;
   /** Translated. */

@@ -16,7 +16,7 @@ import { useDispatch } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { Events, ModuleType, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
 import { CoachMark, type CoachMarkProps } from './CoachMark';
-import { ModuleRoom } from './ModuleContainer';
+import { WidgetSlot } from './ModuleContainer';
 import { ModuleError } from './ModuleError';
 
 export const ModuleItemType = {
@@ -36,7 +36,7 @@ export interface ModuleItemError {
   title?: string;
   nameIcon?: NorvelaSvgName;
   buttonText?: string;
-  /** Without it there is no button. */
+  /** If undefined, the error has no button. */
   onPressRetrieve?: () => void;
   eventParams: WidgetPlace & { moduleName: string; errorType: string };
 }
@@ -82,15 +82,15 @@ export function ModuleItem(props: ModuleItemProps) {
     else if (hasFailed) retry();
     else props.onPress?.();
   };
-  const takesPress =
+  const isPressable =
     !props.disabledOnPress &&
     !isLoading &&
     (hasFailed ? type === 'Small' : Boolean(props.onPress || validationModal?.show));
 
   return (
-    <ModuleRoom>
+    <WidgetSlot>
       <CoachMark {...coachMarkProps} isCardComponent={type !== 'Banner'}>
-        <Frame {...props} onPress={takesPress ? press : undefined}>
+        <Frame {...props} onPress={isPressable ? press : undefined}>
           {isLoading && (loaderProps?.view ?? <ModuleLoader style={loaderProps?.style} />)}
           {hasFailed && (
             <ModuleError
@@ -114,7 +114,7 @@ export function ModuleItem(props: ModuleItemProps) {
           {bottomSheetProps.children}
         </BottomSheet>
       )}
-    </ModuleRoom>
+    </WidgetSlot>
   );
 }
 
@@ -132,9 +132,9 @@ function Frame({
   moduleGradient,
 }: ModuleItemProps) {
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const background = { backgroundColor: theme.bg[backgroundColor] };
-  const touch = {
+  const pressableProps = {
     onPress,
     disabled: !onPress,
     accessibilityRole: onPress && ('button' as const),
@@ -143,7 +143,7 @@ function Frame({
   if (moduleGradient) {
     const { startGradientColor, endGradientColor } = moduleGradient;
     return (
-      <Pressable {...touch} style={({ pressed }) => [styles.fills, pressed && styles.pressed]}>
+      <Pressable {...pressableProps} style={({ pressed }) => [styles.fills, pressed && styles.pressed]}>
         <LinearGradient
           colors={[theme.bg[startGradientColor], theme.bg[endGradientColor]]}
           style={[styles.fills, styles.gradient]}
@@ -156,7 +156,10 @@ function Frame({
   if (type === 'Banner') return <View style={[styles.banner, background]}>{children}</View>;
   if (type === 'NoCard') {
     return (
-      <Pressable {...touch} style={({ pressed }) => [look.outlined, background, pressed && styles.pressed]}>
+      <Pressable
+        {...pressableProps}
+        style={({ pressed }) => [themedStyles.outlined, background, pressed && styles.pressed]}
+      >
         {children}
       </Pressable>
     );

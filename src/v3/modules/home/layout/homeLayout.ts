@@ -1,19 +1,19 @@
 import { getHomeModules, getLastLayout } from '@/api/homeModules';
-import { createSharedLoad, noteUser } from '@/api/userEpoch';
+import { createLogoutCheck, createSharedLoad } from '@/api/userEpoch';
 import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/homeModules';
 import type { AppThunk } from '@/store/store';
 import { ModuleName, ModulesSize } from './moduleNames';
 
-const share = createSharedLoad<HomeLayout | null>();
+const loadShared = createSharedLoad<HomeLayout | null>();
 
 /**
  * Loads the server's layout of the home screen into the store and resolves with whether there is one.
  * Simultaneous calls share one request. Without a new layout, the current one stays.
  */
 export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const hasLeft = noteUser();
-  const layout = await share(getHomeModules);
-  if (hasLeft() || !layout?.rows?.length) return false;
+  const hasLoggedOut = createLogoutCheck();
+  const layout = await loadShared(getHomeModules);
+  if (hasLoggedOut() || !layout?.rows?.length) return false;
   dispatch(loadHomeModules(layout));
   return true;
 };
@@ -25,6 +25,6 @@ export const showLastLayout = (): AppThunk<Promise<void>> => async (dispatch, ge
 };
 
 /** Shown if there is no layout from the server: the total balance, which every customer needs. */
-export const BARE_HOME: readonly HomeRow[] = [
+export const FALLBACK_LAYOUT: readonly HomeRow[] = [
   { numberOfColumns: 1, modules: [{ code: ModuleName.TotalBalance, size: ModulesSize.Adapted }] },
 ];

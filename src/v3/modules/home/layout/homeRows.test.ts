@@ -16,7 +16,7 @@ const row = (numberOfColumns: number, ...modules: string[]) => ({
   }),
 });
 
-test('drops unknown rows, and numbers the others without them', () => {
+test('drops rows with an unknown widget, and does not count them in the positions of the others', () => {
   const drawn = homeRows(
     [row(1, 'quessa/large'), row(1, 'activity/adapted'), row(2, 'rates/small')],
     widgets,
@@ -29,12 +29,12 @@ test('drops unknown rows, and numbers the others without them', () => {
 
 test.each([
   [
-    'the last module decides the size, drawn or not',
+    'a row has the size of its last module, even if that has no widget',
     row(2, 'activity/adapted', 'cookie/large'),
     ['large', 1],
   ],
-  ['a size without a widget leaves no cell', row(2, 'rates/huge', 'rates/small'), ['small', 1]],
-  ['two widgets share a row', row(2, 'rates/small', 'rates/small'), ['small', 2]],
+  ['leaves out a module that has no widget in its size', row(2, 'rates/huge', 'rates/small'), ['small', 1]],
+  ['puts two widgets into one row', row(2, 'rates/small', 'rates/small'), ['small', 2]],
 ])('%s', (_what, laidOut, expected) => {
   const [drawn] = homeRows([laidOut], widgets);
   expect([drawn?.size, drawn?.cells.length]).toEqual(expected);

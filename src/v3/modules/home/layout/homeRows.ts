@@ -17,7 +17,7 @@ export interface DrawnRow {
 }
 
 interface Widgets {
-  /** Whether the application knows the code, in whatever size. */
+  /** Whether there is an available widget with this code, in any size. */
   isKnown: (code: string) => boolean;
   find: (code: string, size: string) => ComponentType<WidgetProps> | undefined;
 }

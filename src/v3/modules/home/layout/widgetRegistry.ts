@@ -49,7 +49,7 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
 };
 
 /** The screen that a widget belongs to. If that screen isn't available, the widget is hidden. */
-export const DOORS: Readonly<Record<string, RouteName | TabName>> = {
+export const REQUIRED_SCREENS: Readonly<Record<string, RouteName | TabName>> = {
   [ModuleName.Referrals]: 'Referrals',
   [ModuleName.Card]: 'Card',
   [ModuleName.Quotes]: 'Trade',

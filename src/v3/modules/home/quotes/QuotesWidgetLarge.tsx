@@ -13,10 +13,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, openScreen } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
-import { OldPrices } from '@/components/OldPrices';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
+import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import { roundVariation } from '@/lib/core/appHelpers';
 import { formatAsPercentage, formatWithDecimals, getVariationPricePorcent } from '@/money/market/formats';
 import type { NamedPair } from '@/money/market/market';
@@ -46,7 +46,7 @@ const logQuotes = (position: number, params: Record<string, string>) =>
     }),
   );
 
-/** Live prices of the trading market. */
+/** Widget with live prices of the trading market. */
 export function QuotesWidgetLarge({ position }: WidgetProps) {
   const { t } = useTranslation();
   const { visualMode, setVisualMode, isLoading, pairs, retry, choosePair } = useQuotes();
@@ -103,7 +103,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
           onPress={() => setChoosing(true)}
         />
       </View>
-      <OldPrices />
+      <StaleMarketNotice />
       {pairs?.map((pair) => (
         <QuotesItem
           key={pair.pair.code}
@@ -126,7 +126,7 @@ function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void })
   const price = useLastPrice(data);
   const variation = roundVariation(getVariationPricePorcent(price, unit_price_24h));
   const tones = useChangeTones();
-  const isOpen = isOffered(PAIR_SCREEN);
+  const isOpen = isScreenAvailable(PAIR_SCREEN);
   return (
     <Pressable
       accessibilityRole={isOpen ? 'button' : undefined}

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { useOwnQueryKey } from '@/app/shared/ownQueries';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import {
   describePair,
   fetchPairsSummary,
@@ -24,12 +24,13 @@ export function useQuotes() {
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
   const { data, isPending, refetch } = useQuery({
-    queryKey: useOwnQueryKey('tradePairs'),
+    queryKey: useCustomerQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
   });
   useEffect(() => {
-    // No error messages: the home screen stays mounted below others, such as the result of a payment.
+    // `isQuiet` prevents error messages. The home screen stays mounted below other screens, and a message
+    // would appear over them, for example over the result of a payment.
     dispatch(loadTradeCurrencies({ isQuiet: true }));
     dispatch(loadFavoritePairs({ isQuiet: true }));
   }, [dispatch]);
@@ -59,8 +60,8 @@ export function useLastPrice({ base, quote, last_transaction_unit_price }: Named
   useLiveTopics({
     topics: [topic],
     onMessage: ({ body }) => {
-      const last = Number(body?.last);
-      if (last > 0) setLive(last);
+      const price = Number(body?.last);
+      if (price > 0) setLive(price);
     },
   });
   return live ?? last_transaction_unit_price;

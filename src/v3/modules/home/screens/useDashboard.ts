@@ -9,12 +9,12 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { setupWootric } from '@/app/shared/analyticsSurvey';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
-import { afterMoney } from '@/money/readings/afterMoney';
-import { readings } from '@/money/readings/readings';
-import { readAgain } from '@/money/readings/refresh';
-import { useIdentityReview } from '@/money/readings/useIdentityReview';
-import { useReadings } from '@/money/readings/useReadings';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
+import { loadIfStale } from '@/money/resources/refresh';
+import { resources } from '@/money/resources/resources';
+import { runAfterBalances } from '@/money/resources/runAfterBalances';
+import { useIdentityReview } from '@/money/resources/useIdentityReview';
+import { useResources } from '@/money/resources/useResources';
 import { pushCampaigns } from '@/platform/pushCampaigns';
 import type { RootState } from '@/store/rootReducer';
 import {
@@ -41,15 +41,15 @@ function useAccountLoads(): void {
 
   useEffect(() => {
     if (!isKnown || !country) return;
-    afterMoney(() => {
+    runAfterBalances(() => {
       dispatch(getContent(country, 'dashboard'));
       dispatch(getContent(country, 'community'));
     });
   }, [isKnown, country, dispatch]);
   const ownCountry = useSelector(accountDataSelector)?.country;
   useEffect(() => {
-    // Provinces of a previous country are outdated.
-    if (isKnown && ownCountry) afterMoney(() => readAgain(readings.provinces, { isOutdated: true }));
+    // If the country has changed, the loaded provinces belong to the previous one.
+    if (isKnown && ownCountry) runAfterBalances(() => loadIfStale(resources.provinces, { isOutdated: true }));
   }, [isKnown, ownCountry]);
 
   useEffect(() => {
@@ -57,12 +57,12 @@ function useAccountLoads(): void {
   }, [userId]);
 
   useEffect(() => {
-    afterMoney(() => dispatch(getTranslates()));
+    runAfterBalances(() => dispatch(getTranslates()));
   }, [dispatch]);
   // The promotions' texts come in the language of the request.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language needs a new request
   useEffect(() => {
-    afterMoney(() => dispatch(getContentPromotions()));
+    runAfterBalances(() => dispatch(getContentPromotions()));
   }, [dispatch, i18n.language]);
 }
 
@@ -74,15 +74,15 @@ function useSurvey(): void {
   }, [account, user]);
 }
 
-/** Opens the screen that a link to the home screen names, once. */
-function useLinkParameter(): void {
+/** If a link to the home screen names another screen, opens that screen once. */
+function useOpenLinkedScreen(): void {
   const navigation = useNavigation();
   const params = useRoute().params as { link?: string } | undefined;
   const link = params?.link;
   const follow = useEffectEvent(() => {
     if (!link) return;
     navigation.setParams({ link: undefined } as never);
-    if (isOffered(link)) openRoute({ name: link, params });
+    if (isScreenAvailable(link)) openRoute({ name: link, params });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link is followed when it comes.
   useEffect(() => follow(), [link]);
@@ -92,14 +92,14 @@ function useLinkParameter(): void {
 export function useDashboard(): void {
   const dispatch = useDispatch<AppDispatch>();
   const isAtHome = useIsFocused();
-  useReadings(
-    readings.user,
-    readings.account,
-    readings.totals,
-    readings.balances,
-    readings.rates,
-    readings.currencies,
-    readings.pairs,
+  useResources(
+    resources.user,
+    resources.account,
+    resources.totals,
+    resources.balances,
+    resources.rates,
+    resources.currencies,
+    resources.pairs,
   );
   usePricesWatchdog();
   useAccountLoads();
@@ -107,11 +107,11 @@ export function useDashboard(): void {
   useIdentityPrompt(isAtHome);
   usePendingTermsOffers(isAtHome);
   useSurvey();
-  useLinkParameter();
+  useOpenLinkedScreen();
 
   useFocusEffect(() => {
     logEvent(VIEW_HOME);
-    afterMoney(() => dispatch(refreshHome()));
+    runAfterBalances(() => dispatch(refreshHome()));
     const back = BackHandler.addEventListener('hardwareBackPress', () => {
       BackHandler.exitApp();
       return true;

@@ -4,19 +4,22 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { emitEvent } from '@/app/shared/events';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
-import { outdate } from '@/money/readings/refresh';
+import { refreshAll } from '@/money/resources/refresh';
 import type { RootState } from '@/store/rootReducer';
 import { homeModuleSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import type { LayoutState } from '../components/HomeWalletScreen';
 import { dispatchHomeModules, showLastLayout } from '../layout/homeLayout';
-import { useOnceAtHome } from '../services/useOnceAtHome';
+import { useHomePrompt } from '../services/useHomePrompt';
 
 /** In milliseconds. The indicator only confirms the pull; it doesn't wait for the new data. */
 const INDICATOR_TIME = 600;
-const COACH_MARK_AFTER = 2_700;
-/** In milliseconds. If the layout takes longer, the home screen shows what doesn't depend on it. */
-const PATIENCE_FOR_LAYOUT = 1_000;
+const COACH_MARK_DELAY_MS = 2_700;
+/**
+ * In milliseconds. If the layout takes longer to load, the home screen shows the layout of the last visit or,
+ * if there is none, `FALLBACK_LAYOUT`.
+ */
+const LAYOUT_TIMEOUT_MS = 1_000;
 
 /** Loads the layout of the home screen. `prepareHome` has usually requested it already. */
 function useLayout() {
@@ -39,21 +42,21 @@ function useLayout() {
     const timer = setTimeout(async () => {
       await dispatch(showLastLayout());
       setState((current) => (current === 'loading' ? 'late' : current));
-    }, PATIENCE_FOR_LAYOUT);
+    }, LAYOUT_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [hasLayout, isAtHome, arePricesFresh, dispatch]);
   return { state, load };
 }
 
 /** Asks customers without a second factor to set one up, once, and shows the others the coach mark. */
-function useFirstSteps(): void {
+function useTwoFactorPrompt(): void {
   const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   useEffect(() => {
-    if (hasSecondFactor) emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_AFTER });
+    if (hasSecondFactor) emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_DELAY_MS });
   }, [hasSecondFactor]);
-  useOnceAtHome({
+  useHomePrompt({
     isAtHome: useIsFocused(),
-    occasion: hasSecondFactor === false,
+    trigger: hasSecondFactor === false,
     show: async () => {
       if (await ModalsInfoStore.isRead(ModalsType.twofa)) return;
       const payload = { source: 'home', mandatory: false, first_time: true };
@@ -66,13 +69,13 @@ export function useHome() {
   const dispatch = useDispatch<AppDispatch>();
   const [refreshing, setRefreshing] = useState(false);
   const layout = useLayout();
-  useFirstSteps();
+  useTwoFactorPrompt();
 
   const refresh = () => {
     setRefreshing(true);
     setTimeout(() => setRefreshing(false), INDICATOR_TIME);
     layout.load();
-    outdate();
+    refreshAll();
     dispatch(getFeatures());
   };
   return { refreshing, refresh, layout };

@@ -64,8 +64,8 @@ export function useHomeEvents({ position, size }: WidgetPlace) {
       module_name: event.moduleName,
       error_type: event.errorType,
     };
-    const given = Object.entries(params).filter(([, value]) => value !== undefined);
-    logEvent(actionEvent(event.nameEvent, Object.fromEntries(given)));
+    const definedParams = Object.entries(params).filter(([, value]) => value !== undefined);
+    logEvent(actionEvent(event.nameEvent, Object.fromEntries(definedParams)));
   };
   return { sendEvent };
 }

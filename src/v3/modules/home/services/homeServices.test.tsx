@@ -8,8 +8,8 @@ import { ratesSuccess } from '@/api/actions/ratesActions';
 import { emitEvent } from '@/app/shared/events';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
-import { readings } from '@/money/readings/readings';
-import { retry } from '@/money/readings/refresh';
+import { retry } from '@/money/resources/refresh';
+import { resources } from '@/money/resources/resources';
 import { plainStorage } from '@/platform/plainStorage';
 import { USER_RESET } from '@/store/slice';
 import { getFeaturesSuccess } from '@/store/slices/features';
@@ -23,7 +23,7 @@ jest.mock('@/app/shared/navigation', () => ({
   navigationService: { navigate: jest.fn() },
   openRoute: jest.fn(),
 }));
-jest.mock('@/money/readings/refresh', () => ({ readAgain: jest.fn(), retry: jest.fn() }));
+jest.mock('@/money/resources/refresh', () => ({ loadIfStale: jest.fn(), retry: jest.fn() }));
 jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () => true }));
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -52,10 +52,10 @@ describe('the identity prompt', () => {
   const isOpen = () => store.getState().validation.kycModal.isOpened;
 
   test.each([
-    ['stays away from a validated customer whose account comes late', 'OK', false, true, false],
-    ['asks a customer who has yet to validate', 'UNR', false, true, true],
-    ['asks a customer whose check is outdated', 'OK', true, true, true],
-    ['leaves a customer alone who has gone on to another screen', 'UNR', false, false, false],
+    ['does not open for a validated customer whose account loads late', 'OK', false, true, false],
+    ['opens for a customer who has yet to pass the check', 'UNR', false, true, true],
+    ['opens for a customer who must repeat the check', 'OK', true, true, true],
+    ['does not open over another screen', 'UNR', false, false, false],
   ])('%s', async (_what, status, isOutdated, isAtHome, opens) => {
     await renderHook(useIdentityPrompt, { wrapper, initialProps: isAtHome });
     expect(isOpen()).toBe(false);
@@ -78,10 +78,10 @@ describe('the prices watchdog', () => {
       { wrapper },
     );
 
-  test('asks again while the back end does not respond, and stays on the home screen', async () => {
+  test('requests the prices again while the back end does not respond, and stays on the home screen', async () => {
     await openHome();
     await pass(50_000);
-    expect(retry).toHaveBeenCalledWith([readings.rates]);
+    expect(retry).toHaveBeenCalledWith([resources.rates]);
     await pass(120_000);
     expect(jest.mocked(retry).mock.calls.length).toBeGreaterThan(1);
     expect(navigationService.navigate).not.toHaveBeenCalled();
@@ -140,7 +140,7 @@ describe('terms that are not accepted yet', () => {
     expect(openRoute).toHaveBeenCalledTimes(1);
   });
 
-  test('of the premium programme hold back the other offer, even for customers who are not members', async () => {
+  test('of the premium programme prevent the offer of the automatic conversion, even for customers who are not members', async () => {
     summary(conversion, premium);
     await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
     await pass(500);

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
-import { orFailure } from '@/api/outcome';
+import { responseOrFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { noteUser } from '@/api/userEpoch';
+import { createLogoutCheck } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { getTycCode } from '@/lib/core/appHelpers';
 import { TycDataType } from '@/lib/core/basics';
@@ -21,24 +21,24 @@ import {
   setQuessaExecutiveSuccess,
 } from '@/store/slices/quessa';
 import type { AppDispatch, AppThunk } from '@/store/store';
-import { useOnceAtHome } from './useOnceAtHome';
+import { useHomePrompt } from './useHomePrompt';
 
 const PREMIUM_ONBOARDING = 'QuessaOnboarding';
 const CONVERSION_OFFER = 'AutomaticConversion';
-const PREMIUM_OFFER_AFTER = 500;
-const CONVERSION_OFFER_AFTER = 400;
+const PREMIUM_OFFER_DELAY_MS = 500;
+const CONVERSION_OFFER_DELAY_MS = 400;
 
 /** Loads the contact person of a customer in the premium programme. */
 const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const hasLeft = noteUser();
+  const hasLoggedOut = createLogoutCheck();
   dispatch(setQuessaExecutiveRequest());
-  const answer = await orFailure(async () => {
+  const response = await responseOrFailure(async () => {
     const api = await createApi(QUIET_REQUEST);
     return api.get<QuessaExecutiveAnswer>(endpoints.quessaExecutiveUrl);
   });
-  if (hasLeft()) return;
+  if (hasLoggedOut()) return;
   dispatch(
-    answer instanceof ApiFailure ? setQuessaExecutiveFailure() : setQuessaExecutiveSuccess(answer.data),
+    response instanceof ApiFailure ? setQuessaExecutiveFailure() : setQuessaExecutiveSuccess(response.data),
   );
 };
 
@@ -62,18 +62,18 @@ export function usePendingTermsOffers(isAtHome: boolean): void {
     if (isPremium) dispatch(fetchQuessaExecutive());
   }, [isPremium, dispatch]);
 
-  useOnceAtHome({
+  useHomePrompt({
     isAtHome,
-    occasion: isPremium && isOffered(PREMIUM_ONBOARDING) && premium,
-    after: PREMIUM_OFFER_AFTER,
+    trigger: isPremium && isScreenAvailable(PREMIUM_ONBOARDING) && premium,
+    delayMs: PREMIUM_OFFER_DELAY_MS,
     show: () => openRoute({ name: PREMIUM_ONBOARDING }),
   });
   const isSwitchedOn =
     getRemoteValueBoolean('ux_modal_enabled') && isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION);
-  useOnceAtHome({
+  useHomePrompt({
     isAtHome,
-    occasion: !premium && isSwitchedOn && isOffered(CONVERSION_OFFER) && conversion?.id,
-    after: CONVERSION_OFFER_AFTER,
+    trigger: !premium && isSwitchedOn && isScreenAvailable(CONVERSION_OFFER) && conversion?.id,
+    delayMs: CONVERSION_OFFER_DELAY_MS,
     show: () => {
       if (conversion) openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } });
     },

@@ -5,10 +5,14 @@ import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { checkZLT } from '@/api/actions/zltActions';
 import type { AppThunk } from '@/store/store';
 
-/** Reloads what must be current at each visit of the home screen, apart from its readings. */
+/**
+ * Reloads what must be current at each visit of the home screen, apart from the data that `useDashboard`
+ * keeps up to date.
+ */
 export const refreshHome = (): AppThunk => (dispatch, getState) => {
   const { promotionsContent } = getState().content;
-  // An array until the first response arrives. That request is already under way.
+  // `promotionsContent` is an array until the first response arrives. The request for that has already been
+  // sent.
   if (!Array.isArray(promotionsContent)) dispatch(getContentPromotions());
   dispatch(getReminders());
   dispatch(getTermsAndConditions());

@@ -12,10 +12,14 @@ import type { OpenedOrders } from './useOpenedOrders';
 
 /** Buttons in the bottom sheet to see all open orders or, after a confirmation, to cancel them. */
 export function BottomSheetOrder({ orders }: { orders: OpenedOrders }) {
-  return orders.sheet === 'cancel' ? <CancelQuestion orders={orders} /> : <Choice orders={orders} />;
+  return orders.sheet === 'cancel' ? (
+    <CancelOrdersConfirmation orders={orders} />
+  ) : (
+    <OpenOrdersActions orders={orders} />
+  );
 }
 
-function Choice({ orders: { ordersLength, showOrders, askCancelAll } }: { orders: OpenedOrders }) {
+function OpenOrdersActions({ orders: { ordersLength, showOrders, askCancelAll } }: { orders: OpenedOrders }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -46,7 +50,7 @@ function Choice({ orders: { ordersLength, showOrders, askCancelAll } }: { orders
   );
 }
 
-function CancelQuestion({ orders: { cancelAll, keepOrders } }: { orders: OpenedOrders }) {
+function CancelOrdersConfirmation({ orders: { cancelAll, keepOrders } }: { orders: OpenedOrders }) {
   const { t } = useTranslation();
   return (
     <View style={layout.sheet}>

@@ -5,12 +5,12 @@ import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openScreen } from '@/app/shared/navigation';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { getAllMyOrdersQX } from '@/money/market/market';
-import { type Reading, SETTLED } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { LONG_FRESH_MS, type Resource } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { ModuleItem } from '../frame/ModuleItem';
@@ -29,13 +29,13 @@ const trader = {
 };
 
 /**
- * Never `failed`: without the orders, the customer counts as one who hasn't traded, which changes only the
- * texts of the widget.
+ * Never `failed`: if the orders can't be loaded, the widget only shows the texts for customers who haven't
+ * traded.
  */
-const lastOrders: Reading = {
+const ordersResource: Resource = {
   stateOf: ({ zeltoTrade }) => (zeltoTrade.isLoading ? 'loading' : 'known'),
   read: getAllMyOrdersQX,
-  freshFor: SETTLED,
+  freshFor: LONG_FRESH_MS,
 };
 
 /** Widget that invites the customer to the trading market, with other texts if they have traded there. */
@@ -43,14 +43,14 @@ export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { sendEvent } = useHomeEvents({ position, size });
-  const { state } = useReadings(lastOrders);
+  const { state } = useResources(ordersResource);
   const hasTraded = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders.length > 0);
 
   const { titleKey, subtitleKey, buttonKey } = hasTraded ? trader : newcomer;
   const press = () => {
     logEvent(actionEvent(Events.SelectModuleZeltoTrade));
     sendEvent({ nameEvent: Events.SelectModuleZeltoTrade });
-    dispatch(whenValidated('full', () => openScreen('Trade'), 'zelto_trade_widget'));
+    dispatch(requireValidation('full', () => openScreen('Trade'), 'zelto_trade_widget'));
   };
   return (
     <ModuleItem type="Medium" disabledOnPress isLoading={state === 'loading'}>

@@ -100,7 +100,7 @@ function Count({ orders: { ordersLength } }: { orders: OpenedOrders }) {
 
 /** The pair of an order, and how much of the order has been executed. */
 function OrderLine({ order }: { order: TradeOrder }) {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { pair, type, remaining_amount, requested_amount } = order;
   const isSale = type === OrdersSideEnum.SELL;
   return (
@@ -109,7 +109,7 @@ function OrderLine({ order }: { order: TradeOrder }) {
         {pair.base}
         <TextView fontSize="BodyM" textColor="neutralLight">{`/${pair.quote}`}</TextView>
       </TextView>
-      <View style={[look.share, isSale ? look.sale : look.purchase]}>
+      <View style={[themedStyles.share, isSale ? themedStyles.sale : themedStyles.purchase]}>
         <TextView fontSize="BodyS" fontType="Bold" textColor={isSale ? 'error' : 'successDark'}>
           {inPercent(calculatedPorcent(remaining_amount, requested_amount))}
         </TextView>

@@ -6,11 +6,11 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
+import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { openRoute } from '@/app/shared/navigation';
-import { useOwnQueryKey } from '@/app/shared/ownQueries';
-import { FOLLOWS_MONEY, readChanged } from '@/app/shared/queryClient';
+import { CHANGES_WITH_PAYMENTS, refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
-import { tellFailure } from '@/money/market/failures';
+import { showTradeFailure } from '@/money/market/failures';
 import { fetchAllOpenedOrders } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { Interaction, ModuleType } from '../services/homeEvents';
@@ -29,11 +29,11 @@ export type OrdersWidgetType = keyof typeof ordersWidgetType;
 /** Loads the customer's open orders on the trading market, again at each visit of the home screen. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
-  const queryKey = useOwnQueryKey('openTradeOrders');
+  const queryKey = useCustomerQueryKey('openTradeOrders');
   const { data, isPending, isRefetching, refetch } = useQuery({
     queryKey,
     queryFn: fetchAllOpenedOrders,
-    meta: FOLLOWS_MONEY,
+    meta: CHANGES_WITH_PAYMENTS,
   });
   useFocusEffect(
     useCallback(() => {
@@ -96,9 +96,9 @@ export function useOpenedOrders(type: OrdersWidgetType) {
       if (outcome.ended === 'done') {
         const textToast = t('zeltotrade_widget_orders_cancel_all_orders');
         showToast(textToast);
-      } else if (outcome.ended === 'refused') tellFailure(outcome.failure);
+      } else if (outcome.ended === 'refused') showTradeFailure(outcome.failure);
       setSheet(outcome.ended === 'refused' ? 'orders' : undefined);
-      await readChanged(queryKey);
+      await refetchQuery(queryKey);
       setCancelling(false);
     },
   };

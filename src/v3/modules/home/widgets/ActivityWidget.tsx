@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
@@ -24,7 +24,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
     nameIcon: 'IllustrationEmptyStateMovements',
     title: t('module_activity_title'),
     buttonText: t('module_activity_text_button'),
-    onPressRetrieve: isOffered('Rates') ? () => openRoute({ name: 'Rates' }) : undefined,
+    onPressRetrieve: isScreenAvailable('Rates') ? () => openRoute({ name: 'Rates' }) : undefined,
   };
 
   return (
@@ -53,7 +53,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
           }}
         />
       ))}
-      {isOffered(ALL_MOVEMENTS) && (
+      {isScreenAvailable(ALL_MOVEMENTS) && (
         <SeeAll
           onPress={() => {
             logEvent(actionEvent('select_module_movements_all', place));
@@ -73,7 +73,7 @@ function ActivitySkeleton() {
       <View style={styles.rowSkeleton} />
       <View style={styles.rowSkeleton} />
       <View style={styles.rowSkeleton} />
-      {isOffered(ALL_MOVEMENTS) && <View style={styles.seeAllSkeleton} />}
+      {isScreenAvailable(ALL_MOVEMENTS) && <View style={styles.seeAllSkeleton} />}
     </NorvelaSkeleton>
   );
 }

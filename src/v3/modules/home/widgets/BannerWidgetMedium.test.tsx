@@ -8,7 +8,7 @@ import { BannerWidgetMedium } from './BannerWidgetMedium';
 
 const sandbox = testSandbox();
 
-test('hides the bar if the notices fail to load, and shows it once they are loaded', async () => {
+test('hides the widget if the notices fail to load, and shows it once they are loaded', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await render(
     <Provider store={store}>

@@ -123,9 +123,9 @@ interface NoticeItemBottomSheetProps {
 
 function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetProps) {
   const { t } = useTranslation();
-  const themed = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const title = t(item.extra?.title ?? item.title);
-  const line = (text: string | undefined, isMain: boolean, textAlign: 'Left' | 'Right') =>
+  const renderText = (text: string | undefined, isMain: boolean, textAlign: 'Left' | 'Right') =>
     text ? (
       <TextView
         fontSize={isMain ? 'BodyM' : 'BodyS'}
@@ -147,16 +147,16 @@ function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetPro
             pressNoticeAction(item, row);
             onClose();
           }}
-          style={({ pressed }) => [themed.row, pressed && styles.pressed]}
+          style={({ pressed }) => [themedStyles.row, pressed && styles.pressed]}
         >
           <Image source={row.image} contentFit="contain" accessibilityLabel="" style={styles.icon} />
           <View style={styles.texts}>
-            {line(row.headline, true, 'Left')}
-            {line(row.supporting_text, false, 'Left')}
+            {renderText(row.headline, true, 'Left')}
+            {renderText(row.supporting_text, false, 'Left')}
           </View>
           <View>
-            {line(row.headline_2, true, 'Right')}
-            {line(row.supporting_text_2, false, 'Right')}
+            {renderText(row.headline_2, true, 'Right')}
+            {renderText(row.supporting_text_2, false, 'Right')}
           </View>
         </Pressable>
       ))}

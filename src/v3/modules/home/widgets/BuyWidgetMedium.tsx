@@ -7,7 +7,7 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { SectionTitle } from '@/components/SectionTitle';
 import { withCode } from '@/lib/core/numberFormats';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
@@ -28,7 +28,7 @@ interface OfferProps {
 
 function Offer({ from, to, refreshData }: OfferProps) {
   const { t } = useCountryTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const tones = useChangeTones();
   const { converted, price, isLoading, open } = useSwapOffer(from, to, refreshData);
   const press = () => {

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { OneLine } from '@/components/OneLine';
 import { SeeAll } from '@/components/SeeAll';
 import { withCode, writeShare } from '@/lib/core/numberFormats';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts } from '@/money/card/amounts';
 import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
@@ -25,7 +25,7 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
   const { mainCardStatus } = useCardBasicInfo();
   const { selectedCurrencyBalance, currency, localCurrency } = useBalancesController();
   const isVisible = useSelector(balanceVisibleSelector);
-  useNumberStyle();
+  useNumberFormat();
 
   if (mainCardStatus !== ECardDetailStatus.ACTIVE) {
     return (

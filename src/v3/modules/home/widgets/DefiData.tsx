@@ -9,7 +9,7 @@ import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
 import { OneLine } from '@/components/OneLine';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons, findOffer, removeFirstWord } from '@/money/yields/defiModel';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -20,7 +20,7 @@ const SHOWN = 3;
 
 /** Pages to swipe through: one for each of the first investments, then one with the total. */
 export function DefiData({ onOpen }: { onOpen: () => void }) {
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const investments = useSelector(investmentsSelector).slice(0, SHOWN);
   const [width, setWidth] = useState(0);
   const [page, setPage] = useState(0);
@@ -46,7 +46,7 @@ export function DefiData({ onOpen }: { onOpen: () => void }) {
       </ScrollView>
       <View style={styles.dots}>
         {dots.map((dot, index) => (
-          <View key={dot} style={[look.dot, index === page && look.current]} />
+          <View key={dot} style={[themedStyles.dot, index === page && themedStyles.current]} />
         ))}
       </View>
     </View>
@@ -55,11 +55,11 @@ export function DefiData({ onOpen }: { onOpen: () => void }) {
 
 function Investment({ investment }: { investment: DefiInvestment }) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const tones = useChangeTones();
   const { id, currency, provider, crypto_amount, profit } = investment;
   const coin = removeFirstWord(currency);
-  const place = `${currency} ${t('widget_investment_defi_title')}`;
+  const caption = `${currency} ${t('widget_investment_defi_title')}`;
   const earned = `↑ ${money.ownFormat({ value: profit, currency: coin })}`;
   const opportunity = findOffer(useSelector(opportunitiesSelector), currency, provider);
   return (
@@ -75,7 +75,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
         <CachedCoinImage currency={coin} width={36} height={36} />
         <View style={[styles.grows, styles.besideLogo]}>
           <OneLine fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {place}
+            {caption}
           </OneLine>
           <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {changeNameForIcons(provider)}
@@ -106,7 +106,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
 
 function Total({ onOpen }: { onOpen: () => void }) {
   const { t } = useTranslation();
-  const money = useMoney();
+  const money = useMoneyFormat();
   const investments = useSelector(investmentsSelector);
   const opportunities = useSelector(opportunitiesSelector);
   const localCurrency = useSelector(accountCurrencySelector);

@@ -6,10 +6,10 @@ import { openRoute } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons, topOpportunities } from '@/money/yields/defiModel';
-import { offersReading } from '@/money/yields/defiReading';
+import { offersResource } from '@/money/yields/defiResources';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
 import { useChangeTones } from '@/styles/useChangeTones';
@@ -22,9 +22,9 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { sendEvent } = useHomeEvents({ position, size });
   const best = topOpportunities(useSelector(opportunitiesSelector));
-  const { state, retry } = useReadings(offersReading);
+  const { state, retry } = useResources(offersResource);
 
-  const open = () => {
+  const openDefi = () => {
     sendEvent({
       nameEvent: Events.SelectModuleDefiOportunitiesProduct,
       moduleType: ModuleType.Transaction,
@@ -35,7 +35,7 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
     <ModuleItem
       type="Large"
       hasControls
-      onPress={open}
+      onPress={openDefi}
       isLoading={best.length === 0 && state === 'loading'}
       loaderProps={{ style: styles.skeleton }}
       error={{
@@ -67,7 +67,7 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
           }}
         />
       ))}
-      <SeeAll text={t('widget_protocols_button')} onPress={open} />
+      <SeeAll text={t('widget_protocols_button')} onPress={openDefi} />
     </ModuleItem>
   );
 }
@@ -78,7 +78,7 @@ interface DefiTopProtocolsItemProps {
 }
 
 function DefiTopProtocolsItem({ opportunity, onPress }: DefiTopProtocolsItemProps) {
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const tones = useChangeTones();
   const { currency, name, apy } = opportunity;
   return (

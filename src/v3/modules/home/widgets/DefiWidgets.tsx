@@ -4,13 +4,13 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
 import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { useReadings } from '@/money/readings/useReadings';
-import { investmentsReading, offersReading } from '@/money/yields/defiReading';
+import { useResources } from '@/money/resources/useResources';
+import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -25,25 +25,25 @@ const PRODUCT = 'DeFi';
 const openDefi = () => openRoute({ name: 'Defi' });
 
 /** Whether the customer certainly has no investments, because the identity check is missing. */
-function useIsKeptOut(): boolean {
-  const passed = useValidationStatus();
-  return passed.isKnown && !passed.isFullValidated;
+function useLacksIdentityCheck(): boolean {
+  const validationStatus = useValidationStatus();
+  return validationStatus.isKnown && !validationStatus.isFullValidated;
 }
 
 /** Widget with the customer's investments in DeFi protocols, or an invitation if there are none. */
-export function DefiWidgetMedium(place: WidgetProps) {
-  return <DefiCard type="Medium" disabledOnPress {...useInvestmentsLoad(place)} />;
+export function DefiWidgetMedium(props: WidgetProps) {
+  return <DefiCard type="Medium" disabledOnPress {...useInvestmentsLoad(props)} />;
 }
 
 /** Like `DefiWidgetMedium`, but a press on the card opens DeFi. */
 export function DefiWidgetSmall({ position, size }: WidgetProps) {
-  const isKeptOut = useIsKeptOut();
+  const lacksIdentityCheck = useLacksIdentityCheck();
   const { sendEvent } = useHomeEvents({ position, size });
   return (
     <DefiCard
       type="Small"
       hasControls
-      validationModal={{ show: isKeptOut }}
+      validationModal={{ show: lacksIdentityCheck }}
       {...useInvestmentsLoad({ position, size })}
       onPress={() => {
         sendEvent({ nameEvent: Events.SelectModuleDefiProduct });
@@ -58,13 +58,13 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
  * Without the identity check there can't be any, so it is shown at once.
  */
 function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemProps, 'isLoading' | 'error'> {
-  const isKeptOut = useIsKeptOut();
-  const { state, retry } = useReadings(investmentsReading);
-  useReadings(offersReading);
+  const lacksIdentityCheck = useLacksIdentityCheck();
+  const { state, retry } = useResources(investmentsResource);
+  useResources(offersResource);
   return {
-    isLoading: !isKeptOut && state === 'loading',
+    isLoading: !lacksIdentityCheck && state === 'loading',
     error: {
-      showError: !isKeptOut && state === 'failed',
+      showError: !lacksIdentityCheck && state === 'failed',
       onPressRetrieve: retry,
       eventParams: { position, size, moduleName: ModuleName.Defi, errorType: ModuleErrorTypes.Backend },
     },
@@ -74,12 +74,12 @@ function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemPro
 function DefiCard(props: ModuleItemProps) {
   const { t } = useTranslation();
   const [showInfo, setShowInfo] = useState(false);
-  const isKeptOut = useIsKeptOut();
+  const lacksIdentityCheck = useLacksIdentityCheck();
   const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
   return (
     <>
       <ModuleItem {...props}>
-        {!isKeptOut && hasInvestments ? (
+        {!lacksIdentityCheck && hasInvestments ? (
           <DefiData onOpen={openDefi} />
         ) : (
           <Onboarding onInfo={() => setShowInfo(true)} />
@@ -118,7 +118,7 @@ function Onboarding({ onInfo }: { onInfo: () => void }) {
           buttonSize="SMALL"
           text={t('zelto_defi_dashboard_card_button_text')}
           testID="home-widget-zelto-onboarding-defi"
-          onPress={() => dispatch(whenValidated('full', openDefi))}
+          onPress={() => dispatch(requireValidation('full', openDefi))}
         />
       </View>
     </View>

@@ -28,8 +28,8 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
   const hasMore = more.some(({ children }) => children?.some(isItemOffered));
   const opensSheet = (item: MenuItem) => item.callToAction?.type === OPENS_SHEET;
-  const shown = menus.filter((item) => isItemOffered(item) && (!opensSheet(item) || hasMore));
-  if (shown.length === 0) return null;
+  const visibleItems = menus.filter((item) => isItemOffered(item) && (!opensSheet(item) || hasMore));
+  if (visibleItems.length === 0) return null;
 
   const press = (item: MenuItem) =>
     handlerOnPress({
@@ -50,7 +50,7 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
       }}
     >
       <View style={styles.row}>
-        {shown.map((item) => (
+        {visibleItems.map((item) => (
           <NorvelaCircularButton
             key={item.name}
             text={t(item.title ?? '')}

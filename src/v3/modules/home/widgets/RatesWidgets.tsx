@@ -2,7 +2,7 @@ import { Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { AnimatedLineChart } from '@/components/AnimatedLineChart';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
@@ -21,14 +21,17 @@ const LOGO_SIZE = 34;
 /** Returns a function that opens the screen of a currency, or undefined if that screen isn't available. */
 function useOpenCurrency(place: WidgetPlace) {
   const { sendEvent } = useHomeEvents(place);
-  if (!isOffered('CryptoDetail')) return undefined;
+  if (!isScreenAvailable('CryptoDetail')) return undefined;
   return (currency: string) => {
     sendEvent({ nameEvent: Events.SelectModulePrice, paramSelected: currency });
     openRoute({ name: 'CryptoDetail', params: { currency } });
   };
 }
 
-/** Loads the prices and returns the error to show. There is none while older prices are known. */
+/**
+ * Loads the prices and returns the error to show. If loading fails but older prices are known, no error is
+ * shown.
+ */
 function usePricesError({ position, size }: WidgetPlace, withCharts = false): ModuleItemError {
   const { state, retry } = usePricesLoad({ withCharts });
   return {
@@ -57,7 +60,7 @@ export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
       {currencies.map(({ currency }) => (
         <RatesItem key={currency} ticker={currency} onPress={openCurrency} />
       ))}
-      {isOffered('Rates') && (
+      {isScreenAvailable('Rates') && (
         <SeeAll
           text={t('cryptorates_see_more')}
           onPress={() => {
@@ -74,8 +77,8 @@ export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
 export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
   const ticker = String(config?.currency ?? '');
   const place = { position, size };
-  const known = usePricedCurrency(ticker);
-  const currency = known === 'loading' ? undefined : known;
+  const pricedCurrency = usePricedCurrency(ticker);
+  const currency = pricedCurrency === 'loading' ? undefined : pricedCurrency;
   const { variation } = usePrice(ticker);
   const chart = useChart(ticker);
   const openCurrency = useOpenCurrency(place);

@@ -18,7 +18,7 @@ import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { OneLine } from '@/components/OneLine';
 import { SectionTitle } from '@/components/SectionTitle';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
@@ -112,7 +112,7 @@ interface SideProps {
 
 function Side({ amount, isLoading, currency, onPress }: SideProps) {
   const styles = useThemeAwareObject(createStyles);
-  const money = useMoney();
+  const money = useMoneyFormat();
   const logo = (size: number) => <CachedCoinImage currency={currency} width={size} height={size} />;
   return (
     <View style={styles.side}>

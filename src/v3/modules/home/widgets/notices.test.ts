@@ -8,7 +8,7 @@ jest.mock('@/app/shared/navigation', () => ({
   ...jest.requireActual('@/app/shared/navigation'),
   openScreen: (...to: unknown[]) => mockOpened(...to),
 }));
-jest.mock('@/app/shared/offeredRoutes', () => ({ isOffered: (name: string) => name !== 'Lottery' }));
+jest.mock('@/app/shared/offeredRoutes', () => ({ isScreenAvailable: (name: string) => name !== 'Lottery' }));
 
 const notice = (type: string, link: string, params?: Record<string, unknown>): ContentItem => ({
   content_uuid: '1',

@@ -4,7 +4,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { openScreen } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEntry';
 import { openURL } from '@/platform/openURL';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -19,7 +19,7 @@ const openAddress = (address: string): void => {
 
 /** Opens a screen, or does nothing if the screen that a notice names isn't available. */
 const openOffered = (name: string, params?: object) => {
-  if (isOffered(name)) openScreen(name, params);
+  if (isScreenAvailable(name)) openScreen(name, params);
 };
 
 function openNoticeScreen({ link = '', extra }: ContentItem): void {
@@ -32,7 +32,8 @@ function openNoticeScreen({ link = '', extra }: ContentItem): void {
   const { action, currency } = params;
   if (typeof action === 'string') {
     const money = accountCurrencySelector(store.getState());
-    // Without a coin, the operation starts with the choice of one, not with the coin of the last operation.
+    // If the notice names no coin, the coin of the last operation is cleared, so that the customer chooses
+    // one.
     const ticker = typeof currency === 'string' ? currency : '';
     const currency_pair = ticker && `${ticker}_${money}`;
     store.dispatch(setData({ action, operation_type: action, currency_pair, ticker }));

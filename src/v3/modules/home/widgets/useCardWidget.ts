@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useCardActive } from '@/money/card/cardQueries';
-import { cardReadings } from '@/money/card/cardReadings';
+import { cardResources } from '@/money/card/cardResources';
 import { useCardOffer } from '@/money/card/useCardOffer';
-import { useReadings } from '@/money/readings/useReadings';
+import { useResources } from '@/money/resources/useResources';
 import type { ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
@@ -14,8 +14,8 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
   const membership = useCardActive();
   const hasCard = Boolean(membership.data?.has_zelto_card);
   const offer = useCardOffer();
-  const card = useReadings(...(hasCard ? [cardReadings.card] : []));
-  useReadings(...(hasCard ? [cardReadings.balances] : []));
+  const card = useResources(...(hasCard ? [cardResources.card] : []));
+  useResources(...(hasCard ? [cardResources.balances] : []));
 
   // Pull to refresh also asks again whether the customer has a card.
   const refresh = useEffectEvent(() => {
@@ -25,12 +25,12 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
     if (refreshData) refresh();
   }, [refreshData]);
 
-  const shown = hasCard ? card : offer;
-  const states = [membership.state, shown.state];
+  const resource = hasCard ? card : offer;
+  const states = [membership.state, resource.state];
   const error: ModuleItemError = {
     // Without the error, a customer whose card couldn't be loaded would be offered a new one.
     showError: states.includes('failed'),
-    onPressRetrieve: membership.state === 'failed' ? membership.retry : shown.retry,
+    onPressRetrieve: membership.state === 'failed' ? membership.retry : resource.retry,
     eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
   };
   const isLoading = states.includes('loading');

@@ -16,7 +16,10 @@ async function getShowCoachMark(): Promise<boolean> {
   return true;
 }
 
-/** Decides whether to show the coach mark about the operations. Of several requests, the first due counts. */
+/**
+ * Decides whether to show the coach mark about the operations. If it is requested several times, the earliest
+ * requested time is used.
+ */
 export function useOperationsCoachMark() {
   const [show, setShow] = useState(false);
   useEffect(() => {

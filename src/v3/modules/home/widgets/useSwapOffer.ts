@@ -22,25 +22,25 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
     renews: false,
     isQuiet: true,
   });
-  const listed = useRate(to, from)?.buy_rate;
+  const listedPrice = useRate(to, from)?.buy_rate;
   const hasNothing = balance !== undefined && toDecimal(balance).isZero();
 
-  const ask = useEffectEvent(() => {
+  const requestQuote = useEffectEvent(() => {
     if (balance === undefined) return;
     if (hasNothing) cleanPromise();
     else onRequestPromise({ amount: balance, fromCurrency: from, toCurrency: to, amountCurrency: from });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes needs a new quote
-  useEffect(() => ask(), [from, to, balance]);
+  useEffect(() => requestQuote(), [from, to, balance]);
   useEffect(() => {
-    if (refreshData) ask();
+    if (refreshData) requestQuote();
   }, [refreshData]);
   const isInFront = useIsFocused();
-  const askAgain = useEffectEvent(() => {
-    if (!promiseData) ask();
+  const requestMissingQuote = useEffectEvent(() => {
+    if (!promiseData) requestQuote();
   });
   useEffect(() => {
-    if (isInFront) askAgain();
+    if (isInFront) requestMissingQuote();
   }, [isInFront]);
 
   const { convertionAmount, inverted_rate } = getConfigByPromise(promiseData);
@@ -49,7 +49,7 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
     /** Empty if there is no quote. */
     converted: hasNothing ? '0' : convertionAmount,
     /** Price of one unit of the other currency. An empty balance has no quote: the listed price is used. */
-    price: hasNothing ? listed : inverted_rate,
+    price: hasNothing ? listedPrice : inverted_rate,
     isLoading: state === 'loading' || (isLoadingPromise && !promiseData),
     open: () =>
       openRoute({

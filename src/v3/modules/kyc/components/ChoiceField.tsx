@@ -91,8 +91,8 @@ function Line({ label, selected = {}, disabled, isOpen, onPress, testID }: LineP
       role="combobox"
       aria-label={label}
       aria-expanded={isOpen}
-      // Not for browsers, which read the value from the content.
-      accessibilityValue={{ text: text }}
+      // For native screen readers only. In browsers, they read the value from the content.
+      accessibilityValue={{ text }}
       aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}

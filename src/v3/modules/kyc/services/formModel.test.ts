@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import {
   addressBody,
-  asksOtherActivity,
+  createInputs,
   getInputsData,
   getInputsErrorData,
   hasErrors,
+  needsFieldOfWork,
   normalizeData,
-  openInputs,
   personalDataBody,
   validateInput,
   withOccupation,
@@ -39,17 +39,17 @@ test.each([
 
 test("doesn't carry values over from one form to the next", () => {
   const first = withValue(
-    openInputs(INPUT_BY_SCHEMA.AR, { first_name: 'Ana', last_name: null }),
+    createInputs(INPUT_BY_SCHEMA.AR, { first_name: 'Ana', last_name: null }),
     'gender',
     'F',
   );
   expect(first.first_name).toEqual({ labelKey: 'first_name', value: 'Ana' });
   expect(first.last_name).toEqual({ labelKey: 'last_name' });
-  expect(Object.values(openInputs(INPUT_BY_SCHEMA.AR)).some(({ value }) => value)).toBe(false);
+  expect(Object.values(createInputs(INPUT_BY_SCHEMA.AR)).some(({ value }) => value)).toBe(false);
 });
 
 test('sends dates without spaces, names without extra spaces, and no empty fields', () => {
-  const inputs = openInputs(INPUT_BY_SCHEMA.BR, { first_name: ' Ana  Luz ', birthday: '01 / 02 / 1990' });
+  const inputs = createInputs(INPUT_BY_SCHEMA.BR, { first_name: ' Ana  Luz ', birthday: '01 / 02 / 1990' });
   expect(personalDataBody(inputs)).toEqual({ first_name: 'Ana Luz', birthday: '01/02/1990' });
 });
 
@@ -61,16 +61,19 @@ test('requires every field of an address except the flat', () => {
     city: 'São Paulo',
     postal_code: '1',
   };
-  const inputs = openInputs(INPUT_ADDRESS_BY_SCHEMA.BR, record);
+  const inputs = createInputs(INPUT_ADDRESS_BY_SCHEMA.BR, record);
   const wrong = getInputsData(inputs, t).filter(({ error }) => error);
   expect(wrong.map(({ name }) => name)).toEqual(['district']);
   expect(addressBody(inputs)).toMatchObject({ ...record, address_flat: undefined });
 });
 
 test('requires the field of work only for occupations that have one, and clears it for others', () => {
-  const canSend = (inputs: ReturnType<typeof openInputs>) =>
-    !hasErrors(getInputsErrorData(getInputsData(inputs, t), asksOtherActivity(inputs)));
-  const begun = openInputs(INPUT_OCCUPATION_BY_SCHEMA.AR, { net_income: 'AR.1', personal_activity: 'AR.3' });
+  const canSend = (inputs: ReturnType<typeof createInputs>) =>
+    !hasErrors(getInputsErrorData(getInputsData(inputs, t), needsFieldOfWork(inputs)));
+  const begun = createInputs(INPUT_OCCUPATION_BY_SCHEMA.AR, {
+    net_income: 'AR.1',
+    personal_activity: 'AR.3',
+  });
   expect(canSend(begun)).toBe(false);
   const employed = withOccupation(begun, 'personal_activity_other', 'HEALTH');
   expect(canSend(employed)).toBe(true);
@@ -78,12 +81,12 @@ test('requires the field of work only for occupations that have one, and clears 
 
   const retired = withOccupation(employed, 'personal_activity', 'AR.5');
   expect(canSend(retired)).toBe(true);
-  expect(normalizeData(retired, asksOtherActivity(retired)).personal_activity_other).toBeNull();
+  expect(normalizeData(retired, needsFieldOfWork(retired)).personal_activity_other).toBeNull();
   expect(withOccupation(retired, 'personal_activity', 'AR.4').personal_activity_other?.value).toBeUndefined();
 });
 
 test('asks for and sends a field that is added to the table', () => {
-  const inputs = openInputs({ ...INPUT_OCCUPATION_BY_SCHEMA.AR, employer: {} }, { net_income: 'AR.1' });
+  const inputs = createInputs({ ...INPUT_OCCUPATION_BY_SCHEMA.AR, employer: {} }, { net_income: 'AR.1' });
   const asked = getInputsErrorData(getInputsData(inputs, t), false).map(({ name }) => name);
   expect(asked).toEqual(['net_income', 'personal_activity', 'employer']);
   expect(normalizeData(withValue(inputs, 'employer', 'Acme'), false).employer).toBe('Acme');
@@ -91,7 +94,7 @@ test('asks for and sends a field that is added to the table', () => {
 
 test("offers a keyboard with letters for a Colombian customer's passport", () => {
   const keyboardFor = (type: string) => {
-    const inputs = withValue(openInputs(INPUT_BY_SCHEMA.CO), 'id_number_type', type);
+    const inputs = withValue(createInputs(INPUT_BY_SCHEMA.CO), 'id_number_type', type);
     return getInputsData(inputs, t, 'CO').find(({ name }) => name === 'id_number')?.keyboardType;
   };
   expect([keyboardFor('CC'), keyboardFor('PASSPORT')]).toEqual(['number-pad', undefined]);

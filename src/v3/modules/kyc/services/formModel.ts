@@ -1,4 +1,4 @@
-import { cleanName, cleanTyped } from '@/lib/core/strings';
+import { cleanInput, cleanName } from '@/lib/core/strings';
 import {
   composeValidators,
   idNumberValidator,
@@ -9,16 +9,16 @@ import {
 import type { KycValidation } from '@/store/slices/validation';
 import {
   ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS,
-  type InputRecord,
+  type InputDefinition,
   type InputTable,
   OCCUPATION_TYPES,
 } from './inputTables';
 
 type Translate = (key: string) => string;
 
-export type Inputs = Readonly<Record<string, InputRecord & { value?: string }>>;
+export type Inputs = Readonly<Record<string, InputDefinition & { value?: string }>>;
 
-export interface InputData extends InputRecord {
+export interface InputData extends InputDefinition {
   name: string;
   value?: string;
   /** Error message for the value. A form with an error can't be sent. */
@@ -26,8 +26,8 @@ export interface InputData extends InputRecord {
 }
 
 /** Creates a form from a table of fields, filled with the answers that the record already has. */
-export function openInputs(table: InputTable, record: KycValidation = {}): Inputs {
-  const withAnswer = ([name, input]: [string, InputRecord]) => {
+export function createInputs(table: InputTable, record: KycValidation = {}): Inputs {
+  const withAnswer = ([name, input]: [string, InputDefinition]) => {
     const answer = record[name];
     return [name, answer ? { ...input, value: String(answer) } : { ...input }] as const;
   };
@@ -41,7 +41,7 @@ export const withValue = (inputs: Inputs, name: string, value?: string): Inputs 
 
 /** Returns a list with the error message for the value, or an empty list if the value is valid. */
 export function validateInput(
-  { kind, optional }: InputRecord,
+  { kind, optional }: InputDefinition,
   value: string | undefined,
   t: Translate,
   country?: string | null,
@@ -60,13 +60,19 @@ export function validateInput(
 }
 
 /** Removes punctuation as in 12.345.678 or 0001/95, which documents print but the back end refuses. */
-export const documentNumber = (typed: string) => cleanTyped(typed.toUpperCase()).replace(/[./\s-]/g, '');
+export const cleanDocumentNumber = (typed: string) => cleanInput(typed.toUpperCase()).replace(/[./\s-]/g, '');
 
-/** Of the documents to choose from, only passports have letters. Their field gets the full keyboard. */
-const keyboardOf = ({ kind, keyboardType }: InputRecord, { id_number_type }: Inputs) =>
+/**
+ * Returns the keyboard for a field. For a passport number it is the full one (undefined), because passports
+ * are the only documents in the list whose numbers contain letters.
+ */
+const keyboardOf = ({ kind, keyboardType }: InputDefinition, { id_number_type }: Inputs) =>
   kind === 'document' && id_number_type?.value?.startsWith('PAS') ? undefined : keyboardType;
 
-/** Returns a form's fields with their current values and errors. `country` matters only for documents. */
+/**
+ * Returns a form's fields with their current values and errors. `country` is needed only to validate document
+ * numbers.
+ */
 export const getInputsData = (inputs: Inputs, t: Translate, country?: string | null): InputData[] =>
   Object.entries(inputs).map(([name, input]) => ({
     ...input,
@@ -77,7 +83,7 @@ export const getInputsData = (inputs: Inputs, t: Translate, country?: string | n
 
 export const hasErrors = (entries: readonly InputData[]): boolean => entries.some(({ error }) => error);
 
-export const isDate = ({ kind }: InputRecord): boolean => kind === 'date' || kind === 'birthday';
+export const isDate = ({ kind }: InputDefinition): boolean => kind === 'date' || kind === 'birthday';
 
 /**
  * Builds the request body for the personal data. Fields without a value are left out, and extra spaces are
@@ -98,25 +104,25 @@ export const addressBody = (inputs: Inputs): Record<string, string | undefined> 
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value && cleanName(value)]));
 
 /** Whether the chosen occupation also needs a field of work. */
-export const asksOtherActivity = (inputs: Inputs): boolean =>
+export const needsFieldOfWork = (inputs: Inputs): boolean =>
   ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS.includes(inputs[OCCUPATION_TYPES.ACTIVITIES]?.value ?? '');
 
 /** Sets a value in the occupation form, and clears the field of work if the occupation doesn't need one. */
 export function withOccupation(inputs: Inputs, name: string, value: string): Inputs {
-  const chosen = withValue(inputs, name, value);
-  if (asksOtherActivity(chosen)) return chosen;
-  const others = Object.keys(chosen).filter((key) => chosen[key]?.ofWorkers);
-  return others.reduce((rest, key) => withValue(rest, key, undefined), chosen);
+  const updated = withValue(inputs, name, value);
+  if (needsFieldOfWork(updated)) return updated;
+  const fieldOfWorkKeys = Object.keys(updated).filter((key) => updated[key]?.isFieldOfWork);
+  return fieldOfWorkKeys.reduce((result, key) => withValue(result, key, undefined), updated);
 }
 
 /** Returns the fields that must be valid before the occupation can be sent. */
 export const getInputsErrorData = (entries: readonly InputData[], othersEnabled: boolean) =>
-  entries.filter(({ ofWorkers }) => othersEnabled || !ofWorkers);
+  entries.filter(({ isFieldOfWork }) => othersEnabled || !isFieldOfWork);
 
 export const normalizeData = (inputs: Inputs, othersEnabled: boolean) =>
   Object.fromEntries(
-    Object.entries(inputs).map(([name, { value, ofWorkers }]) => [
+    Object.entries(inputs).map(([name, { value, isFieldOfWork }]) => [
       name,
-      ofWorkers && !othersEnabled ? null : value,
+      isFieldOfWork && !othersEnabled ? null : value,
     ]),
   );

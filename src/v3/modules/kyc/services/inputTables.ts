@@ -3,7 +3,7 @@ import { validationConstants } from '@/store/constants/validationConstants';
 const { OCCUPATION_INCOME, OCCUPATION_ACTIVITIES, PERSONAL_ACTIVITIES_OTHERS } = validationConstants;
 
 /** A field of a form. Defines how the field is rendered, validated and sent. */
-export interface InputRecord {
+export interface InputDefinition {
   /** Type of the value. Plain text if undefined. */
   kind?: 'document' | 'date' | 'birthday' | 'country';
   /** The list from which the value is chosen. */
@@ -11,7 +11,7 @@ export interface InputRecord {
   /** May stay empty. */
   optional?: true;
   /** Needed only for occupations with a field of work, see `ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS`. */
-  ofWorkers?: true;
+  isFieldOfWork?: true;
   /** Translation key; without one the field's name is the key. */
   labelKey?: string;
   keyboardType?: 'number-pad';
@@ -25,7 +25,7 @@ type OccupationList =
   typeof OCCUPATION_INCOME | typeof OCCUPATION_ACTIVITIES | typeof PERSONAL_ACTIVITIES_OTHERS;
 
 /** Fields of a form in display order. Their keys are the names in the request. */
-export type InputTable = Readonly<Record<string, InputRecord>>;
+export type InputTable = Readonly<Record<string, InputDefinition>>;
 
 const digits = { keyboardType: 'number-pad' } as const;
 const document = { kind: 'document' } as const;
@@ -70,35 +70,35 @@ export const INPUT_BY_SCHEMA = {
   },
 } satisfies Record<string, InputTable>;
 
-const place = {
+const addressFields = {
   address_number: { labelKey: 'address_number', ...digits },
   state: { labelKey: 'state', list: 'provinces' },
   city: { labelKey: 'city' },
   address: { labelKey: 'address' },
 } as const;
-const extendedPlace = {
-  ...place,
+const fullAddressFields = {
+  ...addressFields,
   postal_code: { labelKey: 'postal_code', ...digits },
   address_flat: { labelKey: 'address_flat', optional: true },
 } as const;
 const district = { labelKey: 'district' };
 
 export const INPUT_ADDRESS_BY_SCHEMA = {
-  AR: extendedPlace,
-  BR: { ...extendedPlace, district },
+  AR: fullAddressFields,
+  BR: { ...fullAddressFields, district },
   UY: {
-    ...extendedPlace,
+    ...fullAddressFields,
     state: { labelKey: 'validation_address_departamento_uruguay', list: 'provinces' },
     address: { labelKey: 'validation_address_calle_uruguay' },
     address_flat: { labelKey: 'validation_address_piso_uruguay', optional: true },
   },
   CO: {
-    ...place,
+    ...addressFields,
     city: { labelKey: 'city', list: 'cities' },
     address_type: { labelKey: 'address_type', list: 'addressTypes' },
     district,
   },
-  MX: { ...extendedPlace, district },
+  MX: { ...fullAddressFields, district },
 } satisfies Record<string, InputTable>;
 
 const OCCUPATION_SCREEN = {
@@ -113,7 +113,7 @@ const { NET_INCOME, ACTIVITIES, ACTIVITIES_OTHERS } = OCCUPATION_TYPES;
 const occupation = {
   [NET_INCOME]: { labelKey: 'kyc_annual_income', list: OCCUPATION_INCOME },
   [ACTIVITIES]: { labelKey: 'kyc_profession', list: OCCUPATION_ACTIVITIES },
-  [ACTIVITIES_OTHERS]: { labelKey: 'kyc_activity', list: PERSONAL_ACTIVITIES_OTHERS, ofWorkers: true },
+  [ACTIVITIES_OTHERS]: { labelKey: 'kyc_activity', list: PERSONAL_ACTIVITIES_OTHERS, isFieldOfWork: true },
 } as const;
 
 export const INPUT_OCCUPATION_BY_SCHEMA = {

@@ -8,14 +8,14 @@ const full = { schema: 'FULL', status: 'OK' };
 
 test.each([
   ['a full validation', true, false, [full], true],
-  ['one for the programme that waits', true, false, [full, { schema: 'QUESSA', status: 'UNR' }], true],
-  ['one for the programme that has passed', true, false, [full, { schema: 'QUESSA', status: 'OK' }], false],
-  ['a full validation in review', true, false, [{ schema: 'FULL', status: 'UNR' }], false],
-  ['a short one', true, false, [{ schema: 'SHORT', status: 'OK' }], false],
-  ['none', true, false, [], false],
-  ['a full one, but no application', false, false, [full], false],
-  ['a full one, as a member', true, true, [full], false],
-])('decides about the upgrade if the last validation is %s', (_what, isApplicant, isMember, schemas, may) => {
+  ['an open validation for the programme', true, false, [full, { schema: 'QUESSA', status: 'UNR' }], true],
+  ['a passed validation for the programme', true, false, [full, { schema: 'QUESSA', status: 'OK' }], false],
+  ['an open full validation', true, false, [{ schema: 'FULL', status: 'UNR' }], false],
+  ['a short validation', true, false, [{ schema: 'SHORT', status: 'OK' }], false],
+  ['no validation', true, false, [], false],
+  ['a full validation without an application', false, false, [full], false],
+  ['a full validation, if already a member', true, true, [full], false],
+])('decides whether the customer can upgrade after %s', (_what, isApplicant, isMember, schemas, may) => {
   expect(checkCanQuessaUpgrade(isApplicant, isMember, schemas)).toBe(may);
 });
 

@@ -1,4 +1,4 @@
-import type { MetaMapFlow } from '@/platform/identityKits';
+import type { MetaMapFlow } from '@/platform/identityWebViews';
 
 const parseRecord = (text?: string): Record<string, unknown> | undefined => {
   try {

@@ -5,9 +5,9 @@ import { getSteps, ProviderScreens } from './schemas';
 const { personal: person, address: home, occupation: work } = applicants.AR;
 
 test.each([
-  ['nothing', {}, [], 'PersonalData'],
+  ['no answers', {}, [], 'PersonalData'],
   ['the personal data', person, ['personal_data'], 'AddressInfo'],
-  ['a step whose answers the record has lost', {}, ['personal_data'], 'PersonalData'],
+  ['a completed step without answers in the record', {}, ['personal_data'], 'PersonalData'],
   ['a question left open', { ...person, ...home, ...work }, ['registered_tax_payer'], 'PhoneVerification'],
   ['three steps on another device', { ...person, ...home, ...work }, [], 'RegisteredTaxPayer'],
   [
@@ -22,7 +22,7 @@ test.each([
   expect(steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: [] })]).toBe(step);
 });
 
-test("asks for the declaration to act on one's own behalf even after the oath on the personal data", () => {
+test('asks whether customers act on their own behalf, even after the oath on their personal data', () => {
   const { personal, address, occupation } = applicants.MX;
   const data = {
     ...{ ...personal, ...address, ...occupation, terms_conditions: true },

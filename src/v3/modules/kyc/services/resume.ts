@@ -1,5 +1,5 @@
 import type { KycValidation, ValidationState } from '@/store/slices/validation';
-import { asksOtherActivity, getInputsData, getInputsErrorData, hasErrors, openInputs } from './formModel';
+import { createInputs, getInputsData, getInputsErrorData, hasErrors, needsFieldOfWork } from './formModel';
 import type { InputTable } from './inputTables';
 import {
   getInputsAddressBySchema,
@@ -37,7 +37,7 @@ const confirmedPhotos: Partial<Record<StepName, string>> = {
   BackIdPhotoPreview: 'id_photo_2',
 };
 
-const inKeys = (key: string) => key;
+const returnKey = (key: string) => key;
 
 const forms: Partial<Record<StepName, (code?: string) => InputTable>> = {
   PersonalData: getInputsDataBySchema,
@@ -50,9 +50,9 @@ function isAnswered(step: StepName, record: KycValidation): boolean {
   const { validation_code: code = '' } = record;
   const form = forms[step];
   if (form) {
-    const inputs = openInputs(form(code), record);
-    const entries = getInputsData(inputs, inKeys, schemas[code]?.country);
-    return !hasErrors(getInputsErrorData(entries, asksOtherActivity(inputs)));
+    const inputs = createInputs(form(code), record);
+    const entries = getInputsData(inputs, returnKey, schemas[code]?.country);
+    return !hasErrors(getInputsErrorData(entries, needsFieldOfWork(inputs)));
   }
   switch (step) {
     case 'RegisteredTaxPayer':
@@ -70,7 +70,8 @@ function isAnswered(step: StepName, record: KycValidation): boolean {
 
 /**
  * Returns the steps that already have answers from an earlier validation, which the customer still has to
- * review. Photos count only if that validation has ended: otherwise they were taken on another device.
+ * review. Steps with photos are included only if that validation has ended. Otherwise the photos belong to
+ * the current validation and were taken on another device.
  */
 export const inheritedSteps = (
   steps: readonly StepName[],
@@ -83,14 +84,15 @@ export const inheritedSteps = (
 ];
 
 /**
- * Steps that may leave no answer in the record, because a question can be left open on purpose. They count as
- * done if they were finished on this device.
+ * Steps whose answer can be missing from the record: the question about taxes may be left open, and
+ * `ActByYourself` has no field of its own. Once finished on this device, they are done even without an
+ * answer.
  */
-const leavesNoAnswer: readonly StepName[] = ['RegisteredTaxPayer', 'ActByYourself'];
+const stepsWithoutAnswer: readonly StepName[] = ['RegisteredTaxPayer', 'ActByYourself'];
 
 export type Progress = Pick<ValidationState, 'data' | 'stepsCompleted' | 'inheritedSteps'>;
 
-function isDone(step: StepName, later: readonly StepName[], progress: Progress): boolean {
+function isDone(step: StepName, laterSteps: readonly StepName[], progress: Progress): boolean {
   const { data: record = {}, stepsCompleted, inheritedSteps: inherited } = progress;
   const hasPhoto = (key: string) => Boolean(record[key]);
   const photos = photosOf[step];
@@ -104,12 +106,12 @@ function isDone(step: StepName, later: readonly StepName[], progress: Progress):
   if (confirmed)
     return (
       stepsCompleted.includes(confirmed) ||
-      later.some((next) => !inherited.includes(next) && photosOf[next]?.some(hasPhoto))
+      laterSteps.some((next) => !inherited.includes(next) && photosOf[next]?.some(hasPhoto))
     );
   const names: Partial<Record<StepName, string>> = completedNames;
   const name = names[step];
   if (!name) return false;
-  if (stepsCompleted.includes(name)) return leavesNoAnswer.includes(step) || isAnswered(step, record);
+  if (stepsCompleted.includes(name)) return stepsWithoutAnswer.includes(step) || isAnswered(step, record);
   return !inherited.includes(step) && isAnswered(step, record);
 }
 
@@ -118,8 +120,8 @@ function isDone(step: StepName, later: readonly StepName[], progress: Progress):
  * unfinished one, starting at `from`.
  */
 export function firstOpenStep(steps: readonly StepName[], progress: Progress, from = 0): number {
-  const open = steps.findIndex(
+  const openIndex = steps.findIndex(
     (step, index) => index >= from && !isDone(step, steps.slice(index + 1), progress),
   );
-  return open < 0 ? from : open;
+  return openIndex < 0 ? from : openIndex;
 }

@@ -85,7 +85,7 @@ export const schemas: Readonly<Record<string, Schema>> = {
   MX_PERSONAL_V2: mexican,
 };
 
-const isShort = (code: string) => code.includes('BR_PERSONAL_SHORT');
+const isShortSchema = (code: string) => code.includes('BR_PERSONAL_SHORT');
 
 /** Returns which validation to start. In Brazil the full one follows once a short one has passed. */
 export function getSchema(
@@ -94,7 +94,7 @@ export function getSchema(
   processStatus?: string | null,
 ): SchemaKind {
   if (!validationCode) return country === countryCodes.BRAZIL ? 'SHORT' : 'FULL';
-  return isShort(validationCode) && processStatus !== 'OK' ? 'SHORT' : 'FULL';
+  return isShortSchema(validationCode) && processStatus !== 'OK' ? 'SHORT' : 'FULL';
 }
 
 /** Returns the code that a country's first validation is expected to have, before it exists. */
@@ -107,7 +107,7 @@ export const getInitialSteps = (kycId?: string | null): StepName[] =>
 const isProviderKey = (name?: string | null): name is ProviderKey =>
   Boolean(name && Object.hasOwn(identity.PROVIDERS_VALIDATION, name));
 
-/** Whether an outside provider already checks this customer. */
+/** Whether the name is that of an outside provider. "KYC" is the application's own check. */
 export const isProviderKYCStarter = (providerName?: string | null): boolean =>
   isProviderKey(providerName) && providerName !== 'KYC';
 
@@ -143,7 +143,10 @@ const tableFor =
 
 export const getInputsDataBySchema = tableFor(INPUT_BY_SCHEMA);
 export const getInputsAddressBySchema = tableFor(INPUT_ADDRESS_BY_SCHEMA);
-export const getInputsOccupationBySchema = tableFor(INPUT_OCCUPATION_BY_SCHEMA, (code) => !isShort(code));
+export const getInputsOccupationBySchema = tableFor(
+  INPUT_OCCUPATION_BY_SCHEMA,
+  (code) => !isShortSchema(code),
+);
 
 type RequirementRow = 'adult' | 'photo_dni' | 'photo_adress' | 'selfies' | 'approval';
 

@@ -4,7 +4,7 @@ import type { InputData } from './formModel';
 
 /**
  * Moves the focus to the next text field when the customer presses "next" on the keyboard, and skips lists of
- * choices. From the last field a valid form is sent.
+ * choices. In the last field, "next" sends the form if it is valid.
  */
 export function useFocusChain(entries: readonly InputData[], canSend: boolean, send: () => void) {
   const fields = useRef(new Map<string, TextInputInstance>());

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type Inputs, openInputs, valuesOf } from './formModel';
+import { createInputs, type Inputs, valuesOf } from './formModel';
 import type { InputTable } from './inputTables';
 import type { StepProps } from './wizardTypes';
 
@@ -8,11 +8,11 @@ export function useForm(
   table: InputTable,
   { validation, keepTyped }: Pick<StepProps, 'validation' | 'keepTyped'>,
 ) {
-  const [opened] = useState(() => openInputs(table, { ...validation.data, ...validation.typed }));
-  const [inputs, setInputs] = useState<Inputs>(opened);
-  const keep = useEffectEvent((current: Inputs) => {
-    if (current !== opened) keepTyped(valuesOf(current));
+  const [initialInputs] = useState(() => createInputs(table, { ...validation.data, ...validation.typed }));
+  const [inputs, setInputs] = useState<Inputs>(initialInputs);
+  const saveTyped = useEffectEvent((current: Inputs) => {
+    if (current !== initialInputs) keepTyped(valuesOf(current));
   });
-  useEffect(() => keep(inputs), [inputs]);
+  useEffect(() => saveTyped(inputs), [inputs]);
   return [inputs, setInputs] as const;
 }

@@ -7,7 +7,7 @@ import type { AppDispatch } from '@/store/store';
 import type { Photo } from './photos';
 import type { StepName } from './schemas';
 
-/** The provider that checks the documents, and the token for its kit. */
+/** The provider that checks the documents, and the token for its page. */
 export interface ChosenKycProvider {
   providerName?: string;
   providerToken?: string;
@@ -41,7 +41,7 @@ export interface StepProps {
   /** Shows a loader over the step while something is being sent. The step keeps its state. */
   setLoading: (isLoading: boolean) => void;
   /** Like `setLoading`, but for loading choices: going back stays possible, because nothing can be lost. */
-  setReading: (isReading: boolean) => void;
+  setLoadingChoices: (isReading: boolean) => void;
   provider: ChosenKycProvider | null;
   setProvider: (provider: ChosenKycProvider | null) => void;
 
@@ -60,7 +60,7 @@ export interface StepProps {
   updateValidation: (partial: Partial<ValidationState>) => void;
   /** Stores the unsent values of a form, for customers who leave and come back. */
   keepTyped: (answers: Readonly<Record<string, unknown>>) => void;
-  /** Resolves with the whole record, or with null when it wasn't saved. */
+  /** Saves answers. Resolves to the whole validation record, or to null if saving failed. */
   putAccountValidation: (body: object, step: string, stepName: string) => Promise<KycValidation | null>;
   uploadPhoto: (photo: Photo, photoKey: string) => Promise<KycValidation | null>;
   /** Errors of the identity service about this step, by field name. */

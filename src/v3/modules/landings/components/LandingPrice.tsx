@@ -1,5 +1,5 @@
+import { LoadError } from '@/components/LoadError';
 import { RatesItem } from '@/components/prices/RatesItem';
-import { Unloaded } from '@/components/Unloaded';
 import { usePricesLoad } from '@/money/prices/usePrice';
 
 interface LandingPriceProps {
@@ -10,5 +10,5 @@ interface LandingPriceProps {
 /** Current price of the coin that a landing page is about. */
 export function LandingPrice(props: LandingPriceProps) {
   const { state, retry } = usePricesLoad({ withCharts: true });
-  return state === 'failed' ? <Unloaded onRetry={retry} /> : <RatesItem hasChart {...props} />;
+  return state === 'failed' ? <LoadError onRetry={retry} /> : <RatesItem hasChart {...props} />;
 }

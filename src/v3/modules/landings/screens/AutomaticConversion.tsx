@@ -6,14 +6,14 @@ import { keepInAccount } from '@/api/actions/accountActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
-import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { AutomaticConversion as Picture } from '@/assets/drawings/landings';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { Page } from '@/components/Page';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { useAcceptance } from '@/money/terms/useTerms';
 import { openURL } from '@/platform/openURL';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
@@ -23,10 +23,14 @@ const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onbo
 /** In milliseconds. Lets the customer see that accepting has worked. */
 const CLOSE_AFTER = 500;
 
-/** Offers to convert each deposit into the stablecoin. Accepting is the only way out, unless that fails. */
+/**
+ * Offers to convert each deposit into the stablecoin. The screen can be closed only by accepting, or after
+ * accepting has failed.
+ */
 export default function AutomaticConversion() {
   const tyc = useRouteParams('AutomaticConversion')?.tyc;
-  // A link opens the screen without terms to accept. There is no other way out, so the home screen opens.
+  // If a link has opened the screen, there are no terms to accept. The customer couldn't close the screen, so
+  // the home screen is opened.
   useEffect(() => {
     if (!tyc) navigationService.goHome();
   }, [tyc]);
@@ -36,21 +40,22 @@ export default function AutomaticConversion() {
 function Offer({ tyc }: { tyc: TycSummary }) {
   const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const leave = useLeave();
+  const closeScreen = useCloseScreen();
   const dispatch = useDispatch<AppDispatch>();
   const { accept, isAccepting } = useAcceptance(tyc.id);
   const [isTicked, setTicked] = useState(false);
-  // Starts with the terms' default, because the account may still have the currency used so far.
+  // Preselects the terms' default currency, because the account may still have the one used before this
+  // offer.
   const [currency, setCurrency] = useState(tyc.extra?.default_currency ?? SpecialCoins.ZQD);
   // After a failed attempt the screen can be closed, so that it doesn't keep the customer from their money.
   const [hasFailed, setFailed] = useState(false);
-  useSwallowedBack(hasFailed ? leave : undefined);
+  useBackKeyOverride(hasFailed ? closeScreen : undefined);
   useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);
 
   const finish = async () => {
     if (await accept(tyc.accept_field ? { [tyc.accept_field]: currency } : undefined)) {
       if (tyc.accept_field) dispatch(keepInAccount({ deposit_currency: currency }));
-      setTimeout(leave, CLOSE_AFTER);
+      setTimeout(closeScreen, CLOSE_AFTER);
       return;
     }
     setFailed(true);
@@ -131,7 +136,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
           buttonSize="LARGE"
           text={t('go_dashboard')}
           disabled={isAccepting}
-          onPress={leave}
+          onPress={closeScreen}
         />
       )}
     </Page>

@@ -4,7 +4,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { HeaderHalvingImage } from '@/assets/drawings/landings';
 import { CountdownDisplay } from '@/components/countdown/CountdownDisplay';
@@ -36,7 +36,7 @@ export default function CountdownLanding() {
         },
       }}
       buttonSecondary={
-        isOffered('CashInMethods')
+        isScreenAvailable('CashInMethods')
           ? {
               label: t('heaving_landing_screen_button_secondary'),
               onPress: () => {

@@ -6,14 +6,14 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { fenmora } from '@/assets/bitmaps/landings';
 import { FireIcon, MoneySymbol, TrendIcon } from '@/assets/drawings/landings';
 import { LightStatusBar } from '@/components/LightStatusBar';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGateways } from '@/money/gateways/useGateways';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { LandingPrice } from '../components/LandingPrice';
 import { BlockTextLanding, LandingView } from '../components/LandingView';
 
@@ -22,12 +22,12 @@ const { ZQD } = SpecialCoins;
 /** Landing page about the exchange's own dollar stablecoin. */
 export default function ZqdLanding() {
   const { t } = useCountryTranslation();
-  const { percentage } = useMoney();
+  const { percentage } = useMoneyFormat();
   const { source = 'news' } = useRouteParams('ZqdLanding') ?? {};
   const { getCurrencyInfo } = useCurrencies();
   const { isSomeGatewayWithEnabledAction } = useGateways();
-  const tellView = useEffectEvent(() => logEvent(viewEvent('view_landing_zqd', { source })));
-  useEffect(() => tellView(), []);
+  const logView = useEffectEvent(() => logEvent(viewEvent('view_landing_zqd', { source })));
+  useEffect(() => logView(), []);
 
   const profit = getCurrencyInfo(ZQD)?.badges[0]?.values?.profit;
   const link = t('zqd_mobile_landing_por_text_link');
@@ -44,7 +44,7 @@ export default function ZqdLanding() {
         },
       }}
       buttonSecondary={
-        isSomeGatewayWithEnabledAction('DEPOSIT') && isOffered('CashInMethods')
+        isSomeGatewayWithEnabledAction('DEPOSIT') && isScreenAvailable('CashInMethods')
           ? {
               label: t('zqd_mobile_landing_cashin_button'),
               onPress: () => {

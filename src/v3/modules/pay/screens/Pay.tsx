@@ -6,17 +6,17 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { readQrFailure, readQrRequest, readQrSuccess } from '@/api/actions/payActions';
 import { endpoints } from '@/api/endpoints';
-import { createLatest } from '@/api/latest';
+import { createLatestRequest } from '@/api/latest';
 import { attempt, SKIPPED } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
-import { Closed } from '@/components/Closed';
 import { CameraScanner } from '@/components/capture/CameraScanner';
-import { useAlone } from '@/lib/core/useAlone';
+import { FeatureClosed } from '@/components/FeatureClosed';
+import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { useGateways } from '@/money/gateways/useGateways';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
-import { paymentOf } from '../readPayment';
+import { parsePayment } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
 /** Camera screen that reads a merchant's QR code. */
@@ -26,7 +26,7 @@ export default function Pay() {
   const { isReading, onReadQr } = useReadQr();
   const { isClosed } = useGateways();
   if (isClosed('coelsa', 'PAY'))
-    return <Closed text={t('send_super_input_search_unhandled_gateway_error')} />;
+    return <FeatureClosed text={t('send_super_input_search_unhandled_gateway_error')} />;
   return (
     <View style={styles.screen}>
       {isFocused && !isReading && (
@@ -47,30 +47,30 @@ export default function Pay() {
 function useReadQr() {
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
-  const { isBusy: isReading, alone } = useAlone();
+  const { isBusy: isReading, runTask } = useExclusiveTask();
   // Uses the latest balances, which may load while the code is being read.
-  const leadOn = useEffectEvent(navigateAfterRead);
+  const openPayment = useEffectEvent(navigateAfterRead);
   // A late response is ignored if the customer has left the screen.
-  const [reads] = useState(createLatest);
-  useFocusEffect(useCallback(() => reads.forget, [reads]));
+  const [latestRequest] = useState(createLatestRequest);
+  useFocusEffect(useCallback(() => latestRequest.forget, [latestRequest]));
 
-  const read = async (qr_payload: string) => {
+  const readCode = async (qr_payload: string) => {
     dispatch(readQrRequest());
-    const answer = await reads.ask(() =>
+    const result = await latestRequest.ask(() =>
       attempt(async () =>
         (await createApi(payConstants.READ_QR_REQUEST, true)).post<ReadPayment>(endpoints.payReadQr, {
           qr_payload,
         }),
       ),
     );
-    const outcome = answer.isCurrent ? answer.answer : SKIPPED;
-    const payment = outcome.ended === 'done' ? paymentOf(outcome.data) : undefined;
+    const outcome = result.isCurrent ? result.answer : SKIPPED;
+    const payment = outcome.ended === 'done' ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readQrSuccess(payment) : readQrFailure());
-    if (payment) leadOn(payment);
+    if (payment) openPayment(payment);
     else if (outcome.ended !== 'skipped')
       navigationService.navigate('PayScanFailed', { isUnanswered: outcome.ended === 'unknown' });
   };
-  return { isReading, onReadQr: (qr_payload: string) => alone(() => read(qr_payload)) };
+  return { isReading, onReadQr: (qr_payload: string) => runTask(() => readCode(qr_payload)) };
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'black' } });

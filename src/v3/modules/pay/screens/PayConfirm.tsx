@@ -15,67 +15,70 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
-import { alertOfMoney } from '@/app/shared/pushAlert';
+import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
+import { alertPaymentProblem } from '@/app/shared/pushAlert';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { ClockFace } from '@/components/identity/Clock';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { TransactionButton } from '@/components/transaction/TransactionButton';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { formatNumber, withCode } from '@/lib/core/numberFormats';
-import { endElsewhere } from '@/money/creation/useCreation';
+import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
-import { type PaymentEnd, usePayment } from '../usePayment';
+import { type PaymentResult, usePayment } from '../usePayment';
 
 /** Confirmation screen of a payment: the amount, the balance that pays, and the price. */
 export default function PayConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { format, price: writePrice } = useMoney();
-  const ownMoney = useSelector(accountCurrencySelector);
+  const { format, price: writePrice } = useMoneyFormat();
+  const localCurrency = useSelector(accountCurrencySelector);
   const payment = usePayment();
   const { bill, currency, balance, quote, deadline, cost, isConverted } = payment;
   const { amount: toAmount, currency: toCurrency, merchant } = bill;
   const [modal, setModal] = useState<'cancel' | 'delay'>();
-  const [end, setEnd] = useState<PaymentEnd>();
+  const [result, setResult] = useState<PaymentResult>();
   const [isPaying, setPaying] = useState(false);
   // Only checked before paying, because afterwards the balance has already been reduced by this payment.
-  const isInsufficient = payment.isInsufficient && !isPaying && !end;
+  const isInsufficient = payment.isInsufficient && !isPaying && !result;
 
   const amount =
-    toCurrency === ownMoney
+    toCurrency === localCurrency
       ? formatNumber(toAmount, 'cryptoExtFormat')
       : format({ value: toAmount, currency: toCurrency, withTicker: false });
   const price = quote && `${withCode('1', currency)} = ${writePrice(String(quote.rate), toCurrency)}`;
   const pay = async () => {
-    const screen = openRouteKey();
+    const screen = routeKeyBelowLock();
     setPaying(true);
-    const ended = await payment.pay();
-    if (ended.state !== 'unsent' && openRouteKey() !== screen) {
-      const { state, reason, isTold } = ended;
-      if (state === 'CAN' && !isTold) alertOfMoney(reason || t('qr_payments_pay_failure_title'));
-      // Offers the list of transactions: the ticket could show the data of a payment that was started since.
-      endElsewhere(screen, state && state !== 'CAN' ? toActivity : undefined);
+    const outcome = await payment.pay();
+    if (outcome.state !== 'unsent' && routeKeyBelowLock() !== screen) {
+      const { state, reason, isReasonShown } = outcome;
+      if (state === 'CAN' && !isReasonShown)
+        alertPaymentProblem(reason || t('qr_payments_pay_failure_title'));
+      // Offers the list of transactions instead of the ticket, because the ticket could show the data of a
+      // payment that was started since.
+      finishInBackground(screen, state && state !== 'CAN' ? toActivity : undefined);
       return 'left';
     }
-    if (ended.state !== 'unsent') setEnd(ended);
+    if (outcome.state !== 'unsent') setResult(outcome);
     setPaying(false);
-    return ended.state;
+    return outcome.state;
   };
   const finish = () => {
-    if (end?.state === 'PRO') setModal('delay');
-    else if (end?.state === 'COM') navigationService.openOverHome({ name: 'PaySuccess', params: { bill } });
-    else if (end?.state) {
-      navigationService.openOverHome({ name: 'PayFailure', params: { bill, reason: end.reason } });
+    if (result?.state === 'PRO') setModal('delay');
+    else if (result?.state === 'COM')
+      navigationService.openOverHome({ name: 'PaySuccess', params: { bill } });
+    else if (result?.state) {
+      navigationService.openOverHome({ name: 'PayFailure', params: { bill, reason: result.reason } });
     } else navigationService.goHome();
   };
 
-  if (payment.reading.state !== 'known') return <Missing {...payment.reading} />;
+  if (payment.loadState.state !== 'known') return <LoadingOrError {...payment.loadState} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
@@ -125,7 +128,7 @@ export default function PayConfirm() {
             hideClose
             numberOfLinesForTitle={3}
             titleText={
-              currency === ownMoney
+              currency === localCurrency
                 ? t('qr_payments_confirm_payment_insufficient_balance_badge')
                 : t('qr_payments_confirm_payment_insufficient_balance_crypto_badge')
             }
@@ -141,7 +144,7 @@ export default function PayConfirm() {
                 {price}
               </OneLine>
             </View>
-            <PriceClock deadline={deadline} />
+            <QuoteCountdown deadline={deadline} />
           </Card>
         )}
         {payment.error && !deadline && (
@@ -154,14 +157,14 @@ export default function PayConfirm() {
               buttonSize="MEDIUM"
               text={t('retry')}
               disabled={payment.isAsking}
-              onPress={payment.askPrice}
+              onPress={payment.requestQuote}
             />
           </>
         )}
       </ScrollView>
       <TransactionButton
         text={t('qr_payments_confirm_payment_primary_button')}
-        disabled={!isPaying && !end && (!deadline || isInsufficient)}
+        disabled={!isPaying && !result && (!deadline || isInsufficient)}
         terms={isConverted && deadline}
         onPress={pay}
         onFinish={finish}
@@ -171,7 +174,7 @@ export default function PayConfirm() {
         buttonSize="LARGE"
         text={t('qr_payments_confirm_payment_secondary_button')}
         testID="btn-pay-confirm-cancel"
-        disabled={isPaying || end !== undefined}
+        disabled={isPaying || result !== undefined}
         onPress={() => setModal('cancel')}
       />
       <NorvelaModal
@@ -204,7 +207,7 @@ export default function PayConfirm() {
 const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' });
 
 /** A component of its own, so that only the clock renders every second. */
-function PriceClock({ deadline }: { deadline: Deadline | undefined }) {
+function QuoteCountdown({ deadline }: { deadline: Deadline | undefined }) {
   const remaining = useSecondsLeft(deadline);
   return <ClockFace remaining={remaining} duration={(deadline?.life ?? 0) / 1000} />;
 }

@@ -6,30 +6,30 @@ import { setToAmount } from '@/api/actions/payActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { findLimit } from '@/money/limits/limitsModel';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
-import { isWithin } from '../payModel';
+import { isWithinLimits } from '../payModel';
 
 /** Screen to enter the amount, if the merchant's code has none. */
 export default function PayFromAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_amount_title'));
   const dispatch = useDispatch();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const { bill } = useRouteParams('PayFromAmount');
   const { currency } = bill;
-  const { state, retry } = useReadings(readings.limits);
+  const { state, retry } = useResources(resources.limits);
   const limits = useSelector((root: RootState) => findLimit(root.limits.data, 'coelsa', 'PAY')?.limits);
   const [amount, setAmount] = useState('0');
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   const isEmpty = Number(amount) === 0;
-  const isAllowed = isWithin(amount, limits);
+  const isAllowed = isWithinLimits(amount, limits);
   const bound = (value: number | undefined, none: string) =>
     value === undefined || value === -1 ? none : format({ value, currency });
   return (

@@ -7,14 +7,14 @@ import { readIdFailure, readIdRequest, readIdSuccess } from '@/api/actions/payAc
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
-import { openRouteKey } from '@/app/shared/navigation';
+import { routeKeyBelowLock } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
-import { paymentOf } from '../readPayment';
+import { parsePayment } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
 /** Screen that finds a payment by the id that the customer got from the merchant. */
@@ -24,14 +24,14 @@ export default function PayPaymentId() {
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
   const [text, setText] = useState('');
-  const id = cleanTyped(text);
+  const id = cleanInput(text);
   const [state, setState] = useState<'Default' | 'Reading' | 'Success' | 'Error' | 'Unanswered'>('Default');
   const [tries, setTries] = useState(0);
 
-  const read = useEffectEvent(async (signal: AbortSignal) => {
+  const findPayment = useEffectEvent(async (signal: AbortSignal) => {
     setState('Reading');
     dispatch(readIdRequest());
-    const screen = openRouteKey();
+    const screen = routeKeyBelowLock();
     const outcome = await attempt(async () =>
       (await createApi(payConstants.READ_ID_REQUEST, true)).get<ReadPayment>(
         endpoints.payReadId(encodeURIComponent(id)),
@@ -40,8 +40,8 @@ export default function PayPaymentId() {
     );
     if (signal.aborted) return;
     // If the customer has left the screen, a late response doesn't navigate, and a retry is offered.
-    const hasLeft = openRouteKey() !== screen;
-    const payment = outcome.ended === 'done' && !hasLeft ? paymentOf(outcome.data) : undefined;
+    const hasLeft = routeKeyBelowLock() !== screen;
+    const payment = outcome.ended === 'done' && !hasLeft ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readIdSuccess(payment) : readIdFailure());
     const isUnanswered = hasLeft || outcome.ended === 'unknown' || outcome.ended === 'skipped';
     setState(payment ? 'Success' : isUnanswered ? 'Unanswered' : 'Error');
@@ -50,9 +50,9 @@ export default function PayPaymentId() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same id is read again by the retry
   useEffect(() => {
     if (!id) return;
-    const typing = new AbortController();
-    read(typing.signal);
-    return () => typing.abort();
+    const controller = new AbortController();
+    findPayment(controller.signal);
+    return () => controller.abort();
   }, [id, tries]);
 
   const isError = state === 'Error' && id !== '';
@@ -70,7 +70,7 @@ export default function PayPaymentId() {
           textInputProps={{ value: text, autoCorrect: false, autoFocus: true }}
         />
       </View>
-      {state === 'Unanswered' && id !== '' && <Unloaded onRetry={() => setTries((count) => count + 1)} />}
+      {state === 'Unanswered' && id !== '' && <LoadError onRetry={() => setTries((count) => count + 1)} />}
       {state === 'Reading' && id !== '' && <Loader />}
     </Page>
   );

@@ -2,7 +2,7 @@ import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 
 const PICTURE_SIZE = 138;
@@ -11,7 +11,7 @@ export default function PayScanFailed() {
   const { t } = useTranslation();
   const isUnanswered = useRouteParams('PayScanFailed')?.isUnanswered;
   // The code may be valid, so the retry goes back to the scanner.
-  if (isUnanswered) return <Missing state="failed" retry={navigationService.goBack} />;
+  if (isUnanswered) return <LoadingOrError state="failed" retry={navigationService.goBack} />;
   return (
     <Page>
       <View style={styles.content}>

@@ -4,17 +4,17 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { navigationService, useLeave } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { type PixTypeName, pixTypeNames, pixTypesConfig, registeredPixKey } from '@/money/accounts/pixKeys';
-import { isPixKeySaved, readPixKeysAgain } from '@/money/accounts/savedAccounts';
+import { isPixKeySaved, reloadPixKeys } from '@/money/accounts/savedAccounts';
 
 /** HTTP statuses of refusals that are about the key itself. */
-const ABOUT_THE_KEY: (number | undefined)[] = [400, 404, 409, 422];
+const INVALID_KEY_STATUSES: (number | undefined)[] = [400, 404, 409, 422];
 
 /** Screen to save one of the customer's own Pix keys. The server finds out who owns the key. */
 export default function PixAccountForm() {
@@ -22,7 +22,7 @@ export default function PixAccountForm() {
   const [type, setType] = useState<PixTypeName>('CPF');
   const [pixKey, setPixKey] = useState('');
   const [isSending, setSending] = useState(false);
-  const leave = useLeave();
+  const closeScreen = useCloseScreen();
   useNavigationHeaderTitle('pix_account_form_title');
 
   const { isValid, errorKey } = pixTypesConfig[type];
@@ -31,14 +31,14 @@ export default function PixAccountForm() {
   const send = async () => {
     setSending(true);
     const pix_key = registeredPixKey(type, pixKey);
-    const outcome = await change({ readAgain: readPixKeysAgain }, () =>
+    const outcome = await change({ reload: reloadPixKeys }, () =>
       ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key }),
     );
     setSending(false);
     // If the response was lost, the reloaded list shows whether the key was saved.
-    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pix_key))) leave();
+    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pix_key))) closeScreen();
     if (outcome.ended === 'refused') {
-      const isAboutKey = ABOUT_THE_KEY.includes(outcome.failure.status);
+      const isAboutKey = INVALID_KEY_STATUSES.includes(outcome.failure.status);
       const textToast = t(isAboutKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title');
       showToast(textToast);
     }

@@ -14,11 +14,16 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { AccountSheet } from '@/components/accounts/AccountSheet';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { pixTypesConfig, writePixKey } from '@/money/accounts/pixKeys';
-import { type PixKey, readPixKeysAgain, useDeletion, useGetPixKeys } from '@/money/accounts/savedAccounts';
+import { formatPixKey, pixTypesConfig } from '@/money/accounts/pixKeys';
+import {
+  type PixKey,
+  reloadPixKeys,
+  useDeleteSavedEntry,
+  useGetPixKeys,
+} from '@/money/accounts/savedAccounts';
 
 /** Screen with the saved Pix keys, to which the customer can withdraw. */
 export default function PixAccounts() {
@@ -45,7 +50,7 @@ export default function PixAccounts() {
           }
         />
       ) : (
-        <Unloaded onRetry={refetch} />
+        <LoadError onRetry={refetch} />
       )}
       <NorvelaButton
         testID="btn-pix-accounts-add-account"
@@ -61,27 +66,30 @@ export default function PixAccounts() {
 /** Returns the translated name of a key type, or the server's own name if the type is unknown. */
 function usePixType(type: string): string {
   const { t } = useTranslation();
-  const known = new Map([...Object.entries(pixTypesConfig), ['EVP', pixTypesConfig.RANDOM_KEY] as const]);
-  const labelKey = known.get(type)?.labelKey;
+  const configByType = new Map([
+    ...Object.entries(pixTypesConfig),
+    ['EVP', pixTypesConfig.RANDOM_KEY] as const,
+  ]);
+  const labelKey = configByType.get(type)?.labelKey;
   return labelKey ? t(labelKey) : type;
 }
 
 function PixAccountItem({ item }: { item: PixKey }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const [isSheetVisible, setSheetVisible] = useState(false);
-  const deletePixKey = useDeletion('api/v3/pix/keys/', readPixKeysAgain);
+  const deletePixKey = useDeleteSavedEntry('api/v3/pix/keys/', reloadPixKeys);
   const { pix_key, pix_data } = item;
   const type = usePixType(pix_data.pix_type);
-  const key = writePixKey(pix_key, pix_data.pix_type);
+  const key = formatPixKey(pix_key, pix_data.pix_type);
   return (
     <>
-      <Card testID={`pix-key-${item.id}`} onPress={() => setSheetVisible(true)} style={look.row}>
-        <View style={look.icon}>
+      <Card testID={`pix-key-${item.id}`} onPress={() => setSheetVisible(true)} style={themedStyles.row}>
+        <View style={themedStyles.icon}>
           <NorvelaSvg name="Key" width={20} height={20} color={{ fill: theme.textColor.primaryDark }} />
         </View>
-        <View style={look.texts}>
+        <View style={themedStyles.texts}>
           <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
             {key}
           </TextView>

@@ -13,9 +13,9 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import type { AlertCondition } from '@/money/prices/priceAlerts';
 import { variationOf } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeOf, useChangeTones } from '@/styles/useChangeTones';
-import { faultOf, isVariation } from '../alertForm';
+import { isVariation, validateAlertAmount } from '../alertForm';
 import { TitledCard } from './AlertCards';
 
 interface AlertAmountCardProps {
@@ -41,7 +41,7 @@ export function AlertAmountCard({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const money = useMoney();
+  const money = useMoneyFormat();
   const tones = useChangeTones();
   const rate = useRate(currency, reference);
   const variation = variationOf(rate);
@@ -50,7 +50,7 @@ export function AlertAmountCard({
     isShare ? 'price_alert_input_card_percentage_option' : 'price_alert_input_card_amount_title',
   );
 
-  const fault = faultOf(amount, condition);
+  const fault = validateAlertAmount(amount, condition);
   const bound = (fault === 'max_amount' ? condition?.max_value : condition?.min_value) ?? '';
   const faultText =
     fault && t(fault, { amount: isShare ? money.percentage(bound) : money.price(bound, reference) });

@@ -16,7 +16,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { type AlertGroup, type PriceAlert, useChangeAlerts } from '@/money/prices/priceAlerts';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 interface AlertListItemProps {
   item: AlertGroup;
@@ -35,11 +35,11 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [leaving, setLeaving] = useState<PriceAlert['id']>();
+  const [idToDelete, setIdToDelete] = useState<PriceAlert['id']>();
   const { deleteAlertByID } = useChangeAlerts();
-  const answer = (event: string) => {
+  const closeDialog = (event: string) => {
     logEvent(actionEvent(event, { crypto_currency: currency }));
-    setLeaving(undefined);
+    setIdToDelete(undefined);
   };
   return (
     <>
@@ -64,26 +64,26 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
         </Pressable>
         {isExpanded &&
           alerts.map((alert) => (
-            <AlertRow key={alert.id} alert={alert} onDelete={() => setLeaving(alert.id)} />
+            <AlertRow key={alert.id} alert={alert} onDelete={() => setIdToDelete(alert.id)} />
           ))}
       </Card>
       <NorvelaModal
         type="News"
-        show={leaving !== undefined}
-        onClose={() => setLeaving(undefined)}
+        show={idToDelete !== undefined}
+        onClose={() => setIdToDelete(undefined)}
         iconProps={{ iconName: 'IllustrationWarning', iconBackgroundColor: theme.bg.warningLight }}
         title={t('price_alert_modal_delete_title')}
         subtitle={t('price_alert_modal_delete_sub_title')}
         buttonProps={{
           text: t('price_alert_modal_delete_button_confirm'),
           buttonOnPress: () => {
-            answer('select_price_alert_delete_confirm');
-            return leaving !== undefined && deleteAlertByID(leaving);
+            closeDialog('select_price_alert_delete_confirm');
+            return idToDelete !== undefined && deleteAlertByID(idToDelete);
           },
         }}
         buttonSecondaryProps={{
           text: t('price_alert_modal_delete_button_deny'),
-          buttonOnPress: () => answer('select_price_alert_delete_back'),
+          buttonOnPress: () => closeDialog('select_price_alert_delete_back'),
         }}
       />
     </>
@@ -94,8 +94,8 @@ function AlertRow({ alert, onDelete }: { alert: PriceAlert; onDelete: () => void
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { price, percentage } = useMoney();
-  const isShare = alert.condition.includes('variation');
+  const { price, percentage } = useMoneyFormat();
+  const isPercentage = alert.condition.includes('variation');
   return (
     <View style={styles.alert}>
       <ZeltoSvgIcon
@@ -109,7 +109,7 @@ function AlertRow({ alert, onDelete }: { alert: PriceAlert; onDelete: () => void
           {t(alert.condition)}
         </TextView>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-          {isShare ? percentage(alert.amount) : price(alert.amount, alert.reference_currency)}
+          {isPercentage ? percentage(alert.amount) : price(alert.amount, alert.reference_currency)}
         </TextView>
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {t(alert.recurrence)}

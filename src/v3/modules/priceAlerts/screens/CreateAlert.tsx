@@ -5,11 +5,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, routeKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
 import { PriceAlertBoard } from '@/assets/drawings/landings';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
-import { OfCurrency } from '@/components/OfCurrency';
 import { Page } from '@/components/Page';
+import { RequireCurrency } from '@/components/RequireCurrency';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import {
   type AlertCondition,
@@ -31,7 +31,9 @@ const VARIATION_CURRENCY = 'USD';
 export default function CreateAlert() {
   const currency = useRouteParams('CreateAlert')?.currency;
   return (
-    <OfCurrency currency={currency}>{(ticker) => <NewAlert key={ticker} currency={ticker} />}</OfCurrency>
+    <RequireCurrency currency={currency}>
+      {(ticker) => <NewAlert key={ticker} currency={ticker} />}
+    </RequireCurrency>
   );
 }
 
@@ -59,7 +61,8 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const [condition, setCondition] = useState<AlertCondition>();
   const [amount, setAmount] = useState('');
   const [chosenReference, setReference] = useState<string>();
-  // Not copied into the state, because the account may load only after the screen has opened.
+  // The account's currency isn't copied into the state, because the account may load after the screen has
+  // opened.
   const reference = chosenReference ?? accountCurrency;
   const [chosen, setRecurrence] = useState<NamedChoice>();
   const [hasMail, setMail] = useState(false);
@@ -69,7 +72,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const recurrence = recurrenceOf(chosen, recurrences);
   const chooseCondition = (next: AlertCondition) => {
     setCondition(next);
-    // Keeps the current recurrence, even if it was selected by itself because it was the only one.
+    // Keeps the current recurrence, even if it was selected automatically because it was the only one.
     if (recurrence) setRecurrence(recurrence);
     setAmount('');
     if (isVariation(next)) setReference(VARIATION_CURRENCY);
@@ -78,19 +81,19 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const create = async () => {
     if (!condition || !recurrence) return;
     const channels = hasMail ? ['push', 'mail'] : ['push'];
-    const isShare = isVariation(condition);
+    const isPercentage = isVariation(condition);
     logEvent(
       actionEvent('select_price_alert_create', {
         crypto_currency: currency,
         condition: condition.name,
-        price: { PriceAmount: isShare ? null : amount },
-        pct_variaton: { PercentajeAmount: isShare ? amount : null },
+        price: { PriceAmount: isPercentage ? null : amount },
+        pct_variaton: { PercentajeAmount: isPercentage ? amount : null },
         repetition: recurrence.name,
         notification_method: channels,
       }),
     );
-    const screen = openRouteKey();
-    const ended = await createNewAlert({
+    const screen = routeKeyBelowLock();
+    const outcome = await createNewAlert({
       alert_currency: currency,
       reference_currency: reference,
       recurrence: recurrence.name,
@@ -99,7 +102,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
       channels,
     });
     // If creating the alert failed, the form stays open with everything that was entered.
-    if (ended !== 'done' || openRouteKey() !== screen) return;
+    if (outcome !== 'done' || routeKeyBelowLock() !== screen) return;
     navigationService.reset([
       { name: 'BottomTabNavigator' },
       { name: 'CryptoDetail', params: { currency } },

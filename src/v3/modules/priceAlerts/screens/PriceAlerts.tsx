@@ -18,15 +18,15 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { customHeader } from '@/app/shared/screens/headers';
 import { PriceAlertBoard } from '@/assets/drawings/landings';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { type AlertGroup, useGetAlerts } from '@/money/prices/priceAlerts';
 import { AlertListItem } from '../components/AlertListItem';
 import { useNotificationsAllowed } from '../useNotificationsAllowed';
 
-const MOST_ALERTS = 10;
+const MAX_ALERTS = 10;
 
-const goToSettings = () => {
+const openSystemSettings = () => {
   openSettings().catch(() => undefined);
 };
 
@@ -41,8 +41,8 @@ export default function PriceAlerts() {
 
   const create = () => {
     logEvent(actionEvent('select_price_alert_continue', { crypto_currency: currency }));
-    const own = groups.find((group) => group.currency === currency)?.alerts ?? [];
-    if (own.length >= MOST_ALERTS) setLimitShown(true);
+    const currencyAlerts = groups.find((group) => group.currency === currency)?.alerts ?? [];
+    if (currencyAlerts.length >= MAX_ALERTS) setLimitShown(true);
     else openRoute({ name: 'CreateAlert', params: { currency } });
   };
   useHeader(groups.length > 0, isAllowed, create);
@@ -57,7 +57,7 @@ export default function PriceAlerts() {
   if (hasFailed) {
     return (
       <Page>
-        <Unloaded onRetry={refetch} />
+        <LoadError onRetry={refetch} />
       </Page>
     );
   }
@@ -118,7 +118,7 @@ function AlertList({ alertsData, isAllowed }: { alertsData: AlertGroup[]; isAllo
           numberOfLinesForTitle={2}
           showAction
           actionName={t('price_alert_permission_error_button')}
-          onPressAction={goToSettings}
+          onPressAction={openSystemSettings}
         />
       )}
       {alertsData.map((group) => (
@@ -157,7 +157,7 @@ function PriceAlertOnboarding({ isAllowed, onPress }: { isAllowed: boolean; onPr
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t(keys[2])}
-        onPress={isAllowed ? onPress : goToSettings}
+        onPress={isAllowed ? onPress : openSystemSettings}
       />
     </ScrollView>
   );

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSvg, Spacing, TextView, useTheme, wholeList } from '@zelto/norvela';
+import { NorvelaSvg, renderAllRowsProps, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -8,11 +8,11 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { SearchField } from '@/components/inputs/SearchField';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { RatesItem } from '@/components/prices/RatesItem';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { pricedCurrenciesSelector, usePricesLoad } from '@/money/prices/usePrice';
 import { Tags } from '../components/Tags';
@@ -50,13 +50,13 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
   if (state === 'failed') {
     return (
       <View style={styles.unloaded}>
-        <Unloaded onRetry={retry} />
+        <LoadError onRetry={retry} />
       </View>
     );
   }
   return (
     <FlashList
-      {...wholeList}
+      {...renderAllRowsProps}
       data={shown}
       keyExtractor={({ ticker }) => ticker}
       keyboardShouldPersistTaps="handled"

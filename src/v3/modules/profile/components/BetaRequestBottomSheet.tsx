@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { showToast } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { BankAccountMain } from '@/assets/drawings/landings';
-import { askForBeta, hasAskedForBeta } from '../services/betaRequest';
+import { hasRequestedBeta, requestBeta } from '../services/betaRequest';
 
 const IMAGE_SIZE = 138;
 const PRODUCT = 'bank_account_bridge';
@@ -19,18 +19,18 @@ export function BetaRequestBottomSheet({ show, onClose }: BetaRequestBottomSheet
   const { t } = useCountryTranslation();
   return (
     <BottomSheet show={show} onClose={onClose} accessibilityLabel={t('beta_request_title_create')}>
-      <Request onClose={onClose} />
+      <BetaRequestContent onClose={onClose} />
     </BottomSheet>
   );
 }
 
 /** Unmounted when the bottom sheet closes, so each opening checks again whether access was requested. */
-function Request({ onClose }: { onClose: () => void }) {
+function BetaRequestContent({ onClose }: { onClose: () => void }) {
   const { t } = useCountryTranslation();
   const [hasAsked, setAsked] = useState<boolean>();
   const [isSending, setSending] = useState(false);
   useEffect(() => {
-    hasAskedForBeta(PRODUCT).then(setAsked);
+    hasRequestedBeta(PRODUCT).then(setAsked);
   }, []);
 
   if (hasAsked === undefined)
@@ -54,9 +54,9 @@ function Request({ onClose }: { onClose: () => void }) {
       </View>
     );
 
-  const ask = async () => {
+  const requestAccess = async () => {
     setSending(true);
-    const hasArrived = await askForBeta(PRODUCT);
+    const hasArrived = await requestBeta(PRODUCT);
     onClose();
     const textToast = t(hasArrived ? 'beta_request_title_ok' : 'beta_request_error');
     showToast(textToast);
@@ -72,7 +72,7 @@ function Request({ onClose }: { onClose: () => void }) {
         text={t('beta_request_button_title_create')}
         loading={isSending}
         disabled={isSending}
-        onPress={ask}
+        onPress={requestAccess}
       />
     </View>
   );

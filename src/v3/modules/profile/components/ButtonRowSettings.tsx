@@ -61,7 +61,8 @@ export function ButtonRowSettings({
       )}
     </>
   );
-  // A row with a control of its own isn't a button, because a control inside a button can't be reached.
+  // A row with a control of its own isn't a button, because screen readers can't reach a control inside a
+  // button.
   return onPress ? (
     <Pressable
       role="button"

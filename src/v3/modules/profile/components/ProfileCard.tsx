@@ -10,10 +10,10 @@ import { imageAvatarHombre, imageAvatarMujer } from '@/assets/bitmaps/validation
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { ZltCounter } from '@/components/profile/ZltCounter';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { identity } from '@/store/constants/identity';
 import type { RootState } from '@/store/rootReducer';
-import { accountDataSelector, ownerSelector } from '@/store/selectors';
+import { accountDataSelector, customerEmailSelector } from '@/store/selectors';
 import { SettingsEvents } from '../services/settingsEvents';
 import { ProfilePicture } from './ProfilePicture';
 
@@ -28,7 +28,7 @@ export function ProfileCard() {
 function PersonCard() {
   const { theme } = useTheme();
   const account = useSelector(accountDataSelector);
-  const email = useSelector(ownerSelector);
+  const email = useSelector(customerEmailSelector);
   const face = account?.gender === identity.GENDER_FEMENINE ? imageAvatarMujer : imageAvatarHombre;
   const name = [account?.first_name, account?.last_name].filter(Boolean).join(' ');
   return (
@@ -66,11 +66,12 @@ function RewardsCard() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const themed = useThemeAwareObject(createStyles);
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const firstName = useSelector(accountDataSelector)?.first_name;
-  const email = useSelector(ownerSelector);
+  const email = useSelector(customerEmailSelector);
   const { zltTotal, pendingZlt, pendingAirdrop } = useSelector((state: RootState) => state.zlt);
-  // Only one pending reward is shown, the one from missions first. The screen behind this card lists both.
+  // Shows only one pending reward: the one from missions if there is one, otherwise the gift. The screen that
+  // this card opens lists both.
   const pending = pendingZlt
     ? { key: 'dashboard_zlt_pending_missions', coins: pendingZlt }
     : { key: 'dashboard_zlt_pending_gift', coins: pendingAirdrop };

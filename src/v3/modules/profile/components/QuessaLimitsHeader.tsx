@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getQuessaLimits, type QuessaLimits } from '@/api/actions/limitsActions';
 import { ApiFailure } from '@/api/request/answer';
 import { getFormatDate } from '@/money/market/formats';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { Panel } from './Panel';
@@ -19,7 +19,7 @@ export function QuessaLimitsHeader() {
 function GrantedLimits() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { amount } = useMoney();
+  const { amount } = useMoneyFormat();
   const [limits, setLimits] = useState<QuessaLimits['data']>();
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {
@@ -31,7 +31,7 @@ function GrantedLimits() {
   if (!limits) return null;
 
   const { created, buy_limit, sell_limit, currency } = limits;
-  const write = (value: string) => amount({ amount: value, currency, always: true });
+  const formatAmount = (value: string) => amount({ amount: value, currency, always: true });
   return (
     <Panel
       title={t('quessa_active_limits_header_title')}
@@ -40,8 +40,8 @@ function GrantedLimits() {
       onToggle={() => setOpen(!isOpen)}
     >
       <Line label={t('quessa_active_limits_date_title')} value={getFormatDate(created, 'D/MM/Y')} />
-      <Line label={t('quessa_active_limits_item_title_buy')} value={write(buy_limit)} />
-      <Line label={t('quessa_active_limits_item_title_sell')} value={write(sell_limit)} />
+      <Line label={t('quessa_active_limits_item_title_buy')} value={formatAmount(buy_limit)} />
+      <Line label={t('quessa_active_limits_item_title_sell')} value={formatAmount(sell_limit)} />
     </Panel>
   );
 }

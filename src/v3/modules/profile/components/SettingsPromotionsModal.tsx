@@ -23,10 +23,10 @@ export function SettingsPromotionsModal(props: SettingsPromotionsModalProps) {
   useEffect(() => {
     if (isModalVisible) logEvent(viewEvent('PromotionsModalSettings'));
   }, [isModalVisible]);
-  return <Visit key={visit.number} {...props} />;
+  return <PromotionForm key={visit.number} {...props} />;
 }
 
-function Visit({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
+function PromotionForm({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
   const { t } = useTranslation();
   const { code, answer, refusal, isSending, stage, type, redeem } = useModalSettings();
   const { info, subtitle } = answer ? describeBenefit(answer, (key, values) => t(key, { ...values })) : {};
@@ -34,7 +34,7 @@ function Visit({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
     toggleModal();
     navigationService.navigate('AccountValidation');
   };
-  const look = {
+  const stageProps = {
     entry: {
       image: promotionsCode,
       title: t('promotions_settings_title_info'),
@@ -58,10 +58,10 @@ function Visit({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
   }[stage];
   return (
     <PromotionsModalComponent
-      {...look}
+      {...stageProps}
       isModalVisible={isModalVisible}
       toggleModal={toggleModal}
-      image={<Image source={look.image} style={styles.image} resizeMode="contain" alt="" />}
+      image={<Image source={stageProps.image} style={styles.image} resizeMode="contain" alt="" />}
       showInput={stage === 'entry'}
       promotionCode={code}
       setPromotionCode={type}

@@ -15,9 +15,9 @@ import { setTimeOfCompleted } from '@/api/actions/validationActions';
 import { openRoute } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountState';
-import { useIdentityReview } from '@/money/readings/useIdentityReview';
+import { useIdentityReview } from '@/money/resources/useIdentityReview';
 import type { RootState } from '@/store/rootReducer';
 
 const ICON_COLORS = { Success: 'success', Error: 'error', Clock: 'neutralDark' } as const;
@@ -36,12 +36,12 @@ export default function AccountState() {
   const translate = (key: string, values?: Record<string, unknown>) => t(key, { ...values });
   const { rows, outdated } = getUserAccountState(validation, translate, account, balance, now);
 
-  const isOver = outdated.timeOfCompleted !== undefined;
+  const isGracePeriodOver = outdated.timeOfCompleted !== undefined;
   useEffect(() => {
-    if (isOver) dispatch(setTimeOfCompleted(0));
-  }, [isOver, dispatch]);
+    if (isGracePeriodOver) dispatch(setTimeOfCompleted(0));
+  }, [isGracePeriodOver, dispatch]);
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
       <Card style={styles.card}>

@@ -5,17 +5,17 @@ import { useDispatch } from 'react-redux';
 import type { LimitRow, LimitsSection } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { limitsBannerImg } from '@/assets/bitmaps/limits';
 import { Layout } from '@/components/Layout';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { ProgressBar } from '@/components/ProgressBar';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { AppDispatch } from '@/store/store';
 import { Panel } from '../components/Panel';
 import { QuessaLimitsHeader } from '../components/QuessaLimitsHeader';
-import { SECTION_ICONS, usedOf } from '../limitsModel';
+import { getLimitUsage, SECTION_ICONS } from '../limitsModel';
 import { useLimits } from '../useLimits';
 
 /** Screen with the customer's limits for each operation, and how much of them is used. */
@@ -23,7 +23,7 @@ export default function Limits() {
   const { t } = useTranslation();
   useScreenTitle(t('limits'));
   const { sections, state, retry, open, toggle } = useLimits();
-  if (!sections) return <Missing state={state} retry={retry} />;
+  if (!sections) return <LoadingOrError state={state} retry={retry} />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
       <RaiseBanner />
@@ -52,7 +52,7 @@ function RaiseBanner() {
       content={t('limits_banner_subtitle')}
       icon={(size) => <Image source={limitsBannerImg} style={size} resizeMode="contain" alt="" />}
       handleOnPress={() =>
-        dispatch(whenValidated('full', () => navigationService.navigate('SupportSubmitTicket')))
+        dispatch(requireValidation('full', () => navigationService.navigate('SupportSubmitTicket')))
       }
     />
   );
@@ -84,24 +84,24 @@ function LimitsPanel({ section, isOpen, onToggle }: LimitsPanelProps) {
 
 function Period({ row, currency }: { row: LimitRow; currency: string }) {
   const { t } = useTranslation();
-  const { amount } = useMoney();
-  const write = (value: number | undefined) => amount({ amount: value, currency, always: true });
-  const { percent, color } = usedOf(row);
+  const { amount } = useMoneyFormat();
+  const formatAmount = (value: number | undefined) => amount({ amount: value, currency, always: true });
+  const { percent, color } = getLimitUsage(row);
   const hasLimit = percent !== undefined;
   return (
     <View style={styles.period}>
       <TextView fontSize="BodyM" textAlign="Left">
-        {`${t(row.name)}: ${hasLimit ? write(row.limit) : t('no_limits')}`}
+        {`${t(row.name)}: ${hasLimit ? formatAmount(row.limit) : t('no_limits')}`}
       </TextView>
       {hasLimit && (
         <>
           {row.remaining !== undefined && <ProgressBar limitsBar actualStep={percent} numberOfSteps={100} />}
           <View style={styles.amounts}>
             <OneLine fontSize="BodyS" textColor={color} textAlign="Left">
-              {write(row.remaining)}
+              {formatAmount(row.remaining)}
             </OneLine>
             <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-              {write(row.limit)}
+              {formatAmount(row.limit)}
             </OneLine>
           </View>
         </>

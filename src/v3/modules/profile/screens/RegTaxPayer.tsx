@@ -1,4 +1,4 @@
-import { Input, NorvelaButton, Spacing, useOnce } from '@zelto/norvela';
+import { Input, NorvelaButton, Spacing, useExclusivePress } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -10,14 +10,14 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { plainDigits } from '@/lib/core/digits';
 import { validateCuit } from '@/lib/core/validators';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
@@ -25,17 +25,17 @@ import type { AppDispatch } from '@/store/store';
 export default function RegTaxPayer() {
   const { t } = useTranslation();
   useScreenTitle(t('registered_tax_payer_title'));
-  const { state, retry } = useReadings(readings.account);
+  const { state, retry } = useResources(resources.account);
   // The form starts with the account's data, so it has to wait for the account.
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page isFrame>
-      <Registration />
+      <TaxPayerForm />
     </Page>
   );
 }
 
-function Registration() {
+function TaxPayerForm() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const account = useSelector(accountDataSelector);
@@ -46,7 +46,7 @@ function Registration() {
 
   const cuitError = validateCuit(cuit, t('cuit_error'));
   const isComplete = !registeredTaxPayer || !cuitError;
-  const { run: send } = useOnce(async () => {
+  const { run: send } = useExclusivePress(async () => {
     if (!isComplete) return;
     setSending(true);
     // If the answer is "no", the hidden field may have an incomplete number. The saved one is sent instead.
@@ -54,7 +54,7 @@ function Registration() {
     const stated = number ? { cuit: number } : {};
     const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...stated }));
     setSending(false);
-    if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
+    if (outcome.ended === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
     if (outcome.ended !== 'done') return;
     dispatch(keepInAccount({ registered_tax_payer: registeredTaxPayer, ...stated }));
     leave();

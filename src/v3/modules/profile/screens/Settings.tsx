@@ -14,9 +14,9 @@ import {
   DepositCurrencySelectorEventsParams,
 } from '@/components/currencies/depositCurrencyEvents';
 import { Layout } from '@/components/Layout';
+import { LoadError } from '@/components/LoadError';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { QuessaRow } from '@/components/QuessaRow';
-import { Unloaded } from '@/components/Unloaded';
 import { device } from '@/platform/device';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
@@ -28,18 +28,18 @@ import { ProfileCard } from '../components/ProfileCard';
 import { SettingsPromotionsModal } from '../components/SettingsPromotionsModal';
 import { TagBanner } from '../components/TagBanner';
 import { SettingsEvents } from '../services/settingsEvents';
-import { type RowName, rowsOf } from '../settingsModel';
+import { getVisibleRows, type RowName } from '../settingsModel';
 import { useSettings } from '../useSettings';
 
 /** Profile screen: the customer's account, preferences, security settings and help. */
 export default function Settings() {
   const { t } = useTranslation();
-  const { facts, isIncomplete, readFacts, press, sheet, openSheet, closeSheet, leave } = useSettings();
+  const { facts, isIncomplete, readFacts, press, sheet, openSheet, closeSheet, logOut } = useSettings();
   const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const hasExecutive = Boolean(useSelector(quessaSelector).executive);
 
-  const group = (name: Parameters<typeof rowsOf>[0]) => (
+  const group = (name: Parameters<typeof getVisibleRows>[0]) => (
     <>
       <TextView
         fontSize="SubheadlineM"
@@ -50,7 +50,7 @@ export default function Settings() {
       >
         {t(GROUP_TITLES[name])}
       </TextView>
-      {rowsOf(name, facts).map((row) => (
+      {getVisibleRows(name, facts).map((row) => (
         <ButtonRowSettings
           key={row.titleKey}
           title={t(row.titleKey)}
@@ -76,7 +76,7 @@ export default function Settings() {
         <ProfileCard />
         <QuessaRow />
         <TagBanner />
-        {isIncomplete && <Unloaded onRetry={readFacts} reason={t('profile_incomplete')} />}
+        {isIncomplete && <LoadError onRetry={readFacts} reason={t('profile_incomplete')} />}
         {group('account')}
         {group('preferences')}
         {group('security')}
@@ -103,7 +103,7 @@ export default function Settings() {
         )}
         no_answer={t('disassociate_account')}
         no_answer_testID="btn-confirm-logout"
-        onCancel={leave}
+        onCancel={logOut}
         yes_answer={t('cancel')}
       />
       <SettingsPromotionsModal isModalVisible={sheet === 'promotion'} toggleModal={closeSheet} />

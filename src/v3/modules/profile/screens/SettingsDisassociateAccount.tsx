@@ -26,9 +26,9 @@ export default function SettingsDisassociateAccount() {
     const outcome = await dispatch(closeAccount());
     setSending(false);
     if (outcome.ended === 'done') setAsked(true);
-    if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
+    if (outcome.ended === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
   };
-  // A second tap can reach the dialog while it is closing.
+  // Ignores a second tap, which can reach the dialog while it is closing.
   const finish = () => {
     if (!isAsked) return;
     setAsked(false);

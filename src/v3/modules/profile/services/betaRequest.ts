@@ -10,7 +10,7 @@ interface BetaAnswer {
 const quietApi = (key: string) => createApi(key, false, undefined, false);
 
 /** Whether the customer has already asked for access to a product, or has it. False if loading fails. */
-export async function hasAskedForBeta(product: string): Promise<boolean> {
+export async function hasRequestedBeta(product: string): Promise<boolean> {
   const outcome = await attempt(async () => {
     const api = await quietApi('GET_BETA_INFO');
     const url = `${endpoints.betaRequest}?product_name=${encodeURIComponent(product)}`;
@@ -22,8 +22,8 @@ export async function hasAskedForBeta(product: string): Promise<boolean> {
 }
 
 /** Asks for access to a product. Resolves to whether the request has arrived; asking twice does no harm. */
-export async function askForBeta(product: string): Promise<boolean> {
-  const outcome = await change({ isToldByCaller: true }, async () => {
+export async function requestBeta(product: string): Promise<boolean> {
+  const outcome = await change({ callerShowsOutcome: true }, async () => {
     const api = await quietApi('CREATE_BETA_INFO');
     return (await api.post<BetaAnswer>(endpoints.betaRequest, { product_name: product }))?.data;
   });

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
 import { kycSchemas } from '@/lib/core/basics';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { accountDataSelector, isAccountKnownSelector } from '@/store/selectors';
 import type { PromotionAnswer } from '@/store/slices/promotion';
 import type { AppDispatch } from '@/store/store';
-import { stageOf } from '../promotionModel';
+import { getPromotionStage } from '../promotionModel';
 
 /** State of the promotion code dialog, from opening to closing. */
 export function useModalSettings() {
@@ -23,14 +23,14 @@ export function useModalSettings() {
     answer,
     refusal,
     isSending,
-    stage: stageOf(answer, !isAccountKnown || level === kycSchemas.MAX_VALIDATION_LEVEL),
+    stage: getPromotionStage(answer, !isAccountKnown || level === kycSchemas.MAX_VALIDATION_LEVEL),
     type: (text: string) => {
       setRefusal(undefined);
       setCode(text);
     },
     redeem: async () => {
       setSending(true);
-      const outcome = await dispatch(processPromoCode(cleanTyped(code)));
+      const outcome = await dispatch(processPromoCode(cleanInput(code)));
       setSending(false);
       if (outcome.ended === 'done') setAnswer(outcome.payload.data);
       if (outcome.ended === 'refused') setRefusal(outcome.reason);

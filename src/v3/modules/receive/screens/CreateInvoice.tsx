@@ -16,7 +16,10 @@ import { networks } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { trackReceive } from '../receiveEvents';
 
-/** Screen for the amount and description of an invoice, which the screen below, `ReceiveCrypto`, creates. */
+/**
+ * Screen to enter the amount and description of an invoice. `ReceiveCrypto`, the screen below, then creates
+ * it.
+ */
 export default function CreateInvoice() {
   const { t } = useTranslation();
   const { currency, minAmount, maxAmount } = useRouteParams('CreateInvoice');
@@ -32,7 +35,7 @@ export default function CreateInvoice() {
   const bounds = { min_amount: minAmount, max_amount: maxAmount };
   const problem =
     isFilled && minAmount !== null && maxAmount !== null
-      ? findAmountProblem({ amount: amount ?? '', network: bounds, hasOpenBounds: true })
+      ? findAmountProblem({ amount: amount ?? '', network: bounds, isZeroUnlimited: true })
       : undefined;
   return (
     <Page>
@@ -47,16 +50,16 @@ export default function CreateInvoice() {
         text={t('continue')}
         disabled={!isFilled || Boolean(problem)}
         onPress={() => {
-          const asked = toDecimal(amount).toFixed(8);
+          const invoiceAmount = toDecimal(amount).toFixed(8);
           trackReceive('select_receive_currency_red_create_invoice', {
             network: networks.LIGHTNING_NETWORK_CODE,
             currency,
-            amount: asked,
+            amount: invoiceAmount,
           });
           navigationService.navigate('ReceiveCrypto', {
             network: networks.LIGHTNING_NETWORK_CODE,
             currency,
-            amount: asked,
+            amount: invoiceAmount,
             description: reason,
           });
         }}

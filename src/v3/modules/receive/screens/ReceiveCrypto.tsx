@@ -25,12 +25,12 @@ import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { networkName } from '@/money/addresses/networks';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { isStellarNetwork } from '@/store/constants/networks';
+import { CopyableQrCode } from '../CopyableQrCode';
 import { InvoiceTime } from '../InvoiceTime';
-import { noticesOf } from '../receiveModel';
+import { getNetworkNotices } from '../receiveModel';
 import type { ReceiveTarget } from '../receiveRequests';
-import { TouchedCode } from '../TouchedCode';
 import { useReceiveCrypto } from '../useReceiveCrypto';
 
 const QR_SIZE = 220;
@@ -48,7 +48,7 @@ const ONE_LINE = { letters: 44, from: 390 };
 /** Screen with the address or the invoice to which others send a currency. */
 export default function ReceiveCrypto() {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const receive = useReceiveCrypto();
   const { currency, selected, target, isLn, invoice, hasFailed, isClosed } = receive;
   // A link can name a currency that doesn't exist. The title leaves it out.
@@ -120,18 +120,21 @@ export default function ReceiveCrypto() {
         )}
         {invoice && !isClosed && (
           <Card onPress={receive.onPressCreateInvoice} style={styles.invoice}>
-            <Fact
+            <LabelledValue
               title={t('receive_crypto_ln_resume_amount_title')}
               value={format({ value: invoice.amount, currency })}
               end={<EditIcon />}
             />
-            <Fact title={t('receibe_crypto_ln_resume_reason_title')} value={invoice.description || 'Zelto'} />
+            <LabelledValue
+              title={t('receibe_crypto_ln_resume_reason_title')}
+              value={invoice.description || 'Zelto'}
+            />
           </Card>
         )}
         {selected &&
           !isLn &&
           !isClosed &&
-          noticesOf(selected).map(({ type, textKey }) => (
+          getNetworkNotices(selected).map(({ type, textKey }) => (
             <Alert
               key={textKey}
               alertType={type}
@@ -194,15 +197,16 @@ const EditIcon = () => {
   return <NorvelaSvg name="EditSquare" width={20} height={20} color={{ fill: theme.textColor.primary }} />;
 };
 
-interface FactProps {
+interface LabelledValueProps {
   title: string;
   value: string;
   end?: ReactNode;
   testID?: string;
 }
 
-function Fact({ title, value, end, testID }: FactProps) {
-  // Otherwise only the last few characters of a usual address would wrap onto a second line.
+function LabelledValue({ title, value, end, testID }: LabelledValueProps) {
+  // Shrinks the text to one line, because only the last few characters of a usual address would wrap onto a
+  // second.
   const isWide = useWindowDimensions().width >= ONE_LINE.from;
   const Value = isWide && value.length <= ONE_LINE.letters ? OneLine : TextView;
   return (
@@ -254,7 +258,7 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
   return (
     <Card disabledOnPress style={styles.card}>
       {isLnurl ? (
-        <TouchedCode text={qr}>{code}</TouchedCode>
+        <CopyableQrCode text={qr}>{code}</CopyableQrCode>
       ) : (
         <>
           {code}
@@ -264,10 +268,10 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
         </>
       )}
       {expiresAt && <InvoiceTime expiresAt={expiresAt} />}
-      <Fact testID="receive-address" title={t(title)} value={address} end={copy(address)} />
+      <LabelledValue testID="receive-address" title={t(title)} value={address} end={copy(address)} />
       {hasMemo && (
         <>
-          <Fact
+          <LabelledValue
             testID="receive-memo"
             title={t('receive_crypto_address_subtitle_memo')}
             value={memo || '-'}

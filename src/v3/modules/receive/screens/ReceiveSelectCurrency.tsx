@@ -4,19 +4,19 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
-import { Closed } from '@/components/Closed';
 import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
+import { BalanceDetail } from '@/components/currencies/BalanceDetail';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
-import { Holding } from '@/components/currencies/Holding';
+import { FeatureClosed } from '@/components/FeatureClosed';
 import { InfoSheet } from '@/components/InfoSheet';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { trackReceive } from '../receiveEvents';
@@ -29,11 +29,13 @@ export default function ReceiveSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const { state, retry } = useReadings(readings.currencies);
+  const { state, retry } = useResources(resources.currencies);
   // Balances aren't needed to receive something, so the list is shown even if they can't be loaded.
-  const totals = useReadings(readings.totals);
-  const deposited = useOfferedCurrencies('DEPOSIT').filter((one) => isFiat(one) && isOffered(FIAT_SCREEN));
-  const received = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));
+  const totals = useResources(resources.totals);
+  const depositCurrencies = useOfferedCurrencies('DEPOSIT').filter(
+    (one) => isFiat(one) && isScreenAvailable(FIAT_SCREEN),
+  );
+  const receiveCurrencies = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));
   const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
 
   const infoTitle = t('receive_crypto_select_crypto_bottom_sheet_title');
@@ -44,26 +46,26 @@ export default function ReceiveSelectCurrency() {
     testID: 'btn-receive-crypto-select-crypto-info',
   });
 
-  const under = (section: string, currencies: readonly CurrencyInfo[]) =>
+  const toSectionRows = (section: string, currencies: readonly CurrencyInfo[]) =>
     currencies.map(({ ticker, name }) => ({ ticker, name, section }));
   const choose = (currency: string) => {
     trackReceive('select_receive_currency', { currency });
-    if (deposited.some(({ ticker }) => ticker === currency)) {
+    if (depositCurrencies.some(({ ticker }) => ticker === currency)) {
       dispatch(setData({ operation_type: 'DEPOSIT', action: 'DEPOSIT' }));
       openRoute({ name: FIAT_SCREEN, params: { currency } });
     } else openRoute({ name: 'ReceiveCrypto', params: { currency } });
   };
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
-  if (deposited.length + received.length === 0)
-    return <Closed text={t('dashboard_select_crypto_disabled_RECEIVE')} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (depositCurrencies.length + receiveCurrencies.length === 0)
+    return <FeatureClosed text={t('dashboard_select_crypto_disabled_RECEIVE')} />;
   return (
     <Page isFlush>
       <CurrenciesList
         subtitle={t('receive_crypto_select_crypto_subtitle')}
         data={[
-          ...under(t('receive_crypto_select_crypto_fiat_title'), deposited),
-          ...under(t('receive_crypto_select_crypto_crypto_title'), received),
+          ...toSectionRows(t('receive_crypto_select_crypto_fiat_title'), depositCurrencies),
+          ...toSectionRows(t('receive_crypto_select_crypto_crypto_title'), receiveCurrencies),
         ]}
         listEmptyTitle={t('super_input_error_could_not_search')}
         testID="receive-select-currency"
@@ -71,7 +73,7 @@ export default function ReceiveSelectCurrency() {
           totals.state === 'failed' ? (
             <AmountAndWorth amount="-" />
           ) : held.some(({ currency }) => currency === ticker) ? (
-            <Holding currency={ticker} />
+            <BalanceDetail currency={ticker} />
           ) : (
             <CurrencyBadges currency={ticker} location="receive" showIcon />
           )

@@ -2,18 +2,18 @@ import { useDispatch } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { useOwnAccounts } from '@/money/accounts/savedAccounts';
+import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 
 /** Screen for choosing the bank account that receives the money of a sale. */
 export default function SellAccountBankTransfer() {
   const dispatch = useDispatch();
   const sale = useRouteParams('SellAccountBankTransfer');
-  const { accounts, state, retry } = useOwnAccounts();
+  const { accounts, state, retry } = useStoredBankAccounts();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <BankAccountsList

@@ -11,24 +11,24 @@ import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { PriceDetail } from '@/components/currencies/PriceDetail';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useBegunOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
-import { takeFee } from '@/money/fees';
+import { calculateFee } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import { fetchConfig } from '@/platform/remoteConfiguration';
 import { settings } from '@/settings';
 import { ratesDataSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { AppDispatch } from '@/store/store';
-import { SellEvents, trackSell, viewSell } from '../sellEvents';
-import { findSellProblems, usedUpPeriod } from '../sellModel';
+import { SellEvents, trackSell, trackSellView } from '../sellEvents';
+import { findSellProblems, findUsedUpLimitKey } from '../sellModel';
 import { useSellTerms } from '../useSellTerms';
 
 const txn_type = 'SELL';
@@ -36,28 +36,28 @@ const txn_type = 'SELL';
 /** Screen for choosing the coin to sell and the amount. */
 export default function SellCryptoAmount() {
   const { crypto, currency } = useRouteParams('SellCryptoAmount') ?? {};
-  const begun = useBegunOperation().ticker;
+  const operationTicker = useBegunOperation().ticker;
   const { state, retry } = useTradeData();
   const { t } = useTranslation();
-  const { currencies: open, ...list } = useTradedList({ action: txn_type });
-  const offered = useSellableCurrencies(open);
+  const { currencies: tradedCurrencies, ...list } = useTradedList({ action: txn_type });
+  const offered = useSellableCurrencies(tradedCurrencies);
   useEffect(() => {
-    viewSell(SellEvents.View_trade, { txn_type });
+    trackSellView(SellEvents.View_trade, { txn_type });
     fetchConfig();
   }, []);
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
-  if (list.state === 'loading') return <Missing {...list} />;
-  const asked = crypto ?? currency;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (list.state === 'loading') return <LoadingOrError {...list} />;
+  const requestedTicker = crypto ?? currency;
   const isKnown = list.state === 'known';
-  if (isKnown && open.length === 0)
-    return <Missing state="failed" retry={list.retry} reason={t('sell_empty_list')} />;
-  if (isKnown && asked && !open.some(({ ticker }) => ticker === asked))
+  if (isKnown && tradedCurrencies.length === 0)
+    return <LoadingOrError state="failed" retry={list.retry} reason={t('sell_empty_list')} />;
+  if (isKnown && requestedTicker && !tradedCurrencies.some(({ ticker }) => ticker === requestedTicker))
     return (
-      <Missing
+      <LoadingOrError
         state="failed"
         retry={list.retry}
-        reason={t('sell_currency_closed', { currency: asked })}
-        wayOn={{
+        reason={t('sell_currency_closed', { currency: requestedTicker })}
+        alternative={{
           text: t('trade_other_currency'),
           onPress: () => navigationService.replace('SellCryptoAmount'),
         }}
@@ -65,20 +65,23 @@ export default function SellCryptoAmount() {
     );
   // If the route names a coin of which the customer has none, that coin stays selected and the screen reports
   // the missing balance. No other coin takes its place.
-  const first = offered.find(({ ticker }) => ticker === begun) ?? offered[0];
+  const first = offered.find(({ ticker }) => ticker === operationTicker) ?? offered[0];
   return (
     <Page isFrame>
-      <SaleEntry initialTicker={asked ?? first?.ticker ?? begun ?? 'BTC'} offered={offered} />
+      <SaleEntry
+        initialTicker={requestedTicker ?? first?.ticker ?? operationTicker ?? 'BTC'}
+        offered={offered}
+      />
     </Page>
   );
 }
 
 /** The coins that the customer has and can sell for money. */
-function useSellableCurrencies(open: readonly CurrencyInfo[]) {
+function useSellableCurrencies(currencies: readonly CurrencyInfo[]) {
   const rates = useSelector(ratesDataSelector);
   const { money, balanceOf } = useSellTerms('');
   const hasPrice = (coin: string) => rates.some(({ ticker }) => ticker === `${coin}_${money}`);
-  return open.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
+  return currencies.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
 }
 
 /** Tracks that the list of coins was opened or closed. */
@@ -95,14 +98,14 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
-  const { format, feeRate } = useMoney();
+  const { format, feeRate } = useMoneyFormat();
   const { getCurrencyInfo } = useCurrencies();
   const entry = useRef<CryptoInputHandle>(null);
   const [ticker, setTicker] = useState(initialTicker);
   const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
   const [isChoosing, setChoosing] = useState(false);
   const terms = useSellTerms(ticker);
-  const { money, limit, fees, reading, rate } = terms;
+  const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
 
   const trackFirst = useEffectEvent(() => trackChoice(ticker));
@@ -119,7 +122,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
     });
   }, [navigation, t, ticker, money]);
 
-  if (!fees) return <Missing {...reading} />;
+  if (!fees) return <LoadingOrError {...loadState} />;
   const { fee } = fees;
   const problems = findSellProblems({
     amount: amounts.money,
@@ -128,9 +131,9 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
     balance,
     limit,
   });
-  const usedUp = usedUpPeriod(limit);
+  const usedUp = findUsedUpLimitKey(limit);
   const canUseAll = !usedUp && toDecimal(balance).gt(amounts.crypto);
-  const feeAmount = takeFee(amounts.money, fee, 'money').fee.toFixed();
+  const feeAmount = calculateFee(amounts.money, fee, 'money').fee.toFixed();
 
   return (
     <Page>
@@ -202,7 +205,8 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
           trackChoice(chosen);
           dispatch(setData({ ticker: chosen, name: getCurrencyInfo(chosen)?.name }));
           setTicker(chosen);
-          // Keeps the route's coin up to date, so that opening this screen for another coin starts it anew.
+          // Keeps the route's coin up to date, so that opening this screen for another coin starts with an
+          // empty form.
           navigation.setParams({ currency: chosen, crypto: undefined });
           entry.current?.fillCrypto(0);
           trackChooser();

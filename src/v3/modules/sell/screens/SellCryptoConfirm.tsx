@@ -5,32 +5,32 @@ import { useSelector } from 'react-redux';
 import { postTrade } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Missing } from '@/components/Missing';
+import { LoadError } from '@/components/LoadError';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { tickers } from '@/lib/core/basics';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
-import { useCreation } from '@/money/creation/useCreation';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
 import { usePromisedPrice } from '@/money/quotes/usePromisedPrice';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { useMoney } from '@/money/useMoney';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
-import { SellEvents, trackSell, viewSell } from '../sellEvents';
+import { SellEvents, trackSell, trackSellView } from '../sellEvents';
 import { priceSale } from '../sellModel';
 import { SELL_GATEWAY } from '../useSellTerms';
 
 /** Confirmation of a sale at a price that the exchange holds for a while. An expired price is renewed. */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price, feeRate } = useMoney();
+  const { format, price, feeRate } = useMoneyFormat();
   const { crypto, ticker } = useRouteParams('SellCryptoConfirm');
   const money = useSelector(accountCurrencySelector) ?? '';
   const currency_pair = `${ticker}_${money}`;
-  const { shown, reading, holds } = useAgreement({
+  const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway: SELL_GATEWAY, action: 'SELL', pair: currency_pair }),
   });
   const coin = shown?.fees.alternativeTicker;
@@ -50,7 +50,7 @@ export default function SellCryptoConfirm() {
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
   const rewardBalance = useBalanceOf()(tickers.ZLT);
   const [wantsZlt, setWantsZlt] = useState(false);
-  const { isCreating, create } = useCreation();
+  const { isCreating, create } = useCreateTransaction();
   useNavigationHeaderTitle('confirm_sell_for');
 
   const sale =
@@ -66,23 +66,23 @@ export default function SellCryptoConfirm() {
       rewardBalance,
       rewardTicker: tickers.ZLT,
     });
-  const told = {
+  const eventParams = {
     txn_type: 'SELL',
     source_currency: money,
     destination_currency: ticker,
     total_fiat: sale?.amount,
   };
-  const view = useEffectEvent(() => viewSell(SellEvents.View_trade_confirm, told));
+  const trackView = useEffectEvent(() => trackSellView(SellEvents.View_trade_confirm, eventParams));
   const isPriced = sale !== undefined;
   useEffect(() => {
-    if (isPriced) view();
+    if (isPriced) trackView();
   }, [isPriced]);
 
   if (isCreating) return <Loader />;
-  if (!shown) return <Missing {...reading} />;
+  if (!shown) return <LoadingOrError {...loadState} />;
   /** Why the price couldn't be renewed; undefined while a new one is being requested. */
   const failure = isAsking ? undefined : error;
-  if (!sale) return <Page>{failure ? <Unloaded reason={failure} onRetry={askPrice} /> : <Loader />}</Page>;
+  if (!sale) return <Page>{failure ? <LoadError reason={failure} onRetry={askPrice} /> : <Loader />}</Page>;
 
   const { fee, alternativeFee } = shown.fees;
   const inMoney = (value: string) => format({ value, currency: money });
@@ -99,7 +99,7 @@ export default function SellCryptoConfirm() {
     const taken = take();
     if (!taken) return undefined;
     return create({
-      holds,
+      isStillValid,
       send: async () =>
         postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
@@ -111,11 +111,11 @@ export default function SellCryptoConfirm() {
           alternative_fee: paysInZlt,
         }),
       onDone: ({ id }) => {
-        trackSell(SellEvents.Select_trade_confirm_continue, told);
+        trackSell(SellEvents.Select_trade_confirm_continue, eventParams);
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       errorKey: 'sell_error',
-      // A promised price can be used only once.
+      // Requests a new price, because a promised price can be used only once.
       onRefused: askPrice,
       onUnsent: askPrice,
       onUnknown: navigationService.goBack,
@@ -145,7 +145,7 @@ export default function SellCryptoConfirm() {
         enabledFeeZLT={canPayInZlt}
         activeFeeZLT={paysInZlt}
         setActiveFeeZLT={(isOn) => {
-          trackSell(SellEvents.Select_trade_confirm_fee_discount, { ...told, discount_fee: isOn });
+          trackSell(SellEvents.Select_trade_confirm_fee_discount, { ...eventParams, discount_fee: isOn });
           setWantsZlt(isOn);
         }}
         zltEnough={sale.isRewardEnough}
@@ -154,7 +154,7 @@ export default function SellCryptoConfirm() {
         onPressContinue={failure ? askPrice : sell}
         cancelText={t('cancel')}
         cancel={() => {
-          trackSell(SellEvents.Select_trade_confirm_cancel, told);
+          trackSell(SellEvents.Select_trade_confirm_cancel, eventParams);
           navigationService.goBack();
         }}
       />

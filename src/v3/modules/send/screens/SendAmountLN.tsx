@@ -15,10 +15,10 @@ import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
 import { useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
-import { SendRecord } from '../components/SendRecord';
+import { SendFormLoader } from '../components/SendFormLoader';
 import { trackSend } from '../sendEvents';
 import { worthOfCoins } from '../sendModel';
 
@@ -27,15 +27,15 @@ export default function SendAmountLN() {
   const { currency, network } = useRouteParams('SendAmountLN');
   useNavigationHeaderTitle('enter_amount_to_send');
   return (
-    <SendRecord currency={currency} network={network}>
+    <SendFormLoader currency={currency} network={network}>
       {(record, balance) => <Entry record={record} balance={balance} />}
-    </SendRecord>
+    </SendFormLoader>
   );
 }
 
 function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const destination = useRouteParams('SendAmountLN');
   const { currency, address } = destination;
   const [amount, setAmount] = useState<string | undefined>('0');
@@ -52,7 +52,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         amount: amount ?? '',
         network: record,
         pays: { balance, fee },
-        hasOpenBounds: true,
+        isZeroUnlimited: true,
       })
     : undefined;
   const notice = feeNotice({ balance, fee, isLightning: true });

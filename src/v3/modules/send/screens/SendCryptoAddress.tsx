@@ -9,7 +9,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { InfoSheet } from '@/components/InfoSheet';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
@@ -17,10 +17,10 @@ import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { refusalKeys } from '@/money/addresses/verification';
 import { isAmountKnown } from '@/money/amounts';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { referenceCurrencySelector } from '@/store/selectors';
-import { SendCryptoEvents, viewSend } from '../sendEvents';
+import { SendCryptoEvents, trackSendView } from '../sendEvents';
 import { useSendAddress } from '../useSendAddress';
 
 const LONGEST_MEMO = 450;
@@ -38,15 +38,15 @@ export default function SendCryptoAddress() {
   const feeOf = useFeeText(currency);
   const title = `${t('send')} ${currency}`;
   useScreenTitle(title);
-  useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND_CURRENCY), []));
+  useFocusEffect(useCallback(() => trackSendView(SendCryptoEvents.VIEW_SEND_CURRENCY), []));
 
-  if (!send.networks) return <Missing state={send.state} retry={send.retry} />;
+  if (!send.networks) return <LoadingOrError state={send.state} retry={send.retry} />;
   const { chosen, isClosed } = send;
   const isLightning = isLightningNetwork(chosen?.network.code);
   const hasMemo = chosen?.network.use_memo ?? false;
   const close = () => setOpen(undefined);
   /** Asks about a missing memo only once: if there is none to add, the next press continues. */
-  const goOn = () => {
+  const handleContinue = () => {
     if (hasMemo && !send.memo.trim() && !isWarned) {
       setWarned(true);
       setOpen('memo');
@@ -55,7 +55,7 @@ export default function SendCryptoAddress() {
     // Doesn't return the promise: the button would stay blocked until an outdated check has ended.
     send.onPressContinue();
   };
-  const explained = (text: string, what: 'memo' | 'network') => (
+  const renderInfoLabel = (text: string, what: 'memo' | 'network') => (
     <Pressable role="button" onPress={() => setOpen(what)} hitSlop={12} style={styles.explained}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.shrinks}>
         {text}
@@ -67,7 +67,7 @@ export default function SendCryptoAddress() {
   return (
     <Page>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {explained(t('network_transfer_title'), 'network')}
+        {renderInfoLabel(t('network_transfer_title'), 'network')}
         <NetworkCard network={chosen} direction="send" onPress={send.onChangeNetWork} />
         {isClosed && (
           <Alert
@@ -109,7 +109,7 @@ export default function SendCryptoAddress() {
             autoCorrect: false,
             autoFocus: !send.isSheetOpen,
             maxLength: LONGEST_ADDRESS,
-            onSubmitEditing: () => send.address && goOn(),
+            onSubmitEditing: () => send.address && handleContinue(),
           }}
         />
         {hasMemo && (
@@ -126,7 +126,7 @@ export default function SendCryptoAddress() {
                 maxLength: LONGEST_MEMO,
               }}
             />
-            {explained(t('validate_memo_required_text'), 'memo')}
+            {renderInfoLabel(t('validate_memo_required_text'), 'memo')}
           </>
         )}
       </ScrollView>
@@ -137,7 +137,7 @@ export default function SendCryptoAddress() {
         text={t('continue')}
         loading={send.isValidatingAddress}
         disabled={!send.address || isClosed}
-        onPress={goOn}
+        onPress={handleContinue}
       />
       <NetworkSheet
         isVisible={send.isSheetOpen}
@@ -168,7 +168,7 @@ export default function SendCryptoAddress() {
 /** Returns a function that writes a network's fee and its value in the reference currency. */
 function useFeeText(currency: string) {
   const { t } = useTranslation();
-  const { format, amount } = useMoney();
+  const { format, amount } = useMoneyFormat();
   const reference = useSelector(referenceCurrencySelector) ?? '';
   usePricesLoad();
   const rate = useRate(currency, reference);

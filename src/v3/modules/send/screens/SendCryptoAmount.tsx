@@ -15,10 +15,10 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
 import { useRate } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
-import { SendRecord } from '../components/SendRecord';
-import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
+import { SendFormLoader } from '../components/SendFormLoader';
+import { SendCryptoEvents, trackSend, trackSendView } from '../sendEvents';
 
 const problemTexts = {
   minimum: 'the_min_amount_send_crypto_is',
@@ -33,20 +33,23 @@ export default function SendCryptoAmount() {
   useFocusEffect(
     useCallback(
       () =>
-        viewSend(SendCryptoEvents.VIEW_SEND_AMOUNT, { crypto_currency: currency, red_blockchain: network }),
+        trackSendView(SendCryptoEvents.VIEW_SEND_AMOUNT, {
+          crypto_currency: currency,
+          red_blockchain: network,
+        }),
       [currency, network],
     ),
   );
   return (
-    <SendRecord currency={currency} network={network}>
+    <SendFormLoader currency={currency} network={network}>
       {(record, balance) => <Entry record={record} balance={balance} />}
-    </SendRecord>
+    </SendFormLoader>
   );
 }
 
 function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const destination = useRouteParams('SendCryptoAmount');
   const { currency } = destination;
   const entry = useRef<CryptoInputHandle>(null);
@@ -64,8 +67,8 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
       : findAmountProblem({ amount: typed, network: record, pays: { balance, fee } });
   const notice = feeNotice({ balance, fee });
   const isFeeTooHigh = notice === 'send_crypto_balance_insufficient_to_fee';
-  const write = (value: string) => format({ value, currency });
-  const told = { crypto_currency: currency, red_blockchain: record.network.code };
+  const formatAmount = (value: string) => format({ value, currency });
+  const eventParams = { crypto_currency: currency, red_blockchain: record.network.code };
 
   return (
     <Page>
@@ -83,7 +86,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           testID="send-crypto-all-founds"
           buttonType="TEXT_LINK"
           buttonSize="SMALL"
-          text={`${t('use_all_my_funds')} (${write(available)})`}
+          text={`${t('use_all_my_funds')} (${formatAmount(available)})`}
           onPress={() => {
             trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_ALL_BALANCE, {
               crypto_amount: Number(available),
@@ -96,7 +99,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           <TextView fontSize="BodyM" fontType="Bold" textColor="error" nativeProps={{ role: 'alert' }}>
             {t(problemTexts[problem.kind], {
               crypto: currency,
-              amount: 'bound' in problem ? write(problem.bound) : typed,
+              amount: 'bound' in problem ? formatAmount(problem.bound) : typed,
             })}
           </TextView>
         )}
@@ -118,10 +121,10 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           </View>
         )}
         <View style={styles.costs}>
-          <CalculatorRow text={t('network_fee')} value={write(fee || '0')} />
+          <CalculatorRow text={t('network_fee')} value={formatAmount(fee || '0')} />
           <CalculatorRow
             text={t('send_total_to_debit')}
-            value={write(amount.plus(toDecimal(fee)).toFixed())}
+            value={formatAmount(amount.plus(toDecimal(fee)).toFixed())}
           />
         </View>
       </AmountEntry>
@@ -133,7 +136,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         disabled={!amount.gt(0) || Boolean(problem) || isFeeTooHigh}
         onPress={() => {
           const sent = amount.toFixed(8);
-          trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_CONTINUE, { ...told, crypto_amount: sent });
+          trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_CONTINUE, { ...eventParams, crypto_amount: sent });
           navigationService.navigate('SendCryptoConfirm', { ...destination, amount: sent, worth });
         }}
       />

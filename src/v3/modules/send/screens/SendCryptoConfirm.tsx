@@ -9,11 +9,11 @@ import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
-import { useKeptOut } from '@/app/shared/useKeptOut';
+import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { showValidationModal } from '@/app/shared/validationPrompt';
-import { Closed } from '@/components/Closed';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { Missing } from '@/components/Missing';
+import { FeatureClosed } from '@/components/FeatureClosed';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
@@ -22,46 +22,56 @@ import { getPrecision } from '@/lib/core/amountMask';
 import { availableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
-import { useCreation } from '@/money/creation/useCreation';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { factFrom } from '@/money/readings/facts';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { useMoney } from '@/money/useMoney';
+import { mapConfirmationValue } from '@/money/resources/confirmationValues';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
-import { useClosedNetwork } from '../components/useClosedNetwork';
-import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
-import { bodyOf, createOrder, invoiceAmount, isSendable, type SendOrder, worthOfCoins } from '../sendModel';
+import { useNetworkClosedProps } from '../components/useNetworkClosedProps';
+import { SendCryptoEvents, trackSend, trackSendView } from '../sendEvents';
+import {
+  buildSendRequest,
+  createOrder,
+  invoiceAmount,
+  isSendable,
+  type SendOrder,
+  worthOfCoins,
+} from '../sendModel';
 
 const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
 
-/** Names this flow as the one that asks for the identity check. */
-const KEPT_OUT = 'send';
+/** Names sending as the feature that needs the identity check. */
+const VALIDATION_SOURCE = 'send';
 
 /** Confirmation of a send. If a link names an amount that can't be sent, the customer is asked to type it. */
 export default function SendCryptoConfirm() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const asked = useRouteParams('SendCryptoConfirm');
-  const isMissing = asked.address !== '' && !isSendable(asked.amount, getPrecision(asked.currency));
-  const typeAmount = useEffectEvent(() =>
+  const isAmountMissing = asked.address !== '' && !isSendable(asked.amount, getPrecision(asked.currency));
+  const openAmountScreen = useEffectEvent(() =>
     navigationService.replace(isLightningNetwork(asked.network) ? 'SendAmountLN' : 'SendCryptoAmount', asked),
   );
   useLayoutEffect(() => {
-    if (isMissing) typeAmount();
-  }, [isMissing]);
-  const isKeptOut = useKeptOut(KEPT_OUT, 'short');
+    if (isAmountMissing) openAmountScreen();
+  }, [isAmountMissing]);
+  const isKeptOut = useIdentityCheckGate(VALIDATION_SOURCE, 'short');
   if (isKeptOut)
     return (
-      <Closed
+      <FeatureClosed
         text={t('send_needs_validation')}
-        wayOn={{ text: t('validation_short_title'), onPress: () => dispatch(showValidationModal(KEPT_OUT)) }}
+        alternative={{
+          text: t('validation_short_title'),
+          onPress: () => dispatch(showValidationModal(VALIDATION_SOURCE)),
+        }}
       />
     );
-  return isMissing ? null : <Confirm asked={asked} />;
+  return isAmountMissing ? null : <Confirm asked={asked} />;
 }
 
 /** Loads the receiver, the network and the balance again before the customer confirms. */
@@ -69,60 +79,69 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   const { t } = useTranslation();
   const { currency, network, address, amount } = asked;
   const receiver = useSendAddressInfo({ address, network });
-  // The invoice's own amount counts, because a link can name a different one. If the invoice asks for
-  // fractions of a satoshi, which can't be sent, the amount that the customer typed counts.
-  const asks = receiver.value && invoiceAmount(receiver.value);
-  const owed = asks && isSendable(asks, getPrecision(currency)) ? asks : amount;
-  const { shown, reading, holds } = useAgreement({
-    reason: factFrom(receiver, ({ invoice_data }) => invoice_data?.description ?? ''),
-    order: factFrom(
+  // Uses the invoice's own amount, because a link can name a different one. If the invoice asks for fractions
+  // of a satoshi, which can't be sent, uses the amount that the customer typed.
+  const requestedAmount = receiver.value && invoiceAmount(receiver.value);
+  const amountToSend =
+    requestedAmount && isSendable(requestedAmount, getPrecision(currency)) ? requestedAmount : amount;
+  const { shown, loadState, isStillValid } = useConfirmationValues({
+    reason: mapConfirmationValue(receiver, ({ invoice_data }) => invoice_data?.description ?? ''),
+    order: mapConfirmationValue(
       useSendNetworkInfo({ currency, network }),
-      (record) => record && createOrder({ ...asked, amount: owed }, record),
+      (record) => record && createOrder({ ...asked, amount: amountToSend }, record),
     ),
   });
-  const closed = useClosedNetwork(currency, reading.retry);
+  const closed = useNetworkClosedProps(currency, loadState.retry);
   const { balance, ...holding } = useKnownBalance(currency);
-  const creation = useCreation();
+  const creation = useCreateTransaction();
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
   useFocusEffect(
     useCallback(() => {
-      const told = { red_blockchain: network, crypto_currency: currency, crypto_amount: amount };
-      viewSend(SendCryptoEvents.VIEW_SEND_CONFIRM, told);
+      const eventParams = { red_blockchain: network, crypto_currency: currency, crypto_amount: amount };
+      trackSendView(SendCryptoEvents.VIEW_SEND_CONFIRM, eventParams);
     }, [network, currency, amount]),
   );
 
-  if (!shown) return <Missing {...reading} />;
-  if (balance === undefined) return <Missing {...holding} />;
+  if (!shown) return <LoadingOrError {...loadState} />;
+  if (balance === undefined) return <LoadingOrError {...holding} />;
   const { order, reason } = shown;
-  if (!order) return <Missing {...closed} />;
+  if (!order) return <LoadingOrError {...closed} />;
   // While the payment is being sent, the balance may already be lower by its amount.
   if (!creation.isCreating && toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
-    return <Closed text={t('no_enough_balance')} />;
-  return <Summary order={order} typedWorth={asked.worth} reason={reason} holds={holds} {...creation} />;
+    return <FeatureClosed text={t('no_enough_balance')} />;
+  return (
+    <Summary
+      order={order}
+      typedWorth={asked.worth}
+      reason={reason}
+      isStillValid={isStillValid}
+      {...creation}
+    />
+  );
 }
 
-interface SummaryProps extends ReturnType<typeof useCreation> {
+interface SummaryProps extends ReturnType<typeof useCreateTransaction> {
   order: SendOrder;
   /** The amount's value in money, as the previous screen showed it. */
   typedWorth: string | undefined;
   /** The description in the invoice. */
   reason: string;
-  holds: () => Promise<boolean>;
+  isStillValid: () => Promise<boolean>;
 }
 
 /** Shows an order and sends exactly that order. */
-function Summary({ order, typedWorth, reason, holds, isCreating, create }: SummaryProps) {
+function Summary({ order, typedWorth, reason, isStillValid, isCreating, create }: SummaryProps) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const [isAccepted, setAccepted] = useState(false);
   const { currency, amount, fee, network, address, memo, description } = order;
   const money = useSelector(accountCurrencySelector) ?? '';
   const rates = useRate(currency, money);
   // The same rate as on the screen where the amount was typed.
   const rate = isLightningNetwork(network.code) ? rates?.sell_rate : rates?.buy_rate;
-  const write = (value: string) => format({ value, currency });
-  const worth = (value: string, typed?: string) =>
+  const formatAmount = (value: string) => format({ value, currency });
+  const formatWorth = (value: string, typed?: string) =>
     `≈ ${format({ value: rate && worthOfCoins(value, rate, typed), currency: money })}`;
   const change = () => navigationService.navigate('SendCryptoAddress', { currency });
 
@@ -133,9 +152,9 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
       crypto_amount: amount,
     });
     await create({
-      holds,
+      isStillValid,
       send: async (code) =>
-        postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), bodyOf(order, code)),
+        postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), buildSendRequest(order, code)),
       secondFactor: { currency, amount, gateway: 'crypto', txnType: 'SEND' },
       onDone: ({ id }) =>
         navigationService.reset([
@@ -155,10 +174,10 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
         <View style={styles.amount}>
           <CachedCoinImage currency={currency} width={48} height={48} />
           <OneLine fontSize="HeadlineL" fontType="Bold">
-            {write(amount)}
+            {formatAmount(amount)}
           </OneLine>
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {worth(amount, typedWorth)}
+            {formatWorth(amount, typedWorth)}
           </TextView>
         </View>
         <CardRow
@@ -177,7 +196,7 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
             onPress={change}
           />
         )}
-        {/* Links skip the address screen, which explains the memo. */}
+        {/* Warns about a missing memo, because links skip the address screen, which explains it. */}
         {network.use_memo && !memo && (
           <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left">
             {t('validate_memo_required_text')}
@@ -196,10 +215,10 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
         {reason ? <CardRow title={t('send_crypto_reason')} subtitle={reason} iconName="Card" /> : null}
         <TransactionCalculator
           details={[
-            { text: t('amount_to_send', { currency }), value: write(amount) },
-            { text: t('network_fee'), value: write(fee), value2: worth(fee) },
+            { text: t('amount_to_send', { currency }), value: formatAmount(amount) },
+            { text: t('network_fee'), value: formatAmount(fee), value2: formatWorth(fee) },
           ]}
-          result={{ text: t('send_total_to_debit'), value: write(order.total) }}
+          result={{ text: t('send_total_to_debit'), value: formatAmount(order.total) }}
         />
       </ScrollView>
       <View style={styles.acceptance}>

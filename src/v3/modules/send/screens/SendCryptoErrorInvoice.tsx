@@ -3,30 +3,30 @@ import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
-import { Missing } from '@/components/Missing';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { networkName } from '@/money/addresses/networks';
 import { useCurrencyNetworks, useSendAddressInfo } from '@/money/addresses/useAddresses';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { CardRow } from '../components/CardRow';
 import { invoiceAmount } from '../sendModel';
 
 /** Screen for an invoice that asks for more than the balance covers. */
 export default function SendCryptoErrorInvoice() {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const { currency, network, address } = useRouteParams('SendCryptoErrorInvoice');
-  const { value: addressInfo, reading: receiver } = useSendAddressInfo({ address, network });
+  const { value: addressInfo, loadState: receiver } = useSendAddressInfo({ address, network });
   const { networks, ...fees } = useCurrencyNetworks(currency);
   const networkInfo = networks?.find((candidate) => candidate.network.code === network);
   if (receiver.state === 'loading' || fees.state === 'loading')
-    return <Missing state="loading" retry={receiver.retry} />;
+    return <LoadingOrError state="loading" retry={receiver.retry} />;
   const amount = addressInfo && invoiceAmount(addressInfo);
   const fee = networkInfo?.fee || undefined;
   const total = amount && fee && toDecimal(amount).plus(fee).toFixed();
-  const write = (value: string | undefined) => format({ value, currency });
+  const formatAmount = (value: string | undefined) => format({ value, currency });
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -47,13 +47,13 @@ export default function SendCryptoErrorInvoice() {
         />
         <TransactionCalculator
           details={[
-            { text: t('amount_to_send', { currency }), value: write(amount) },
-            { text: t('network_fee'), value: write(fee) },
+            { text: t('amount_to_send', { currency }), value: formatAmount(amount) },
+            { text: t('network_fee'), value: formatAmount(fee) },
           ]}
-          result={{ text: t('send_total_to_debit'), value: write(total) }}
+          result={{ text: t('send_total_to_debit'), value: formatAmount(total) }}
         />
       </ScrollView>
-      {isOffered('CryptoDetail') && (
+      {isScreenAvailable('CryptoDetail') && (
         <NorvelaButton
           testID="btn-send-balance-error-primary"
           buttonType="PRIMARY"

@@ -1,15 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** Result screen of a send. */
 export default function SendCryptoResult() {
   const { id } = useRouteParams('SendCryptoResult');
   return (
@@ -19,7 +18,7 @@ export default function SendCryptoResult() {
 
 function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
   const { id, status, crypto_amount, currency_pair, amount, currency } = transaction;
   const [coin = ''] = (currency_pair ?? '').split('_');
@@ -49,7 +48,7 @@ function Result({ transaction }: { transaction: Transaction }) {
           primaryButton={button(home, 'success-primary', goHome)}
           secondaryButton={button(t('success_button_other_send'), 'success-secondary', sendAgain)}
           tertiaryButton={
-            isOffered('ActivityClass')
+            isScreenAvailable('ActivityClass')
               ? button(t('see_detail'), 'pending-tertiary', () =>
                   navigationService.openOverHome({ name: 'ActivityClass', params: { id } }),
                 )

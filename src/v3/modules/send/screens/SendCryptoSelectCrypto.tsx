@@ -3,21 +3,21 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
-import { Closed } from '@/components/Closed';
+import { BalanceDetail } from '@/components/currencies/BalanceDetail';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
-import { Holding } from '@/components/currencies/Holding';
+import { FeatureClosed } from '@/components/FeatureClosed';
 import { InfoSheet } from '@/components/InfoSheet';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
-import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { SendCryptoEvents, trackSend, trackSendView } from '../sendEvents';
 
 const FIAT_SCREEN = 'SendSuperInput';
 
@@ -26,7 +26,7 @@ export default function SendCryptoSelectCrypto() {
   const { t } = useTranslation();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const { isFiat, currencies, hasBalance, state, retry } = useSendCurrencies();
-  useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND), []));
+  useFocusEffect(useCallback(() => trackSendView(SendCryptoEvents.VIEW_SEND), []));
 
   const infoTitle = t('send_crypto_select_crypto_bottom_sheet_title');
   useInfoHeader({
@@ -35,9 +35,9 @@ export default function SendCryptoSelectCrypto() {
     onPress: () => setInfoOpen(true),
   });
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   if (hasBalance && currencies.length === 0)
-    return <Closed text={t('dashboard_select_crypto_disabled_SEND')} />;
+    return <FeatureClosed text={t('dashboard_select_crypto_disabled_SEND')} />;
   return (
     <Page isFlush>
       <CurrenciesList
@@ -45,7 +45,7 @@ export default function SendCryptoSelectCrypto() {
         data={currencies}
         listEmptyTitle={t('no_enough_balance')}
         testID="send-select-currency"
-        renderDetail={(ticker) => <Holding currency={ticker} always />}
+        renderDetail={(ticker) => <BalanceDetail currency={ticker} always />}
         onPressItem={(currency) => {
           trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY, { crypto_currency: currency });
           openRoute({ name: isFiat(currency) ? FIAT_SCREEN : 'SendCryptoAddress', params: { currency } });
@@ -66,29 +66,29 @@ function useSendCurrencies() {
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();
   const { data } = useGetBalancesWallet();
-  const reading = useReadings(readings.totals, readings.currencies);
+  const loadState = useResources(resources.totals, resources.currencies);
   const isFiat = (ticker: string) => getCurrencyInfo(ticker)?.type === CurrencyTypes.FIAT;
   const held = (data.wallet?.currencies ?? []).filter(({ amount }) => isBalanceMoreThanDust(amount));
   const listed = held.filter(({ currency }) => {
-    const isOpen = isOpenFor(getCurrencyInfo(currency)?.actions ?? [], [
+    const isOpen = hasEnabledAction(getCurrencyInfo(currency)?.actions ?? [], [
       isFiat(currency) ? 'WITHDRAWAL' : 'SEND',
     ]);
-    return isOpen && (!isFiat(currency) || isOffered(FIAT_SCREEN));
+    return isOpen && (!isFiat(currency) || isScreenAvailable(FIAT_SCREEN));
   });
-  const under = (section: string, ofFiat: boolean) =>
+  const toSectionRows = (section: string, ofFiat: boolean) =>
     listed
       .filter(({ currency }) => isFiat(currency) === ofFiat)
       .map(({ currency, currency_name }) => ({ ticker: currency, name: currency_name, section }));
   // If the exchange couldn't read the wallet, its list is empty although the customer may have balances.
-  const isUnread = reading.state === 'known' && !data.wallet?.success;
+  const isUnread = loadState.state === 'known' && !data.wallet?.success;
   return {
     isFiat,
-    ...reading,
-    state: isUnread ? 'failed' : reading.state,
+    ...loadState,
+    state: isUnread ? 'failed' : loadState.state,
     hasBalance: held.length > 0,
     currencies: [
-      ...under(t('send_crypto_select_crypto_fiat_title'), true),
-      ...under(t('send_crypto_select_crypto_crypto_title'), false),
+      ...toSectionRows(t('send_crypto_select_crypto_fiat_title'), true),
+      ...toSectionRows(t('send_crypto_select_crypto_crypto_title'), false),
     ],
   };
 }

@@ -17,16 +17,16 @@ import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getImage } from '@/components/bank/paymentMethodLogos';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
-import { Unloaded } from '@/components/Unloaded';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
-import { addingRoutes, isPaidHere, routeToAmount } from '../superInput/superInputModel';
+import { addAccountRoutes, isGatewaySupported, routeToAmount } from '../superInput/superInputModel';
 import { useSuperInputHome } from '../superInput/superInputServices';
 
 /** Screen for sending fiat money to a saved destination, to one found by a search, or as cash. */
@@ -47,12 +47,12 @@ export default function SendSuperInput() {
   if (!home)
     return (
       <Page>
-        {isLoading ? <Loader /> : <Unloaded onRetry={reload} testID="send-super-input-error-retry-button" />}
+        {isLoading ? <Loader /> : <LoadError onRetry={reload} testID="send-super-input-error-retry-button" />}
       </Page>
     );
 
   const { cashout_records: saved, add_cashout_gateways: addable } = home;
-  const fixed = home.fixed_cashout_gateways.filter(isPaidHere);
+  const fixed = home.fixed_cashout_gateways.filter(isGatewaySupported);
   return (
     <Page>
       <ScrollView
@@ -97,7 +97,7 @@ export default function SendSuperInput() {
             gateway={gateway}
             title={t(entity_name)}
             details={[entity_value, feeOf(gateway)]}
-            isUnavailable={!active || !isPaidHere({ gateway }) || isClosed(gateway, 'WITHDRAWAL')}
+            isUnavailable={!active || !isGatewaySupported({ gateway }) || isClosed(gateway, 'WITHDRAWAL')}
             onPress={() => openRoute(routeToAmount(gateway, field_value, account?.id_number))}
           />
         ))}
@@ -117,7 +117,7 @@ export default function SendSuperInput() {
             warning={warning ? t(warning) : undefined}
             onPress={() => {
               setAdding(false);
-              const name = addingRoutes[gateway];
+              const name = addAccountRoutes[gateway];
               if (name) openRoute({ name });
             }}
           />
@@ -130,7 +130,7 @@ export default function SendSuperInput() {
 /** Returns a function that writes the fee that a gateway takes for a withdrawal. */
 function useFee() {
   const { t } = useTranslation();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const { all } = useGatewayList();
   return (gateway: string) => `${t('fee')} ${feeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee)}`;
 }
@@ -146,20 +146,20 @@ interface DestinationProps {
 
 function Destination({ gateway, title, details, warning, isUnavailable = false, onPress }: DestinationProps) {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themed = useThemeAwareObject(createStyles);
   const color = isUnavailable ? 'disabled' : 'neutralDark';
   return (
     <Card
       testID={`super-input-${gateway}`}
       onPress={onPress}
       disabledOnPress={isUnavailable}
-      style={look.card}
+      style={themed.card}
     >
       <Image
         source={getImage(gateway)}
         resizeMode="contain"
         alt=""
-        style={[look.logo, isUnavailable && look.faded]}
+        style={[themed.logo, isUnavailable && themed.faded]}
       />
       <View style={styles.grows}>
         <TextView

@@ -4,10 +4,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { alertOfMoney } from '@/app/shared/pushAlert';
+import { alertPaymentProblem } from '@/app/shared/pushAlert';
 import { Page } from '@/components/Page';
 import { TransactionDetail } from '@/components/results/TransactionDetail';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 
 /**
@@ -19,13 +19,13 @@ export default function TransactionConfirm() {
   const { amount, commissionTotal, actionTrue, actionTrueThen, errorMsg } = params;
   const [isBusy, setBusy] = useState(false);
   const [isExplained, setExplained] = useState(false);
-  useSwallowedBack(navigationService.goBack);
+  useBackKeyOverride(navigationService.goBack);
 
   const share = toDecimal(amount).isZero() ? toDecimal(0) : toDecimal(commissionTotal).div(amount).times(100);
   const confirm = async () => {
     setBusy(true);
     try {
-      const { type, payload, ended, isTold = ended === 'unknown' } = await actionTrue();
+      const { type, payload, ended, isShown = ended === 'unknown' } = await actionTrue();
       const isFailure = type === transactionsConstants.CREATE_TRANSACTION_FAILURE;
       if (!isFailure && actionTrueThen) actionTrueThen(payload.data?.id);
       else if (type === transactionsConstants.CREATE_TRANSACTION_SUCCESS && payload.data)
@@ -36,12 +36,12 @@ export default function TransactionConfirm() {
           data: { ...payload.data, crypto_amount: payload.data.crypto_amount ?? '' },
         });
       else {
-        if (isFailure && !isTold) alertOfMoney(payload.error || errorMsg);
+        if (isFailure && !isShown) alertPaymentProblem(payload.error || errorMsg);
         setBusy(false);
       }
     } catch {
       // It isn't known whether the money has moved, so the button stays disabled.
-      alertOfMoney(errorMsg);
+      alertPaymentProblem(errorMsg);
     }
   };
   return (

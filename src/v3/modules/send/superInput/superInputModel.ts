@@ -14,10 +14,10 @@ const destinationParams: Partial<Record<string, string>> = {
 };
 
 /**
- * Whether this version knows the gateway. For one that only newer versions know, the withdrawal screen
- * couldn't be told who gets the money.
+ * Whether this version of the application supports the gateway. For an unsupported one, the withdrawal screen
+ * couldn't be told who receives the money.
  */
-export const isPaidHere = ({ gateway }: { gateway: string }): boolean => gateway in destinationParams;
+export const isGatewaySupported = ({ gateway }: { gateway: string }): boolean => gateway in destinationParams;
 
 /**
  * Returns the route of the screen for a withdrawal's amount. `value` is the saved destination, empty for
@@ -30,7 +30,7 @@ export function routeToAmount(gateway: string, value: string, document?: string 
 }
 
 /** For each gateway, the screen on which a destination is added. */
-export const addingRoutes: Partial<Record<string, RouteName>> = {
+export const addAccountRoutes: Partial<Record<string, RouteName>> = {
   'bank-transfer': 'BankAccountForm',
   'bank-transfer-cvu': 'BankAccountForm',
   mercadopago: 'CashOutAccountMercadopago',

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 
 interface Envelope<Data> {
   data: Data;
@@ -41,7 +41,7 @@ export function useSuperInputHome() {
     queryFn: async () => (await ApiFacade.getApiWalletClient<Envelope<SuperInputHome>>(HOME)).data.data,
     staleTime: 0,
     gcTime: 0,
-    meta: FOLLOWS_NEWS,
+    meta: CHANGES_ANYTIME,
   });
   return { home: data, isLoading: isFetching, reload: () => refetch() };
 }

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setFlow } from '@/api/actions/tagActions';
-import { createLatest } from '@/api/latest';
+import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { openRoute } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { readReceiver } from '@/money/accounts/accountNumbers';
+import { normalizeReceiver } from '@/money/accounts/accountNumbers';
 import { useGateways } from '@/money/gateways/useGateways';
-import { accountDataSelector, isSameAddress, ownerSelector } from '@/store/selectors';
+import { accountDataSelector, customerEmailSelector, isSameEmail } from '@/store/selectors';
 import { FLOWS } from '@/store/slices/tag';
 import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
@@ -18,8 +18,8 @@ export function useSuperInputSearch() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const { isClosed } = useGateways();
-  const owner = useSelector(ownerSelector);
-  const ownMercadoPago = useSelector(accountDataSelector)?.mp_email || owner;
+  const customerEmail = useSelector(customerEmailSelector);
+  const ownMercadoPago = useSelector(accountDataSelector)?.mp_email || customerEmail;
   const [search, setSearch] = useState('');
   const [isSearching, setSearching] = useState(false);
   const [failure, setFailure] = useState<
@@ -27,8 +27,8 @@ export function useSuperInputSearch() {
     | 'couldnt_load_content'
     | 'send_super_input_search_unhandled_gateway_error'
   >();
-  const [searches] = useState(createLatest);
-  /** What was found, and the text that it was found for. */
+  const [searches] = useState(createLatestRequest);
+  /** The search results, and the text that was searched for. */
   const [found, setFound] = useState<{ text: string; results: readonly SearchResult[] }>();
   const isShort = search !== '' && search.trim().length < SHORTEST_SEARCH;
   const errorKey = isShort ? 'super_input_error_min_length' : failure;
@@ -42,24 +42,24 @@ export function useSuperInputSearch() {
 
   /** Searches for the text in the field unless another one is given. */
   const onSearch = async (text = search) => {
-    const wanted = readReceiver(text);
+    const query = normalizeReceiver(text);
     const isAnswered = isSearching || failure === 'super_input_error_could_not_search';
-    if ((text === search && isAnswered) || wanted.length < SHORTEST_SEARCH) return;
+    if ((text === search && isAnswered) || query.length < SHORTEST_SEARCH) return;
     setSearching(true);
-    const answer = await searches.ask(() => attempt(() => superInputDiscover(wanted)));
-    if (!answer.isCurrent) return;
+    const result = await searches.ask(() => attempt(() => superInputDiscover(query)));
+    if (!result.isCurrent) return;
     setSearching(false);
-    const outcome = answer.answer;
-    const open =
+    const outcome = result.answer;
+    const availableResults =
       outcome.ended === 'done'
         ? outcome.data.filter(
             ({ gateway }) =>
               !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL') &&
               // This gateway pays only to the customer's own account.
-              (gateway !== 'mercadopago' || isSameAddress(ownMercadoPago, wanted)),
+              (gateway !== 'mercadopago' || isSameEmail(ownMercadoPago, query)),
           )
         : [];
-    if (open.length > 0) setFound({ text: wanted, results: open });
+    if (availableResults.length > 0) setFound({ text: query, results: availableResults });
     else if (outcome.ended === 'done' && outcome.data.length > 0)
       setFailure('send_super_input_search_unhandled_gateway_error');
     // Without a response the text may still have results, so the customer can search for it again.
@@ -74,7 +74,8 @@ export function useSuperInputSearch() {
       showToast(t('send_super_input_search_unhandled_gateway_error'));
       return;
     }
-    // Not every currency can be sent to a payment handle, so the customer chooses one after the receiver.
+    // With `HOME`, the customer chooses the currency after the receiver, because not every currency can be
+    // sent to a payment handle.
     if (gateway === 'balance') dispatch(setFlow(FLOWS.HOME));
     openRoute(route);
   };

@@ -1,12 +1,12 @@
 import { FlashList } from '@shopify/flash-list';
 import {
-  ModalHost,
+  BaseModal,
   NorvelaSvg,
+  renderAllRowsProps,
   Spacing,
   TextView,
   type Theme,
   useThemeAwareObject,
-  wholeList,
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -18,11 +18,11 @@ import { AmountAndWorth, beforeAmount } from '@/components/currencies/AmountAndW
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
 import { SearchField } from '@/components/inputs/SearchField';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { balanceDataSelector, currenciesSelector } from '@/store/selectors';
 import type { CurrencySwapType } from '../swapEntry';
@@ -43,11 +43,11 @@ interface ModalCurrenciesSelectorProps {
 export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: ModalCurrenciesSelectorProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { state, retry } = useReadings(
-    readings.balances,
-    readings.currencies,
-    readings.pairs,
-    readings.rates,
+  const { state, retry } = useResources(
+    resources.balances,
+    resources.currencies,
+    resources.pairs,
+    resources.rates,
   );
   const currencies = useSelector(currenciesSelector);
   const pairs = useSelector((state: RootState) => state.pairs.data);
@@ -58,7 +58,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
   const sections = swapSections({ side, other, search, balances, currencies, pairs });
   const lines = sections.flatMap(({ titleKey, rows }) => [titleKey, ...rows]);
   return (
-    <ModalHost visible onClose={onClose} placement="screen" accessibilityLabel={t('currencies')}>
+    <BaseModal visible onClose={onClose} placement="screen" accessibilityLabel={t('currencies')}>
       <SafeAreaView style={styles.screen}>
         <View style={styles.head}>
           <SearchField value={search} onChange={setSearch} style={styles.search} />
@@ -66,7 +66,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
         </View>
         {state === 'known' ? (
           <FlashList
-            {...wholeList}
+            {...renderAllRowsProps}
             data={lines}
             keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
             getItemType={(line) => typeof line}
@@ -89,16 +89,16 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
             }
           />
         ) : (
-          <Missing state={state} retry={retry} />
+          <LoadingOrError state={state} retry={retry} />
         )}
       </SafeAreaView>
-    </ModalHost>
+    </BaseModal>
   );
 }
 
 function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: () => void }) {
   const styles = useThemeAwareObject(createStyles);
-  const { amount, format } = useMoney();
+  const { amount, format } = useMoneyFormat();
   const { ticker, name } = info;
   const value = useReferenceAmount()({ amount: balance.amount, currency: ticker });
   return (

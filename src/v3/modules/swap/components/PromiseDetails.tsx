@@ -6,37 +6,37 @@ import { StyleSheet, View } from 'react-native';
 import { withCode } from '@/lib/core/numberFormats';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import type { SwapPromise, SwapQuoteView } from '@/money/quotes/swapModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 interface PromiseDetailsProps {
   promise: SwapPromise;
   quote: SwapQuoteView;
-  /** Whether the fee is paid in the first coin of `alt_currency_pair`. */
+  /** Whether the customer pays the fee in another coin, the base currency of `alt_currency_pair`. */
   usesAlternative: boolean;
 }
 
-/** The price of one unit, in either direction, and the exchange's fee. */
+/** The price of one unit, with a button that converts it the other way round, and the exchange's fee. */
 export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetailsProps) {
   const { t } = useTranslation();
-  const { amount, format, price } = useMoney();
+  const { amount, format, price } = useMoneyFormat();
   const inReference = useReferenceAmount();
   const [isFlipped, setFlipped] = useState(false);
   const { from_currency: from, to_currency: to } = promise;
 
   const unit = isFlipped ? from : to;
-  const worth = isFlipped ? price(quote.rate, to) : price(quote.inverted_rate, from);
-  const write = (value: string, currency: string) => amount({ amount: value, currency, always: true });
+  const unitPrice = isFlipped ? price(quote.rate, to) : price(quote.inverted_rate, from);
+  const formatAmount = (value: string, currency: string) => amount({ amount: value, currency, always: true });
   const alternative = promise.action === 'SWAP' || !usesAlternative ? undefined : promise.amounts_using_alt;
   const [coin = ''] = promise.alt_currency_pair?.split('_') ?? [];
   const value = inReference({ amount: quote.fee, currency: quote.feeCurrency });
   const feeText = alternative
     ? [
-        toDecimal(quote.feeUsingAlt).gt(0) && write(quote.feeUsingAlt, quote.feeCurrency),
-        write(alternative.fee_alt, coin),
+        toDecimal(quote.feeUsingAlt).gt(0) && formatAmount(quote.feeUsingAlt, quote.feeCurrency),
+        formatAmount(alternative.fee_alt, coin),
       ]
         .filter(Boolean)
         .join(' + ')
-    : [write(quote.fee, quote.feeCurrency), value && amount({ ...value, always: true })]
+    : [formatAmount(quote.fee, quote.feeCurrency), value && amount({ ...value, always: true })]
         .filter(Boolean)
         .join(' ≈ ');
 
@@ -50,7 +50,7 @@ export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetai
           style={styles.value}
           nativeProps={{ accessibilityLiveRegion: 'polite' }}
         >
-          {`${withCode('1', unit)} ≈ ${worth}`}
+          {`${withCode('1', unit)} ≈ ${unitPrice}`}
         </TextView>
         <NorvelaButton
           buttonType="TERTIARY"

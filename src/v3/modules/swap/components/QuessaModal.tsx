@@ -25,7 +25,8 @@ export function QuessaModal() {
     );
   }, [isMember]);
 
-  // Also called when the box is unticked: ticking it once is enough for the notice not to return.
+  // Called when the box is ticked and also when it is unticked, so unticking it doesn't bring the notice
+  // back.
   const skip = () => plainStorage.setItem(SKIPPED_KEY, 'true').catch(() => undefined);
   return (
     <NorvelaModal

@@ -13,7 +13,7 @@ import { StyleSheet, View } from 'react-native';
 import { InputAmount } from '@/components/amount/InputAmount';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { formatNumber } from '@/lib/core/numberFormats';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 const AMOUNT_MAX_DIGITS = 24;
 
@@ -26,7 +26,7 @@ interface SwapCurrencyInputProps {
   state: 'default' | 'success' | 'error';
   onChangeAmount: (amount: string) => void;
   onPressCurrency: () => void;
-  /** Only on the side that the customer gives. */
+  /** Fills in the whole balance. Set only for the currency that the customer pays with. */
   onUseMax?: () => void;
 }
 
@@ -47,7 +47,7 @@ export function SwapCurrencyInput({
 }: SwapCurrencyInputProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const edge = {
     default: theme.stroke.neutralLighter,

@@ -14,10 +14,10 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { Closed } from '@/components/Closed';
+import { FeatureClosed } from '@/components/FeatureClosed';
+import { LoadError } from '@/components/LoadError';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
-import { Unloaded } from '@/components/Unloaded';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { ModalCurrenciesSelector } from '../components/ModalCurrenciesSelector';
 import { PromiseDetails } from '../components/PromiseDetails';
@@ -61,7 +61,7 @@ export default function Swap() {
     },
   });
 
-  if (swap.closed === 'all') return <Closed text={t('swap_closed')} />;
+  if (swap.closed === 'all') return <FeatureClosed text={t('swap_closed')} />;
   const closedPair =
     swap.closed && t('swap_pair_closed', { from: currencies.FROM ?? '', to: currencies.TO ?? '' });
   return (
@@ -88,8 +88,8 @@ export default function Swap() {
           </View>
           <SwapCurrencyInput {...side('TO')} label={t('swap_you_get')} />
         </FadeSlideView>
-        <Verdict text={closedPair ?? limitsCheckResult.error} />
-        {swap.retry && !promiseData && <Unloaded onRetry={swap.retry} />}
+        <SwapError text={closedPair ?? limitsCheckResult.error} />
+        {swap.retry && !promiseData && <LoadError onRetry={swap.retry} />}
         {promiseData && <Price swap={swap} />}
         {swap.isLoadingPromise && !promiseData && (
           <TextView
@@ -137,8 +137,11 @@ export default function Swap() {
   );
 }
 
-/** Error message: why the swap isn't possible and, for a limit, which amount would be. */
-function Verdict({ text }: { text: string }) {
+/**
+ * Error message that says why the swap isn't possible. For a limit, it names the smallest or largest possible
+ * amount.
+ */
+function SwapError({ text }: { text: string }) {
   const { theme } = useTheme();
   if (!text) return null;
   return (
@@ -173,7 +176,7 @@ function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
           onChange={swap.setUseAltCurrency}
         />
       )}
-      {/* If the price couldn't be renewed, the error message above says why. */}
+      {/* The countdown is hidden if the price couldn't be renewed. The error message above says why. */}
       {!swap.hasFailed && <PromiseClock deadline={deadline} />}
     </View>
   );

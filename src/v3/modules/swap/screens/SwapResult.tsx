@@ -4,18 +4,18 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService, rootRoutes, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
 import { FeeTaken } from '@/components/results/FeeTaken';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
 import { SwapResultEvents, trackSwap } from '../swapEvents';
 
-/** Result screen of a trade against the balance: a swap, a purchase or a sale. */
+/** Result screen of a swap, or of a purchase or sale that was settled with the customer's balance. */
 export default function SwapResult() {
   const { id } = useRouteParams('SwapResult');
   return (
@@ -33,7 +33,7 @@ const track = (event: string, then: () => void) => () => {
 
 function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const texts = useResultTexts(transaction);
   const kind = getSimplifiedTransactionStatus(transaction.status);
   const { id, txn_type } = transaction;
@@ -44,7 +44,8 @@ function Result({ transaction }: { transaction: Transaction }) {
   const { goHome, goBack } = navigationService;
   const { debited, credited } = sidesOf(transaction);
   const beginAgain = () => {
-    // The trade's screen is open below, except after a sale or if the result was opened from a toast.
+    // The screen on which the trade was made is still open below this one, except after a sale or if the
+    // result was opened from a toast.
     if (FLOWS.includes(rootRoutes()?.at(-2)?.name ?? '')) goBack();
     else if (txn_type === 'SELL')
       navigationService.openOverHome({ name: 'SellCryptoAmount', params: { crypto: debited.currency } });
@@ -66,7 +67,7 @@ function Result({ transaction }: { transaction: Transaction }) {
     onPress: event ? track(event, beginAgain) : beginAgain,
   });
   const detail: CongratsButton = {
-    show: isOffered('ActivityClass'),
+    show: isScreenAvailable('ActivityClass'),
     text: t('see_detail'),
     testID: 'btn-swap-result-detail',
     onPress: track(SwapResultEvents.Select_trade_complete_details, () =>
@@ -96,7 +97,9 @@ function Result({ transaction }: { transaction: Transaction }) {
   );
 }
 
-/** Returns what left the customer's balance and what was added, by the currency pair of the trade. */
+/**
+ * Returns the amount taken from the customer's balance and the amount added to it, each with its currency.
+ */
 function sidesOf({ txn_type, currency_pair, amount, crypto_amount }: Transaction) {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   const coins = { value: crypto_amount, currency: base };
@@ -105,7 +108,7 @@ function sidesOf({ txn_type, currency_pair, amount, crypto_amount }: Transaction
 }
 
 function Sides({ transaction }: { transaction: Transaction }) {
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const { debited, credited } = sidesOf(transaction);
   return (
     <View style={styles.sides}>

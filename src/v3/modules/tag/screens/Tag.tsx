@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { setCurrency, setFlow } from '@/api/actions/tagActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Closed } from '@/components/Closed';
+import { FeatureClosed } from '@/components/FeatureClosed';
 import { useTag } from '@/money/gateways/useGateways';
 import { plainStorage } from '@/platform/plainStorage';
 import { FLOWS } from '@/store/slices/tag';
@@ -37,6 +37,6 @@ export default function Tag() {
       isWanted = false;
     };
   }, [leadsOn, currency, dispatch]);
-  if (isClosed) return <Closed text={t('zelto_tag_closed')} />;
+  if (isClosed) return <FeatureClosed text={t('zelto_tag_closed')} />;
   return state === 'loading' ? <Loader /> : null;
 }

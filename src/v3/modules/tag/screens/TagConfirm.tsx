@@ -18,15 +18,15 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cryptoToFiat, withCode } from '@/lib/core/numberFormats';
-import { useCreation } from '@/money/creation/useCreation';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { useMoney } from '@/money/useMoney';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useHandleOwner } from '../useHandleOwner';
 import { useTagAmounts } from '../useTagAmounts';
 
@@ -35,22 +35,22 @@ export default function TagConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { format, price } = useMoney();
+  const { format, price } = useMoneyFormat();
   const { receiver: chosen, currency, amount, reason = '' } = useRouteParams('TagConfirm');
-  const { shown, reading, holds } = useAgreement({ receiver: useHandleOwner(chosen) });
+  const { shown, loadState, isStillValid } = useConfirmationValues({ receiver: useHandleOwner(chosen) });
   const { selectedCurrency, isLocalCurrencySelected, localCurrency, ...offer } = useTagAmounts(currency);
-  const { isCreating, create } = useCreation();
+  const { isCreating, create } = useCreateTransaction();
   const [isCancelling, setCancelling] = useState(false);
   useNavigationHeaderTitle('zelto_tag_confirm_title');
 
-  if (!shown) return <Missing {...reading} />;
-  if (offer.reason) return <Missing state="failed" retry={offer.retry} reason={offer.reason} />;
+  if (!shown) return <LoadingOrError {...loadState} />;
+  if (offer.reason) return <LoadingOrError state="failed" retry={offer.retry} reason={offer.reason} />;
   const { name, qz_tag } = shown.receiver;
   const exact = toDecimal(amount).toFixed();
   const rate = selectedCurrency?.rateFiat?.buy_rate;
   const send = () =>
     create({
-      holds,
+      isStillValid,
       secondFactor: { currency, amount: exact, gateway: 'balance', txnType: 'SEND' },
       send: async (otp_code) =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
@@ -62,7 +62,7 @@ export default function TagConfirm() {
           gateway_data: { to_qz_tag: qz_tag, reason },
         }),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TagResult', params: { id } }),
-      // The customer finds in the history whether the money was sent. If this screen stayed open, another
+      // The transaction history will show whether the money was sent. If this screen stayed open, another
       // press could send it again.
       onUnknown: navigationService.goHome,
     });

@@ -10,7 +10,7 @@ import TagEditZeltoTag from './TagEditZeltoTag';
 const sandbox = testSandbox();
 const Stack = createNativeStackNavigator();
 
-test('drops the old address with the old handle, even if the account cannot be loaded again', async () => {
+test('removes the old UMA address with the old handle, even if the account cannot be reloaded', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getAccountData(true));
   sandbox.control.fault('*/accounts/me/', { method: 'GET', status: 503, body: '', times: 'always' });

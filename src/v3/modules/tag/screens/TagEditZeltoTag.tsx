@@ -11,7 +11,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { tagConstants } from '@/store/constants/tagConstants';
 import type { AppDispatch } from '@/store/store';
 import { findHandleProblem, refusalOf } from '../tagModel';
@@ -22,7 +22,7 @@ export default function TagEditZeltoTag() {
   useScreenTitle(t('edit_zelto_tag_title'));
   const dispatch = useDispatch<AppDispatch>();
   const [typed, setTyped] = useState('');
-  const handle = cleanTyped(typed);
+  const handle = cleanInput(typed);
   /** The translation key of the reason why the back end refused the typed handle. */
   const [refusal, setRefusal] = useState<string>();
   const [isSending, setSending] = useState(false);
@@ -37,14 +37,15 @@ export default function TagEditZeltoTag() {
     );
     setSending(false);
     if (outcome.ended === 'done') {
-      // Only the back end can derive the new address from the handle, so the old one is removed meanwhile.
+      // Only the back end can derive the new UMA address from the handle. Until the account is loaded again,
+      // there is none, because the old address belongs to the old handle.
       dispatch(keepInAccount({ qz_tag: handle, uma_handle: null }));
       setDone(true);
     }
     if (outcome.ended !== 'refused') return;
     const errorKey = refusalOf(outcome.failure.status);
     setRefusal(errorKey);
-    if (!errorKey && !outcome.failure.isTold) pushAlert(outcome.reason);
+    if (!errorKey && !outcome.failure.isShown) pushAlert(outcome.reason);
   };
 
   return (

@@ -9,25 +9,25 @@ import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { findLimit } from '@/money/limits/limitsModel';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { ReasonModal } from '../components/ReasonModal';
-import { findGiftProblem, nameOf } from '../tagModel';
+import { findTagTransferProblem, nameOf } from '../tagModel';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** Screen for the amount of a transfer to a payment handle, with an optional message. */
 export default function TagInput() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const { getCurrencyInfo } = useCurrencies();
   const { receiver, currency } = useRouteParams('TagInput');
@@ -45,12 +45,12 @@ export default function TagInput() {
   const [text, setText] = useState('');
   const [isDescribing, setDescribing] = useState(false);
   useNavigationHeaderTitle('zelto_tag_send_to');
-  const bounds = useReadings(readings.limits);
+  const bounds = useResources(resources.limits);
 
-  if (state !== 'known') return <Missing state={state} retry={retry} reason={reason} />;
-  if (bounds.state !== 'known') return <Missing {...bounds} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} reason={reason} />;
+  if (bounds.state !== 'known') return <LoadingOrError {...bounds} />;
   const rate = selectedCurrency?.rateFiat;
-  const problem = findGiftProblem({
+  const problem = findTagTransferProblem({
     amount,
     balance,
     limits: findLimit(limits, 'balance', 'SEND')?.limits,

@@ -18,11 +18,11 @@ import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { useCopy } from '@/components/copy/useCopy';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { accountDataSelector } from '@/store/selectors';
 
 /** Screen with the handles and addresses under which others can pay the customer. */
@@ -30,9 +30,9 @@ export default function TagMyTags() {
   const { t } = useTranslation();
   useScreenTitle(t('my_tags_title'));
   const styles = useThemeAwareObject(createStyles);
-  const { state, retry } = useReadings(readings.account);
+  const { state, retry } = useResources(resources.account);
   const { qz_tag, uma_handle } = useSelector(accountDataSelector) ?? {};
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>

@@ -4,7 +4,7 @@ import { Congrats, type CongratsButton, type CongratsProps, NO_BUTTON } from '@/
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { formatFullName } from '@/store/slices/tag';
 import type { Transaction } from '@/store/slices/transactions';
 
@@ -18,7 +18,7 @@ export default function TagResult() {
 
 function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const { id, status, amount, currency, crypto_amount, currency_pair, destiny, extra_data } = transaction;
 
   const button = (text: string, place: string, onPress: () => void): CongratsButton => ({
@@ -33,7 +33,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const [coin = ''] = currency_pair?.split('_') ?? [];
   const money = format({ value: amount, currency });
   const name = `${extra_data?.contact_first_name ?? ''} ${extra_data?.contact_last_name ?? ''}`.trim();
-  const told: Pick<CongratsProps, 'additionalInfo' | 'detail'> = {
+  const sharedProps: Pick<CongratsProps, 'additionalInfo' | 'detail'> = {
     additionalInfo:
       Number(crypto_amount) && coin !== currency
         ? { text: format({ value: crypto_amount, currency: coin }), description: `= ${money}` }
@@ -53,7 +53,7 @@ function Result({ transaction }: { transaction: Transaction }) {
     case 'SUCCESS':
       return (
         <Congrats
-          {...told}
+          {...sharedProps}
           status="SUCCESS"
           title={t('zelto_tag_success_title')}
           primaryButton={button(t('zelto_tag_success_primary_button'), 'primary', navigationService.goHome)}
@@ -64,7 +64,7 @@ function Result({ transaction }: { transaction: Transaction }) {
     case 'ERROR':
       return (
         <Congrats
-          {...told}
+          {...sharedProps}
           status="ERROR"
           title={t('zelto_tag_failure_title')}
           subtitle={t('zelto_tag_failure_description')}

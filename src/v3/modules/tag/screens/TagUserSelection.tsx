@@ -13,9 +13,9 @@ import { type ReactElement, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { TagContact } from '@/store/slices/tag';
 import { nameOf } from '../tagModel';
@@ -62,7 +62,7 @@ function People({ selection, isTyping }: PeopleProps) {
   const { text, isSearching, hasFailed, retry, found, frequentContacts, frequent, choose } = selection;
   if (text) {
     if (isSearching) return <Loader />;
-    if (hasFailed) return <Unloaded onRetry={retry} />;
+    if (hasFailed) return <LoadError onRetry={retry} />;
     if (found.length > 0) return <Contacts contacts={found} onPress={choose} />;
     return (
       <Alert
@@ -85,7 +85,7 @@ function People({ selection, isTyping }: PeopleProps) {
   );
   if (frequentContacts.length > 0)
     return <Contacts contacts={frequentContacts} heading={heading} onPress={choose} />;
-  if (frequent.state === 'failed') return <Unloaded onRetry={frequent.retry} />;
+  if (frequent.state === 'failed') return <LoadError onRetry={frequent.retry} />;
   return (
     <View>
       {heading}

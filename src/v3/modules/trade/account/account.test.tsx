@@ -9,14 +9,14 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { getOrderList } from '@/money/market/market';
-import { tradeAccount } from '@/money/market/tradeAccount';
+import { tradeAccountResource } from '@/money/market/tradeAccount';
 import {
   getOrdersZeltoTrade,
   setCurrentOrderZeltoTrade,
   setTradeCurrency,
 } from '@/money/market/tradeActions';
 import { store } from '@/store/store';
-import { takeNews } from './balances/useZeltoTradeBalances';
+import { applyBalanceUpdate } from './balances/useZeltoTradeBalances';
 import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
 import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
 import ZeltoTradeOrdersDetail from './orders/ZeltoTradeOrdersDetail';
@@ -71,15 +71,15 @@ const news = (currency_code: string) => ({
   balances: [{ currency_code, available_amount: 7, locked_amount: 0 }],
 });
 
-test('an update of a balance is not undone by a response from before it', async () => {
+test('an older response does not undo a live update of a balance', async () => {
   await signIn();
   const late = sandbox.control.hold('/trade/balance/', { processed: true });
-  const reading = store.dispatch(tradeAccount.read());
+  const reading = store.dispatch(tradeAccountResource.read());
   await late.arrived;
-  store.dispatch(takeNews(news('BTC')));
+  store.dispatch(applyBalanceUpdate(news('BTC')));
   late.release();
   await reading;
-  // Nor are the balances requested again: updates may arrive faster than responses.
+  // The balances aren't requested again after an update, because updates may arrive faster than responses.
   expect(sandbox.control.requests('/trade/balance/')).toHaveLength(1);
   const held = store
     .getState()
@@ -89,12 +89,12 @@ test('an update of a balance is not undone by a response from before it', async 
 
 test('applies updates of two currencies that arrive at the same moment', async () => {
   await signIn();
-  store.dispatch(takeNews(news('BTC')));
+  store.dispatch(applyBalanceUpdate(news('BTC')));
   expect(store.getState().zeltoTrade.loadingBalances).toBe(true);
 
-  await store.dispatch(tradeAccount.read());
-  store.dispatch(takeNews(news('BTC')));
-  store.dispatch(takeNews(news('ETH')));
+  await store.dispatch(tradeAccountResource.read());
+  store.dispatch(applyBalanceUpdate(news('BTC')));
+  store.dispatch(applyBalanceUpdate(news('ETH')));
   const changed = store.getState().zeltoTrade.currenciesAmount.filter((held) => held.available_amount === 7);
   expect(changed.map(({ currency_code }) => currency_code)).toEqual(['BTC', 'ETH']);
 });
@@ -131,7 +131,10 @@ test('keeps a preference that the market accepted, even if the profile cannot be
   await screen.unmount();
 });
 
-/** Starts without a currency and gets one afterwards, as when the customer chooses it on its own screen. */
+/**
+ * Renders the transfer screen without a currency and sets one afterwards, as if the customer had chosen it on
+ * the currency screen.
+ */
 function TransferOfBitcoin() {
   useEffect(() => {
     setTimeout(() => store.dispatch(setTradeCurrency('BTC')));
@@ -139,7 +142,7 @@ function TransferOfBitcoin() {
   return <ZeltoTradeTransfer />;
 }
 
-test('two presses transfer money once, in plain digits, and a refusal keeps the typed amount', async () => {
+test('two presses send one transfer, in plain digits, and a refusal keeps the typed amount', async () => {
   await signIn();
   const path = '/api/v3/balance/internal-movement/';
   const answer = sandbox.control.hold(path, { status: 409, body: { detail: 'No more today' } });

@@ -4,7 +4,7 @@ import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 /** How a transfer has ended, and why it was refused. */
-interface TransferEnd {
+interface TransferResult {
   outcome: 'done' | 'refused' | 'unknown';
   reason?: string;
 }
@@ -19,11 +19,11 @@ declare module '@/app/shared/routes' {
     ZeltoTradeChangePair: undefined;
     ZeltoTradeTransfer: undefined;
     ZeltoTradeTransferChangeCurrency: undefined;
-    ZeltoTradeTransferFeedback: TransferEnd;
+    ZeltoTradeTransferFeedback: TransferResult;
     ZeltoTradeTaxLevel: undefined;
     ZeltoTradeOperationTaxes: undefined;
     ZeltoTradePresentationTrade: undefined;
-    /** `err` is the refusal of the trading back end, if it doesn't serve the customer. */
+    /** `err` is the trading back end's error response, if it refuses the customer. */
     ZeltoTradeCompleteValidation: { err?: FailureBody } | undefined;
     ZeltoTradeTradePreferences: undefined;
   }

@@ -9,5 +9,5 @@ type Params = Record<string, unknown>;
 export const trackTrade = (name: string, params?: Params): void =>
   logEvent(actionEvent(name, { step: SEGMENT_EVENT_KEY_STEP, ...params }));
 
-export const viewTrade = (name: string, params?: Params): void =>
+export const trackTradeView = (name: string, params?: Params): void =>
   logEvent(viewEvent(name, { step: SEGMENT_EVENT_KEY_STEP, ...params }));

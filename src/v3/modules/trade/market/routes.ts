@@ -21,7 +21,7 @@ export const marketScreens: readonly ScreenEntry[] = [
   {
     name: 'ZeltoTradeCurrencyResume',
     // The chart leads back here, and an order that is being filled in must not be lost.
-    goesOn: true,
+    keepsState: true,
     component: lazyScreen(() => import('./pair/ZeltoTradeCurrencyResume')),
     options: noHeader,
   },

@@ -7,9 +7,9 @@ import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { balanceDataSelector } from '@/store/selectors';
 
 interface BalanceSheetProps {
@@ -19,11 +19,11 @@ interface BalanceSheetProps {
   onClose: () => void;
 }
 
-/** Bottom sheet for choosing the balance that pays. Empty balances are disabled. */
+/** Bottom sheet for choosing the balance from which a payment is made. Empty balances are disabled. */
 export function BalanceSheet({ isVisible, selected, onSelect, onClose }: BalanceSheetProps) {
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();
-  const reading = useReadings(readings.balances, readings.currencies);
+  const loadState = useResources(resources.balances, resources.currencies);
   const balances = [...useSelector(balanceDataSelector)].sort((one, other) =>
     toDecimal(other.amount || 0).cmp(toDecimal(one.amount || 0)),
   );
@@ -34,7 +34,7 @@ export function BalanceSheet({ isVisible, selected, onSelect, onClose }: Balance
       isVisible={isVisible}
       title={t('uma_complete_amount_modal_send_currency_subtitle')}
       currencies={balances.flatMap(({ currency }) => getCurrencyInfo(currency) ?? [])}
-      reading={reading}
+      loadState={loadState}
       selected={selected}
       onSelect={onSelect}
       onClose={onClose}
@@ -61,7 +61,7 @@ export function BalanceSheet({ isVisible, selected, onSelect, onClose }: Balance
 }
 
 function Worth({ currency, amount }: { currency: string; amount: string }) {
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const worth = useReferenceAmount()({ currency, amount });
   return (
     <AmountAndWorth

@@ -16,14 +16,14 @@ import { useSelector } from 'react-redux';
 import { InputAmount } from '@/components/amount/InputAmount';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { accountCountrySelector } from '@/store/selectors';
@@ -32,20 +32,20 @@ import { useUmaAmount } from '../useUmaAmount';
 
 const LONGEST_AMOUNT = 24;
 
-/** Screen for the amount of a UMA payment, its currency, and the balance that pays. */
+/** Screen for the amount and currency of a UMA payment, and for the balance from which it is made. */
 export default function UmaCompleteAmount() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const { getCurrencyInfo } = useCurrencies();
   const [list, setList] = useState<'send' | 'receive'>();
   const payment = useUmaAmount();
   const { pay, receiveCurrency, sendCurrency, verdict, estimate } = payment;
   useNavigationHeaderTitle('uma_complete_amount_title');
 
-  if (!pay) return <Missing {...payment.payReading} />;
-  if (payment.reading.state !== 'known') return <Missing {...payment.reading} />;
+  if (!pay) return <LoadingOrError {...payment.payLoadState} />;
+  if (payment.loadState.state !== 'known') return <LoadingOrError {...payment.loadState} />;
   const close = () => setList(undefined);
   const cost = `≈ ${format({ value: estimate, currency: sendCurrency })}`;
   return (

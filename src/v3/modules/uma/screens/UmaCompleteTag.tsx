@@ -6,10 +6,10 @@ import { attempt } from '@/api/outcome';
 import { navigationService } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { Page } from '@/components/Page';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { settings } from '@/settings';
 import { HowUmaWorks } from '../components/HowUmaWorks';
-import { isOwnAddress } from '../umaModel';
+import { isZeltoAddress } from '../umaModel';
 import { verifyUmaTag } from '../umaServices';
 
 /** Screen for the recipient's UMA address. */
@@ -26,7 +26,7 @@ export default function UmaCompleteTag() {
 
   const isValid = uuid !== undefined && !problem;
   const isUnanswered = problem === UNANSWERED;
-  const goOn = () => uuid && navigationService.navigate('UmaCompleteAmount', { uuid });
+  const openAmountScreen = () => uuid && navigationService.navigate('UmaCompleteAmount', { uuid });
   return (
     <Page>
       <ScrollView
@@ -76,7 +76,7 @@ export default function UmaCompleteTag() {
         text={t(isUnanswered ? 'retry' : 'uma_complete_tag_button')}
         testID="btn-uma-complete-tag-continue"
         disabled={!isValid && !isUnanswered}
-        onPress={isUnanswered ? verify : goOn}
+        onPress={isUnanswered ? verify : openAmountScreen}
       />
       <HowUmaWorks isVisible={isExplained} onClose={() => setExplained(false)} />
       {isVerifying && <Loader />}
@@ -87,7 +87,7 @@ export default function UmaCompleteTag() {
 const UNANSWERED = 'couldnt_load_content';
 
 /** Milliseconds after the last keystroke until a complete address is verified. */
-const PAUSE = 800;
+const VERIFY_DELAY_MS = 800;
 const looksWhole = (tag: string) => /^\S+@\S+\.\S{2,}$/.test(tag.trim());
 
 /** The result of verifying an address. It is valid only while the field contains `tag`. */
@@ -99,19 +99,20 @@ interface Verdict {
 
 function useAddress() {
   const [tag, setTag] = useState('');
-  const [asked, setAsked] = useState<string>();
+  const [verifyingTag, setVerifyingTag] = useState<string>();
   const [verdict, setVerdict] = useState<Verdict>();
-  const current = useRef('');
-  const isJudged = verdict?.tag === tag;
+  const latestTag = useRef('');
+  const hasVerdict = verdict?.tag === tag;
 
   const verify = async () => {
-    const wanted = cleanTyped(tag);
-    const isFound = isJudged && verdict.uuid !== undefined;
-    if (wanted === '' || isFound || asked === tag || isOwnAddress(wanted, settings.domains.uma)) return;
-    setAsked(tag);
-    const outcome = await attempt(() => verifyUmaTag(wanted));
-    setAsked((latest) => (latest === tag ? undefined : latest));
-    if (current.current !== tag) return;
+    const address = cleanInput(tag);
+    const isFound = hasVerdict && verdict.uuid !== undefined;
+    if (address === '' || isFound || verifyingTag === tag || isZeltoAddress(address, settings.domains.uma))
+      return;
+    setVerifyingTag(tag);
+    const outcome = await attempt(() => verifyUmaTag(address));
+    setVerifyingTag((latest) => (latest === tag ? undefined : latest));
+    if (latestTag.current !== tag) return;
     if (outcome.ended === 'done') setVerdict({ tag, uuid: outcome.data });
     if (outcome.ended === 'refused') setVerdict({ tag, errorKey: 'uma_complete_tag_input_error' });
     // Without a response it isn't known whether the address exists, so the customer can retry.
@@ -119,28 +120,28 @@ function useAddress() {
   };
 
   const verifyTyped = useEffectEvent((typed: string) => {
-    if (looksWhole(typed) && !isJudged) verify();
+    if (looksWhole(typed) && !hasVerdict) verify();
   });
   // The button is disabled until the address is verified, and on a phone pressing it doesn't blur the field.
   // So the address is also verified when the customer stops typing.
   useEffect(() => {
-    const pause = setTimeout(() => verifyTyped(tag), PAUSE);
+    const pause = setTimeout(() => verifyTyped(tag), VERIFY_DELAY_MS);
     return () => clearTimeout(pause);
   }, [tag]);
 
   return {
     tag,
     setTag: (text: string) => {
-      current.current = text;
+      latestTag.current = text;
       setTag(text);
       setVerdict(undefined);
     },
     verify,
-    isVerifying: asked !== undefined && asked === tag,
-    uuid: isJudged ? verdict.uuid : undefined,
-    problem: isOwnAddress(tag, settings.domains.uma)
+    isVerifying: verifyingTag !== undefined && verifyingTag === tag,
+    uuid: hasVerdict ? verdict.uuid : undefined,
+    problem: isZeltoAddress(tag, settings.domains.uma)
       ? 'uma_complete_tag_error_zelto_user'
-      : isJudged
+      : hasVerdict
         ? verdict.errorKey
         : undefined,
   };

@@ -12,10 +12,10 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { InfoSheet } from '@/components/InfoSheet';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
@@ -23,10 +23,10 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { withCode } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
-import { useCreation } from '@/money/creation/useCreation';
-import { factFrom } from '@/money/readings/facts';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { useMoney } from '@/money/useMoney';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
+import { mapConfirmationValue } from '@/money/resources/confirmationValues';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { describeQuote } from '../umaModel';
 import { createTxnUma, useUmaPay } from '../umaServices';
 
@@ -37,28 +37,28 @@ export default function UmaConfirmTxn() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { format, price } = useMoney();
+  const { format, price } = useMoneyFormat();
   const { uuid, promise } = useRouteParams('UmaConfirmTxn');
   // Without the amounts of the quote the payment can't be confirmed.
-  const { shown, reading, holds } = useAgreement({
-    pay: factFrom(useUmaPay(uuid, promise), (pay) => {
+  const { shown, loadState, isStillValid } = useConfirmationValues({
+    pay: mapConfirmationValue(useUmaPay(uuid, promise), (pay) => {
       const { from_amount, from_currency, to_amount, to_currency, handle } = pay;
       if (!from_amount) return undefined;
       return { from_amount, from_currency, to_amount, to_currency, handle, quote: describeQuote(pay) };
     }),
   });
-  const { isCreating, create } = useCreation();
-  const leave = useLeave();
+  const { isCreating, create } = useCreateTransaction();
+  const leave = useCloseScreen();
   const [isExplained, setExplained] = useState(false);
   useNavigationHeaderTitle('uma_confirm_txn_title');
 
-  if (!shown) return <Missing {...reading} />;
+  if (!shown) return <LoadingOrError {...loadState} />;
   const { from_amount, from_currency, to_amount, to_currency, handle, quote } = shown.pay;
   const received = format({ value: to_amount, currency: to_currency });
   const paid = format({ value: from_amount, currency: from_currency });
   const send = () =>
     create({
-      holds,
+      isStillValid,
       send: () => createTxnUma({ uuid, promise }),
       onDone: () =>
         navigationService.reset([
@@ -66,7 +66,8 @@ export default function UmaConfirmTxn() {
           { name: 'UmaCompleteTag' },
           { name: 'UmaResultTxn' },
         ]),
-      // The quote was used or has expired. The amount screen, to which this leads back, gets a new one.
+      // The quote was used or has expired. Closing this screen leads back to the amount screen, where the
+      // customer can request a new quote.
       onRefused: leave,
       // The payment may have been sent, as the transaction history will show. Another press could repeat it.
       onUnknown: navigationService.goHome,

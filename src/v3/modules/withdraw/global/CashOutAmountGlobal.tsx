@@ -8,45 +8,45 @@ import { setData } from '@/api/actions/opsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { useOwnAccounts } from '@/money/accounts/savedAccounts';
+import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
-import { takeFee } from '@/money/fees';
+import { calculateFee } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import { findSaleProblem } from './globalModel';
-import { useGlobalSale } from './useGlobalSale';
+import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 
 /** Screen for the number of coins to sell. The proceeds are paid out at once. */
 export default function CashOutAmountGlobal() {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoney();
+  const { format, feeRate } = useMoneyFormat();
   const dispatch = useDispatch();
   const entry = useRef<CryptoInputHandle>(null);
   const { ticker, gateway } = useRouteParams('CashOutAmountGlobal');
   const username = useSelector(accountDataSelector)?.username;
   const { balance } = useKnownBalance(ticker);
   const { state, retry } = useTradeData();
-  const { accounts, state: accountsState } = useOwnAccounts();
+  const { accounts, state: accountsState } = useStoredBankAccounts();
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
   const [amount, setAmount] = useState('0');
   const sale = { ticker, gateway, amount };
-  const { money, percentage, reading, sellRate, paysToMercadoPago } = useGlobalSale(sale);
+  const { money, percentage, loadState, sellRate, paysToMercadoPago } = useCashOutGlobalSummary(sale);
   const [needsAccount, setNeedsAccount] = useState(false);
   useNavigationHeaderTitle('cash_out_global_amount_title');
 
   const problem = findSaleProblem({ amount, balance, sellRate, minAmount, maxAmount });
-  const reason = () => {
+  const getProblemText = () => {
     if (!problem) return undefined;
     if (problem.kind === 'balance') return t('no_enough_balance');
-    const told = { method: t(gateway), amount: format({ value: problem.bound, currency: money }) };
+    const values = { method: t(gateway), amount: format({ value: problem.bound, currency: money }) };
     return problem.kind === 'minimum'
-      ? t('the_min_amount_cash_out_method_is', told)
-      : t('the_max_amount_cash_out_method_is', told);
+      ? t('the_min_amount_cash_out_method_is', values)
+      : t('the_max_amount_cash_out_method_is', values);
   };
   const next = () => {
     dispatch(setData({ amount, username, localCurrency: money }));
@@ -57,8 +57,8 @@ export default function CashOutAmountGlobal() {
     else setNeedsAccount(true);
   };
 
-  if (percentage === undefined) return <Missing {...reading} />;
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (percentage === undefined) return <LoadingOrError {...loadState} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <AmountEntry
@@ -72,14 +72,14 @@ export default function CashOutAmountGlobal() {
       >
         {problem ? (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-            {reason()}
+            {getProblemText()}
           </TextView>
         ) : (
           <TextView fontSize="BodyM" textColor="neutralLight">
             {percentage === 0
               ? t('no_fee')
               : `${t('zelto_fee')} ${feeRate(percentage)}: ${format({
-                  value: takeFee(amount, percentage, 'coins').fee.toFixed(),
+                  value: calculateFee(amount, percentage, 'coins').fee.toFixed(),
                   currency: ticker,
                 })}`}
           </TextView>

@@ -7,7 +7,7 @@ import { setData } from '@/api/actions/opsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { addressIn, emailState } from '@/lib/core/typedEmail';
+import { emailState, parseEmail } from '@/lib/core/typedEmail';
 import { clipboard } from '@/platform/clipboard';
 
 /** Screen for the email of the Mercado Pago account that receives the proceeds of a sale. */
@@ -16,7 +16,7 @@ export default function CashOutGlobalAccount() {
   const dispatch = useDispatch();
   const sale = useRouteParams('CashOutGlobalAccount');
   const [text, setText] = useState('');
-  const email = addressIn(text);
+  const email = parseEmail(text);
   useNavigationHeaderTitle('cash_out_global_address_withdrawal_title');
 
   return (

@@ -8,46 +8,47 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
 import { AmountBox } from '@/components/amount/AmountBox';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { countryCodes } from '@/lib/core/basics';
-import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
-import { useCreation } from '@/money/creation/useCreation';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import { explainRefusal } from '../withdrawModel';
 import { DestinationCard } from './DestinationCard';
-import { useGlobalSale } from './useGlobalSale';
+import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 
 /** Confirmation of a sale, with its fee and the account that receives the proceeds. */
 export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoney();
-  const asked = useRouteParams('ConfirmCashOutGlobal');
-  const { ticker, gateway, amount, email = '' } = asked;
-  const sale = useGlobalSale(asked);
+  const { format, feeRate } = useMoneyFormat();
+  const params = useRouteParams('ConfirmCashOutGlobal');
+  const { ticker, gateway, amount, email = '' } = params;
+  const sale = useCashOutGlobalSummary(params);
   const { money, paysToMercadoPago, account } = sale;
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
   const exchange = useExchangeAccount();
-  const { isSelling, sell } = useSale(asked, sale, exchange.account?.id);
+  const { isSelling, sell } = useSellAndPayOut(params, sale, exchange.account?.id);
   useNavigationHeaderTitle(
     paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
   );
 
-  if (sale.percentage === undefined) return <Missing {...sale.reading} />;
-  // A sale to a bank account also names an account of the exchange, so the list of these must be loaded. If
-  // the list is empty, the back end decides whether it accepts the sale without one.
+  if (sale.percentage === undefined) return <LoadingOrError {...sale.loadState} />;
+  // The request for a sale to a bank account also contains the id of one of the exchange's own accounts, so
+  // the list of these must be loaded. If the list is empty, the back end decides whether it accepts the sale
+  // without an id.
   if (!paysToMercadoPago && !exchange.isKnown)
-    return <Missing state={exchange.isLoading ? 'loading' : 'failed'} retry={exchange.load} />;
+    return <LoadingOrError state={exchange.isLoading ? 'loading' : 'failed'} retry={exchange.load} />;
   const inCoins = (value: string) => format({ value, currency: ticker });
   const inMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
-  const number = writeAccountNumber(account?.bank_account_number ?? '');
+  const number = formatAccountNumber(account?.bank_account_number ?? '');
   const type = account?.bank_account_type ? `${t(account.bank_account_type)} ` : '';
   return (
     <Page>
@@ -110,21 +111,21 @@ export default function ConfirmCashOutGlobal() {
   );
 }
 
-function useSale(
-  ticket: RouteParams['ConfirmCashOutGlobal'],
-  { pair, account, holds }: ReturnType<typeof useGlobalSale>,
+function useSellAndPayOut(
+  params: RouteParams['ConfirmCashOutGlobal'],
+  { pair, account, isStillValid }: ReturnType<typeof useCashOutGlobalSummary>,
   exchangeAccount: number | undefined,
 ) {
-  const { amount, gateway, email } = ticket;
+  const { amount, gateway, email } = params;
   const username = useSelector((state: RootState) => state.user.data?.email);
-  const { isCreating, create } = useCreation();
+  const { isCreating, create } = useCreateTransaction();
   const gateway_data =
     gateway === 'bank-transfer'
       ? { bank_account: account?.id, zelto_bank_account: exchangeAccount }
       : { email };
   const sell = () =>
     create({
-      holds,
+      isStillValid,
       send: async () =>
         explainRefusal(
           postTrade(
@@ -137,7 +138,7 @@ function useSale(
         const sold = { id: String(id), status, crypto_amount: amount, amount: brought };
         navigationService.openOverHome(
           getSimplifiedTransactionStatus(status) === 'SUCCESS'
-            ? { name: 'SellGlobalSuccess', params: { ...ticket, ...sold } }
+            ? { name: 'SellGlobalSuccess', params: { ...params, ...sold } }
             : { name: 'TransactionResult', params: { id } },
         );
       },

@@ -4,38 +4,38 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { type KnownDestination, openRoute, useRouteParams } from '@/app/shared/navigation';
-import { useKeptOut } from '@/app/shared/useKeptOut';
+import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { ModalTranfer } from '@/components/bank/ModalTranfer';
 import { countryCodes } from '@/lib/core/basics';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
-import { useMoney } from '@/money/useMoney';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { openMethods, screenAfterMethod } from './globalModel';
+import { getAvailableGateways, screenAfterMethod } from './globalModel';
 
 /** Screen for choosing how a purchase is paid, or a sale is paid out, for accounts without a fiat balance. */
 export default function GlobalMethods() {
   const { t } = useTranslation();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
   const money = useSelector(accountCurrencySelector);
   const { action = 'SELL', currency: ticker } = useRouteParams('GlobalMethods') ?? {};
   const { all, state, retry } = useGatewayList();
-  const isKeptOut = useKeptOut('global_core');
+  const isKeptOut = useIdentityCheckGate('global_core');
   const isNoticeDue = useTransferNotice(country);
   /** The screen with the bank details, which opens once the customer has accepted the transfer conditions. */
-  const [behindNotice, setBehindNotice] = useState<KnownDestination>();
+  const [screenAfterNotice, setScreenAfterNotice] = useState<KnownDestination>();
   // Loads the limits in advance for the amount screen, which comes next.
-  useReadings(readings.limits);
+  useResources(resources.limits);
   useEffect(() => {
     if (!isKeptOut) dispatch(getZeltoBankAccounts());
   }, [isKeptOut, dispatch]);
@@ -51,7 +51,7 @@ export default function GlobalMethods() {
     const label = all.find((entry) => entry.gateway === gateway)?.name;
     dispatch(setData({ fee, gateway, gateway_label: label }));
     const screen = screenAfterMethod(gateway, operation);
-    if (screen?.name === 'BuyCryptoDirectBuyBankData' && isNoticeDue) setBehindNotice(screen);
+    if (screen?.name === 'BuyCryptoDirectBuyBankData' && isNoticeDue) setScreenAfterNotice(screen);
     else if (screen) openRoute(screen);
   };
 
@@ -60,7 +60,7 @@ export default function GlobalMethods() {
       <MethodsList
         state={state}
         retry={retry}
-        methods={openMethods(all, operation).map(({ gateway, name, actions }) => {
+        methods={getAvailableGateways(all, operation).map(({ gateway, name, actions }) => {
           const fee = actions.find((entry) => entry.action === action)?.fee;
           return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
         })}
@@ -68,10 +68,10 @@ export default function GlobalMethods() {
         closedText={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')}
       />
       <ModalTranfer
-        isVisible={behindNotice !== undefined}
+        isVisible={screenAfterNotice !== undefined}
         gateway="bank-transfer"
-        onPress={() => behindNotice && openRoute(behindNotice)}
-        onClose={() => setBehindNotice(undefined)}
+        onPress={() => screenAfterNotice && openRoute(screenAfterNotice)}
+        onClose={() => setScreenAfterNotice(undefined)}
       />
     </>
   );
@@ -89,10 +89,10 @@ function useTransferNotice(country: string | null | undefined): boolean {
   useEffect(() => {
     if (!isMexican) return;
     const count = async () => {
-      const shown = Number(await plainStorage.getItem(storedKeys.BANK_TRANSFER_MODAL_KEY)) || 0;
-      setDue(shown < NOTICES_IN_MEXICO);
-      if (shown < NOTICES_IN_MEXICO)
-        await plainStorage.setItem(storedKeys.BANK_TRANSFER_MODAL_KEY, String(shown + 1));
+      const timesShown = Number(await plainStorage.getItem(storedKeys.BANK_TRANSFER_MODAL_KEY)) || 0;
+      setDue(timesShown < NOTICES_IN_MEXICO);
+      if (timesShown < NOTICES_IN_MEXICO)
+        await plainStorage.setItem(storedKeys.BANK_TRANSFER_MODAL_KEY, String(timesShown + 1));
     };
     count().catch(() => undefined);
   }, [isMexican]);

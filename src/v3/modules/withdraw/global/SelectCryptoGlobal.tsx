@@ -3,15 +3,15 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { Closed } from '@/components/Closed';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
-import { Missing } from '@/components/Missing';
+import { FeatureClosed } from '@/components/FeatureClosed';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { countryCodes } from '@/lib/core/basics';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
-import { openMethods, screenAfterCoin } from './globalModel';
+import { getAvailableGateways, screenAfterCoin } from './globalModel';
 
 /** Screen for choosing the coin to buy or sell, for accounts without a fiat balance. */
 export default function SelectCryptoGlobal() {
@@ -29,18 +29,19 @@ export default function SelectCryptoGlobal() {
   const currencies = traded.filter(
     ({ ticker, type }) => type !== 'FIAT' && (!onlyDeposit || ticker === depositCurrency),
   );
-  const ways = useGatewayList();
+  const gatewayList = useGatewayList();
   const isUruguayanSale = isUruguayan && action === 'SELL';
   // If no payment method is available, the customer is told before choosing a coin.
   const isOpen =
     gateway !== undefined ||
-    openMethods(ways.all, { country, action, money, depositCurrency }).some(
-      (way) => !isUruguayanSale || way.gateway === 'bank-transfer',
+    getAvailableGateways(gatewayList.all, { country, action, money, depositCurrency }).some(
+      (method) => !isUruguayanSale || method.gateway === 'bank-transfer',
     );
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
-  if (ways.state !== 'known') return <Missing state={ways.state} retry={ways.retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (gatewayList.state !== 'known')
+    return <LoadingOrError state={gatewayList.state} retry={gatewayList.retry} />;
   if (!isOpen || currencies.length === 0)
-    return <Closed text={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')} />;
+    return <FeatureClosed text={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')} />;
   return (
     <Page isFlush>
       <CurrenciesList

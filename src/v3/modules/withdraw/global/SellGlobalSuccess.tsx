@@ -7,16 +7,16 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { OneLine } from '@/components/OneLine';
 import { FeeTaken } from '@/components/results/FeeTaken';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { countryCodes } from '@/lib/core/basics';
-import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useBegunOperation } from '@/money/begunOperation';
 import { getOutcome } from '@/money/transactions/resultModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import { DestinationCard } from './DestinationCard';
@@ -24,7 +24,7 @@ import { DestinationCard } from './DestinationCard';
 /** Result screen of a sale. Only the home screen is below it in the stack, so going back leads there. */
 export default function SellGlobalSuccess() {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format } = useMoneyFormat();
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const { id, crypto_amount, amount, status, ticker, gateway, account, email } =
@@ -84,7 +84,7 @@ export default function SellGlobalSuccess() {
           </TextView>
         )}
         {transaction && <FeeTaken transaction={transaction} />}
-        {isOffered('ActivityClass') && (
+        {isScreenAvailable('ActivityClass') && (
           <NorvelaButton
             testID="btn-cash-out-global-success-see-detail"
             buttonType="TEXT_LINK"
@@ -106,7 +106,7 @@ export default function SellGlobalSuccess() {
               : (account?.bank_name ?? '')
           }
           subtitle={
-            paysToMercadoPago ? (email ?? '') : writeAccountNumber(account?.bank_account_number ?? '')
+            paysToMercadoPago ? (email ?? '') : formatAccountNumber(account?.bank_account_number ?? '')
           }
         />
         <View style={styles.buttons}>

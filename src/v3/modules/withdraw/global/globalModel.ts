@@ -12,18 +12,21 @@ const MERCADO_PAGO = 'mercadopago';
 interface GlobalOperation {
   country: string | null | undefined;
   action: string | null | undefined;
-  /** The coin, when it is chosen already. */
+  /** The coin, if it has already been chosen. */
   ticker?: string;
   /** The currency in which deposits are credited: a coin, or the account's own currency. */
   depositCurrency?: string | null;
   money?: string | null;
 }
 
-/** Gateways for buying the deposit currency. Other coins can be bought only with Mercado Pago. */
+/**
+ * Gateways for buying the deposit currency in Mexico and Uruguay. Other coins can be bought there only with
+ * Mercado Pago.
+ */
 const forDepositCurrency = ['mercadopago-cash', BANK_TRANSFER, MERCADO_PAGO, 'mercadopago-card'];
 
-/** Returns those of the offered gateways that the customer's country has for the operation. */
-export function chooseMethods<Method extends { gateway: string }>(
+/** Returns the offered gateways that are available for the operation in the customer's country. */
+export function filterGateways<Method extends { gateway: string }>(
   offered: readonly Method[],
   { country, action, ticker, depositCurrency }: GlobalOperation,
 ): readonly Method[] {
@@ -39,8 +42,11 @@ export function chooseMethods<Method extends { gateway: string }>(
 }
 
 /** Returns the gateways that are enabled for an operation and have a next screen. */
-export const openMethods = (gateways: readonly Gateway[], operation: GlobalOperation): readonly Gateway[] =>
-  chooseMethods(
+export const getAvailableGateways = (
+  gateways: readonly Gateway[],
+  operation: GlobalOperation,
+): readonly Gateway[] =>
+  filterGateways(
     gateways.filter(
       ({ gateway, actions }) =>
         isOfferedAction(actions, operation.action ?? '') && screenAfterMethod(gateway, operation),
@@ -48,8 +54,8 @@ export const openMethods = (gateways: readonly Gateway[], operation: GlobalOpera
     operation,
   );
 
-/** Gateways that can pay out a sale: there are screens that ask for their receiver. */
-const PAID_SALES = [BANK_TRANSFER, MERCADO_PAGO];
+/** Gateways that can pay out a sale. Only for these is there a screen that asks for the receiver. */
+const PAYOUT_GATEWAYS = [BANK_TRANSFER, MERCADO_PAGO];
 
 /** Returns the screen that follows the choice of a gateway; undefined if there is none. */
 export function screenAfterMethod(
@@ -57,12 +63,13 @@ export function screenAfterMethod(
   { country, action, ticker, depositCurrency, money }: GlobalOperation,
 ): KnownDestination | undefined {
   if (action === 'SELL') {
-    if (!PAID_SALES.includes(gateway)) return undefined;
+    if (!PAYOUT_GATEWAYS.includes(gateway)) return undefined;
     return ticker
       ? { name: 'CashOutAmountGlobal', params: { ticker, gateway } }
       : { name: 'SelectCryptoGlobal', params: { action, gateway } };
   }
-  // Bank transfers are credited in the deposit currency. If that isn't a coin, there is none to choose.
+  // Bank transfers are credited in the deposit currency. If that is the account's own currency, the customer
+  // doesn't choose a coin.
   const staysMoney = gateway === BANK_TRANSFER && Boolean(money) && depositCurrency === money;
   const isPaidThere = gateway.startsWith(MERCADO_PAGO);
   if (action === 'BUY' && !ticker && (isPaidThere || (country === URUGUAY && !staysMoney)))
@@ -101,7 +108,9 @@ interface Sale {
 
 type SaleProblem = { kind: 'balance' } | { kind: 'minimum' | 'maximum'; bound: number };
 
-/** Returns why the coins can't be sold, if so. The limits are in the account's own currency. */
+/**
+ * Returns why the coins can't be sold; undefined if they can. The limits are in the account's own currency.
+ */
 export function findSaleProblem({
   amount,
   balance,

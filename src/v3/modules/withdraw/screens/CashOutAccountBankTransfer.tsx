@@ -1,6 +1,6 @@
 import { useRouteParams } from '@/app/shared/navigation';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useBankAccountsList } from './useBankAccountsList';
@@ -10,7 +10,7 @@ export default function CashOutAccountBankTransfer() {
   const { gateway } = useRouteParams('CashOutAccountBankTransfer');
   const { state, retry, list } = useBankAccountsList(gateway, ({ id }) => String(id));
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <BankAccountsList {...list} />

@@ -4,12 +4,17 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { useAlone } from '@/lib/core/useAlone';
-import { numberOfAccount, readReceiver } from '@/money/accounts/accountNumbers';
-import { getBankAccount, isBusy, isNobody, type SearchBankAccount } from '@/money/accounts/receivers';
+import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
+import { accountNumberOf, normalizeReceiver } from '@/money/accounts/accountNumbers';
+import {
+  getBankAccount,
+  isAccountNotFound,
+  isRateLimited,
+  type SearchBankAccount,
+} from '@/money/accounts/receivers';
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
 import { useBankAccountsList } from './useBankAccountsList';
 
@@ -17,7 +22,7 @@ import { useBankAccountsList } from './useBankAccountsList';
 export default function CashOutAccountBankTransferCvu() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('CashOutAccountBankTransferCvu');
-  const { state, retry, list } = useBankAccountsList(gateway, numberOfAccount);
+  const { state, retry, list } = useBankAccountsList(gateway, accountNumberOf);
   const { text, setText, errorKey, isSearching, account, isShown, hide, verify } = useAccountSearch();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
 
@@ -37,7 +42,7 @@ export default function CashOutAccountBankTransferCvu() {
           onChangeText={setText}
         />
         {!text && state === 'known' && <BankAccountsList {...list} />}
-        {!text && state === 'failed' && <Unloaded onRetry={retry} />}
+        {!text && state === 'failed' && <LoadError onRetry={retry} />}
       </View>
       {text ? (
         <NorvelaButton
@@ -69,15 +74,15 @@ function useAccountSearch() {
   const [account, setAccount] = useState<SearchBankAccount>();
   const [isShown, setShown] = useState(false);
   // Pressing the button also blurs the field, and both start the search. Only one search runs at a time.
-  const { isBusy: isSearching, alone } = useAlone();
+  const { isBusy: isSearching, runTask } = useExclusiveTask();
 
   const verify = async () => {
-    const cbuCvuAlias = readReceiver(text);
+    const cbuCvuAlias = normalizeReceiver(text);
     if (!cbuCvuAlias || isShown) return;
-    await alone(async () => {
+    await runTask(async () => {
       const found = await getBankAccount({ cbuCvuAlias });
-      if (isBusy(found)) setErrorKey('cash_out_pix_error_transaction_text_429');
-      else setErrorKey(isNobody(found) ? 'wallet_withdraw_text_input_error' : undefined);
+      if (isRateLimited(found)) setErrorKey('cash_out_pix_error_transaction_text_429');
+      else setErrorKey(isAccountNotFound(found) ? 'wallet_withdraw_text_input_error' : undefined);
       if (!found.ok) return;
       setAccount(found.data);
       setShown(true);

@@ -5,11 +5,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
-import { readings } from '@/money/readings/readings';
-import { readAgain } from '@/money/readings/refresh';
-import { useReadings } from '@/money/readings/useReadings';
+import { loadIfStale } from '@/money/resources/refresh';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import { accountDataSelector } from '@/store/selectors';
 
 const ILLUSTRATION_SIZE = 132;
@@ -21,18 +21,18 @@ const ILLUSTRATION_SIZE = 132;
 export default function CashOutAccountMercadopago() {
   const { t } = useTranslation();
   const email = useSelector(accountDataSelector)?.mp_email;
-  const { state, retry } = useReadings(readings.account);
+  const { state, retry } = useResources(resources.account);
   const isFocused = useIsFocused();
   useEffect(() => {
     // The deposit screens open on top of this one, which must not navigate meanwhile.
     if (!isFocused) return;
     if (email) navigationService.replace('CashOutAmount', { gateway: 'mercadopago', email });
     // The first deposit may have arrived since the account was loaded.
-    else readAgain(readings.account, { patience: 0 });
+    else loadIfStale(resources.account, { maxAgeMs: 0 });
   }, [isFocused, email]);
 
   if (email) return <Loader />;
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <View style={styles.notice}>

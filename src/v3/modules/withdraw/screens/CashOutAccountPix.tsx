@@ -4,21 +4,21 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { getPixQrInfo } from '@/api/actions/opsActions';
-import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, routeKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
-import { useAlone } from '@/lib/core/useAlone';
+import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import {
+  cleanPixKeyInput,
   type PixTypeName,
   pixKeyOf,
   pixTypeNames,
   pixTypeOf,
   pixTypesConfig,
-  readPixKey,
 } from '@/money/accounts/pixKeys';
 import type { AppDispatch } from '@/store/store';
 
@@ -94,14 +94,14 @@ function useCashOutAccountPix() {
   const { gateway } = useRouteParams('CashOutAccountPix');
   const [address, setAddress] = useState('');
   const [category, setCategory] = useState<PixTypeName>('CPF');
-  const { isBusy: isCheckingAccount, alone } = useAlone();
+  const { isBusy: isCheckingAccount, runTask } = useExclusiveTask();
   // Only one QR code can be scanned per visit. If that fails, the customer has to type the key.
   const [qrReaded, setQrReaded] = useState(false);
 
-  const goOnWith = async (pixKey: string, kind: PixTypeName) => {
-    const screen = openRouteKey();
+  const checkAndContinue = async (pixKey: string, kind: PixTypeName) => {
+    const screen = routeKeyBelowLock();
     const { ok, error } = await getPixAccount({ pixKey }).then((found) => ({ error: undefined, ...found }));
-    if (openRouteKey() !== screen) return;
+    if (routeKeyBelowLock() !== screen) return;
     if (ok) navigationService.navigate('CashOutAmount', { gateway, pixKey });
     else {
       const category_name = t(pixTypesConfig[kind].labelKey);
@@ -121,12 +121,12 @@ function useCashOutAccountPix() {
     },
     isCheckingAccount,
     qrReaded,
-    onPressNext: () => alone(() => goOnWith(pixKeyOf(category, address), category)),
+    onPressNext: () => runTask(() => checkAndContinue(pixKeyOf(category, address), category)),
     onQRCodeRead: (code: string) =>
-      alone(async () => {
+      runTask(async () => {
         setQrReaded(true);
-        const read = await dispatch(getPixQrInfo(code));
-        const key = read.ended === 'done' && read.payload.data.pix_key;
+        const outcome = await dispatch(getPixQrInfo(code));
+        const key = outcome.ended === 'done' && outcome.payload.data.pix_key;
         // The QR codes of shops may contain a payment instead of a key.
         if (!key) {
           showToast(t('whoops'));
@@ -135,8 +135,8 @@ function useCashOutAccountPix() {
         // Fills in the scanned key as if it had been typed, for customers who come back to this screen.
         const kind = pixTypeOf(key) ?? (/^\d+$/.test(key) ? 'CPF' : 'RANDOM_KEY');
         setCategory(kind);
-        setAddress(readPixKey(kind, key));
-        await goOnWith(key, kind);
+        setAddress(cleanPixKeyInput(kind, key));
+        await checkAndContinue(key, kind);
       }),
   };
 }

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
@@ -13,7 +13,7 @@ export default function CashOutAmount() {
   const currency = useSelector(accountCurrencySelector);
   const { balance, state, retry } = useKnownBalance(currency);
   useNavigationHeaderTitle('how_much_do_you_want_to_cash_out');
-  if (balance === undefined) return <Missing state={state} retry={retry} />;
+  if (balance === undefined) return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page isFrame>
       <GatewayAmount

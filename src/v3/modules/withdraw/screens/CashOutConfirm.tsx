@@ -6,16 +6,16 @@ import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountBox } from '@/components/amount/AmountBox';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { useCreation } from '@/money/creation/useCreation';
-import { takeFee } from '@/money/fees';
+import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
+import { calculateFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
-import { useAgreement } from '@/money/readings/useAgreement';
-import { useMoney } from '@/money/useMoney';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
 import { explainRefusal, gatewayData, isReceiverGone } from '../withdrawModel';
@@ -24,27 +24,27 @@ import { DestinyAccountCardDetail } from './DestinyAccountCardDetail';
 /** Confirmation of a withdrawal, with its fee and its destination. */
 export default function CashOutConfirm() {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoney();
+  const { format, feeRate } = useMoneyFormat();
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
   const receiver = useCashOutDestinyAccount(withdrawal);
-  const { shown, reading, holds } = useAgreement({
+  const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway, action: 'WITHDRAWAL' }),
     destination: receiver,
   });
-  const { isCreating, create } = useCreation();
+  const { isCreating, create } = useCreateTransaction();
   useNavigationHeaderTitle('cashOut_destination_bank_title');
 
-  if (!shown) return <Missing {...reading} />;
+  if (!shown) return <LoadingOrError {...loadState} />;
   const { fees, destination } = shown;
   const percentage = Number(fees.fee);
-  const { fee, rest } = takeFee(amount, percentage, 'money');
-  const write = (value: string) => format({ value, currency });
+  const { fee, rest } = calculateFee(amount, percentage, 'money');
+  const formatAmount = (value: string) => format({ value, currency });
 
   const onPressConfirm = () =>
     create({
-      holds,
+      isStillValid,
       send: async () =>
         explainRefusal(
           postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
@@ -56,7 +56,7 @@ export default function CashOutConfirm() {
           }),
         ),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TransactionResult', params: { id } }),
-      onRefused: (_reason, failure) => isReceiverGone(failure) && receiver.reading.retry(),
+      onRefused: (_reason, failure) => isReceiverGone(failure) && receiver.loadState.retry(),
       // The withdrawal may have been made, and another press could pay it again.
       onUnknown: navigationService.goHome,
     });
@@ -71,10 +71,10 @@ export default function CashOutConfirm() {
         />
         {percentage !== 0 && (
           <View>
-            <CalculatorRow text={t('amount')} value={write(amount)} />
-            <CalculatorRow text={`${t('fee')} ${feeRate(percentage)}`} value={write(fee.toFixed())} />
+            <CalculatorRow text={t('amount')} value={formatAmount(amount)} />
+            <CalculatorRow text={`${t('fee')} ${feeRate(percentage)}`} value={formatAmount(fee.toFixed())} />
             <Separator />
-            <CalculatorRow text={t('total_to_debit')} value={write(rest.toFixed())} />
+            <CalculatorRow text={t('total_to_debit')} value={formatAmount(rest.toFixed())} />
           </View>
         )}
         <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>

@@ -2,15 +2,18 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import type { RouteName } from '@/app/shared/routes';
-import { useKeptOut } from '@/app/shared/useKeptOut';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { AppDispatch } from '@/store/store';
 
-/** The screen on which each gateway asks for the destination. Cash needs none: the amount comes first. */
+/**
+ * The screen on which each gateway asks for the destination. Cash withdrawals need none, so they start with
+ * the amount.
+ */
 const destinations: Readonly<Record<string, RouteName | undefined>> = {
   pix: 'CashOutAccountPix',
   'bank-transfer': 'CashOutAccountBankTransfer',
@@ -23,10 +26,10 @@ const destinations: Readonly<Record<string, RouteName | undefined>> = {
 export default function CashOutMethods() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { feeRate } = useMoney();
+  const { feeRate } = useMoneyFormat();
   const { all, state, retry } = useGatewayList();
-  useKeptOut('withdrawal', 'short');
-  const open = all.filter(
+  useIdentityCheckGate('withdrawal', 'short');
+  const availableGateways = all.filter(
     ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinations[gateway],
   );
   const describeFee = (fee: string | undefined) =>
@@ -35,7 +38,7 @@ export default function CashOutMethods() {
     <MethodsList
       state={state}
       retry={retry}
-      methods={open.map(({ gateway, name, actions }) => ({
+      methods={availableGateways.map(({ gateway, name, actions }) => ({
         gateway,
         name,
         detail: describeFee(actions.find(({ action }) => action === 'WITHDRAWAL')?.fee),
@@ -43,7 +46,9 @@ export default function CashOutMethods() {
       onPress={(gateway) => {
         const name = destinations[gateway];
         if (name)
-          dispatch(whenValidated('short', () => openRoute({ name, params: { gateway } }), 'ButtonMethod'));
+          dispatch(
+            requireValidation('short', () => openRoute({ name, params: { gateway } }), 'ButtonMethod'),
+          );
       }}
       closedText={t('cash_out_empty_list')}
     />

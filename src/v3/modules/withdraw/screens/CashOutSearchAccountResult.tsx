@@ -2,12 +2,12 @@ import { Card, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norve
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useReceiver } from '../useReceiver';
 
 const ILLUSTRATION_SIZE = 123;
@@ -16,10 +16,10 @@ const ILLUSTRATION_SIZE = 123;
 export default function CashOutSearchAccountResult() {
   const { t } = useTranslation();
   const { gateway, search } = useRouteParams('CashOutSearchAccountResult');
-  const { value: receiver, reading } = useReceiver({ gateway, bankAccount: search });
+  const { value: receiver, loadState } = useReceiver({ gateway, bankAccount: search });
   useNavigationHeaderTitle('cash_out_search_account_result_title');
-  if (reading.reason) return <SearchAccountError />;
-  if (!receiver) return <Missing {...reading} />;
+  if (loadState.reason) return <SearchAccountError />;
+  if (!receiver) return <LoadingOrError {...loadState} />;
   return (
     <Page>
       <View style={styles.content}>
@@ -28,7 +28,7 @@ export default function CashOutSearchAccountResult() {
           <CalculatorRow text={t('account')} value={receiver.bank ?? ''} />
           <CalculatorRow
             text={receiver.accountType ?? ''}
-            value={writeAccountNumber(receiver.accountNumber ?? '')}
+            value={formatAccountNumber(receiver.accountNumber ?? '')}
           />
         </Card>
       </View>

@@ -4,7 +4,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { kindOfDocument, writeDocument } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber, kindOfDocument } from '@/money/accounts/accountNumbers';
 
 const LABELLED = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_number'] as const;
 
@@ -28,7 +28,10 @@ export default function ConfirmBankForm() {
       <ScrollView contentContainerStyle={styles.content}>
         <Card disabledOnPress style={styles.card}>
           <CalculatorRow text={t('name_holder')} value={data.owner_name} />
-          <CalculatorRow text={owner_id_type} value={writeDocument(owner_id_type, data.owner_id_number)} />
+          <CalculatorRow
+            text={owner_id_type}
+            value={formatDocumentNumber(owner_id_type, data.owner_id_number)}
+          />
           <View style={styles.rule} />
           {keys.map(row)}
         </Card>

@@ -2,7 +2,7 @@ import { BottomSheet, Card, NorvelaButton, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
-import { kindOfDocument, writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber, kindOfDocument } from '@/money/accounts/accountNumbers';
 import type { SearchBankAccount } from '@/money/accounts/receivers';
 
 interface SearchBankAccountBottomSheetProps {
@@ -37,7 +37,7 @@ export function SearchBankAccountBottomSheet({
       />
       <Card disabledOnPress style={styles.card}>
         {line(t('account'), account?.bankName)}
-        {line(account?.bankAccountType, writeAccountNumber(account?.bankAccountNumber ?? ''))}
+        {line(account?.bankAccountType, formatAccountNumber(account?.bankAccountNumber ?? ''))}
       </Card>
       <NorvelaButton
         testID="btn-search-bank-account-bottom-sheet-continue"

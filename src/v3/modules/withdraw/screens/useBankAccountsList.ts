@@ -1,13 +1,13 @@
 import { navigationService, openRoute } from '@/app/shared/navigation';
-import { useOwnAccounts } from '@/money/accounts/savedAccounts';
+import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
 /**
- * Returns the customer's saved accounts as props for a list that leads on to the amount. `nameOf` returns the
- * id or number by which the gateway identifies an account.
+ * Returns the customer's saved accounts as props for a list. Choosing an account opens the amount screen.
+ * `nameOf` returns the id or number by which the gateway identifies an account.
  */
 export function useBankAccountsList(gateway: string, nameOf: (account: BankAccount) => string) {
-  const { accounts, state, retry } = useOwnAccounts();
+  const { accounts, state, retry } = useStoredBankAccounts();
   return {
     state,
     retry,

@@ -27,12 +27,12 @@ export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }
         }}
       />
       <View style={styles.rules}>
-        {checkPassword(password).map(({ titleKey, holds }) => (
+        {checkPassword(password).map(({ titleKey, isMet }) => (
           <Chip
             key={titleKey}
             title={t(titleKey)}
             size="Small"
-            status={holds ? 'Success' : password ? 'Error' : 'Info'}
+            status={isMet ? 'Success' : password ? 'Error' : 'Info'}
           />
         ))}
       </View>

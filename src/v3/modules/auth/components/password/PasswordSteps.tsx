@@ -1,4 +1,4 @@
-import { Loader, useOnce } from '@zelto/norvela';
+import { Loader, useExclusivePress } from '@zelto/norvela';
 import { type ComponentType, useState } from 'react';
 import { Layout } from '@/components/Layout';
 import { useInnerSteps } from '@/components/useInnerSteps';
@@ -23,7 +23,7 @@ export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
 
   useInnerSteps({ steps: index, back: () => setIndex(index - 1), isBusy: busy });
 
-  const { run: finish } = useOnce(async (collected: PasswordData) => {
+  const { run: finish } = useExclusivePress(async (collected: PasswordData) => {
     setBusy(true);
     await onFinish(collected);
     setBusy(false);

@@ -10,7 +10,10 @@ export const isFullCode = (code: string): boolean => code.length === codeEntry.O
 interface CodeFieldProps {
   code: string;
   onChange: (code: string) => void;
-  /** Whether the service refused the code that is shown or, if the field was cleared, the one before. */
+  /**
+   * Whether the service refused the code in the field or, if the field was cleared, the code that was in it
+   * before.
+   */
   wrong: boolean;
   errorKey?: string;
   label: string;

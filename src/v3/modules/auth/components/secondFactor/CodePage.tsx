@@ -8,14 +8,17 @@ import { Layout } from '@/components/Layout';
 import { codeEntry } from '@/store/constants/security';
 import type { RootState } from '@/store/rootReducer';
 import type { TwoFactorMethod } from '@/store/slices/login';
-import { methodLook } from '../../services/secondFactor/parseMethods';
+import { getMethodInfo } from '../../services/secondFactor/parseMethods';
 import type { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { CodeField, isFullCode } from './CodeField';
 
 interface CodePageProps {
   /** The device that the code comes from. */
   method: Pick<TwoFactorMethod, 'persistent_id' | 'method' | 'is_interactive' | 'number'>;
-  /** Shown as the heading instead of the request to enter the code, which then stands below. */
+  /**
+   * The heading. Without it, the request to enter the code is the heading; with it, that request is shown
+   * below.
+   */
   title?: string;
   entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'change' | 'refused' | 'busy'>;
   onContinue: () => unknown;
@@ -24,15 +27,23 @@ interface CodePageProps {
   /** Above the button. */
   notice?: ReactNode;
   /** Under the button. */
-  otherWays?: ReactNode;
+  alternatives?: ReactNode;
 }
 
 /** Screen that asks for a one-time code, for any purpose. */
-export function CodePage({ method, title, entry, onContinue, onResend, notice, otherWays }: CodePageProps) {
+export function CodePage({
+  method,
+  title,
+  entry,
+  onContinue,
+  onResend,
+  notice,
+  alternatives,
+}: CodePageProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const look = methodLook(method.method);
-  const question = t(look?.labelKey ?? 'enter_the_code_of_generator');
+  const methodInfo = getMethodInfo(method.method);
+  const question = t(methodInfo?.labelKey ?? 'enter_the_code_of_generator');
   const unsentTo = useSelector((state: RootState) => state.login.unsentTo);
   const isUnsent = unsentTo !== '' && unsentTo === method.persistent_id;
   const canContinue = !entry.busy && isFullCode(entry.code);
@@ -52,7 +63,7 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
               onPress={proceed}
               testID="btn-two-factor-screen-continue"
             />
-            {otherWays}
+            {alternatives}
           </View>
         }
       >
@@ -79,7 +90,7 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
             code={entry.code}
             onChange={entry.change}
             wrong={entry.refused}
-            errorKey={look?.errorKey}
+            errorKey={methodInfo?.errorKey}
             label={question}
             onSubmit={proceed}
           />

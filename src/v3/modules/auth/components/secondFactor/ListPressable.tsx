@@ -26,7 +26,7 @@ interface ListPressableProps {
 
 const BEST_LEVEL = 3;
 
-/** Row for a second factor, in a list of those that the user has or can choose from. */
+/** List row for a second factor that the customer has, or for a kind that can be added. */
 export function ListPressable({
   nameIconLeft,
   title,
@@ -39,7 +39,7 @@ export function ListPressable({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const mark = (level: number, best: string, other: string) => (
+  const renderLevel = (level: number, best: string, other: string) => (
     <Chip
       status={level === BEST_LEVEL ? 'Success' : 'Error'}
       title={level === BEST_LEVEL ? best : other}
@@ -71,8 +71,8 @@ export function ListPressable({
             {t(description)}
           </TextView>
           <View style={styles.marks}>
-            {securityLevel ? mark(securityLevel, t('safer'), t('less_safe')) : null}
-            {speedLevel ? mark(speedLevel, t('faster'), t('slower')) : null}
+            {securityLevel ? renderLevel(securityLevel, t('safer'), t('less_safe')) : null}
+            {speedLevel ? renderLevel(speedLevel, t('faster'), t('slower')) : null}
           </View>
         </>
       ) : null}

@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native';
 import { useCopy } from '@/components/copy/useCopy';
 
 /**
- * Card with a secret key that the user enters or keeps elsewhere. It is shown in groups for copying by hand;
- * a press copies the whole key.
+ * Card with a secret key, which the customer enters in another application or writes down as a backup. Spaces
+ * make the key easier to copy by hand; a press copies the whole key to the clipboard.
  */
 export function SecretCard({ secret }: { secret: string }) {
   const { theme } = useTheme();

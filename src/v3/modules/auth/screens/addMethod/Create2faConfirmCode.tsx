@@ -3,17 +3,20 @@ import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { CodePage } from '../../components/secondFactor/CodePage';
+import { showIfUnavailable } from '../../services/failureToasts';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
 import { resendCode } from '../../services/secondFactor/resendCode';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
-import { tellNoAnswer } from '../../services/tellFailure';
 
-/** Screen that asks for the first code of a new second factor, which only a correct code activates. */
+/**
+ * Screen that asks for the first code of a new second factor. Only a correct code activates the second
+ * factor.
+ */
 export default function Create2faConfirmCode() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faConfirmCode');
@@ -21,7 +24,7 @@ export default function Create2faConfirmCode() {
   usePushedCode((code) => {
     if (method.method === MethodTypes.PUSH) entry.change(code);
   }, true);
-  useSwallowedBack(() => navigationService.navigate('ListMethods2fa'));
+  useBackKeyOverride(() => navigationService.navigate('ListMethods2fa'));
   useEffect(() => {
     logEvent(viewEvent('view_2fa_confirmcode', { method: method.method }));
   }, [method.method]);
@@ -30,7 +33,7 @@ export default function Create2faConfirmCode() {
     try {
       await confirm2faMethod(method.persistent_id, { otp });
     } catch (failure) {
-      return tellNoAnswer(failure);
+      return showIfUnavailable(failure);
     }
     reloadMethods();
     navigationService.navigate('Create2faSuccess', { method });

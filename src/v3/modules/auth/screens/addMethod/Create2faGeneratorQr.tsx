@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { QrCode } from '@/components/codes/QrCode';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { FormPage } from '../../components/FormPage';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
 import { totpService } from '../../services/totpService';
@@ -19,7 +19,7 @@ export default function Create2faGeneratorQr() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faGeneratorQr');
   const address = method.config_url ?? '';
-  useSwallowedBack(() => navigationService.navigate('ListMethods2fa'));
+  useBackKeyOverride(() => navigationService.navigate('ListMethods2fa'));
   useEffect(() => {
     logEvent(viewEvent('view_2fa_generator_qr'));
   }, []);

@@ -10,7 +10,7 @@ import { settings } from '@/settings';
 import { IllustratedStep } from '../../components/IllustratedStep';
 import { methodPages } from '../../services/secondFactor/methodPages';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
-import { startCreation } from './startCreation';
+import { start2faSetup } from './start2faSetup';
 
 const KINDS: Record<string, MethodType> = {
   Create2faSmsIntro: 'sms',
@@ -32,10 +32,10 @@ export default function Create2faIntro() {
   const begin = async () => {
     logEvent(actionEvent(`select_2fa_${event}_continue`));
     setBusy(true);
-    await startCreation(kind);
+    await start2faSetup(kind);
     setBusy(false);
   };
-  const knowMore = () => {
+  const openHelp = () => {
     navigationService.navigate('Content', { uri: settings.pages.help, title: '' });
     logEvent(actionEvent(`select_2fa_${event}_more`));
   };
@@ -53,7 +53,7 @@ export default function Create2faIntro() {
         primaryButtonTestId="btn-create-method"
         onPressNext={begin}
         outlineButtonTitle={t('create_2fa_button_more')}
-        outlineButtonPress={knowMore}
+        outlineButtonPress={openHelp}
       />
     </Layout>
   );

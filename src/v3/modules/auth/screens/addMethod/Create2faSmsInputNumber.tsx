@@ -1,4 +1,4 @@
-import { type Theme, useOnce, useThemeAwareObject } from '@zelto/norvela';
+import { type Theme, useExclusivePress, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -27,7 +27,7 @@ export default function Create2faSmsInputNumber() {
     logEvent(viewEvent('view_2fa_sms_phone'));
   }, []);
 
-  const { run: proceed } = useOnce(async () => {
+  const { run: proceed } = useExclusivePress(async () => {
     if (!number) return;
     setBusy(true);
     await confirmCreate({ method: MethodTypes.SMS, number, successNavigation: 'Create2faConfirmCode' });

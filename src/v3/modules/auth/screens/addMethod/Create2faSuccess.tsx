@@ -4,7 +4,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { IllustratedStep } from '../../components/IllustratedStep';
 
 const toHome = () => navigationService.navigate('BottomTabNavigator');
@@ -14,7 +14,7 @@ const toMethods = () => navigationService.navigate('ListMethods2fa');
 export default function Create2faSuccess() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faSuccess');
-  useSwallowedBack(toMethods);
+  useBackKeyOverride(toMethods);
   useEffect(() => {
     logEvent(viewEvent('view_2fa_success', { method: method.method }));
   }, [method.method]);

@@ -3,15 +3,15 @@ import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { KeychainState } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { persistor, store } from '@/store/store';
 import { FormPage } from '../../components/FormPage';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
+import { showIfUnavailable } from '../../services/failureToasts';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
-import { tellNoAnswer } from '../../services/tellFailure';
 import { totpService } from '../../services/totpService';
 
 /**
@@ -20,7 +20,10 @@ import { totpService } from '../../services/totpService';
  * there is no `previous` one, the new generator stays, because the back end may have activated it already.
  * The customer can then try again.
  */
-async function keepGenerator(method: TwoFactorMethod, previous: KeychainState['generator']): Promise<void> {
+async function activateGenerator(
+  method: TwoFactorMethod,
+  previous: KeychainState['generator'],
+): Promise<void> {
   try {
     const generator = totpService.createGenerator(store.getState().account, method);
     // After the confirmation every login needs this generator, so it must survive a restart.
@@ -33,7 +36,7 @@ async function keepGenerator(method: TwoFactorMethod, previous: KeychainState['g
     reloadMethods();
     navigationService.navigate('Create2faSuccess', { method });
   } catch (error) {
-    const isUnknown = tellNoAnswer(error);
+    const isUnknown = showIfUnavailable(error);
     if (!isUnknown || previous) totpService.restoreGenerator(previous);
     if (!isUnknown) navigationService.navigate('Create2faError', { error, method: method.method });
   }
@@ -48,14 +51,14 @@ export default function Create2faZeltoGeneratorBackup() {
   const { method } = useRouteParams('Create2faZeltoGeneratorBackup');
   const [busy, setBusy] = useState(false);
   const [previous] = useState(() => store.getState().keychain.generator);
-  useSwallowedBack(() => navigationService.navigate('ListMethods2fa'));
+  useBackKeyOverride(() => navigationService.navigate('ListMethods2fa'));
   useEffect(() => {
     logEvent(viewEvent('view_2fa_zeltogenerator_backup'));
   }, []);
 
   const proceed = async () => {
     setBusy(true);
-    await keepGenerator(method, previous);
+    await activateGenerator(method, previous);
     setBusy(false);
     logEvent(actionEvent('select_2fa_zeltogenerator_backup'));
   };

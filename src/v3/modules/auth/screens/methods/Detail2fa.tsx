@@ -19,7 +19,7 @@ export default function Detail2fa() {
   const { t } = useTranslation();
   const { method, canDelete } = useRouteParams('Detail2faSms');
   const { event, titleKey, detail } = methodPages[method.method as MethodType];
-  const livesElsewhere = useSelector(({ totp, keychain, account }: RootState) => {
+  const isOnAnotherDevice = useSelector(({ totp, keychain, account }: RootState) => {
     const own = totpService.getGenerator(totp, keychain, account.data);
     return method.method === MethodTypes.APP && !(own && isGeneratorOf(own, method));
   });
@@ -35,7 +35,7 @@ export default function Detail2fa() {
         textKeys={detail.textKeys}
         bottomComponent={
           <>
-            {livesElsewhere && <ImportNotice method={method} buttonText={t('detail_2fa_import')} />}
+            {isOnAnotherDevice && <ImportNotice method={method} buttonText={t('detail_2fa_import')} />}
             {!canDelete && (
               <Alert
                 alertType="Warning"

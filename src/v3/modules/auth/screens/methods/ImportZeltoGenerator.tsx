@@ -1,10 +1,10 @@
-import { Input, useOnce } from '@zelto/norvela';
+import { Input, useExclusivePress } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { useLeave, useRouteParams } from '@/app/shared/navigation';
+import { useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { FormPage } from '../../components/FormPage';
 import { importGenerator } from '../../services/secondFactor/importGenerator';
 
@@ -16,12 +16,12 @@ export default function ImportZeltoGenerator() {
   const { method } = useRouteParams('ImportZeltoGenerator');
   const [backupCode, setBackupCode] = useState('');
   const [busy, setBusy] = useState(false);
-  const leave = useLeave();
+  const leave = useCloseScreen();
   useEffect(() => {
     logEvent(viewEvent('view_2fa_import_zeltogenerator'));
   }, []);
 
-  const { run: bring } = useOnce(async () => {
+  const { run: submit } = useExclusivePress(async () => {
     if (!backupCode.trim()) return;
     Keyboard.dismiss();
     setBusy(true);
@@ -37,7 +37,7 @@ export default function ImportZeltoGenerator() {
       subtitle={t('import_zelto_generator_description')}
       buttonText={t('import_zelto_generator_act_import')}
       canContinue={backupCode.trim() !== ''}
-      onContinue={bring}
+      onContinue={submit}
       buttonTestId="btn-import"
       busy={busy}
     >
@@ -55,7 +55,7 @@ export default function ImportZeltoGenerator() {
           autoComplete: 'off',
           returnKeyType: 'done',
           submitBehavior: 'submit',
-          onSubmitEditing: bring,
+          onSubmitEditing: submit,
         }}
       />
     </FormPage>

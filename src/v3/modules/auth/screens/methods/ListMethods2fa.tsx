@@ -6,11 +6,11 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
-import { methodLook, parseMethods } from '../../services/secondFactor/parseMethods';
+import { getMethodInfo, parseMethods } from '../../services/secondFactor/parseMethods';
 import type { AvailableTwoFactorMethod } from '../../services/secondFactor/twoFactorQueries';
 import { useMethods } from './useMethods';
 
@@ -52,7 +52,7 @@ export default function ListMethods2fa() {
           ))}
         </Section>
       )}
-      {retry && <Unloaded onRetry={retry} />}
+      {retry && <LoadError onRetry={retry} />}
     </Layout>
   );
 }
@@ -70,7 +70,7 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 
 function Device({ method }: { method: TwoFactorMethod }) {
   const { t } = useTranslation();
-  const look = methodLook(method.method);
+  const methodInfo = getMethodInfo(method.method);
   const open = () => {
     logEvent(viewEvent('select_2fa', { method: method.method, status: 'active' }));
     const canDelete = method.deletable ?? false;
@@ -78,30 +78,30 @@ function Device({ method }: { method: TwoFactorMethod }) {
   };
   return (
     <ListPressable
-      nameIconLeft={look?.iconName ?? 'Asterisk'}
+      nameIconLeft={methodInfo?.iconName ?? 'Asterisk'}
       title={t(method.description)}
-      iconRight={Boolean(look)}
-      onPress={look && open}
+      iconRight={Boolean(methodInfo)}
+      onPress={methodInfo && open}
     />
   );
 }
 
 function Offer({ kind }: { kind: AvailableTwoFactorMethod }) {
   const { t } = useTranslation();
-  const look = parseMethods[kind.name];
+  const methodInfo = parseMethods[kind.name];
   // The back end may offer kinds that this version of the application can't add.
-  if (!look) return null;
+  if (!methodInfo) return null;
   return (
     <ListPressable
-      nameIconLeft={look.iconName}
-      title={t(look.titleKey)}
-      description={kind.description ?? look.descriptionKey}
+      nameIconLeft={methodInfo.iconName}
+      title={t(methodInfo.titleKey)}
+      description={kind.description ?? methodInfo.descriptionKey}
       securityLevel={kind.security_level}
       speedLevel={kind.speed_level}
       iconRight
       onPress={() => {
         logEvent(viewEvent('select_2fa', { method: kind.name, status: 'inactive' }));
-        navigationService.navigate(look.goToRoute);
+        navigationService.navigate(methodInfo.goToRoute);
       }}
     />
   );

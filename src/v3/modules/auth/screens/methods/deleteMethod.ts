@@ -16,7 +16,7 @@ const REFUSED_CODE = '0003';
 /** Asks the customer for a one-time code and deletes the second factor with it. */
 export function confirmDelete(method: TwoFactorMethod): void {
   const handleAction = async (code: string): Promise<boolean> => {
-    const outcome = await change({ readAgain: () => reloadMethods }, () =>
+    const outcome = await change({ reload: () => reloadMethods }, () =>
       delete2faMethod(method.persistent_id, code),
     );
     const isApp = method.method === MethodTypes.APP;

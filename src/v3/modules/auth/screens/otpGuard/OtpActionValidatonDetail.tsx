@@ -35,11 +35,11 @@ export default function OtpActionValidatonDetail() {
   const { submit, hasOwnCode, ...entry } = useCodeEntry(method);
   usePushedCode(entry.change, false);
 
-  const open = useEffectEvent(() => {
+  const handleOpen = useEffectEvent(() => {
     logEvent(viewEvent('view_2fa_action_detail', { method: method.method }));
     if (method.is_interactive) dispatch(sendToken(method));
   });
-  useEffect(() => open(), []);
+  useEffect(() => handleOpen(), []);
 
   return (
     <CodePage
@@ -57,7 +57,7 @@ export default function OtpActionValidatonDetail() {
           />
         )
       }
-      otherWays={
+      alternatives={
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="LARGE"

@@ -7,12 +7,12 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { Unloaded } from '@/components/Unloaded';
-import { stateOfQuery } from '@/money/readings/readingState';
+import { LoadError } from '@/components/LoadError';
+import { stateOfQuery } from '@/money/resources/resourceState';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
-import { methodLook } from '../../services/secondFactor/parseMethods';
+import { getMethodInfo } from '../../services/secondFactor/parseMethods';
 import { ActiveMethods2faForAction } from '../../services/secondFactor/twoFactorQueries';
 
 /** Screen where the customer chooses the second factor that confirms an action, such as sending coins. */
@@ -65,14 +65,14 @@ export default function OtpActionValidatonList() {
         {methods.data?.map((method) => (
           <ListPressable
             key={method.persistent_id}
-            nameIconLeft={methodLook(method.method)?.iconName ?? 'Asterisk'}
+            nameIconLeft={getMethodInfo(method.method)?.iconName ?? 'Asterisk'}
             title={method.description}
             iconRight
             onPress={() => choose(method)}
           />
         ))}
         {state === 'failed' && (
-          <Unloaded onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
+          <LoadError onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
         )}
         {hasNone && (
           <NorvelaButton

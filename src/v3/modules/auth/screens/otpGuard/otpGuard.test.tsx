@@ -49,8 +49,8 @@ async function openGuard(handleAction: (code: string) => Promise<unknown> = jest
 test.each<[string, () => Promise<unknown>, boolean]>([
   ['true', async () => true, false],
   ['false', async () => false, true],
-  ['nothing', async () => undefined, true],
-  ['a failure', () => Promise.reject(new Error('no answer')), true],
+  ['undefined', async () => undefined, true],
+  ['a rejected promise', () => Promise.reject(new Error('no answer')), true],
 ])('marks the code as wrong unless the handler resolves with true: %s', async (_what, handler, isWrong) => {
   const handleAction = jest.fn(handler);
   await openGuard(handleAction);
@@ -86,7 +86,7 @@ test.each([
   ['1234567', '123'],
   ['Tu código: 654321', '123'],
   ['654 321', '654321'],
-])('returning to the application with "%s" on the clipboard leaves %s in the field', async (text, code) => {
+])('after a return to the application with "%s" on the clipboard, the field has %s', async (text, code) => {
   await openGuard();
   await userEvent.type(field(), '123');
   onClipboard(text);

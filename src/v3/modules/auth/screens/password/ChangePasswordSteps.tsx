@@ -1,5 +1,5 @@
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
@@ -15,7 +15,7 @@ import { changePassword, type PasswordData } from '../../services/passwordAction
 const STEPS = [OldPasswordStep, NewPasswordStep, RepeatPasswordStep];
 
 async function finish(data: PasswordData): Promise<void> {
-  const screen = openRouteKey() ?? '';
+  const screen = routeKeyBelowLock() ?? '';
   const outcome = await store.dispatch(changePassword(data));
   if (outcome.ended === 'skipped') return;
   if (outcome.ended !== 'done') {

@@ -1,10 +1,10 @@
-import { useOnce } from '@zelto/norvela';
+import { useExclusivePress } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { addressIn } from '@/lib/core/typedEmail';
+import { parseEmail } from '@/lib/core/typedEmail';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import type { AppDispatch } from '@/store/store';
 import { EmailField } from '../../components/EmailField';
@@ -17,9 +17,9 @@ export default function ResetPassword() {
   const dispatch = useDispatch<AppDispatch>();
   const [email, setEmail] = useState(useRouteParams('ResetPassword')?.email ?? '');
   const [sending, setSending] = useState(false);
-  const address = addressIn(email);
+  const address = parseEmail(email);
 
-  const { run: send } = useOnce(async () => {
+  const { run: send } = useExclusivePress(async () => {
     if (!address) return;
     Keyboard.dismiss();
     setSending(true);

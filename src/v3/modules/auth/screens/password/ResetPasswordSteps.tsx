@@ -1,6 +1,6 @@
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { store } from '@/store/store';
 import { NewPasswordStep, RepeatPasswordStep } from '../../components/password/PasswordStepPages';
@@ -12,7 +12,7 @@ const STEPS = [NewPasswordStep, RepeatPasswordStep];
 
 /** Screen opened by the link in the password-recovery e-mail. It asks for the new password. */
 export default function ResetPasswordSteps() {
-  useHiddenScreen();
+  useHideFromRecording();
   const uuid = useRouteParams('ResetPasswordSteps')?.uuid?.replace('/', '') ?? '';
 
   const finish = async (data: PasswordData) => {

@@ -6,7 +6,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { BIOMETRIC_PAYLOAD, dismissBio, setBioCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { IllustratedStep } from '../../components/IllustratedStep';
@@ -14,9 +14,9 @@ import {
   biometryCreateKeys,
   biometrySignatures,
   deleteKeys,
-  forgetBiometrics,
+  disableBiometricUnlock,
 } from '../../services/biometrics';
-import { typedCredentials } from '../../services/credentials';
+import { signedInCredentials } from '../../services/credentials';
 
 /**
  * Stores the login, encrypted with a new biometric key of the device. Returns false if the customer doesn't
@@ -30,7 +30,7 @@ async function setUp(type: string): Promise<boolean> {
   if (!answer) throw new Error('The device gave no signature.');
   if (!answer.success || !answer.signature) return false;
   logEvent(actionEvent('wallet_user_created'));
-  const credentials = typedCredentials(store.getState().login);
+  const credentials = signedInCredentials(store.getState().login);
   if (!credentials) throw new Error('The stored login is unreadable.');
   store.dispatch(setBioCredentials(credentials, answer.signature, type));
   return true;
@@ -41,7 +41,7 @@ export default function Biometric() {
   const { t } = useTranslation();
   const type = useRouteParams('Biometric')?.biometryType?.toLowerCase() ?? 'biometrics';
   const [busy, setBusy] = useState(false);
-  useSwallowedBack();
+  useBackKeyOverride();
   useEffect(() => {
     logEvent(viewEvent('view_first_login_biometric'));
   }, []);
@@ -64,7 +64,7 @@ export default function Biometric() {
     }
     if (!isSet) {
       // The earlier biometric key was deleted, so the login that it encrypted can't be read any more.
-      await store.dispatch(forgetBiometrics());
+      await store.dispatch(disableBiometricUnlock());
       pushAlert(t('error_creating_biometrics'));
     }
     navigationService.navigateAndReset('HomeLoader');

@@ -10,7 +10,7 @@ import type { RootState } from '@/store/rootReducer';
 import { isFullPin, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
-const answer = (status: 'success' | 'failure', status_code: string) =>
+const pinEvent = (status: 'success' | 'failure', status_code: string) =>
   actionEvent('response_access_2fa', { step: 'generate_pin_code', option: 'pin_code', status, status_code });
 
 export function PINCodeRepeat({ onPressNext }: StepPageProps) {
@@ -27,14 +27,14 @@ export function PINCodeRepeat({ onPressNext }: StepPageProps) {
   const press = (key: string) => {
     if (differs && key !== BACKSPACE_KEY) {
       setPin(key);
-      logEvent(answer('failure', 'invalid_pin'));
+      logEvent(pinEvent('failure', 'invalid_pin'));
       return;
     }
     if (pin === chosen) return;
     const next = pressPinKey(pin, key);
     setPin(next);
     if (next !== chosen) return;
-    logEvent(answer('success', 'success'));
+    logEvent(pinEvent('success', 'success'));
     dispatch(setChallenge(true));
     onPressNext();
   };

@@ -6,7 +6,7 @@ import { setCredentials } from '@/app/shared/unlock';
 import { type FlowStep, ProgressSteps } from '@/components/ProgressSteps';
 import { store } from '@/store/store';
 import { useBiometrics } from '../../services/biometrics';
-import { typedCredentials } from '../../services/credentials';
+import { signedInCredentials } from '../../services/credentials';
 import { logout } from '../../services/logout';
 import { PINCode } from './PINCode';
 import { PINCodeRepeat } from './PINCodeRepeat';
@@ -19,9 +19,9 @@ export const steps: FlowStep[] = [
 ];
 
 /** Stores the login of this session, encrypted with the new PIN. Returns false if either is missing. */
-function lock(): boolean {
+function storeLoginWithPin(): boolean {
   const { login, biometry } = store.getState();
-  const credentials = typedCredentials(login);
+  const credentials = signedInCredentials(login);
   if (!credentials || !biometry.pin) return false;
   store.dispatch(setCredentials(credentials, biometry.pin));
   return true;
@@ -30,13 +30,13 @@ function lock(): boolean {
 /** Screen that asks for a new PIN after every login on a device without one. The customer can't skip it. */
 export default function PinScreen() {
   const { biometricsAvailable, biometricsType } = useBiometrics();
-  // A layout effect, so that this event is logged before the first step logs that it is shown.
+  // Layout effects run before effects, so this event is logged before the view event of the first step.
   useLayoutEffect(() => {
     logEvent(actionEvent('start_confirm_pin'));
   }, []);
 
   const finish = async () => {
-    if (!lock()) {
+    if (!storeLoginWithPin()) {
       await store.dispatch(logout(true));
       navigationService.navigateAndReset('Onboarding');
     } else if (biometricsAvailable && biometricsType) {

@@ -5,13 +5,16 @@ import { showToast } from '@/app/shared/toast';
 import { saveData, setCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
 import { store } from '@/store/store';
-import { typedCredentials } from '../../services/credentials';
+import { signedInCredentials } from '../../services/credentials';
 import { logout } from '../../services/logout';
 import { isFullPin, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 const SHOW_SUCCESS_MS = 2_000;
-/** Introduction, new PIN and repetition. Below them in the stack is the screen that opened the PIN change. */
+/**
+ * Introduction, new PIN and repetition. The screen that opened the PIN change isn't listed, because it stays
+ * open.
+ */
 const SCREENS_OF_CHANGE = ['ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'];
 
 /** Closes the screens of the PIN change. Another screen that was opened over them in the meantime stays. */
@@ -33,7 +36,7 @@ export default function TypeConfirmNewPin() {
   }, [changed]);
 
   const change = async (newPin: string) => {
-    const credentials = typedCredentials(store.getState().login);
+    const credentials = signedInCredentials(store.getState().login);
     if (!credentials) {
       await store.dispatch(logout(true));
       navigationService.navigateAndReset('Onboarding');
@@ -41,7 +44,8 @@ export default function TypeConfirmNewPin() {
     }
     const { bioCredentials, method } = store.getState().biometry;
     store.dispatch(setCredentials(credentials, newPin));
-    // `setCredentials` has set the unlock method to the PIN. Unlocking by fingerprint or face must stay on.
+    // `setCredentials` sets the unlock method to the PIN. For customers who unlock by fingerprint or face,
+    // the previous method is restored.
     if (bioCredentials) store.dispatch(saveData({ method }));
     showToast(t('pin_successfully_modified'));
     setChanged(true);

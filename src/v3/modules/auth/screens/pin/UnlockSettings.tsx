@@ -69,8 +69,9 @@ function BiometricRow({ type }: { type: BiometryType }) {
   const { biometricsKeysExist, deleteKeys } = useBiometrics();
   const [isAsking, setAsking] = useState(false);
   /**
-   * How often the customer has cancelled turning biometrics off. The switch keeps its own position, so each
-   * time a new one is mounted, which shows the real setting.
+   * How often the customer has cancelled turning biometrics off. This is part of the switch's `key`: the
+   * switch keeps its own position, so after each cancellation a new one is mounted, which shows the real
+   * setting.
    */
   const [refusals, setRefusals] = useState(0);
   const { titleKey, image } = KINDS[type];

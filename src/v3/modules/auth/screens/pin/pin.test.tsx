@@ -68,7 +68,7 @@ test('goes on to the next step when the first PIN is repeated correctly', async 
   expect(onPressNext).toHaveBeenCalledTimes(1);
 });
 
-test('a changed PIN unlocks the login, and only the screens of the change are closed', async () => {
+test('unlocks the login with the changed PIN, and closes only the screens of the PIN change', async () => {
   jest.useFakeTimers();
   const routes = ['UnlockSettings', 'ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'].map((name) => ({ name }));
   await render(

@@ -2,7 +2,7 @@ import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { IllustratedStep } from '../../components/IllustratedStep';
 
 const leave = () => leavePublicScreen();
@@ -10,7 +10,7 @@ const leave = () => leavePublicScreen();
 /** Last screen of the recovery: the video is being reviewed, and the result will be sent by e-mail. */
 export default function Reset2faEnd() {
   const { t } = useTranslation();
-  useSwallowedBack(leave);
+  useBackKeyOverride(leave);
   return (
     <Layout showBack={false}>
       <IllustratedStep

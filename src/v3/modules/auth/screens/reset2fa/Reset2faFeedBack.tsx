@@ -13,7 +13,10 @@ import { GetReasonTwoFactor } from '../../services/secondFactor/twoFactorQueries
 
 const MAX_LENGTH = 200;
 
-/** Screen that asks why the second factor must be recovered. Text typed for the last reason isn't sent. */
+/**
+ * Screen that asks why the second factor must be recovered. The last reason has a field for a comment, which
+ * isn't sent.
+ */
 export default function Reset2faFeedBack() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -21,12 +24,12 @@ export default function Reset2faFeedBack() {
   const options = Object.entries(reasons.data?.data ?? {});
   const last = options.at(-1)?.[0];
   const [chosen, setChosen] = useState<string>();
-  const [words, setWords] = useState('');
+  const [comment, setComment] = useState('');
   const checked = chosen ?? last;
 
   const choose = (value: string) => {
     setChosen(value);
-    setWords('');
+    setComment('');
   };
   const proceed = () => {
     dispatch({ type: loginConstants.SET_REASON_TO_RESET_2FA, payload: { reasonToReset2fa: checked ?? '' } });
@@ -55,13 +58,13 @@ export default function Reset2faFeedBack() {
         <View style={styles.words}>
           <TextAreaInput
             aria-label={t('reset2faFeedback_title')}
-            text={words}
-            setText={setWords}
+            text={comment}
+            setText={setComment}
             maxLength={MAX_LENGTH}
             testID="input-reason"
           />
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-            {`${words.length}/${MAX_LENGTH}`}
+            {`${comment.length}/${MAX_LENGTH}`}
           </TextView>
         </View>
       )}

@@ -5,13 +5,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { set2faUuid, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
-import { failed } from '@/api/outcome';
+import { toFailedOutcome } from '@/api/outcome';
 import { TOO_MANY } from '@/api/request/answer';
 import { leavePublicScreen } from '@/app/shared/enterHome';
-import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/navigation';
+import { navigationService, useRouteParams, waitForRoute } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { showToast } from '@/app/shared/toast';
-import { askToFilm } from '@/components/capture/askToFilm';
+import { requestCameraAndMicrophone } from '@/components/capture/requestCameraAndMicrophone';
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import { setAskingPermission } from '@/store/appActions';
@@ -20,17 +20,17 @@ import { IllustratedStep } from '../../components/IllustratedStep';
 import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
 
 /** Checks the recovery link and stores the data that the next screens need. */
-function useReset(isAllowed: boolean) {
+function useResetLink(isAllowed: boolean) {
   const dispatch = useDispatch();
-  const given = useRouteParams('Reset2faIntro')?.uuid;
-  const kept = useSelector((state: RootState) => state.account.uuid);
-  const uuid = given ?? kept;
+  const linkUuid = useRouteParams('Reset2faIntro')?.uuid;
+  const storedUuid = useSelector((state: RootState) => state.account.uuid);
+  const uuid = linkUuid ?? storedUuid;
   const check = useQuery(CheckReset2FA(isAllowed ? uuid : ''));
   const reset = check.data?.data;
   const validation = useQuery(GetDataFromReset2fa(reset));
   const sentence = validation.data?.sentence;
-  const end = check.error && failed(check.error);
-  const isOver = end?.ended === 'refused' && end.failure.status !== TOO_MANY;
+  const failedOutcome = check.error && toFailedOutcome(check.error);
+  const isOver = failedOutcome?.ended === 'refused' && failedOutcome.failure.status !== TOO_MANY;
   const hasFailed = (check.isError && !isOver) || validation.isError;
 
   useEffect(() => {
@@ -54,31 +54,33 @@ export default function Reset2faIntro() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const username = useSelector(({ login }: RootState) => (login.attempt ?? login.stored)?.username);
-  const { isKnown, isOver, isReady } = useReset(Boolean(username));
-  const [instructed, setInstructed] = useState(false);
+  const { isKnown, isOver, isReady } = useResetLink(Boolean(username));
+  const [isModalOpen, setModalOpen] = useState(false);
 
-  const turnAway = useEffectEvent(async () => {
-    await whenRegistered('Login');
+  const redirectToLogin = useEffectEvent(async () => {
+    await waitForRoute('Login');
     leavePublicScreen('Login');
     if (!username) showToast(t('reset2fa_log_in_first'));
   });
   useEffect(() => {
     // The recovery needs the login that was entered on this device.
-    if (!username || !isKnown) turnAway();
+    if (!username || !isKnown) redirectToLogin();
   }, [username, isKnown]);
 
-  const ask = useEffectEvent(() => askToFilm(t, (isAsking) => dispatch(setAskingPermission(isAsking))));
+  const requestPermissions = useEffectEvent(() =>
+    requestCameraAndMicrophone(t, (isAsking) => dispatch(setAskingPermission(isAsking))),
+  );
   useEffect(() => {
     if (!isReady) return;
-    ask();
-    // A browser's permission prompt may stay open. While this flag is set, the application locks later than
-    // usual, so it is reset here.
+    requestPermissions();
+    // While `askingPermission` is set, the application locks later than usual. A browser's permission prompt
+    // may still be open when the customer leaves this screen, so the flag is cleared here.
     return () => {
       dispatch(setAskingPermission(false));
     };
   }, [isReady, dispatch]);
 
-  if (isOver) return <LinkOver />;
+  if (isOver) return <LinkExpired />;
   if (!isReady) return <LoadingScreen hasOwnHeader goBack={() => leavePublicScreen()} />;
   const advice = [
     t('reset2faIntro_list_item_1'),
@@ -98,7 +100,7 @@ export default function Reset2faIntro() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('reset2faIntro_button_primary')}
-          onPress={() => setInstructed(true)}
+          onPress={() => setModalOpen(true)}
           testID="reset2fa-intro-button-primary-1"
         />
       }
@@ -133,8 +135,8 @@ export default function Reset2faIntro() {
       </View>
       <NorvelaModal
         type="TextOnly"
-        show={instructed}
-        onClose={() => setInstructed(false)}
+        show={isModalOpen}
+        onClose={() => setModalOpen(false)}
         title={t('reset2faIntro_modal_title')}
         subtitle={t('reset2faIntro_modal_subtitle')}
         buttonProps={{
@@ -152,7 +154,7 @@ export default function Reset2faIntro() {
 }
 
 /** Shown if the recovery link has expired or was already used. */
-function LinkOver() {
+function LinkExpired() {
   const { t } = useTranslation();
   return (
     <Layout showBack={false}>

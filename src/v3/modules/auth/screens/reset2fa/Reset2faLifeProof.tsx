@@ -6,7 +6,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
 import { discardPhoto } from '@/platform/discardPhoto';
@@ -29,7 +29,7 @@ function useSeconds(isRecording: boolean): number {
 
 /** Screen that films the customer, who holds up their identity document and reads a sentence aloud. */
 export default function Reset2faLifeProof() {
-  useHiddenScreen();
+  useHideFromRecording();
   const { t } = useTranslation();
   const { secretPhrase, resetKycId, secretToken } = useSelector((state: RootState) => state.account);
   const [isRecording, setRecording] = useState(false);
@@ -47,8 +47,9 @@ export default function Reset2faLifeProof() {
     setSending(true);
     const isSent = await uploadVideo({ kyc_id: resetKycId, token: secretToken }, video);
     discardPhoto(video.uri);
-    // The camera starts to record as soon as it is rendered. After a failure that is wanted. After a success
-    // the loader stays instead, so that nothing is recorded behind the preview.
+    // The camera starts to record as soon as it is rendered. After a failed upload it is rendered again, so
+    // that the customer can try again. After a successful upload the loader stays, so that nothing is
+    // recorded behind the preview.
     if (!isSent) {
       showToast(t('error_handler_title'));
       setSending(false);

@@ -5,9 +5,9 @@ import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { RootState } from '@/store/rootReducer';
 import { VideoPreview } from '../../components/VideoPreview';
 import { FetchFinishReset2fa } from '../../services/reset2fa';
@@ -16,15 +16,15 @@ const recordAgain = () => navigationService.navigate('Reset2faIntro');
 
 /** Screen where the customer checks the recorded video before it is handed in for review. */
 export default function Reset2faVideoPreview() {
-  useHiddenScreen();
+  useHideFromRecording();
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { height } = useWindowDimensions();
   const { resetKycId, secretToken } = useSelector((state: RootState) => state.account);
-  const film = useSelector((state: RootState) => state.reset.confirm.life_proof_video);
+  const videoUri = useSelector((state: RootState) => state.reset.confirm.life_proof_video);
   const [isLoaded, setLoaded] = useState(false);
   const [finishing, setFinishing] = useState(false);
-  useSwallowedBack(recordAgain);
+  useBackKeyOverride(recordAgain);
 
   const finish = async () => {
     setFinishing(true);
@@ -32,8 +32,8 @@ export default function Reset2faVideoPreview() {
     try {
       await FetchFinishReset2fa({ kyc_id: resetKycId, token: secretToken });
     } catch {
-      // The last screen says that the review takes up to three days. The customer is taken back, because no
-      // review was started.
+      // The last screen is already open and says that the review takes up to three days. No review was
+      // started, so the customer is taken back to the preview.
       showToast(t('error_handler_title'));
       navigationService.navigate('Reset2faVideoPreview');
     }
@@ -67,7 +67,7 @@ export default function Reset2faVideoPreview() {
         {t('reset2faVideoPreview_title')}
       </TextView>
       <View style={[styles.film, { height: height / 2 }]}>
-        {film && <VideoPreview uri={film} onLoad={() => setLoaded(true)} />}
+        {videoUri && <VideoPreview uri={videoUri} onLoad={() => setLoaded(true)} />}
         {!isLoaded && (
           <ActivityIndicator
             size="large"

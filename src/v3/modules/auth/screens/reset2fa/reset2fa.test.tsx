@@ -51,8 +51,8 @@ test('sends each customer their own e-mail, during a login and after it', async 
 
 test.each([
   { what: 'an outage', status: 503, seconds: 0, stays: false, helps: false },
-  { what: 'a short wait', status: 429, seconds: 30, stays: true, helps: false },
-  { what: 'a long wait', status: 429, seconds: 300, stays: true, helps: true },
+  { what: 'too many requests with a short wait', status: 429, seconds: 30, stays: true, helps: false },
+  { what: 'too many requests with a long wait', status: 429, seconds: 300, stays: true, helps: true },
 ])('$what: the customer is told that no e-mail was sent', async ({ status, seconds, stays, helps }) => {
   const headers = { 'retry-after': String(seconds), 'throttle-show-time': '120' };
   sandbox.control.failNext(reset, status, { detail: 'Upstream' }, { headers });

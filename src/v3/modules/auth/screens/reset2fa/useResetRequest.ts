@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { failed } from '@/api/outcome';
+import { toFailedOutcome } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
@@ -29,18 +29,19 @@ export function useResetRequest() {
   // Cached for each customer separately, so that another one on this device gets an e-mail too.
   const queryKey = ['Reset2FA', username];
 
-  const tellRefusal = (failure: unknown) => {
-    const answer = failure instanceof ApiFailure ? failure : new ApiFailure();
-    const retryAfter = secondsIn(answer, 'retry-after');
-    if (answer.status) setWait(retryAfter || WAIT_SECONDS);
-    if (retryAfter > secondsIn(answer, 'throttle-show-time')) {
+  const showRefusal = (failure: unknown) => {
+    const apiFailure = failure instanceof ApiFailure ? failure : new ApiFailure();
+    const retryAfter = secondsIn(apiFailure, 'retry-after');
+    if (apiFailure.status) setWait(retryAfter || WAIT_SECONDS);
+    if (retryAfter > secondsIn(apiFailure, 'throttle-show-time')) {
       setThrottled(true);
       return;
     }
-    // Only the back end knows the reason of a refusal, for example that a recovery is already being reviewed.
-    const end = failed(answer);
-    showToast(end.ended === 'refused' && !retryAfter ? end.reason : t('error_handler_title'));
-    // The screen says that an e-mail was sent, so it closes if there has never been one.
+    // Shows the back end's text for a refusal, because only the back end knows the reason, for example that a
+    // recovery is already being reviewed.
+    const outcome = toFailedOutcome(apiFailure);
+    showToast(outcome.ended === 'refused' && !retryAfter ? outcome.reason : t('error_handler_title'));
+    // This screen says that an e-mail was sent. If none has been sent yet, the screen closes.
     const isFirst = appQueryClient.getQueryData(queryKey) === undefined;
     if (isFirst && !retryAfter && navigation.isFocused()) navigation.goBack();
   };
@@ -53,7 +54,7 @@ export function useResetRequest() {
         if (!credentials) throw new ApiFailure();
         return (await requestReset({ ...credentials, reason: login.reasonToReset2fa || undefined })).data;
       } catch (failure) {
-        tellRefusal(failure);
+        showRefusal(failure);
         throw failure;
       }
     },

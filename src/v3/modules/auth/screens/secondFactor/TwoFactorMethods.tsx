@@ -13,7 +13,7 @@ import type { AppDispatch } from '@/store/store';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
 import { Recover2faButton } from '../../components/secondFactor/Recover2faButton';
 import { setMethod } from '../../services/loginActions';
-import { methodLook } from '../../services/secondFactor/parseMethods';
+import { getMethodInfo } from '../../services/secondFactor/parseMethods';
 
 /** Screen where the customer chooses which of several second factors to use for the login. */
 export default function TwoFactorMethods() {
@@ -36,7 +36,7 @@ export default function TwoFactorMethods() {
         {methods.map((method) => (
           <ListPressable
             key={method.persistent_id}
-            nameIconLeft={methodLook(method.method)?.iconName ?? 'Asterisk'}
+            nameIconLeft={getMethodInfo(method.method)?.iconName ?? 'Asterisk'}
             title={method.description}
             iconRight
             onPress={() => choose(method)}

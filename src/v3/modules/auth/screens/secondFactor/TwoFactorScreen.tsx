@@ -27,7 +27,7 @@ export default function TwoFactorScreen() {
           />
         )
       }
-      otherWays={<Recover2faButton />}
+      alternatives={<Recover2faButton />}
     />
   );
 }

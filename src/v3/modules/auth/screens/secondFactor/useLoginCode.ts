@@ -18,11 +18,11 @@ import { type AppDispatch, store } from '@/store/store';
 import { waitingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
 import { isRefused, routeAfterLogin } from '../../services/loginRoute';
-import { methodLook } from '../../services/secondFactor/parseMethods';
+import { getMethodInfo } from '../../services/secondFactor/parseMethods';
 import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
-const ANSWERS = {
+const RESPONSE_EVENTS = {
   HomeLoader: RESPONSE_ACCESS_2FA,
   VerifyDevice: RESPONSE_ACCESS_2FA_ERROR_BACK,
   VerifyEmailCode: RESPONSE_ACCESS_2FA_ERROR_USER,
@@ -34,9 +34,11 @@ export function useLoginCode() {
   const dispatch = useDispatch<AppDispatch>();
   const method = useSelector((state: RootState) => state.login.selectedMethod);
   const kind = method?.method;
-  // `true` clears a refused code, because the refusal may already have sent a new one.
+  // `true` clears a refused code, because a new one may already have been requested.
   const { submit, ...entry } = useCodeEntry(method, true);
-  /** Whether a response was lost: the code may have been accepted then, and it works only once. */
+  /**
+   * Whether a response was lost. The back end may have accepted the code then, and a code works only once.
+   */
   const mayBeUsedUp = useRef(false);
 
   useEffect(() => {
@@ -56,8 +58,8 @@ export function useLoginCode() {
     logEvent(INPUT_ACCESS_2FA);
     const outcome = await dispatch(loginAction({ ...credentials, otp, selectedMethod: kind }));
     const route = routeAfterLogin(outcome);
-    if (route && route in ANSWERS) {
-      logEvent(ANSWERS[route as keyof typeof ANSWERS]);
+    if (route && route in RESPONSE_EVENTS) {
+      logEvent(RESPONSE_EVENTS[route as keyof typeof RESPONSE_EVENTS]);
       navigationService.navigate(route);
       return true;
     }
@@ -65,20 +67,26 @@ export function useLoginCode() {
       mayBeUsedUp.current = true;
       return true;
     }
-    // After a lost response even the right code is refused, because it was already used. The customer then
-    // gets a new one. If they have only one method, the refusal itself has requested that code.
+    // If the response to an earlier request was lost, even the right code is refused, because it was already
+    // used. The customer then gets a new code. If they have only one second factor, `loginAction` has already
+    // requested that code.
     const { needsOTP = false, selectedMethod: isSentAgain = false } =
       outcome.type === loginConstants.FAILURE_GET ? outcome.payload : {};
-    const lookThere = methodLook(kind ?? '')?.messageKey;
-    if (isSentAgain && lookThere) showToast(t(lookThere));
-    if (mayBeUsedUp.current && needsOTP && method && lookThere) {
+    const resentTextKey = getMethodInfo(kind ?? '')?.messageKey;
+    if (isSentAgain && resentTextKey) showToast(t(resentTextKey));
+    if (mayBeUsedUp.current && needsOTP && method && resentTextKey) {
       mayBeUsedUp.current = false;
       entry.change('');
       if (!isSentAgain) await resendCode(method);
       return true;
     }
-    const answer = { step: 'put_2fa_code', option: kind, status: 'failure', status_code: 'invalid_code' };
-    logEvent(actionEvent('input_access_2fa', answer));
+    const eventParams = {
+      step: 'put_2fa_code',
+      option: kind,
+      status: 'failure',
+      status_code: 'invalid_code',
+    };
+    logEvent(actionEvent('input_access_2fa', eventParams));
     return false;
   };
 

@@ -7,11 +7,11 @@ import { getCountries } from '@/api/actions/countriesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
+import { LoadError } from '@/components/LoadError';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { Step } from '@/components/Step';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { CustomSelector } from '@/components/selection/CustomSelector';
-import { Unloaded } from '@/components/Unloaded';
 import { flagOf } from '@/lib/core/countryTable';
 import { termsByCountry } from '@/lib/core/utilities';
 import { deviceLocales } from '@/platform/locale';
@@ -48,11 +48,11 @@ export function CountryStep({ onPressNext }: StepPageProps) {
   useEffect(() => {
     if (code) dispatch(saveData({ country: code }));
   }, [dispatch, code]);
-  const tellShown = useEffectEvent(() => {
+  const logView = useEffectEvent(() => {
     if (countries.fetched) logEvent(viewEvent('view_signup_country'));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: logs once the countries are loaded.
-  useEffect(() => tellShown(), [countries.fetched]);
+  useEffect(() => logView(), [countries.fetched]);
 
   const openTerms = () => {
     logEvent(tycEvent('tyc_personal_information'));
@@ -65,7 +65,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
   };
 
   if (!countries.fetched && !countries.fetching && countries.error !== null) {
-    return <Unloaded onRetry={() => dispatch(getCountries())} />;
+    return <LoadError onRetry={() => dispatch(getCountries())} />;
   }
   if (sending || !countries.fetched) return <Loader />;
   return (
@@ -107,7 +107,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
           dispatch(saveData({ terms: agreed }));
         }}
       >
-        <TextView {...words}>
+        <TextView {...labelProps}>
           {`${t('im_older_than_18_and')} `}
           <PageLink onPress={openTerms}>{t('terms_and_conditions')}</PageLink>
         </TextView>
@@ -126,7 +126,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
           dispatch(saveData({ privacy: agreed }));
         }}
       >
-        <TextView {...words}>
+        <TextView {...labelProps}>
           {`${t('register_personal_data_law_checkbox')} `}
           <PageLink onPress={openTerms}>{t('register_notice_of_privacy')}</PageLink>
           {` ${t('register_and')} `}
@@ -143,4 +143,4 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
 });
 
-const words = { fontSize: 'BodyM', textAlign: 'Left', style: styles.words } as const;
+const labelProps = { fontSize: 'BodyM', textAlign: 'Left', style: styles.words } as const;

@@ -6,7 +6,7 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { showToast } from '@/app/shared/toast';
 import { EmailSent } from '@/components/identity/EmailSent';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { resendEmail } from '../../services/registerActions';
@@ -23,7 +23,7 @@ export default function OpenEmail() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const email = useSelector((state: RootState) => state.register.stored.username);
-  useSwallowedBack(leave);
+  useBackKeyOverride(leave);
   useEffect(() => {
     logEvent(viewEvent('view_signup_verify_email'));
   }, []);

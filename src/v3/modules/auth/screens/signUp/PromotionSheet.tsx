@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { validatePromoCode } from '@/api/actions/promotionActions';
 import { promotionsCode, promotionsSuccess } from '@/assets/bitmaps/rewards';
 import { PromotionsModalComponent } from '@/components/modals/PromotionsModalComponent';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
@@ -24,7 +24,7 @@ export function PromotionSheet({ isVisible, onClose }: PromotionSheetProps) {
   const { stored, validated, isLoading, error } = useSelector((state: RootState) => state.promotion);
   const [code, setCode] = useState(stored.promotion_code ?? '');
 
-  const look = validated
+  const content = validated
     ? {
         image: promotionsSuccess,
         title: t('promotions_register_title_success_without_info'),
@@ -36,14 +36,14 @@ export function PromotionSheet({ isVisible, onClose }: PromotionSheetProps) {
         image: promotionsCode,
         title: t('promotions_register_title_info_without'),
         textButton: t('continue'),
-        onPress: () => dispatch(validatePromoCode(cleanTyped(code))),
+        onPress: () => dispatch(validatePromoCode(cleanInput(code))),
       };
   return (
     <PromotionsModalComponent
-      {...look}
+      {...content}
       isModalVisible={isVisible}
       toggleModal={onClose}
-      image={<Image source={look.image} style={styles.image} resizeMode="contain" alt="" />}
+      image={<Image source={content.image} style={styles.image} resizeMode="contain" alt="" />}
       showInput={!validated}
       promotionCode={code}
       setPromotionCode={setCode}

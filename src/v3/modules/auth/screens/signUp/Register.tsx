@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/navigation';
+import { navigationService, useRouteParams, waitForRoute } from '@/app/shared/navigation';
 import { type FlowStep, ProgressSteps } from '@/components/ProgressSteps';
 import { store } from '@/store/store';
 import { registerAction } from '../../services/registerActions';
@@ -14,10 +14,10 @@ export const steps: FlowStep[] = [
 ];
 
 /**
- * The code from a friend's referral link, kept until an account is created: after a refusal, or after leaving
- * the sign-up, the customer starts again without the link.
+ * The code from a friend's referral link. It is kept until an account is created, because a customer who
+ * starts the sign-up again, after a refusal or after leaving it, doesn't open the link again.
  */
-let invitation: string | undefined;
+let savedReferralCode: string | undefined;
 /**
  * Whether the last sign-up was refused. After a second refusal the referral code is dropped, because it may
  * be the cause.
@@ -26,8 +26,8 @@ let wasRefused = false;
 
 async function signUp(): Promise<void> {
   const { stored, theme } = store.getState().register;
-  const ended = await store.dispatch(registerAction(stored, invitation));
-  if (ended === 'done' || (wasRefused && ended === 'refused')) invitation = undefined;
+  const ended = await store.dispatch(registerAction(stored, savedReferralCode));
+  if (ended === 'done' || (wasRefused && ended === 'refused')) savedReferralCode = undefined;
   wasRefused = ended === 'refused';
   if (ended !== 'done') return;
   const events = EventsManager.getEvents();
@@ -37,25 +37,25 @@ async function signUp(): Promise<void> {
 }
 
 /**
- * Steps of the sign-up after the e-mail address. A friend's referral link opens this screen without an
- * address, which is then asked for first.
+ * Screen with the steps of the sign-up that follow the e-mail address. A friend's referral link opens it
+ * without an address. The screen that asks for the address is then shown first.
  */
 export default function Register() {
   const referralCode = useRouteParams('Register')?.referralCode;
   // Nothing in the sign-up opens the bottom sheet for promotion codes yet.
-  const [promotes, setPromotes] = useState(false);
+  const [isPromotionOpen, setPromotionOpen] = useState(false);
   useEffect(() => {
     // After a referral link the address is asked for again, because the stored one may have been refused.
     if (referralCode) {
-      invitation = referralCode;
+      savedReferralCode = referralCode;
       wasRefused = false;
     } else if (store.getState().register.stored.username) return;
-    whenRegistered('RegisterEmail').then(() => navigationService.replace('RegisterEmail'));
+    waitForRoute('RegisterEmail').then(() => navigationService.replace('RegisterEmail'));
   }, [referralCode]);
   return (
     <>
       <ProgressSteps steps={steps} alwaysBack onFinish={signUp} />
-      <PromotionSheet isVisible={promotes} onClose={() => setPromotes(false)} />
+      <PromotionSheet isVisible={isPromotionOpen} onClose={() => setPromotionOpen(false)} />
     </>
   );
 }

@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { homeStands, navigationService } from '@/app/shared/navigation';
-import { addressIn } from '@/lib/core/typedEmail';
+import { isHomeInStack, navigationService } from '@/app/shared/navigation';
+import { parseEmail } from '@/lib/core/typedEmail';
 import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
 import { EmailField } from '../../components/EmailField';
@@ -16,11 +16,11 @@ export default function RegisterEmail() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [email, setEmail] = useState(useSelector((state: RootState) => state.register.stored.username));
-  const address = addressIn(email);
+  const address = parseEmail(email);
   useEffect(() => {
-    // The home screen isn't recorded. A friend's referral link can open this screen over it, and a recording
-    // would continue after the customer goes back.
-    if (!homeStands()) sessionRecording.startRecording();
+    // The home screen isn't recorded. If a friend's referral link opens this screen over the home screen, no
+    // recording starts, because it would continue after the customer goes back.
+    if (!isHomeInStack()) sessionRecording.startRecording();
     logEvent(viewEvent('view_signup_email'));
   }, []);
 

@@ -82,7 +82,7 @@ describe('consent to process personal data', () => {
     { stored: 'false', props: {}, asked: false },
     { stored: 'false', props: { modalPersist: true }, asked: true },
     { stored: 'damaged', props: {}, asked: false },
-  ])('is asked for with answer $stored and props $props: $asked', async ({ stored, props, asked }) => {
+  ])('is requested when $stored is stored and props are $props: $asked', async ({ stored, props, asked }) => {
     if (stored) await plainStorage.setItem(KEY, stored);
     await open(props);
     expect(isAsked()).toBe(asked);

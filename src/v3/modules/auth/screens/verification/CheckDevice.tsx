@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { enterHome, leavePublicScreen } from '@/app/shared/enterHome';
-import { homeStands, navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { isHomeInStack, navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { Layout } from '@/components/Layout';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
 import { IllustratedStep } from '../../components/IllustratedStep';
+import { completeOrRetryLogin } from '../../services/completeOrRetryLogin';
 import { waitingCredentials } from '../../services/credentials';
-import { endWaiting } from '../../services/endWaiting';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 
@@ -17,21 +17,22 @@ import { logout } from '../../services/logout';
  * Completes the login with the link from an e-mail and leaves this screen. Returns false if it is unknown
  * whether the back end has accepted the link.
  */
-async function confirmDevice(goBack: () => void, uuid?: string): Promise<boolean> {
+async function confirmDevice(closeScreen: () => void, uuid?: string): Promise<boolean> {
   if (!uuid) {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
     return true;
   }
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
-  const end = await store.dispatch(endWaiting(completeLogin(uuid)));
-  if (end === 'unknown') return false;
+  const completion = await store.dispatch(completeOrRetryLogin(completeLogin(uuid)));
+  if (completion === 'unknown') return false;
   // If the link of an old e-mail is refused, only this screen closes: a login may still wait for the right
   // link, or a signed-in customer may have opened another screen.
-  if (end === 'refused' && (homeStands() || waitingCredentials(store.getState().login))) goBack();
-  else if (end === 'HomeLoader' || end === 'refused') enterHome();
+  if (completion === 'refused' && (isHomeInStack() || waitingCredentials(store.getState().login)))
+    closeScreen();
+  else if (completion === 'HomeLoader' || completion === 'refused') enterHome();
   // Only this screen is replaced. Unmounting the login form below would cancel the login.
-  else navigationService.replace(end);
+  else navigationService.replace(completion);
   return true;
 }
 
@@ -39,15 +40,15 @@ async function confirmDevice(goBack: () => void, uuid?: string): Promise<boolean
 export default function CheckDevice() {
   const { t } = useTranslation();
   const uuid = useRouteParams('CheckDevice')?.uuid;
-  // E-mail filters and previews open every link and run the scripts of its page. If no login waits on this
-  // device, the link lets another device in, so the customer must confirm it first.
+  // If no login waits on this device, the link completes a login on another device. The customer must confirm
+  // that first, because e-mail filters and previews open every link and run the scripts of its page.
   const [stage, setStage] = useState<'asking' | 'confirming' | 'unknown'>(() =>
     uuid && !waitingCredentials(store.getState().login) ? 'asking' : 'confirming',
   );
-  const goBack = useLeave();
+  const closeScreen = useCloseScreen();
   const confirm = async () => {
     setStage('confirming');
-    if (!(await confirmDevice(goBack, uuid))) setStage('unknown');
+    if (!(await confirmDevice(closeScreen, uuid))) setStage('unknown');
   };
   const begin = useEffectEvent(() => {
     if (stage === 'confirming') confirm();
@@ -68,7 +69,7 @@ export default function CheckDevice() {
           onPressNext={confirm}
         />
       ) : (
-        <Unloaded isOffline onRetry={confirm} />
+        <LoadError isOffline onRetry={confirm} />
       )}
     </Layout>
   );

@@ -3,16 +3,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { leavePublicScreen } from '@/app/shared/enterHome';
-import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
 import { CodeField, isFullCode } from '../../components/secondFactor/CodeField';
+import { completeOrRetryLogin, type LoginCompletion, retryLogin } from '../../services/completeOrRetryLogin';
 import { waitingCredentials } from '../../services/credentials';
 import { createEmailCodeToken } from '../../services/emailCodeToken';
-import { endWaiting, logInAgain, type WaitingEnd } from '../../services/endWaiting';
 import { completeLoginWithCode, sendEmailCodeAgain, setMethod } from '../../services/loginActions';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
@@ -23,34 +23,36 @@ export default function VerifyEmailCodeScreen() {
   const { email } = useRouteParams('VerifyEmailCodeScreen');
   const isUnsent = useSelector(({ login }: RootState) => login.unsentTo === email);
   const { code, change, refused, busy, submit } = useCodeEntry();
-  const goBack = useLeave();
+  const closeScreen = useCloseScreen();
 
   /**
-   * Opens the next screen. Returns whether the code may still be right: only a refusal makes it wrong, not a
-   * lost response.
+   * Opens the next screen. Returns true if the login is complete or the response was lost. Otherwise returns
+   * false, which marks the code as wrong.
    */
-  const goOn = (end: WaitingEnd) => {
-    if (end === 'unknown') return true;
-    if (end !== 'refused') navigationService.navigate(end);
-    else if (waitingCredentials(store.getState().login)) goBack();
+  const openNextScreen = (completion: LoginCompletion) => {
+    if (completion === 'unknown') return true;
+    if (completion !== 'refused') navigationService.navigate(completion);
+    else if (waitingCredentials(store.getState().login)) closeScreen();
     else leavePublicScreen('Login');
-    return end === 'HomeLoader';
+    return completion === 'HomeLoader';
   };
   const logIn = async (typed: string) =>
-    goOn(await dispatch(endWaiting(completeLoginWithCode(createEmailCodeToken(typed, email)))));
+    openNextScreen(
+      await dispatch(completeOrRetryLogin(completeLoginWithCode(createEmailCodeToken(typed, email)))),
+    );
   /**
-   * Requests another code. After a lost response the login may already be complete, and no code would be
-   * sent: the login itself is then sent again.
+   * Requests another code. If an earlier response was lost, the login may already be complete, and the back
+   * end would send no code. The login itself is then sent again.
    */
   const resend = async () => {
     if (!store.getState().login.mayBeUsedUp) return dispatch(sendEmailCodeAgain(email));
-    const end = await dispatch(logInAgain());
-    if (end === 'unknown') {
+    const completion = await dispatch(retryLogin());
+    if (completion === 'unknown') {
       dispatch({ type: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE, payload: { unsentTo: email } });
     }
-    return goOn(end);
+    return openNextScreen(completion);
   };
-  const type = (next: string) => {
+  const handleChange = (next: string) => {
     change(next);
     if (isFullCode(next)) submit(() => logIn(next));
   };
@@ -83,7 +85,7 @@ export default function VerifyEmailCodeScreen() {
         <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.sent}>
           {`${t('email_with_code_we_sent_you_a_code')} ${email}`}
         </TextView>
-        <CodeField code={code} onChange={type} wrong={refused} label={title} />
+        <CodeField code={code} onChange={handleChange} wrong={refused} label={title} />
       </Layout>
       {busy && <Loader />}
     </View>

@@ -31,8 +31,9 @@ const isSignedOut = async (failure: unknown) =>
   (await SessionManager.getInstance().isOver());
 
 /**
- * Adds a second factor. If the back end requires it, the customer first confirms this with a code of an
- * existing one. Returns false if the back end couldn't be asked, which the customer has been told.
+ * Adds a second factor. If the back end requires it, the customer must first enter a code of an existing
+ * second factor. Returns false if the back end couldn't be asked whether a code is needed. The customer has
+ * already been told so.
  */
 export async function confirmCreate({ successNavigation, ...device }: NewMethodRequest): Promise<boolean> {
   const create = async (otp?: string): Promise<boolean> => {

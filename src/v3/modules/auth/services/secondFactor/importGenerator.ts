@@ -1,10 +1,10 @@
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
-import { typedCredentials, waitingCredentials } from '../credentials';
-import { tellNoAnswer } from '../tellFailure';
+import { signedInCredentials, waitingCredentials } from '../credentials';
+import { showIfUnavailable } from '../failureToasts';
 import { totpService } from '../totpService';
 import { deviceFields } from './deviceFields';
 import { MethodTypes } from './methodTypes';
@@ -22,11 +22,11 @@ export async function importGenerator(
   const { login, keychain } = store.getState();
   try {
     const waiting = waitingCredentials(login);
-    const credentials = waiting ?? typedCredentials(login);
+    const credentials = waiting ?? signedInCredentials(login);
     const generator = totpService.importGenerator(
       credentials?.username ?? '',
       method,
-      cleanTyped(backupCode),
+      cleanInput(backupCode),
     );
     const code = totpService.generateToken(generator);
     if (!credentials || !code.owner) throw new Error('The key makes no codes.');
@@ -42,7 +42,7 @@ export async function importGenerator(
     return 'imported';
   } catch (failure) {
     totpService.restoreGenerator(keychain.generator);
-    if (tellNoAnswer(failure)) return 'no answer';
+    if (showIfUnavailable(failure)) return 'no answer';
     showToast(i18n.t('import_zelto_generator_error'));
     return 'refused';
   }

@@ -2,7 +2,7 @@ import type { NorvelaSvgName } from '@zelto/norvela';
 import type { RouteName } from '@/app/shared/routes';
 import type { MethodType } from './methodTypes';
 
-interface MethodLook {
+interface MethodInfo {
   titleKey: string;
   descriptionKey: string;
   iconName: NorvelaSvgName;
@@ -23,7 +23,7 @@ interface MethodLook {
 }
 
 /** Icon, texts and first screen of each kind of second factor. */
-export const parseMethods: Record<MethodType, MethodLook> = {
+export const parseMethods: Record<MethodType, MethodInfo> = {
   app: {
     titleKey: 'code_generator',
     descriptionKey: 'use_code_generator',
@@ -62,5 +62,5 @@ export const parseMethods: Record<MethodType, MethodLook> = {
  * Returns undefined if the back end offers a kind that this version of the application doesn't know. The
  * second factor is then shown with its own description.
  */
-export const methodLook = (kind: string): MethodLook | undefined =>
+export const getMethodInfo = (kind: string): MethodInfo | undefined =>
   kind in parseMethods ? parseMethods[kind as MethodType] : undefined;

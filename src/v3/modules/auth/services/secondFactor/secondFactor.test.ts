@@ -66,7 +66,7 @@ describe('a new second factor', () => {
     expect(store.getState().user.data?.is_two_factor_enabled).toBe(true);
   });
 
-  it("isn't requested when the back end can't tell whether that needs a code", async () => {
+  it("isn't created when the back end can't be asked whether a code is needed", async () => {
     await sandbox.signIn('argentina@zelto.test');
     sandbox.control.fault('/auth/api/v2/2fa/actions/', { loss: 'drop' });
     expect(await addGenerator()).toBe(false);
@@ -79,7 +79,11 @@ describe('a new second factor', () => {
     { what: 'a wrong code', code: '123456', refusal: conflict('2fa_create_jwt_token_error'), stays: true },
     { what: 'another conflict', code: '123456', refusal: conflict('2fa_limit'), stays: false },
     { what: 'a conflict without a reason', code: '123456', refusal: { code: '0005' }, stays: false },
-    { what: 'a wrong code that nobody typed', refusal: conflict('2fa_create_otp_error'), stays: false },
+    {
+      what: 'an error about the code although none was typed',
+      refusal: conflict('2fa_create_otp_error'),
+      stays: false,
+    },
   ])('after $what the screen for the code stays open: $stays', async ({ code, refusal, stays }) => {
     sandbox.control.failNext('/auth/api/v2/2fa/actions/', 200, { data: { needotp: Boolean(code) } });
     sandbox.control.failNext(devices, 409, refusal);
@@ -93,8 +97,13 @@ describe('a new second factor', () => {
 
 test.each([
   { what: 'refused', fault: { status: 409, body: {} }, told: 'delete_2fa_method_error', leads: 0 },
-  { what: 'lost', fault: { loss: 'drop' }, told: 'unknown_outcome_title', leads: 1 },
-] as const)('tells the customer that a deletion was $what', async ({ fault, told, leads }) => {
+  {
+    what: 'unknown, because the response was lost',
+    fault: { loss: 'drop' },
+    told: 'unknown_outcome_title',
+    leads: 1,
+  },
+] as const)('tells the customer how a deletion has ended: $what', async ({ fault, told, leads }) => {
   const showAlert = jest.fn();
   connectApi({ showToast: (text) => showToast(text), showAlert });
   await sandbox.signIn('argentina@zelto.test');
@@ -157,10 +166,10 @@ describe("the customer's own generator on a new device", () => {
   });
 
   test.each([
-    ['a key of nobody', 'MZXW6YTBOI======', 'refused', undefined],
-    ['nonsense', 'no key 0189!', 'refused', undefined],
+    ['the key of an unknown generator', 'MZXW6YTBOI======', 'refused', undefined],
+    ['an invalid key', 'no key 0189!', 'refused', undefined],
     ['a lost connection', SECRET, 'no answer', { loss: 'drop' }],
-    ['a busy service', SECRET, 'no answer', { status: 429, body: { detail: 'Slow down' } }],
+    ['a refusal for too many requests', SECRET, 'no answer', { status: 429, body: { detail: 'Slow down' } }],
   ] as const)('%s leaves the previous generator unchanged', async (_what, key, outcome, fault) => {
     if (fault) sandbox.control.fault(`${devices}*/`, fault);
     expect(await importGenerator(method(), key)).toBe(outcome);
@@ -177,7 +186,7 @@ describe("the customer's own generator on a new device", () => {
   });
 });
 
-test('a device without an id is not confirmed', async () => {
+test('sends no confirmation for a second factor without an id', async () => {
   const outcome = await store.dispatch(confirm2FA({ otp: '123456' }));
   expect(outcome).toEqual({ type: 'FAILURE_CONFIRM_2FA', payload: { error: 'NO_DEVICE_ID' } });
   expect(sandbox.control.requests()).toEqual([]);

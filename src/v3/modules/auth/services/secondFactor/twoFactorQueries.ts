@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getUser } from '@/api/actions/userActions';
-import { countChange } from '@/api/changeCount';
+import { markRequestsOutdated } from '@/api/outdatedRequests';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { readChanged } from '@/app/shared/queryClient';
+import { refetchQuery } from '@/app/shared/queryClient';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import type { MethodType, OtpActionType } from './methodTypes';
@@ -65,7 +65,7 @@ export const GetReasonTwoFactor = () =>
  * whether to recommend one.
  */
 export function reloadMethods(): Promise<unknown> {
-  countChange();
-  const lists = [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) => readChanged(queryKey));
+  markRequestsOutdated();
+  const lists = [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) => refetchQuery(queryKey));
   return Promise.all([store.dispatch(getUser()), ...lists]);
 }

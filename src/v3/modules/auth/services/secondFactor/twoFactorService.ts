@@ -38,7 +38,7 @@ const throwStatus = (failure: unknown): never => {
   throw ServiceResponse.handleOldResponseError(failure);
 };
 
-const device = (persistentId: string) => encodeURIComponent(persistentId);
+const encodeId = (persistentId: string) => encodeURIComponent(persistentId);
 
 /** Creates a second factor. It becomes active only once `confirm2faMethod` has sent its first code. */
 export async function create2faMethod(body: NewMethod): Promise<TwoFactorMethod> {
@@ -50,14 +50,14 @@ export async function create2faMethod(body: NewMethod): Promise<TwoFactorMethod>
 }
 
 export async function delete2faMethod(persistentId: string, otp: string): Promise<Record<string, never>> {
-  await ApiFacade.deleteApiPelnaClient(`api/2fa/devices/${device(persistentId)}/`, { otp }).catch(
+  await ApiFacade.deleteApiPelnaClient(`api/2fa/devices/${encodeId(persistentId)}/`, { otp }).catch(
     throwStatus,
   );
   return {};
 }
 
 /** Loads the customer's second factors. Resolves with undefined if that fails. */
-const knownMethods = () =>
+const fetchMethods = () =>
   ApiFacade.getApiPelnaClient<TwoFactorMethod[]>('api/2fa/devices/').then(
     ({ data }) => (Array.isArray(data) ? data : undefined),
     () => undefined,
@@ -68,12 +68,12 @@ const knownMethods = () =>
  * proxy.
  */
 export const isMethodGone = async (persistentId: string): Promise<boolean> =>
-  (await knownMethods())?.every(({ persistent_id }) => persistent_id !== persistentId) ?? false;
+  (await fetchMethods())?.every(({ persistent_id }) => persistent_id !== persistentId) ?? false;
 
 /** Registers this installation as the holder of the customer's own code generator. */
 export async function updateZeltoGenerator(persistentId: string, body: GeneratorHolder) {
   const answer = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
-    `api/v2/2fa/devices/${device(persistentId)}/`,
+    `api/v2/2fa/devices/${encodeId(persistentId)}/`,
     body,
     { withoutSession: body.username !== null },
   ).catch(throwStatus);
@@ -95,9 +95,9 @@ export async function validateNeedOTP(question: { action: OtpActionType; method:
  */
 export async function confirm2faMethod(persistentId: string, body: { otp: string }): Promise<void> {
   try {
-    await ApiFacade.putApiPelnaClient(`api/2fa/devices/${device(persistentId)}/confirm/`, body);
+    await ApiFacade.putApiPelnaClient(`api/2fa/devices/${encodeId(persistentId)}/confirm/`, body);
   } catch (failure) {
-    const method = (await knownMethods())?.find(({ persistent_id }) => persistent_id === persistentId);
+    const method = (await fetchMethods())?.find(({ persistent_id }) => persistent_id === persistentId);
     if (!method?.confirmed) throw failure;
   }
 }

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useAlone } from '@/lib/core/useAlone';
+import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { clipboard } from '@/platform/clipboard';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { MethodTypes } from './methodTypes';
@@ -7,17 +7,17 @@ import { useGetZeltoCode } from './useGetZeltoCode';
 
 /**
  * Holds the one-time code that the customer enters, and sends it. `method` tells where the code comes from. A
- * refused code stays to be corrected; with `isSpent` it is cleared.
+ * refused code stays in the field to be corrected, or is cleared if `clearsRefusedCode` is set.
  */
 export function useCodeEntry(
   method?: Pick<TwoFactorMethod, 'method' | 'persistent_id'> | null,
-  isSpent = false,
+  clearsRefusedCode = false,
 ) {
   const kind = method?.method;
   const ownCode = useGetZeltoCode(method);
   const [code, setCode] = useState('');
   const [refused, setRefused] = useState(false);
-  const { isBusy: busy, alone } = useAlone();
+  const { isBusy: busy, runTask } = useExclusiveTask();
 
   const change = (next: string) => {
     setRefused(false);
@@ -30,9 +30,12 @@ export function useCodeEntry(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new code replaces the one that shows.
   useEffect(() => takeOwnCode(), [kind, ownCode]);
 
-  /** `send` resolves with true if the code was accepted. It may move money, so it runs once at a time. */
+  /**
+   * Sends the code with `send`, which resolves with true if the code was accepted. Further calls are ignored
+   * until `send` has ended, because it may move money.
+   */
   const submit = (send: (code: string) => Promise<boolean | undefined>) =>
-    alone(async () => {
+    runTask(async () => {
       // Clears the clipboard, so that the used code doesn't stay there.
       clipboard.copy('').catch(() => undefined);
       let accepted: boolean | undefined = false;
@@ -42,7 +45,7 @@ export function useCodeEntry(
         // If `send` rejects, the code counts as refused.
       }
       if (accepted === true) return;
-      if (isSpent) setCode('');
+      if (clearsRefusedCode) setCode('');
       setRefused(true);
     });
 

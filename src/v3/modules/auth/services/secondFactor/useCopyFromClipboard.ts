@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
-import { cleanTyped } from '@/lib/core/strings';
+import { cleanInput } from '@/lib/core/strings';
 import { clipboard } from '@/platform/clipboard';
 
 const CODE = /^\d{6}$/;
@@ -11,19 +11,19 @@ const CODE = /^\d{6}$/;
  */
 let lastTaken = '';
 
-async function readCode(asked: boolean): Promise<string | undefined> {
-  const text = await clipboard.read(asked);
+async function readCode(isPasteRequested: boolean): Promise<string | undefined> {
+  const text = await clipboard.read(isPasteRequested);
   // Some messages write their code with spaces.
-  const code = cleanTyped(text).replace(/\s/g, '');
+  const code = cleanInput(text).replace(/\s/g, '');
   return CODE.test(code) ? code : undefined;
 }
 
 /**
- * Pastes a code from the clipboard: on request, and whenever the customer returns from the application that
- * shows it. Text that isn't a code is ignored.
+ * Pastes a code from the clipboard: on request, and whenever the customer returns to this application, for
+ * example after copying a code from a message. Text that isn't a code is ignored.
  */
 export function useCopyFromClipboard(onCode: (code: string) => void) {
-  const offer = useEffectEvent(async () => {
+  const pasteNewCode = useEffectEvent(async () => {
     const code = await readCode(false);
     if (!code || code === lastTaken) return;
     lastTaken = code;
@@ -32,7 +32,7 @@ export function useCopyFromClipboard(onCode: (code: string) => void) {
   useEffect(() => {
     let state = AppState.currentState;
     const subscription = AppState.addEventListener('change', (next) => {
-      if (next === 'active' && state !== 'active') offer();
+      if (next === 'active' && state !== 'active') pasteNewCode();
       state = next;
     });
     return () => subscription.remove();

@@ -1,22 +1,23 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { subscribeToEvent } from '@/app/shared/events';
-import { openRouteKey } from '@/app/shared/navigation';
+import { routeKeyBelowLock } from '@/app/shared/navigation';
 
 /**
- * Passes on the code of a push message that arrives while the screen is open. Every message with a code is
- * emitted twice, the second time as a retry, for screens that open only after the first. `asRetry` tells
- * which of the two a screen uses, so that what the customer types in between stays. A screen that lies under
- * another one ignores the code, because it is meant for something else.
+ * Calls `onCode` with the code of a push message that arrives while the screen is open. Every message with a
+ * code is emitted twice. The second event, marked as a retry, is for screens that open only after the first
+ * one. `asRetry` selects the event that this screen uses: with both, the second one would overwrite what the
+ * customer has typed in the meantime. A screen below another one ignores the code, because it isn't meant for
+ * that screen.
  */
 export function usePushedCode(onCode: (code: string) => void, asRetry: boolean): void {
   const { key } = useRoute();
-  const take = useEffectEvent((code: string) => {
-    if (openRouteKey() === key) onCode(code);
+  const handleCode = useEffectEvent((code: string) => {
+    if (routeKeyBelowLock() === key) onCode(code);
   });
   useEffect(() => {
     const subscription = subscribeToEvent('Pushs', ({ retry, payload }) => {
-      if (retry === asRetry && payload.token) take(payload.token);
+      if (retry === asRetry && payload.token) handleCode(payload.token);
     });
     return () => {
       subscription.unsubscribe();

@@ -10,12 +10,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { OneLine } from '@/components/OneLine';
 import { balanceWalletSelectors, knownTotalOf } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoney } from '@/money/useMoney';
-import { NothingOwned } from './NothingOwned';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { EmptyBalance } from './EmptyBalance';
 
 const TITLES = {
   wallet: 'balance_options_wallet_balance_title',
@@ -28,7 +28,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
   const { data: balances } = useSelector(balanceWalletSelectors);
   const { referenceCurrency: currency, state } = useTotals();
   const worth = state === 'known' ? knownTotalOf(balances, account) : undefined;
-  const money = useMoney();
+  const money = useMoneyFormat();
   return (
     <View style={styles.heading}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -48,7 +48,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
 }
 
 /** Shown in place of an account that couldn't be loaded, so that it doesn't look empty. */
-export function AccountFailure({ account }: { account: 'wallet' | 'defi' }) {
+export function AccountLoadError({ account }: { account: 'wallet' | 'defi' }) {
   const { t } = useTranslation();
   const { retry } = useTotals();
   return (
@@ -75,15 +75,15 @@ const receive = () => openRoute({ name: 'Receive' });
 
 export function NoBalanceHelper() {
   const { t } = useTranslation();
-  const ways = [
+  const actions = [
     { text: t('no_balance_helper_deposit_button_text'), onPress: receive },
     { text: t('no_balance_helper_receive_button_text'), onPress: receive },
   ];
   return (
-    <NothingOwned
+    <EmptyBalance
       title={t('no_balance_helper_title')}
       text={t('no_balance_helper_description')}
-      ways={isOffered('Receive') ? ways : []}
+      actions={isScreenAvailable('Receive') ? actions : []}
     />
   );
 }
@@ -91,11 +91,11 @@ export function NoBalanceHelper() {
 /** Shown for an empty wallet if all the money is invested. */
 export function NoWalletBalance() {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const currency = useTotals().referenceCurrency;
-  const money = useMoney();
+  const money = useMoneyFormat();
   return (
-    <View style={look.box}>
+    <View style={themedStyles.box}>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('no_wallet_balance_title')}
       </TextView>
@@ -105,7 +105,7 @@ export function NoWalletBalance() {
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('no_wallet_balance_description')}
       </TextView>
-      {isOffered('Receive') && (
+      {isScreenAvailable('Receive') && (
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="LARGE"

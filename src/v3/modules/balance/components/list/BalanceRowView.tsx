@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import type { BalanceRow } from '../../balanceRows';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST } from '../../services/balanceEvents';
 import type { WalletListRow } from '../../walletList';
 import { PortfolioList } from '../summary/PortfolioList';
-import { AccountFailure, AccountHeading, NoBalanceHelper, NoWalletBalance } from './AccountParts';
+import { AccountHeading, AccountLoadError, NoBalanceHelper, NoWalletBalance } from './AccountParts';
 import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
 import { ListFooter } from './ListFooter';
 
@@ -16,10 +16,10 @@ import { ListFooter } from './ListFooter';
  * Returns a unique key for each row. The list renders only the last of several rows with the same key, and a
  * coin can be invested in several protocols.
  */
-export function keyOf(row: BalanceRow | WalletListRow): string {
+export function balanceRowKey(row: BalanceRow | WalletListRow): string {
   const account = 'account' in row ? row.account : '';
-  const place = row.kind === 'currency' ? `${row.entry.currency}-${row.position}` : '';
-  return `${row.kind}-${account}-${place}`;
+  const currencyKey = row.kind === 'currency' ? `${row.entry.currency}-${row.position}` : '';
+  return `${row.kind}-${account}-${currencyKey}`;
 }
 
 interface BalanceRowViewProps {
@@ -41,7 +41,7 @@ export function BalanceRowView({ row, currency, onToggle }: BalanceRowViewProps)
     case 'account':
       return <AccountHeading account={row.account} />;
     case 'failure':
-      return <AccountFailure account={row.account} />;
+      return <AccountLoadError account={row.account} />;
     case 'footer':
       return row.account === 'defi' ? <DefiFooter /> : <WalletFooter row={row} onToggle={onToggle} />;
     default:
@@ -62,7 +62,7 @@ export function BalanceRowView({ row, currency, onToggle }: BalanceRowViewProps)
 
 /** Returns undefined if the currency has no screen, so that its row can't be pressed. */
 const openCurrency = () =>
-  isOffered('CryptoDetail')
+  isScreenAvailable('CryptoDetail')
     ? (_name: string, currency: string) => {
         const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY;
         logEvent(actionEvent(event, { currency_selected: currency }));
@@ -71,7 +71,7 @@ const openCurrency = () =>
     : undefined;
 
 const openDefi = () =>
-  isOffered('Defi')
+  isScreenAvailable('Defi')
     ? () => {
         logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_DEFI));
         openRoute({ name: 'Defi' });

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { isAmountKnown } from '@/money/amounts';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 interface BalanceWalletListCurrencyRowProps {
   /** The full name, such as "Bitcoin". */
@@ -31,7 +31,7 @@ export function BalanceWalletListCurrencyRow({
   handleOnPress,
 }: BalanceWalletListCurrencyRowProps) {
   const styles = useThemeAwareObject(createStyles);
-  const money = useMoney();
+  const money = useMoneyFormat();
   return (
     <Pressable
       accessibilityRole={handleOnPress && 'button'}

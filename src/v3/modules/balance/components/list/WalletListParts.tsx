@@ -6,19 +6,19 @@ import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
 import { OneLine } from '@/components/OneLine';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { AppDispatch } from '@/store/store';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
 import type { ListedAccount } from '../../walletList';
+import { EmptyBalance } from './EmptyBalance';
 import { ListFooter } from './ListFooter';
-import { NothingOwned } from './NothingOwned';
 
 const TITLES = {
   wallet: 'balance_wallet_list_available_amount',
@@ -29,8 +29,8 @@ const TITLES = {
 export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccount }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const money = useMoney();
-  const { isCodeFirst } = useNumberStyle();
+  const money = useMoneyFormat();
+  const { isCodeFirst } = useNumberFormat();
   const [isExplained, setExplained] = useState(false);
   const { data } = useSelector(balanceWalletSelectors);
   const { summary, config } = data[account] ?? {};
@@ -83,13 +83,13 @@ export function BalanceWalletListEmpty() {
   const receive = () => {
     logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_RECEIVE));
     const open = () => openRoute({ name: 'SelectCryptoDashboard', params: { action: 'RECEIVE' } });
-    dispatch(whenValidated('full', open));
+    dispatch(requireValidation('full', open));
   };
   return (
-    <NothingOwned
+    <EmptyBalance
       title={t('balance_wallet_empty_title')}
       text={t('balance_wallet_empty_subtitle')}
-      ways={[
+      actions={[
         { text: t('balance_wallet_empty_button_first_title'), onPress: deposit },
         { text: t('balance_wallet_empty_button_second_title'), onPress: receive },
       ]}
@@ -120,9 +120,9 @@ const openDefi = () => {
 };
 
 /** Opens DeFi: a banner if the customer has no investments yet (`isOffer`), otherwise a link. */
-export function DefiWay({ isOffer }: { isOffer: boolean }) {
+export function DefiLink({ isOffer }: { isOffer: boolean }) {
   const { t } = useTranslation();
-  if (!isOffered('Defi')) return null;
+  if (!isScreenAvailable('Defi')) return null;
   if (!isOffer) {
     return (
       <View style={styles.link}>

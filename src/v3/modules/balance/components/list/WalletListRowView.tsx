@@ -4,18 +4,18 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
 import type { WalletListRow } from '../../walletList';
-import { AccountFailure } from './AccountParts';
+import { AccountLoadError } from './AccountParts';
 import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
 import { ListFooter } from './ListFooter';
 import {
   BalanceWalletListEmpty,
   BalanceWalletListEmptyWallet,
   BalanceWalletListHeaderTitle,
-  DefiWay,
+  DefiLink,
 } from './WalletListParts';
 
 /** A row of the wallet screen. */
@@ -28,13 +28,13 @@ export function WalletListRowView({ row, onToggle }: { row: WalletListRow; onTog
     case 'heading':
       return <BalanceWalletListHeaderTitle account={row.account} />;
     case 'failure':
-      return <AccountFailure account={row.account} />;
+      return <AccountLoadError account={row.account} />;
     case 'currency':
       return <CurrencyRow row={row} />;
     case 'toggle':
       return <Toggle row={row} onToggle={onToggle} />;
     default:
-      return <DefiWay isOffer={row.kind === 'defiOffer'} />;
+      return <DefiLink isOffer={row.kind === 'defiOffer'} />;
   }
 }
 
@@ -64,7 +64,7 @@ function CurrencyRow({ row }: { row: WalletListRow & { kind: 'currency' } }) {
       localCurrencyName={local}
       isLocalCurrency={isWallet && entry.currency === local}
       isLastElement={isLast}
-      handleOnPress={isOffered(isWallet ? 'CryptoDetail' : 'Defi') ? open : undefined}
+      handleOnPress={isScreenAvailable(isWallet ? 'CryptoDetail' : 'Defi') ? open : undefined}
     />
   );
 }

@@ -13,12 +13,12 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, openScreen } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '@/components/total/totalEvents';
 import { type AccountName, balanceWalletSelectors, knownTotalOf } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoney } from '@/money/useMoney';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../../services/balanceEvents';
 import { BalanceWalletCurrencieRow } from './BalanceWalletCurrencieRow';
 
@@ -28,13 +28,13 @@ export function PortfolioList() {
   const styles = useThemeAwareObject(createStyles);
   const { data: balances } = useSelector(balanceWalletSelectors);
   const { referenceCurrency: currency, state, retry } = useTotals();
-  const money = useMoney();
+  const money = useMoneyFormat();
 
-  const worth = (...accounts: AccountName[]) =>
+  const formatWorth = (...accounts: AccountName[]) =>
     state === 'known'
       ? money.amount({ amount: knownTotalOf(balances, ...accounts), currency, isWorth: true })
       : undefined;
-  const open = (source: string) => () => {
+  const openPnlFrom = (source: string) => () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_BALANCE_PNL, { source }));
     navigationService.navigate('PnlPreview');
   };
@@ -46,9 +46,9 @@ export function PortfolioList() {
         <BalanceWalletCurrencieRow
           iconName="Wallet"
           title={t('wallet_tab_bar')}
-          amount={worth('wallet', 'defi')}
+          amount={formatWorth('wallet', 'defi')}
           error={state === 'failed' || !balances.wallet?.success}
-          handleOnPress={open('balances_wallet')}
+          handleOnPress={openPnlFrom('balances_wallet')}
           handleOnPressRetry={retry}
         />
         {balances.trade && (
@@ -57,15 +57,15 @@ export function PortfolioList() {
             <BalanceWalletCurrencieRow
               iconName="Trade"
               title={t('screen_balances_title_total_summary_trade')}
-              amount={worth('trade')}
+              amount={formatWorth('trade')}
               error={state === 'failed' || !balances.trade.success}
-              handleOnPress={open('balances_trade')}
+              handleOnPress={openPnlFrom('balances_trade')}
               handleOnPressRetry={retry}
             />
           </>
         )}
       </Card>
-      {isOffered('Orvane') && <OrvaneCard />}
+      {isScreenAvailable('Orvane') && <OrvaneCard />}
     </View>
   );
 }

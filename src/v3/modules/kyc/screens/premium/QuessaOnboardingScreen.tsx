@@ -5,9 +5,9 @@ import { useDispatch } from 'react-redux';
 import { quessaData } from '@/api/actions/premiumActions';
 import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { segmentSetup } from '@/app/shared/analytics';
-import { useLeave } from '@/app/shared/navigation';
+import { useCloseScreen } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { whenValidated } from '@/app/shared/validationPrompt';
+import { requireValidation } from '@/app/shared/validationPrompt';
 import { Indicators } from '@/components/Indicators';
 import { Layout } from '@/components/Layout';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
@@ -17,27 +17,28 @@ import type { AppDispatch } from '@/store/store';
 
 /** Id of the programme's terms in the terms service. */
 const TERMS_ID = 24;
-/** In milliseconds, so that the customer sees the tick of the button before the screen closes. */
+/** In milliseconds. The delay lets the customer see the button react before the screen closes. */
 const CLOSES_AFTER = 500;
 
-/** Screen that welcomes the customer to the premium programme and asks them to accept its terms, once. */
+/** Screen that welcomes the customer to the premium programme. Shown until they have accepted its terms. */
 export default function QuessaOnboardingScreen() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const [agreed, setAgreed] = useState(false);
   const [terms, setTerms] = useState<TycSummary>();
   const [isClosing, setClosing] = useState(false);
-  const leave = useLeave();
+  const closeScreen = useCloseScreen();
   useEffect(() => {
     segmentSetup.screen('view_quessa_onboarding_screen');
     dispatch(quessaData()).then(setTerms);
   }, [dispatch]);
 
   const proceed = () => {
-    // A second press would accept again, and close the screen below too.
+    // Disables the button, because a second press would accept the terms again and also close the screen
+    // below.
     setClosing(true);
     segmentSetup.track('select_quessa_onboarding_continue_button');
-    setTimeout(leave, CLOSES_AFTER);
+    setTimeout(closeScreen, CLOSES_AFTER);
     return dispatch(aceptTermsAndConditions(TERMS_ID));
   };
   const openTerms = () => {
@@ -72,7 +73,7 @@ export default function QuessaOnboardingScreen() {
             buttonSize="LARGE"
             text={t('savings_account_terms_conditions_modal_continue')}
             disabled={!agreed || isClosing}
-            onPress={() => dispatch(whenValidated('full', proceed))}
+            onPress={() => dispatch(requireValidation('full', proceed))}
             testID="btn-continue-quessa"
           />
         </>

@@ -83,7 +83,9 @@ export function QuessaUpgradeIntro({ startValidation, canQuessaUpgrade }: Quessa
   );
 }
 
-/** Dialog for customers who can't upgrade, since anybody can open the link. Closing the dialog goes back. */
+/**
+ * Dialog for customers who can't upgrade, but have opened the screen by a link. Closing the dialog goes back.
+ */
 function QuessaUpgradeErrorModal({ show }: { show: boolean }) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();

@@ -26,7 +26,9 @@ function useQuessaUpgrade() {
   };
 }
 
-/** Screen for joining the premium programme, which takes one more identity check, on a web page. */
+/**
+ * Screen for joining the premium programme. This requires another identity check, which runs on a web page.
+ */
 export default function QuessaUpgradeRoot() {
   const { canQuessaUpgrade, country, language, isAccountLoading } = useQuessaUpgrade();
   const dispatch = useDispatch<AppDispatch>();

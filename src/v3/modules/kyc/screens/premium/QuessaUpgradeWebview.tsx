@@ -1,6 +1,6 @@
 import { Loader, NorvelaModal } from '@zelto/norvela';
 import { useState } from 'react';
-import { navigationService, useLeave } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { BrivoWebview } from '../web/BrivoWebview';
 import { useBrivoWebview } from '../web/useBrivoWebview';
@@ -16,11 +16,11 @@ interface QuessaUpgradeWebviewProps {
 /** Web page with the identity check for the premium programme. */
 export function QuessaUpgradeWebview(props: QuessaUpgradeWebviewProps) {
   const [exitAttempt, setExitAttempt] = useState(false);
-  const ask = () => setExitAttempt(true);
-  const page = useBrivoWebview(useLeave(), ask);
+  const showExitModal = () => setExitAttempt(true);
+  const page = useBrivoWebview(useCloseScreen(), showExitModal);
   return (
     <>
-      <BrivoWebview {...props} {...page} showExitModal={ask} loader={<Loader />} />
+      <BrivoWebview {...props} {...page} showExitModal={showExitModal} loader={<Loader />} />
       <QuessaUpgradeExitModal show={exitAttempt} setExitAttemp={setExitAttempt} />
     </>
   );

@@ -11,13 +11,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { checkValidationAllowed, shouldGoToValidate } from '@/lib/core/validationStatus';
-import { identity } from '@/money/readings/identityReading';
-import { useReadings } from '@/money/readings/useReadings';
+import { identityResource } from '@/money/resources/identityResource';
+import { useResources } from '@/money/resources/useResources';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
 import { personalRows } from '../../services/personalRows';
@@ -32,12 +32,12 @@ export default function SettingsPersonalData() {
   const account = useSelector((state: RootState) => state.account);
   const validation = useSelector((state: RootState) => state.validation);
   const isCvuEnabled = useRemoteValueBoolean('cvu_enabled') ?? false;
-  const { state, retry } = useReadings(identity);
+  const { state, retry } = useResources(identityResource);
   const allowed = checkValidationAllowed(validation, account);
   const mustValidate = shouldGoToValidate(validation, account);
-  const canClose = account.data.country !== 'AR' && isOffered(CLOSE_ACCOUNT);
+  const canClose = account.data.country !== 'AR' && isScreenAvailable(CLOSE_ACCOUNT);
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Layout
       showBack={false}

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
-import { navigationService, useLeave } from '@/app/shared/navigation';
+import { navigationService, useCloseScreen } from '@/app/shared/navigation';
 import { shortValidationImg } from '@/assets/bitmaps/validation';
 import { BackX } from '@/components/HeaderControls';
 import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
@@ -24,11 +24,11 @@ export default function ShortValidationInfo() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isInfoVisible, toggleInfo } = useShortValidationInfo();
-  const leave = useLeave();
-  // Without the information the screen is empty, so it closes, even if the identity check is open above it.
+  const closeScreen = useCloseScreen();
+  // Closes the screen if it has nothing to show, even while the identity check is open above it.
   useEffect(() => {
-    if (!isInfoVisible) leave();
-  }, [isInfoVisible, leave]);
+    if (!isInfoVisible) closeScreen();
+  }, [isInfoVisible, closeScreen]);
   if (!isInfoVisible) return null;
   return (
     <SafeAreaView style={styles.screen}>

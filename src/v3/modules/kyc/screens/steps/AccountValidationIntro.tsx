@@ -20,7 +20,7 @@ export function AccountValidationIntro({ t, onPressNext, validation, account, or
   const { country } = account.data;
   const isBrazil = country === 'BR';
   const code = validation.data?.validation_code ?? getProvisorySchema(country);
-  // On a low screen the picture shrinks to leave room for the text.
+  // On a short screen the picture shrinks to leave room for the text.
   const size = Math.min(width / 2, height / 4);
 
   useEffect(() => {

@@ -2,7 +2,7 @@ import { Spacing } from '@zelto/norvela';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { segmentSetup } from '@/app/shared/analytics';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
 import type { StepProps } from '../../services/wizardTypes';
@@ -12,13 +12,13 @@ import { useAddressKYC } from './useAddressKYC';
 export function AddressInfo(props: StepProps) {
   const { t, account } = props;
   const { getters, setters } = useAddressKYC(props);
-  const tellShown = useEffectEvent(() =>
+  const logView = useEffectEvent(() =>
     segmentSetup.screen(VALIDATION_EVENTS.PERSONAL_ADDRESS.VIEW_KYC_PERSONAL_ADDRESS, {
       country: account.data.country,
     }),
   );
-  useEffect(() => tellShown(), []);
-  if (getters.retry) return <Unloaded onRetry={getters.retry} />;
+  useEffect(() => logView(), []);
+  if (getters.retry) return <LoadError onRetry={getters.retry} />;
   return (
     <ValidationStepLayout
       title={t('address_info_title')}

@@ -13,7 +13,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS, withParams } from '../../services/events';
-import { takeBackUntold, tellUntold } from '../../services/refusals';
+import { hideNotSentToast, showRequestFailure } from '../../services/failureMessages';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PERSONAL_CEP, SELECT_KYC_PERSONAL_CEP_CONTINUE } = VALIDATION_EVENTS.BR_CEP;
@@ -44,13 +44,13 @@ function useCEPValidation(
     setLoading(true);
     const outcome = await dispatch(getCEP(cep));
     setLoading(false);
-    if (outcome.ended !== 'done') return tellUntold(outcome);
-    takeBackUntold();
+    if (outcome.ended !== 'done') return showRequestFailure(outcome);
+    hideNotSentToast();
     const found = outcome.payload.data;
     if (!found) return setNotFound(true);
     const { logradouro, localidade, bairro, uf } = found;
     const address = { address: logradouro, city: localidade, district: bairro, state: `BR.${uf}` };
-    // Clears `typed`, because an address typed earlier would hide the one that belongs to this postal code.
+    // Clears the unsent answers in `typed`, because an address among them would replace the one found here.
     dispatch(updateValidation({ data: { ...record, ...address, postal_code: found.cep }, typed: {} }));
     logEvent(withParams(SELECT_KYC_PERSONAL_CEP_CONTINUE, { country }));
     registerStep('cep');

@@ -8,8 +8,8 @@ import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { segmentSetup } from '@/app/shared/analytics';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { termsByCountry } from '@/lib/core/utilities';
-import { readings } from '@/money/readings/readings';
-import { renew } from '@/money/readings/refresh';
+import { reloadChanged } from '@/money/resources/refresh';
+import { resources } from '@/money/resources/resources';
 import { ChoiceField } from '../../components/ChoiceField';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { countryOptions } from '../../services/countryOptions';
@@ -22,26 +22,27 @@ type Dependencies = Pick<StepProps, 'account' | 'countries' | 'dispatch' | 'setL
 
 function useSelectCountry({ account, countries, dispatch, setLoading }: Dependencies) {
   const current = account.data.country ?? '';
-  // Undefined until the customer chooses: the account's own country may load while this step is open.
+  // Undefined until the customer chooses a country. Until then the account's country is selected, which may
+  // load only after this step has opened.
   const [chosen, setCountry] = useState<string>();
   const selected = chosen ?? current;
   const [terms, setTerms] = useState(false);
   const [personalDataLaw, setPersonalDataLaw] = useState(false);
 
   /**
-   * Reloads everything that depends on the country. Waits for the account, because starting the validation
-   * changes it too.
+   * Reloads everything that depends on the country. Waits until the account is loaded, because the validation
+   * that starts next changes the account too.
    */
   const refresh = async () => {
     await dispatch(getAccountData(true));
-    const { pairs, currencies, rates, charts, gateways, limits } = readings;
-    renew(pairs, currencies, rates, charts, gateways, limits);
+    const { pairs, currencies, rates, charts, gateways, limits } = resources;
+    reloadChanged(pairs, currencies, rates, charts, gateways, limits);
     dispatch(getMethods());
     dispatch(getProvinces(selected));
     dispatch(getFeatures());
   };
 
-  /** Saves the chosen country in the account, if it is another one. Resolves to false if saving failed. */
+  /** Saves the chosen country if it differs from the account's. Resolves to false if saving failed. */
   const onSubmit = async (): Promise<boolean> => {
     if (selected === current) return true;
     setLoading(true);
@@ -62,9 +63,11 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
   };
 }
 
-const tellAgreement = (option: string) => segmentSetup.track(SELECT_KYC_ACTIVATE_COUNTRY_TYC, { option });
+const trackAgreement = (option: string) => segmentSetup.track(SELECT_KYC_ACTIVATE_COUNTRY_TYC, { option });
 
-/** Step in which the customer accepts the terms and chooses a country, which decides the later questions. */
+/**
+ * Step in which the customer accepts the terms and chooses a country. The country decides which steps follow.
+ */
 export function CountrySchema(props: StepProps) {
   const { t, onPressNext } = props;
   const { getters, setters } = useSelectCountry(props);
@@ -77,7 +80,8 @@ export function CountrySchema(props: StepProps) {
     Linking.openURL(getters.termsLink).catch(() => undefined);
   };
   const proceed = async () => {
-    // If saving failed, the step stays open for another try: a started validation can't change its country.
+    // If saving failed, the step stays open for another try, because the country can't be changed once the
+    // validation has started.
     if (await setters.onSubmit()) onPressNext(selected);
   };
   return (
@@ -102,7 +106,7 @@ export function CountrySchema(props: StepProps) {
         agreed={getters.terms}
         label={t('validation_select_country_terms') + t('validation_select_country_terms_bold')}
         onChange={(agreed) => {
-          if (agreed) tellAgreement('tyc_age');
+          if (agreed) trackAgreement('tyc_age');
           setters.setTerms(agreed);
         }}
       >
@@ -116,7 +120,7 @@ export function CountrySchema(props: StepProps) {
         agreed={getters.personalDataLaw}
         label={t('validation_select_country_law') + t('validation_select_country_law_bold')}
         onChange={(agreed) => {
-          if (agreed) tellAgreement('tyc_personal_information');
+          if (agreed) trackAgreement('tyc_personal_information');
           setters.setPersonalDataLaw(agreed);
         }}
       >

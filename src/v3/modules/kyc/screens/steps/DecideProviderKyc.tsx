@@ -21,10 +21,13 @@ export function DecideProviderKyc({
 }: StepProps) {
   const decide = useEffectEvent(async () => {
     const { id = '', process } = validation.data ?? {};
-    const known = { provider: process?.provider_name, redirect_url: process?.provider_url };
-    const isSetUp = isProviderKYCStarter(known.provider) && known.provider !== 'ANY' && known.redirect_url;
+    const storedProvider = { provider: process?.provider_name, redirect_url: process?.provider_url };
+    const isSetUp =
+      isProviderKYCStarter(storedProvider.provider) &&
+      storedProvider.provider !== 'ANY' &&
+      storedProvider.redirect_url;
     setLoading(true);
-    const chosen = isSetUp ? known : await dispatch(setupProvider(id));
+    const chosen = isSetUp ? storedProvider : await dispatch(setupProvider(id));
     setLoading(false);
     const providerName = resolveProvider(chosen?.provider);
     const screens = ProviderScreens[providerName]?.screens ?? [];

@@ -5,20 +5,20 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { logEvent, segmentSetup } from '@/app/shared/analytics';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { openScreen } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { imageValidationFinal } from '@/assets/bitmaps/validation';
 import { BackX } from '@/components/HeaderControls';
-import { NotHandedOver } from '../../components/NotHandedOver';
 import { StepLoader } from '../../components/StepLoader';
+import { SubmissionFailed } from '../../components/SubmissionFailed';
 import { VALIDATION_EVENTS } from '../../services/events';
-import { useHandOver } from '../../services/useHandOver';
+import { useSubmitValidation } from '../../services/useSubmitValidation';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_COMPLETE, SELECT_KYC_COMPLETE_HOME, SELECT_KYC_COMPLETE_STATUS } =
   VALIDATION_EVENTS.END_WIZARD;
 const ACCOUNT_STATE = 'AccountState';
 
-const tellComplete = () => EventsManager.getEvents()?.completeValidationEvent();
+const trackCompletion = () => EventsManager.getEvents()?.completeValidationEvent();
 
 /** Last step of a full identity check: thanks the customer and says how long the review takes. */
 export function EndWizard({
@@ -32,13 +32,13 @@ export function EndWizard({
 }: StepProps) {
   const { id = '', first_name: name } = validation.data ?? {};
   const isSent = provider?.providerName !== 'KYC';
-  const { state, reason, retry } = useHandOver({ id, dispatch, isSent, onSent: tellComplete });
+  const { state, reason, retry } = useSubmitValidation({ id, dispatch, isSent, onSent: trackCompletion });
   useEffect(() => {
     segmentSetup.screen(VIEW_KYC_COMPLETE);
   }, []);
 
   if (state === 'sending') return <StepLoader isFirst />;
-  if (state === 'failed') return <NotHandedOver reason={reason} onRetry={retry} onBack={onPressBack} />;
+  if (state === 'failed') return <SubmissionFailed reason={reason} onRetry={retry} onBack={onPressBack} />;
   const estimate =
     validation.estimatedTime && `${t('validation_end_wizzard_subtitle')} ${validation.estimatedTime}. `;
   const openState = () => {
@@ -67,7 +67,7 @@ export function EndWizard({
         </TextView>
       </ScrollView>
       <View style={styles.buttons}>
-        {isOffered(ACCOUNT_STATE) && (
+        {isScreenAvailable(ACCOUNT_STATE) && (
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
@@ -77,7 +77,7 @@ export function EndWizard({
           />
         )}
         <NorvelaButton
-          buttonType={isOffered(ACCOUNT_STATE) ? 'SECONDARY' : 'PRIMARY'}
+          buttonType={isScreenAvailable(ACCOUNT_STATE) ? 'SECONDARY' : 'PRIMARY'}
           buttonSize="LARGE"
           text={t('go_dashboard')}
           onPress={openHome}

@@ -2,20 +2,20 @@ import { Spacing, TextView } from '@zelto/norvela';
 import { Image, StyleSheet, View } from 'react-native';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { validShortPending } from '@/assets/bitmaps/validation';
-import { NotHandedOver } from '../../components/NotHandedOver';
 import { StepLoader } from '../../components/StepLoader';
+import { SubmissionFailed } from '../../components/SubmissionFailed';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
-import { useHandOver } from '../../services/useHandOver';
+import { useSubmitValidation } from '../../services/useSubmitValidation';
 import type { StepProps } from '../../services/wizardTypes';
 
-const tellComplete = () => EventsManager.getEvents()?.completeValidationShortEvent();
+const trackCompletion = () => EventsManager.getEvents()?.completeValidationShortEvent();
 
 /** Last step of a short identity check: submits the answers for review and thanks the customer. */
 export function EndWizardShort({ t, onPressNext, onPressBack, validation, dispatch }: StepProps) {
   const { id = '', first_name: name = '' } = validation.data ?? {};
-  const { state, reason, retry } = useHandOver({ id, dispatch, onSent: tellComplete });
+  const { state, reason, retry } = useSubmitValidation({ id, dispatch, onSent: trackCompletion });
   if (state === 'sending') return <StepLoader isFirst />;
-  if (state === 'failed') return <NotHandedOver reason={reason} onRetry={retry} onBack={onPressBack} />;
+  if (state === 'failed') return <SubmissionFailed reason={reason} onRetry={retry} onBack={onPressBack} />;
   return (
     <ValidationStepLayout buttonTitle={t('go_dashboard')} onPressNext={() => onPressNext()}>
       <View style={styles.page}>

@@ -2,7 +2,7 @@ import { Loader } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Vibration, View } from 'react-native';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { validationLeftImg, validationRightImg, validationSmileImg } from '@/assets/bitmaps/validation';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
@@ -41,7 +41,7 @@ export function LifeProofMovements({
   const isCapturing = useRef(false);
   const [phase, setPhase] = useState<'watching' | 'photographing' | 'sending'>('watching');
 
-  useHiddenScreen();
+  useHideFromRecording();
   const skip = useEffectEvent(() => onPressNext());
   useEffect(() => {
     if (!usesSimulatedCamera()) return;
@@ -49,12 +49,12 @@ export function LifeProofMovements({
     return () => clearTimeout(timer);
   }, []);
 
-  const photograph = async (made: number): Promise<boolean> => {
+  const photograph = async (movementNumber: number): Promise<boolean> => {
     setPhase('photographing');
     const photo = await camera.current?.takePictureAsync(PHOTO).catch(() => undefined);
     setPhase('sending');
     if (!photo) pushAlert(t('error'));
-    const key = `life_proof_${made}`;
+    const key = `life_proof_${movementNumber}`;
     if (!photo || !(await uploadPhoto(photo, key))) return false;
     updateValidation({ stepsCompleted: [...new Set([...validation.stepsCompleted, key])] });
     return true;
@@ -68,14 +68,14 @@ export function LifeProofMovements({
     isCapturing.current = true;
     ding();
     Vibration.vibrate(VIBRATION);
-    const made = index + 1;
-    setIndex(made);
-    const isSaved = await photograph(made);
+    const movementNumber = index + 1;
+    setIndex(movementNumber);
+    const isSaved = await photograph(movementNumber);
     isCapturing.current = false;
     setPhase('watching');
     // If the photo couldn't be taken or uploaded, the customer repeats the same movement.
     if (!isSaved) setIndex(index);
-    else if (made === movements.length) onPressNext();
+    else if (movementNumber === movements.length) onPressNext();
   };
 
   const movement = movements[index];
@@ -84,8 +84,8 @@ export function LifeProofMovements({
     <PortraitCamera
       t={t}
       navigation={navigation}
-      innerRef={(opened) => {
-        camera.current = opened;
+      innerRef={(instance) => {
+        camera.current = instance;
       }}
       shape={CameraShape}
       shapeProps={{ progress: (100 * index) / movements.length }}
@@ -111,7 +111,7 @@ export function LifeProofMovements({
 }
 
 const styles = StyleSheet.create({
-  /** The rings of `CameraShape` serve as the camera's frame. */
+  /** No border, because the rings of `CameraShape` already frame the camera. */
   camera: { borderWidth: 0 },
   icon: { width: 48, height: 48 },
 });

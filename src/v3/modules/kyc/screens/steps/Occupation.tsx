@@ -1,13 +1,13 @@
 import { Spacing } from '@zelto/norvela';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import {
-  asksOtherActivity,
   getInputsData,
   getInputsErrorData,
   hasErrors,
   type Inputs,
+  needsFieldOfWork,
   normalizeData,
 } from '../../services/formModel';
 import type { StepProps } from '../../services/wizardTypes';
@@ -18,7 +18,7 @@ type Dependencies = Pick<StepProps, 'putAccountValidation' | 'onPressNext' | 'se
 };
 
 function useOccupationValidation({ inputs, putAccountValidation, onPressNext, setLoading, t }: Dependencies) {
-  const othersEnabled = asksOtherActivity(inputs);
+  const othersEnabled = needsFieldOfWork(inputs);
   const inputsData = getInputsData(inputs, t);
   const onNext = async () => {
     Keyboard.dismiss();
@@ -35,7 +35,7 @@ export function Occupation(props: StepProps) {
   const { t } = props;
   const { inputs, inputForKey, retry } = useInputData(props);
   const { inputsData, isButtonDisabled, onNext } = useOccupationValidation({ ...props, inputs });
-  if (retry) return <Unloaded onRetry={retry} />;
+  if (retry) return <LoadError onRetry={retry} />;
   return (
     <ValidationStepLayout
       title={t('kyc_occupation_label')}

@@ -1,5 +1,5 @@
-import { retryAll } from '@zelto/core-library';
-import { Spacing, TextView, useOnce } from '@zelto/norvela';
+import { combineRetries } from '@zelto/core-library';
+import { Spacing, TextView, useExclusivePress } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, View } from 'react-native';
@@ -10,8 +10,8 @@ import {
   updateValidationTermsAndConditions,
 } from '@/api/actions/validationActions';
 import { segmentSetup } from '@/app/shared/analytics';
+import { LoadError } from '@/components/LoadError';
 import { Agreement } from '@/components/selection/Agreement';
-import { Unloaded } from '@/components/Unloaded';
 import { GENDER_OPTIONS } from '@/store/constants/identity';
 import { ChoiceField } from '../../components/ChoiceField';
 import { FormField } from '../../components/FormField';
@@ -19,7 +19,7 @@ import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { allCountryOptions, countryOptions } from '../../services/countryOptions';
 import { VALIDATION_EVENTS } from '../../services/events';
 import {
-  documentNumber,
+  cleanDocumentNumber,
   getInputsData,
   hasErrors,
   type InputData,
@@ -69,18 +69,18 @@ export function PersonalData({
     if (!countries.fetched) dispatch(getCountries());
   });
   useEffect(() => loadChoices(), []);
-  const needs = (name: string) => Object.values(inputs).some(({ list }) => list === name);
-  const idTypes = useChoices(needs('idTypes') ? country : undefined, (home) => dispatch(getIdTypes(home)));
-  const maritalOptions = useChoices(needs('maritalOptions') ? country : undefined, (home) =>
+  const usesList = (name: string) => Object.values(inputs).some(({ list }) => list === name);
+  const idTypes = useChoices(usesList('idTypes') ? country : undefined, (home) => dispatch(getIdTypes(home)));
+  const maritalOptions = useChoices(usesList('maritalOptions') ? country : undefined, (home) =>
     dispatch(getMaritalOptions(home)),
   );
-  const retry = retryAll(idTypes.retry, maritalOptions.retry);
+  const retry = combineRetries(idTypes.retry, maritalOptions.retry);
 
   const entries = getInputsData(inputs, t, country);
   const asksDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;
   const canSend = !hasErrors(entries) && (isDeclared || !asksDeclaration);
 
-  const { run: send } = useOnce(async () => {
+  const { run: send } = useExclusivePress(async () => {
     setLoading(true);
     Keyboard.dismiss();
     if (asksDeclaration) await updateValidationTermsAndConditions(record?.id ?? '', isDeclared);
@@ -96,18 +96,18 @@ export function PersonalData({
     forgetError(name);
     setInputs((current) => withValue(current, name, value));
   };
-  const served = countries.fetched ? countryOptions(countries.data?.first_countries) : [];
+  const servedCountries = countries.fetched ? countryOptions(countries.data?.first_countries) : [];
 
   const lists = { ...validation, gender: GENDER_OPTIONS((key) => t(key)) };
 
   const controlFor = (field: InputData, index: number) => {
     const { name, value, kind, list } = field;
-    const choice = { label: t(field.labelKey ?? name), testID: `choose-${name}` };
+    const choiceProps = { label: t(field.labelKey ?? name), testID: `choose-${name}` };
     if (list === 'gender' || list === 'idTypes' || list === 'maritalOptions') {
       const options = lists[list] ?? [];
       return (
         <ChoiceField
-          {...choice}
+          {...choiceProps}
           options={options}
           selected={options.find((option) => option.value === value)}
           onSelect={(option) => change(name)(option.value)}
@@ -115,10 +115,10 @@ export function PersonalData({
       );
     }
     if (kind === 'country') {
-      const options = field.allCountries ? allCountries : served;
+      const options = field.allCountries ? allCountries : servedCountries;
       return (
         <ChoiceField
-          {...choice}
+          {...choiceProps}
           search
           options={options}
           selected={options.find((option) => option.country === value)}
@@ -132,7 +132,7 @@ export function PersonalData({
         ref={register(name)}
         field={field}
         refusal={fieldErrors[name]}
-        onChange={(typed) => change(name)(isDocument ? documentNumber(typed) : typed)}
+        onChange={(typed) => change(name)(isDocument ? cleanDocumentNumber(typed) : typed)}
         autoFocus={index === 0}
         autoCapitalize={isDocument ? 'characters' : 'words'}
         onSubmitEditing={() => focusNextInput(index)}
@@ -141,7 +141,7 @@ export function PersonalData({
     );
   };
 
-  if (retry) return <Unloaded onRetry={retry} />;
+  if (retry) return <LoadError onRetry={retry} />;
   return (
     <ValidationStepLayout
       title={t('personal_data')}

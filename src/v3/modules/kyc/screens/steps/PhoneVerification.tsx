@@ -1,4 +1,4 @@
-import { Spacing, TextView, type Theme, useOnce, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, TextView, type Theme, useExclusivePress, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
@@ -10,7 +10,7 @@ import { pushIcon } from '@/assets/bitmaps/security';
 import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
 import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import { countryOfNumber, internationalNumber, nationalNumber } from '@/lib/core/phoneNumbers';
 import { StepLoader } from '../../components/StepLoader';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
@@ -19,7 +19,7 @@ import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PHONE, SELECT_KYC_PHONE_CONTINUE } = VALIDATION_EVENTS.PHONE_VERIFICATION;
 
-/** Step for the phone number that receives the code. The number can later serve as a second factor. */
+/** Step to enter a phone number, to which a code is sent. The number can later serve as a second factor. */
 export function PhoneVerification({
   t,
   account,
@@ -34,26 +34,26 @@ export function PhoneVerification({
   forgetError,
 }: StepProps) {
   const { i18n } = useTranslation();
-  const themed = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { data, stored, typed } = validation;
-  const [everywhere] = useState(() => phoneCountryRows(i18n.language));
-  const known = String(typed.phone ?? data?.phone ?? stored.phone ?? '');
+  const [allCountries] = useState(() => phoneCountryRows(i18n.language));
+  const initialPhone = String(typed.phone ?? data?.phone ?? stored.phone ?? '');
   const [country, setCountry] = useState(() => {
-    const home = [typed.phoneCountry, stored.phoneCountry, data?.country].find(
+    const savedCountryCode = [typed.phoneCountry, stored.phoneCountry, data?.country].find(
       (code) => typeof code === 'string',
     );
-    return countryOfNumber(everywhere, known, home ?? account.data.country);
+    return countryOfNumber(allCountries, initialPhone, savedCountryCode ?? account.data.country);
   });
-  const [phone, setPhone] = useState(() => nationalNumber(known, country));
+  const [phone, setPhone] = useState(() => nationalNumber(initialPhone, country));
 
   const load = () => {
     dispatch(getCountries());
   };
-  const open = useEffectEvent(() => {
+  const onMount = useEffectEvent(() => {
     if (!countries.fetched) load();
     logEvent(VIEW_KYC_PHONE);
   });
-  useEffect(() => open(), []);
+  useEffect(() => onMount(), []);
 
   const change = (phoneCountry: typeof country, number: string) => {
     setCountry(phoneCountry);
@@ -61,10 +61,10 @@ export function PhoneVerification({
     keepTyped({ phone: number, phoneCountry: phoneCountry?.code });
   };
 
-  const served = countries.data?.first_countries.map(({ code }) => code) ?? [];
+  const servedCodes = countries.data?.first_countries.map(({ code }) => code) ?? [];
   const number = country && internationalNumber(country, phone);
 
-  const { run: send } = useOnce(async () => {
+  const { run: send } = useExclusivePress(async () => {
     if (!number) return;
     setLoading(true);
     const saved = await putAccountValidation({ phone: number }, 'phone', 'phone_verification');
@@ -79,7 +79,7 @@ export function PhoneVerification({
     return countries.fetching || countries.error === null ? (
       <StepLoader isFirst />
     ) : (
-      <Unloaded onRetry={load} />
+      <LoadError onRetry={load} />
     );
   }
   return (
@@ -95,9 +95,9 @@ export function PhoneVerification({
           {t('phone_verification_alert')}
         </TextView>
       </View>
-      <View style={themed.field}>
+      <View style={themedStyles.field}>
         <PhoneInput
-          data={[everywhere.filter(({ code }) => served.includes(code)), everywhere]}
+          data={[allCountries.filter(({ code }) => servedCodes.includes(code)), allCountries]}
           sectionTitles={[t('choose_your_country'), t('other_countries')]}
           selectedCountry={country}
           onChangeCountry={(chosen) => change(chosen, phone)}

@@ -1,15 +1,15 @@
 import { Spacing } from '@zelto/norvela';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { BackX } from '@/components/HeaderControls';
-import { MetaMapKit, VeriffKit } from '@/platform/identityKits';
+import { MetaMapWebView, VeriffWebView } from '@/platform/identityWebViews';
 import { readMetaMapToken } from '../../services/providerToken';
 import type { StepProps } from '../../services/wizardTypes';
 
 /** Frame around an outside provider's page, with a close button of our own in case the page doesn't load. */
 function HandOff({ onPressExit, children }: { onPressExit: () => void; children: ReactNode }) {
-  useHiddenScreen();
+  useHideFromRecording();
   return (
     <View style={styles.screen}>
       <BackX onPress={onPressExit} style={styles.exit} />
@@ -22,7 +22,7 @@ function HandOff({ onPressExit, children }: { onPressExit: () => void; children:
 export function VeriffValidation({ t, provider, onPressNext, onPressExit, onExitJumio }: StepProps) {
   return (
     <HandOff onPressExit={onPressExit}>
-      <VeriffKit
+      <VeriffWebView
         title={t('validation_short_title')}
         sessionUrl={provider?.providerToken ?? ''}
         onEnd={(status) => (status === 'done' ? onPressNext() : onExitJumio())}
@@ -34,14 +34,14 @@ export function VeriffValidation({ t, provider, onPressNext, onPressExit, onExit
 export function MetaMapValidation({ t, provider, onPressNext, onPressExit, onExitJumio }: StepProps) {
   const flow = readMetaMapToken(provider?.providerToken);
   const isKnown = flow !== undefined;
-  const leave = useEffectEvent(onExitJumio);
+  const exit = useEffectEvent(onExitJumio);
   useEffect(() => {
-    if (!isKnown) leave();
+    if (!isKnown) exit();
   }, [isKnown]);
   if (!flow) return null;
   return (
     <HandOff onPressExit={onPressExit}>
-      <MetaMapKit
+      <MetaMapWebView
         title={t('validation_short_title')}
         {...flow}
         onEnd={(event) => (event === 'verificationSuccess' ? onPressNext() : onExitJumio())}

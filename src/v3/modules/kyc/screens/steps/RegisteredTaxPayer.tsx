@@ -1,4 +1,4 @@
-import { Spacing, useOnce } from '@zelto/norvela';
+import { Spacing, useExclusivePress } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
@@ -28,11 +28,11 @@ export function RegisteredTaxPayer({
   fieldErrors,
   forgetError,
 }: StepProps) {
-  const { registered_tax_payer, cuit: known } = { ...validation.data, ...validation.typed };
+  const { registered_tax_payer, cuit: savedCuit } = { ...validation.data, ...validation.typed };
   const [answer, setAnswer] = useState(
     typeof registered_tax_payer === 'boolean' ? registered_tax_payer : undefined,
   );
-  const [cuit, setCuit] = useState(typeof known === 'string' ? known : '');
+  const [cuit, setCuit] = useState(typeof savedCuit === 'string' ? savedCuit : '');
   const { country } = account.data;
   const error = validateCuit(cuit, t('cuit_error'));
   const canSend = answer !== true || !error;
@@ -47,14 +47,14 @@ export function RegisteredTaxPayer({
     setAnswer(chosen);
     keepTyped({ registered_tax_payer: chosen });
   };
-  const { run: send } = useOnce(async () => {
+  const { run: send } = useExclusivePress(async () => {
     if (!canSend) return;
     Keyboard.dismiss();
     setLoading(true);
     // With the answer "no" the field for the number is hidden, so an invalid or refused number can't be
     // corrected and is left out.
-    const isRight = !error && (answer === true || !fieldErrors.cuit);
-    const body = { registered_tax_payer: answer, cuit: isRight ? cuit : undefined };
+    const shouldSendCuit = !error && (answer === true || !fieldErrors.cuit);
+    const body = { registered_tax_payer: answer, cuit: shouldSendCuit ? cuit : undefined };
     const saved = await putAccountValidation(body, 'extra', 'registered_tax_payer');
     setLoading(false);
     if (!saved) return;

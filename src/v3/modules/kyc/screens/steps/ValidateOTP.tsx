@@ -15,7 +15,7 @@ import { composeValidators, validateOTP } from '@/lib/core/validators';
 import { codeEntry } from '@/store/constants/security';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
-import { tellUntold } from '../../services/refusals';
+import { showRequestFailure } from '../../services/failureMessages';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PHONE_CODE, SELECT_KYC_PHONE_CODE_CONTINUE, SELECT_KYC_PHONE_CODE_NO_RECEIVE } =
@@ -27,46 +27,46 @@ const isCode = (text: string) => /^\d+$/.test(text);
 export function ValidateOTP(props: StepProps) {
   const { t, validation, dispatch, onPressBack, setLoading, forgetError } = props;
   const [code, setCode] = useState('');
-  const [pastes, setPastes] = useState(false);
+  const [isPasting, setPasting] = useState(false);
   /** Number of codes sent. Serves as the field's key, so that the field is empty for each new code. */
-  const [sent, setSent] = useState(1);
+  const [sentCount, setSentCount] = useState(1);
   const [isUnsent, setUnsent] = useState(false);
   const mayBeUsedUp = useRef(false);
   const id = validation.data?.id ?? '';
   const phone = validation.data?.phone ?? validation.stored.phone ?? '';
   const errors = composeValidators([validateOTP(code, t('otp_error'))]);
 
-  const open = useEffectEvent(() => {
+  const onMount = useEffectEvent(() => {
     dispatch(clearError());
     logEvent(VIEW_KYC_PHONE_CODE);
   });
-  useEffect(() => open(), []);
+  useEffect(() => onMount(), []);
   // Resets the flag after each press, so that the next press pastes again.
   useEffect(() => {
-    if (pastes) setPastes(false);
-  }, [pastes]);
+    if (isPasting) setPasting(false);
+  }, [isPasting]);
 
   /** Removes both phone steps, so that going back leads to the step before them. */
-  const leavePhoneSteps = () => {
+  const removePhoneSteps = () => {
     const { steps, setSteps, actualStep, setActualStep } = props;
     setSteps(steps.filter((_, index) => index !== actualStep - 1 && index !== actualStep));
     setActualStep(actualStep - 1);
   };
   /**
-   * Whether the validation record says that the code was accepted. If the response to a correct code is lost,
-   * the next try is refused.
+   * Whether the code was accepted, according to the validation record. After a lost response only the record
+   * can tell, because a code that has been accepted is refused the next time.
    */
-  const wasTaken = async (ended: string) => {
+  const isCodeAccepted = async (ended: string) => {
     if (ended === 'unknown') mayBeUsedUp.current = true;
     if (!mayBeUsedUp.current) return false;
-    const read = await dispatch(getAccountValidation(id));
-    return read.ended === 'done' && read.payload.data.phone_validated === true;
+    const outcome = await dispatch(getAccountValidation(id));
+    return outcome.ended === 'done' && outcome.payload.data.phone_validated === true;
   };
   const send = async () => {
     setLoading(true);
     const outcome = await dispatch(sendPhoneCode(id, code));
-    if (outcome.ended === 'done' || (await wasTaken(outcome.ended))) leavePhoneSteps();
-    else tellUntold(outcome);
+    if (outcome.ended === 'done' || (await isCodeAccepted(outcome.ended))) removePhoneSteps();
+    else showRequestFailure(outcome);
     logEvent(SELECT_KYC_PHONE_CODE_CONTINUE);
     setLoading(false);
   };
@@ -75,9 +75,9 @@ export function ValidateOTP(props: StepProps) {
     setUnsent(false);
     const outcome = await dispatch(sendPhoneCodeAgain(id, 'sms'));
     setUnsent(outcome.ended !== 'done');
-    if (outcome.ended !== 'done') return tellUntold(outcome);
+    if (outcome.ended !== 'done') return showRequestFailure(outcome);
     setCode('');
-    setSent(sent + 1);
+    setSentCount(sentCount + 1);
     return pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');
   };
 
@@ -99,7 +99,7 @@ export function ValidateOTP(props: StepProps) {
       </View>
       <View style={styles.code}>
         <OTPInput
-          key={sent}
+          key={sentCount}
           maxLength={codeEntry.OTP_DIGITS}
           onChangeText={(text) => {
             forgetError();
@@ -107,7 +107,7 @@ export function ValidateOTP(props: StepProps) {
           }}
           validations={isCode}
           error={errors.length > 0 || Boolean(validation.error)}
-          onClickPaste={pastes}
+          onClickPaste={isPasting}
           autoFocus
         />
         {code !== '' &&
@@ -124,7 +124,7 @@ export function ValidateOTP(props: StepProps) {
           icon={(size, fill) => (
             <NorvelaSvg name="ContentPaste" width={size} height={size} color={{ fill }} />
           )}
-          onPress={() => setPastes(true)}
+          onPress={() => setPasting(true)}
           testID="btn-paste"
         />
       </View>

@@ -1,5 +1,5 @@
-import { retryAll } from '@zelto/core-library';
-import { useOnce } from '@zelto/norvela';
+import { combineRetries } from '@zelto/core-library';
+import { useExclusivePress } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -36,27 +36,33 @@ type Dependencies = Pick<
   | 'putAccountValidation'
   | 'dispatch'
   | 'setLoading'
-  | 'setReading'
+  | 'setLoadingChoices'
   | 't'
   | 'fieldErrors'
   | 'forgetError'
 >;
 
 /** Returns the provinces of the account's country, and loads them if the store doesn't have them yet. */
-function useProvinces(country: string, { dispatch, setReading }: Pick<StepProps, 'dispatch' | 'setReading'>) {
+function useProvinces(
+  country: string,
+  { dispatch, setLoadingChoices }: Pick<StepProps, 'dispatch' | 'setLoadingChoices'>,
+) {
   const { data, fetched, fetching, error } = useSelector((state: RootState) => state.provinces);
   const load = () => {
     dispatch(getProvinces(country));
   };
-  const begin = useEffectEvent(() => {
+  const loadIfNeeded = useEffectEvent(() => {
     if (!fetched && !fetching) load();
   });
-  useEffect(() => begin(), []);
-  const cover = useEffectEvent(setReading);
-  useEffect(() => cover(fetching), [fetching]);
+  useEffect(() => loadIfNeeded(), []);
+  const updateLoadingChoices = useEffectEvent(setLoadingChoices);
+  useEffect(() => updateLoadingChoices(fetching), [fetching]);
   return {
     provinces: (data ?? []).map(({ code, name }) => ({ code, label: name })),
-    /** Loads the provinces again. Defined only if loading failed, because an address needs a province. */
+    /**
+     * Loads the provinces again. Defined only if loading failed, because the form can't be completed without
+     * them.
+     */
     retry: !fetched && !fetching && error !== null ? load : undefined,
   };
 }
@@ -70,7 +76,7 @@ export function useAddressKYC(dependencies: Dependencies) {
     getInputsAddressBySchema(validation.data?.validation_code),
     dependencies,
   );
-  const [told, setTold] = useState<Record<string, string>>({});
+  const [trackedOptions, setTrackedOptions] = useState<Record<string, string>>({});
   const { provinces, retry } = useProvinces(country, dependencies);
 
   const state = inputs.state?.value;
@@ -85,12 +91,12 @@ export function useAddressKYC(dependencies: Dependencies) {
   const isButtonDisabled = hasErrors(inputsData);
 
   const inputTrackEvents = ({ key, value }: { key: string; value: string }) => {
-    const options = { ...told, [key]: value };
-    setTold(options);
+    const options = { ...trackedOptions, [key]: value };
+    setTrackedOptions(options);
     segmentSetup.track(INPUT_KYC_PERSONAL_ADDRESS, { step: 'address', country_selected: country, options });
   };
 
-  const { run: onNext } = useOnce(async () => {
+  const { run: onNext } = useExclusivePress(async () => {
     setLoading(true);
     Keyboard.dismiss();
     const saved = await putAccountValidation(addressBody(inputs), 'address', 'address_info');
@@ -101,9 +107,9 @@ export function useAddressKYC(dependencies: Dependencies) {
   });
   const { register, focusNextInput } = useFocusChain(inputsData, !isButtonDisabled, onNext);
 
-  const change = (key: string, changed: (current: Inputs) => Inputs) => {
+  const change = (key: string, update: (current: Inputs) => Inputs) => {
     forgetError(key);
-    setInputs(changed);
+    setInputs(update);
   };
   const choose = (key: string) => (value: string) => change(key, (current) => withValue(current, key, value));
   const chooseProvince = ({ code }: { code: string }) => {
@@ -116,11 +122,17 @@ export function useAddressKYC(dependencies: Dependencies) {
   };
 
   const inputForKey = (key: string, { field, index }: { field: InputData; index: number }) => {
-    const choice = { label: t(field.labelKey ?? key), testID: `choose-${key}` };
+    const choiceProps = { label: t(field.labelKey ?? key), testID: `choose-${key}` };
     if (field.list === 'provinces') {
       const selected = provinces.find(({ code }) => code === field.value);
       return (
-        <ChoiceField {...choice} search options={provinces} selected={selected} onSelect={chooseProvince} />
+        <ChoiceField
+          {...choiceProps}
+          search
+          options={provinces}
+          selected={selected}
+          onSelect={chooseProvince}
+        />
       );
     }
     if (field.list === 'cities') {
@@ -128,11 +140,11 @@ export function useAddressKYC(dependencies: Dependencies) {
       const selected = field.value ? { label: field.value } : undefined;
       return (
         <ChoiceField
-          {...choice}
+          {...choiceProps}
           search
           options={cities}
           selected={selected}
-          // Until the cities are loaded, the store still has those of another province.
+          // Disabled until the cities are loaded, because the store may still have those of another province.
           disabled={!cityChoices.isKnown}
           onSelect={({ label }) => choose(key)(label)}
         />
@@ -143,7 +155,7 @@ export function useAddressKYC(dependencies: Dependencies) {
       const selected = options.find(({ value }) => value === field.value);
       return (
         <ChoiceField
-          {...choice}
+          {...choiceProps}
           options={options}
           selected={selected}
           onSelect={({ value }) => choose(key)(value)}
@@ -172,7 +184,7 @@ export function useAddressKYC(dependencies: Dependencies) {
       inputs,
       inputsData,
       isButtonDisabled,
-      retry: retryAll(retry, addressTypes.retry, cityChoices.retry),
+      retry: combineRetries(retry, addressTypes.retry, cityChoices.retry),
     },
     setters: { inputForKey, setInputs, focusNextInput, onNext, inputTrackEvents },
   };

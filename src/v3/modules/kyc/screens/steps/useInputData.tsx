@@ -3,7 +3,7 @@ import { getOccupations } from '@/api/actions/validationActions';
 import type { ValidationOption } from '@/store/slices/validation';
 import { ChoiceField } from '../../components/ChoiceField';
 import { FormField } from '../../components/FormField';
-import { asksOtherActivity, type InputData, withOccupation } from '../../services/formModel';
+import { type InputData, needsFieldOfWork, withOccupation } from '../../services/formModel';
 import { getInputsOccupationBySchema } from '../../services/schemas';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
@@ -15,9 +15,9 @@ export function useInputData({
   validation,
   account,
   keepTyped,
-  setReading,
+  setLoadingChoices,
   t,
-}: Pick<StepProps, 'validation' | 'account' | 'keepTyped' | 'setReading' | 't'>) {
+}: Pick<StepProps, 'validation' | 'account' | 'keepTyped' | 'setLoadingChoices' | 't'>) {
   const country = account.data.country ?? '';
   const [inputs, setInputs] = useForm(getInputsOccupationBySchema(validation.data?.validation_code), {
     validation,
@@ -26,13 +26,13 @@ export function useInputData({
   const [options, setOptions] = useState<Options>();
 
   const load = useEffectEvent(async () => {
-    setReading(true);
+    setLoadingChoices(true);
     const lists = Object.entries(inputs).flatMap(([name, { list }]) => (list ? [[name, list] as const] : []));
     const loaded = await Promise.all(
       lists.map(async ([name, list]) => [name, await getOccupations(list, country)] as const),
     );
     setOptions(Object.fromEntries(loaded));
-    setReading(false);
+    setLoadingChoices(false);
   });
   useEffect(() => {
     load();
@@ -49,8 +49,8 @@ export function useInputData({
         options={choices}
         selected={choices.find(({ value }) => value === field.value)}
         onSelect={({ value }) => change(value)}
-        search={field.ofWorkers}
-        disabled={field.ofWorkers && !asksOtherActivity(inputs)}
+        search={field.isFieldOfWork}
+        disabled={field.isFieldOfWork && !needsFieldOfWork(inputs)}
       />
     );
   };
@@ -59,7 +59,10 @@ export function useInputData({
     inputs,
     setInputs,
     inputForKey,
-    /** Loads the lists again. Defined only if one is missing, because its field couldn't be filled in. */
+    /**
+     * Loads the lists of choices again. Defined only if a list is missing, because its field can't be filled
+     * in then.
+     */
     retry: options && Object.values(options).some((list) => !list?.length) ? load : undefined,
   };
 }

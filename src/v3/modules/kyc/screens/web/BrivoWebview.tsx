@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { endpoints } from '@/api/endpoints';
-import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
+import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { BackX } from '@/components/HeaderControls';
 import { WebPage } from '@/platform/WebPage';
 import type { useBrivoWebview } from './useBrivoWebview';
@@ -37,7 +37,7 @@ export function BrivoWebview({
   const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const [isLoading, setLoading] = useState(true);
-  useHiddenScreen();
+  useHideFromRecording();
   return (
     <View style={styles.screen}>
       <WebPage

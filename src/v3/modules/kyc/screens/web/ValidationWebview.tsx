@@ -27,11 +27,11 @@ export function ValidationWebview({
   onPressBack,
 }: ValidationWebviewProps) {
   const kycId = account.data.kyc_id ?? '';
-  const leave = () => {
+  const handleExit = () => {
     onExit();
     dispatch(getAccountValidation(kycId));
   };
-  const page = useBrivoWebview(leave, onPressBack);
+  const page = useBrivoWebview(handleExit, onPressBack);
   if (!validation.jwtKycToken) return <Loader />;
   return (
     <BrivoWebview

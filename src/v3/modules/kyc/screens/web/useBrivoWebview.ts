@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useSwallowedBack, useSwallowedSwipe } from '@/components/useSwallowedBack';
+import { useBackKeyOverride, useSwipeBackOverride } from '@/components/useBackKeyOverride';
 import type { WebPageHandle } from '@/platform/WebPage.types';
 
 /** Tells the page that it runs inside the application. */
@@ -20,8 +20,8 @@ export function useBrivoWebview(onExit: () => void, onExitAttempt: () => void) {
     // Off while the page can go back, because the same swipe then goes back within the page.
     navigation.setOptions({ gestureEnabled: !canGoBack });
   }, [navigation, canGoBack]);
-  useSwallowedBack(() => (canGoBack ? webviewRef.current?.goBack() : onExitAttempt()));
-  useSwallowedSwipe(onExitAttempt);
+  useBackKeyOverride(() => (canGoBack ? webviewRef.current?.goBack() : onExitAttempt()));
+  useSwipeBackOverride(onExitAttempt);
 
   const handleBrivoMessages = (message: string) => {
     if (message === 'exitWebview') onExit();

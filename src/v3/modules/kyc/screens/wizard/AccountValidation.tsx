@@ -10,7 +10,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
 import { StepsProgressHeader } from '@/components/capture/StepsProgressHeader';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
-import { useSwallowedBack, useSwallowedSwipe } from '@/components/useSwallowedBack';
+import { useBackKeyOverride, useSwipeBackOverride } from '@/components/useBackKeyOverride';
 import { countriesConstants } from '@/store/constants/countriesConstants';
 import { StepLoader } from '../../components/StepLoader';
 import { analyticsNames, SEGMENT_EVENTS_VALIDATION } from '../../services/events';
@@ -26,19 +26,19 @@ type Wizard = ReturnType<typeof useValidation>;
  * fails, the wizard closes.
  */
 function useFirstSteps({ countries, account, dispatch, setSteps, setLoading, onExit }: Wizard): void {
-  const begin = useEffectEvent(() => setSteps(getInitialSteps(account.data.kyc_id)));
-  const open = useEffectEvent(async () => {
-    if (countries.data?.first_countries) return begin();
+  const showFirstSteps = useEffectEvent(() => setSteps(getInitialSteps(account.data.kyc_id)));
+  const loadCountries = useEffectEvent(async () => {
+    if (countries.data?.first_countries) return showFirstSteps();
     setLoading(true);
     const outcome = await dispatch(getCountries());
     setLoading(false);
-    if (outcome?.type === countriesConstants.SUCCESS_GET_COUNTRIES) begin();
+    if (outcome?.type === countriesConstants.SUCCESS_GET_COUNTRIES) showFirstSteps();
     else onExit();
   });
   useEffect(() => {
-    // A pending prompt to validate would otherwise open over the identity check.
+    // Closes a prompt to start the identity check, which would otherwise open over this screen.
     dispatch(hideValidationModal());
-    open();
+    loadCountries();
   }, [dispatch]);
 }
 
@@ -52,22 +52,22 @@ export default function AccountValidation() {
   const { onPressBack, onPressExit, onExit } = wizard;
   useFirstSteps(wizard);
 
-  const { Step, showHeader, onlyBack, backKey, ...ofStep } = wizard.getActualStep();
+  const { Step, showHeader, onlyBack, backKey, ...tableProps } = wizard.getActualStep();
   const goBack = () => {
     if (!Step || backKey === 'leaves') onExit();
-    // While a request is pending, this asks whether to leave instead of going back: the response would
-    // advance the wrong step.
+    // While a request is pending, the customer is asked whether to leave instead of going back one step,
+    // because the response would then advance the wrong step.
     else if (loading || backKey === 'asks') onPressExit();
     else onPressBack();
   };
-  useSwallowedBack(goBack, !wizard.showBrivo);
-  useSwallowedSwipe(goBack, !wizard.showBrivo);
+  useBackKeyOverride(goBack, !wizard.showBrivo);
+  useSwipeBackOverride(goBack, !wizard.showBrivo);
 
   if (!Step) return <StepLoader isFirst />;
 
   const country = account.data.country ?? '';
   const name = steps[actualStep];
-  const tellHeader = (option: 'back' | 'exit') =>
+  const trackHeaderPress = (option: 'back' | 'exit') =>
     logEvent(
       actionEvent('select_kyc_event', {
         step: (name && analyticsNames[name]) ?? '',
@@ -77,11 +77,11 @@ export default function AccountValidation() {
     );
   const header = {
     onPressBack: () => {
-      tellHeader('back');
+      trackHeaderPress('back');
       onPressBack();
     },
     onPressExit: () => {
-      tellHeader('exit');
+      trackHeaderPress('exit');
       onPressExit();
     },
   };
@@ -102,16 +102,16 @@ export default function AccountValidation() {
             ) : (
               <StepsProgressHeader actualStep={actualStep} totalSteps={wizard.totalSteps} {...header} />
             ))}
-          <Step key={name} {...stepProps} {...ofStep} />
-          {(loading || wizard.reading) && <StepLoader />}
+          <Step key={name} {...stepProps} {...tableProps} />
+          {(loading || wizard.isLoadingChoices) && <StepLoader />}
         </>
       )}
-      <LeaveQuestion {...wizard} />
+      <ExitConfirmation {...wizard} />
     </SafeAreaView>
   );
 }
 
-const tellAnswer = (option: string) =>
+const trackExitAnswer = (option: string) =>
   logEvent(
     actionEvent(SEGMENT_EVENTS_VALIDATION.SELECT_KYC_ACTIVATE_OPTION, {
       step: 'confirm_exit_activate_kyc',
@@ -119,7 +119,7 @@ const tellAnswer = (option: string) =>
     }),
   );
 
-function LeaveQuestion({ t, exitMessage, setExitMessage, onExit }: Wizard) {
+function ExitConfirmation({ t, exitMessage, setExitMessage, onExit }: Wizard) {
   return (
     <CancelConfirmation
       isModalVisible={exitMessage === true}
@@ -128,14 +128,14 @@ function LeaveQuestion({ t, exitMessage, setExitMessage, onExit }: Wizard) {
       yes_answer={t('yes_continue_validation')}
       no_answer={t('no_continue_validation')}
       toggleModal={() => {
-        tellAnswer('cancel_exit');
+        trackExitAnswer('cancel_exit');
         setExitMessage(false);
       }}
       proceed={() => setExitMessage('exit')}
       onModalHide={() => {
         if (exitMessage !== 'exit') return;
         onExit();
-        tellAnswer('confirm_exit');
+        trackExitAnswer('confirm_exit');
       }}
     />
   );

@@ -81,5 +81,5 @@ const table: Partial<Record<StepName, StepEntry>> = {
   EndWizardShort: { Step: EndWizardShort, backKey: 'leaves' },
 };
 
-/** Returns an empty entry for a step that has no screen. */
+/** Returns the table's entry for a step, or an empty entry if the step has no screen. */
 export const getStepComponent = (stepName?: StepName): StepEntry => (stepName && table[stepName]) ?? {};

@@ -11,32 +11,34 @@ import { discardPhoto } from '@/platform/discardPhoto';
 import type { RootState } from '@/store/rootReducer';
 import type { ValidationState } from '@/store/slices/validation';
 import type { AppDispatch, AppThunk } from '@/store/store';
+import { hideNotSentToast, showRequestFailure } from '../../services/failureMessages';
 import { type Photo, preparePhoto } from '../../services/photos';
-import { takeBackUntold, tellUntold } from '../../services/refusals';
 import { photoKeys } from '../../services/resume';
 import type { StepName } from '../../services/schemas';
 import type { StepProps } from '../../services/wizardTypes';
 
 /** Removes the photos of documents and faces from the store when the identity check closes. */
-const forgetPhotos = (): AppThunk => (dispatch, getState) => {
+const removePhotos = (): AppThunk => (dispatch, getState) => {
   const record = getState().validation.data;
   if (!record || !photoKeys.some((key) => record[key])) return;
-  const forgotten = Object.fromEntries(photoKeys.map((key) => [key, undefined]));
-  dispatch(updateValidationAction({ data: { ...record, ...forgotten } }));
+  const clearedPhotos = Object.fromEntries(photoKeys.map((key) => [key, undefined]));
+  dispatch(updateValidationAction({ data: { ...record, ...clearedPhotos } }));
 };
 
 /** Merges unsent answers into those that the store already has from other fields. */
-const keepAnswers =
+const storeTypedAnswers =
   (answers: ValidationState['typed']): AppThunk =>
   (dispatch, getState) =>
     dispatch(updateValidationAction({ typed: { ...getState().validation.typed, ...answers } }));
 
-/** Removes answers that have been sent from the unsent ones, because the validation record has them now. */
-const forgetTyped =
+/**
+ * Removes sent answers from `typed`, which holds the unsent ones, because the validation record has them now.
+ */
+const removeSentAnswers =
   (sent: object): AppThunk =>
   (dispatch, getState) => {
-    const others = Object.entries(getState().validation.typed).filter(([name]) => !(name in sent));
-    dispatch(updateValidationAction({ typed: Object.fromEntries(others) }));
+    const unsentAnswers = Object.entries(getState().validation.typed).filter(([name]) => !(name in sent));
+    dispatch(updateValidationAction({ typed: Object.fromEntries(unsentAnswers) }));
   };
 
 interface FieldErrors {
@@ -52,7 +54,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
 
   useEffect(
     () => () => {
-      dispatch(forgetPhotos());
+      dispatch(removePhotos());
     },
     [dispatch],
   );
@@ -70,13 +72,13 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
   const putAccountValidation: StepProps['putAccountValidation'] = async (body, part, stepName) => {
     const outcome = await dispatch(putAccountValidationV2(validation.data?.id ?? '', body, part));
     if (outcome.ended !== 'done') {
-      tellUntold(outcome);
+      showRequestFailure(outcome);
       if (outcome.fieldErrors && step) setRefused({ step, errors: outcome.fieldErrors });
       return null;
     }
-    dispatch(forgetTyped(body));
+    dispatch(removeSentAnswers(body));
     registerStep(stepName);
-    takeBackUntold();
+    hideNotSentToast();
     return outcome.payload.data;
   };
 
@@ -85,9 +87,9 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     try {
       const body = await preparePhoto(photo, photoKey);
       const outcome = await dispatch(uploadPhotoValidation(validation.data?.id ?? '', body));
-      tellUntold(outcome);
+      showRequestFailure(outcome);
       if (outcome.ended !== 'done') return null;
-      takeBackUntold();
+      hideNotSentToast();
       return outcome.payload.data;
     } finally {
       discardPhoto(photo.uri);
@@ -98,14 +100,14 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
   const forgetError = (field?: string) => {
     if (validation.error) dispatch(clearError());
     if (!refused) return;
-    const { [field ?? '']: _corrected, ...others } = refused.errors;
-    setRefused({ ...refused, errors: others });
+    const { [field ?? '']: _corrected, ...otherErrors } = refused.errors;
+    setRefused({ ...refused, errors: otherErrors });
   };
 
   return {
     registerStep,
     updateValidation,
-    keepTyped: (typed: ValidationState['typed']) => dispatch(keepAnswers(typed)),
+    keepTyped: (typed: ValidationState['typed']) => dispatch(storeTypedAnswers(typed)),
     putAccountValidation,
     uploadPhoto,
     fieldErrors: refused && refused.step === step ? refused.errors : {},

@@ -3,12 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setKycId } from '@/api/actions/accountActions';
 import { getAccountValidation, startValidation, updateValidation } from '@/api/actions/validationActions';
-import { openScreen, useLeave } from '@/app/shared/navigation';
+import { openScreen, useCloseScreen } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { hasEnded } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { takeBackUntold, tellNotStarted } from '../../services/refusals';
+import { hideNotSentToast, showStartFailure } from '../../services/failureMessages';
 import { firstOpenStep, inheritedSteps } from '../../services/resume';
 import { getSchema, getSteps, type StepName } from '../../services/schemas';
 import type { ChosenKycProvider, StepProps, WizardNavigation } from '../../services/wizardTypes';
@@ -25,14 +25,17 @@ export function useValidation(navigation: WizardNavigation) {
   const user = useSelector((state: RootState) => state.user);
 
   const [loading, setLoading] = useState(false);
-  const [reading, setReading] = useState(false);
+  const [isLoadingChoices, setLoadingChoices] = useState(false);
   const [actualStep, setActualStep] = useState(0);
   const [steps, setSteps] = useState<readonly StepName[]>([]);
   const [provider, setProvider] = useState<ChosenKycProvider | null>(null);
   const [exitMessage, setExitMessage] = useState<boolean | 'exit'>(false);
   const [showBrivo, setShowBrivo] = useState(false);
-  /** Progress of the start request, which is sent once each time the wizard is opened, even if it fails. */
-  const beginning = useRef<'pending' | 'running' | 'over'>('pending');
+  /**
+   * State of the request that starts a check. It is sent only once each time the wizard is opened, even if it
+   * fails.
+   */
+  const startState = useRef<'pending' | 'running' | 'over'>('pending');
 
   const step = steps[actualStep];
   const answers = useAnswers(step, setLoading);
@@ -46,72 +49,75 @@ export function useValidation(navigation: WizardNavigation) {
     };
   }, []);
 
-  const leave = useLeave();
+  const closeScreen = useCloseScreen();
   const onExitJumio = () => {
     if (isOpen.current) openScreen('Dashboard');
   };
   const onExit = () => {
     if (!isOpen.current) return;
-    if (navigation.canGoBack()) leave();
+    if (navigation.canGoBack()) closeScreen();
     else openScreen('Dashboard');
   };
 
   const start = async (country = account.data.country) => {
-    beginning.current = 'running';
+    startState.current = 'running';
     setLoading(true);
-    // The previous check decides which one starts now. Without it, a check that was passed would start again.
+    // Loads the previous check, which decides whether a short or a full one starts now. Otherwise a short
+    // check that the customer has passed would start again.
     const lastId = account.data.kyc_id;
-    const last = lastId ? await dispatch(getAccountValidation(lastId, { isQuiet: true })) : undefined;
-    if (last && last.ended !== 'done') {
-      beginning.current = 'pending';
+    const lastOutcome = lastId ? await dispatch(getAccountValidation(lastId, { isQuiet: true })) : undefined;
+    if (lastOutcome && lastOutcome.ended !== 'done') {
+      startState.current = 'pending';
       setLoading(false);
-      // The request is quiet, so its failure is reported here: the customer has pressed a button.
-      if (last.ended !== 'skipped') showToast(t('validation_not_sent'));
+      // A quiet request shows no message if it fails. One is shown here, because the customer has pressed a
+      // button and is waiting.
+      if (lastOutcome.ended !== 'skipped') showToast(t('validation_not_sent'));
       return;
     }
-    const { validation_code, process } = last?.payload.data ?? {};
-    const answer = await dispatch(startValidation(getSchema(country, validation_code, process?.status)));
-    const { data: started } = answer;
-    beginning.current = 'over';
+    const { validation_code, process } = lastOutcome?.payload.data ?? {};
+    const response = await dispatch(startValidation(getSchema(country, validation_code, process?.status)));
+    const { data: started } = response;
+    startState.current = 'over';
     // The service may write its ids as numbers.
     const kycId = started.kyc_id ? String(started.kyc_id) : undefined;
     if (!kycId) {
-      tellNotStarted(answer);
+      showStartFailure(response);
       setLoading(false);
       onExit();
       return;
     }
-    // A check that was refused may be opened again with the same id.
+    // The back end may start a refused check again under the same id, so the id alone doesn't show whether
+    // the check is new.
     const hasLastEnded = hasEnded(process?.status);
-    const isAnother = kycId !== String(lastId) || hasLastEnded;
+    const isNewValidation = kycId !== String(lastId) || hasLastEnded;
     dispatch(setKycId(kycId));
     const loaded = await dispatch(getAccountValidation(kycId));
     const record = loaded.ended === 'done' ? loaded.payload.data : undefined;
     const next = getSteps({ data: record });
-    const progress = isAnother
+    const progress = isNewValidation
       ? { stepsCompleted: [], inheritedSteps: inheritedSteps(next, record, hasLastEnded), typed: {} }
       : { stepsCompleted: validation.stepsCompleted, inheritedSteps: validation.inheritedSteps };
-    if (isAnother) dispatch(updateValidation(progress));
+    if (isNewValidation) dispatch(updateValidation(progress));
     if ('brivo' in started && started.brivo) {
       setShowBrivo(true);
-      // The web page has no step before it: going back there means leaving the identity check.
+      // The web page is the first step, so that going back from it means leaving the identity check.
       setActualStep(0);
     } else {
       setSteps(next);
       setActualStep(firstOpenStep(next, { ...progress, data: record }));
     }
     setLoading(false);
-    takeBackUntold();
+    hideNotSentToast();
   };
 
   const onPressNext: StepProps['onPressNext'] = (country) => {
     const next = actualStep + 1;
-    // Skips the choice of a country if a check has begun, because its country is fixed. The account, which
-    // knows that, may load or change after the wizard has opened.
+    // Skips the choice of a country if a check has already been started, because its country can't be
+    // changed. This is decided only now, because the account may load or change after the wizard has opened.
     const isCountrySettled = steps[next] === 'CountrySchema' && Boolean(account.data.kyc_id);
     if (next < steps.length && !isCountrySettled) setActualStep(next);
-    else if (beginning.current === 'over') onExit();
-    else if (beginning.current === 'pending') start(country);
+    else if (startState.current === 'over') onExit();
+    else if (startState.current === 'pending') start(country);
   };
 
   const onPressBack = () => {
@@ -130,14 +136,14 @@ export function useValidation(navigation: WizardNavigation) {
     steps,
     totalSteps: steps.length,
     loading,
-    reading,
+    isLoadingChoices,
     provider,
     exitMessage,
     showBrivo,
     setActualStep,
     setSteps,
     setLoading,
-    setReading,
+    setLoadingChoices,
     setProvider,
     setExitMessage,
     getActualStep: () => getStepComponent(step),

@@ -39,7 +39,7 @@ const answers = [
   ['extra', 'registered_tax_payer', { registered_tax_payer: false }],
 ] as const;
 
-/** Answers the first `steps` steps of an identity check, as a customer who then left. */
+/** Starts an identity check and answers its first `steps` steps, so that the wizard continues after them. */
 async function answer(steps: number, { phone = false } = {}) {
   const { data } = await store.dispatch(startValidation('FULL'));
   const id = String(data.kyc_id);
@@ -245,7 +245,7 @@ test('clears a refused code when a new one is sent', async () => {
   jest.useRealTimers();
 });
 
-test("goes back one step on an iPhone's swipe, as on the back key, and keeps the answers", async () => {
+test('goes back one step and keeps the answers when the customer swipes back on an iPhone', async () => {
   await answer(1);
   await open();
   await begin();
@@ -258,7 +258,7 @@ test("goes back one step on an iPhone's swipe, as on the back key, and keeps the
 describe('the check of documents and face', () => {
   test.each([
     ['no provider can be set up', 503, {}],
-    ['the provider has no screens here', 200, { provider: 'JUMIO', redirect_url: '' }],
+    ['the application has no screens for the provider', 200, { provider: 'JUMIO', redirect_url: '' }],
   ])('opens the home screen when %s', async (_what, status, body) => {
     await answer(4, { phone: true });
     await open();
@@ -316,7 +316,7 @@ describe('the check of documents and face', () => {
 
   test.each([
     ['did not arrive are sent again', false],
-    ['arrived, though nobody heard so, are enough', true],
+    ['arrived are not sent again', true],
   ])('after a lost response, answers that %s', async (_what, processed) => {
     await openLifeProof();
     sandbox.control.fault('*/to_review/', { loss: 'drop', processed });

@@ -7,13 +7,13 @@ import { navigationService } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { EmptyStateWallet } from '@/assets/drawings/emptyStates';
 import { SearchField } from '@/components/inputs/SearchField';
-import { OldPrices } from '@/components/OldPrices';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
-import { Unloaded } from '@/components/Unloaded';
+import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import { getPrecision } from '@/lib/core/amountMask';
 import { useRedirectIfPresentationShown } from '../../market/home/useRedirectIfPresentationShown';
-import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { trackTrade, trackTradeView } from '../tradeAccountEvents';
 import { BalanceCard } from './BalanceCard';
 import { BalanceItem } from './BalanceItem';
 import { BottomSheetBalanceInfo } from './BottomSheetBalanceInfo';
@@ -31,7 +31,7 @@ export default function ZeltoTradeBalances() {
       setInfoVisible(true);
     },
   });
-  useEffect(() => viewTrade('view_zeltotrade_balance'), []);
+  useEffect(() => trackTradeView('view_zeltotrade_balance'), []);
   const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
   useEffect(() => {
     if (shouldShowPresentationModule) navigationService.navigate('ZeltoTradePresentationTrade');
@@ -43,7 +43,7 @@ export default function ZeltoTradeBalances() {
   if (account.state === 'failed') {
     return (
       <Page>
-        <Unloaded onRetry={account.retry} />
+        <LoadError onRetry={account.retry} />
       </Page>
     );
   }
@@ -64,7 +64,7 @@ export default function ZeltoTradeBalances() {
         refreshControl={<PullToRefresh refreshing={account.refreshing} onRefresh={account.onRefresh} />}
         ListHeaderComponent={
           <View style={styles.head}>
-            <OldPrices titleKey="zeltotrade_balance_is_old" hasFailed={account.hasFailed} />
+            <StaleMarketNotice titleKey="zeltotrade_balance_is_old" hasFailed={account.hasFailed} />
             <BalanceCard {...account} decimals={decimalsOf(reference)} />
             <Tabs tab={tab} setTab={setTab} />
             <SearchField

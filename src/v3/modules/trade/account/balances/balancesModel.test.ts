@@ -1,5 +1,5 @@
 import type { TradeBalance } from '@/store/slices/zeltoTrade';
-import { shownBalances, totalsIn, withNews } from './balancesModel';
+import { mergeBalanceUpdate, shownBalances, totalsIn } from './balancesModel';
 
 const balance = (
   code: string,
@@ -22,10 +22,10 @@ const held = [
 const choice = { tab: 'available', search: '', hidesEmpty: true, reference: 'USD' } as const;
 
 test.each([
-  ['what can be used, the dearest first', {}, ['BTC', 'USDT', 'XYZ']],
-  ['empty ones too', { hidesEmpty: false }, ['BTC', 'USDT', 'ETH', 'XYZ']],
-  ['what orders hold, empty or not', { tab: 'inUse' }, ['BTC', 'ETH']],
-  ['part of a code in small letters', { search: 't', hidesEmpty: false }, ['BTC', 'USDT', 'ETH']],
+  ['available balances, the most valuable first', {}, ['BTC', 'USDT', 'XYZ']],
+  ['empty balances too, if they are not hidden', { hidesEmpty: false }, ['BTC', 'USDT', 'ETH', 'XYZ']],
+  ['balances locked in orders, even if nothing is available', { tab: 'inUse' }, ['BTC', 'ETH']],
+  ['codes with the search text, ignoring case', { search: 't', hidesEmpty: false }, ['BTC', 'USDT', 'ETH']],
 ] as const)('shows %s', (_what, change, codes) => {
   expect(shownBalances(held, { ...choice, ...change }).map(({ currency_code }) => currency_code)).toEqual(
     codes,
@@ -39,7 +39,7 @@ test('an update changes the balances that it names, and the total', () => {
     { currency_code: 'USDT', available_amount: 7, locked_amount: 3 },
     { currency_code: 'ADA', available_amount: 1, locked_amount: 0, conversions },
   ];
-  const after = withNews(held, { balances: news }, 'USD');
+  const after = mergeBalanceUpdate(held, { balances: news }, 'USD');
   expect(after).toHaveLength(4);
   expect(after[1]).toEqual(balance('BTC', 0.05, 0.06, [3_000, 3_600]));
   expect(after[0]).toEqual(balance('USDT', 7, 3, [10, 0]));
@@ -50,7 +50,7 @@ test('an update changes the balances that it names, and the total', () => {
   });
 });
 
-test('counts the reference currency itself, and gives no total if no other coin has a price in it', () => {
+test('the total includes the reference currency, and is undefined if no other coin has a price in it', () => {
   expect(totalsIn(held.slice(0, 1), 'USDT').totalBalanceInFiat).toBe('10');
   expect(totalsIn(held, 'USDT').totalBalanceInFiat).toBeUndefined();
 });

@@ -5,7 +5,7 @@ export type BalanceTab = 'available' | 'inUse';
 
 type Conversion = TradeBalance['conversions'][number];
 
-/** Returns the value of a balance in another currency; undefined if the market doesn't tell it. */
+/** Returns the value of a balance in another currency; undefined if the market sends no conversion to it. */
 export const worthIn = (balance: TradeBalance, currency: string | undefined): Conversion | undefined =>
   balance.currency_code === currency
     ? balance
@@ -49,33 +49,36 @@ export function shownBalances(
     .sort((one, other) => value(other).comparedTo(value(one)));
 }
 
-/** Update from the live feed. Its conversions call `amount` what is `available_amount` elsewhere. */
-export interface BalanceNews {
+/** Update from the live feed. Its conversions have the field `amount` instead of `available_amount`. */
+export interface BalanceUpdate {
   balances?: (Pick<TradeBalance, 'currency_code' | 'available_amount' | 'locked_amount'> & {
     conversions?: Conversion[];
   })[];
 }
 
-/** Returns the balances after an update. What it doesn't contain stays, and new currencies aren't added. */
-export function withNews(
+/**
+ * Returns the balances after an update. Balances that the update doesn't contain stay the same, and new
+ * currencies aren't added.
+ */
+export function mergeBalanceUpdate(
   held: readonly TradeBalance[],
-  { balances: news = [] }: BalanceNews,
+  { balances: updates = [] }: BalanceUpdate,
   reference: string | undefined,
 ): TradeBalance[] {
   return held.map((balance) => {
-    const fresh = news.find(({ currency_code }) => currency_code === balance.currency_code);
+    const fresh = updates.find(({ currency_code }) => currency_code === balance.currency_code);
     if (!fresh) return balance;
-    const worth = fresh.conversions?.find(({ currency_code }) => currency_code === reference);
+    const freshConversion = fresh.conversions?.find(({ currency_code }) => currency_code === reference);
     return {
       ...balance,
       available_amount: fresh.available_amount,
       locked_amount: fresh.locked_amount,
       conversions: balance.conversions.map((conversion) =>
-        worth && conversion.currency_code === reference
+        freshConversion && conversion.currency_code === reference
           ? {
               ...conversion,
-              available_amount: worth.amount ?? worth.available_amount,
-              locked_amount: worth.locked_amount,
+              available_amount: freshConversion.amount ?? freshConversion.available_amount,
+              locked_amount: freshConversion.locked_amount,
             }
           : conversion,
       ),

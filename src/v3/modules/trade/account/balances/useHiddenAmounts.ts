@@ -1,7 +1,7 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { UNKNOWN } from '@/money/amounts';
-import { formatHeld } from '@/money/market/formats';
+import { formatTruncated } from '@/money/market/formats';
 import { balanceVisibleSelector } from '@/store/selectors';
 
 const HIDDEN = '****';
@@ -13,9 +13,9 @@ export function useHiddenAmounts() {
   return {
     isVisible,
     toggle: () => dispatch(balanceVisible(!isVisible)),
-    write: (...amount: Parameters<typeof formatHeld>) => {
+    write: (...amount: Parameters<typeof formatTruncated>) => {
       if (amount[0] === undefined) return UNKNOWN;
-      return isVisible ? formatHeld(...amount) : HIDDEN;
+      return isVisible ? formatTruncated(...amount) : HIDDEN;
     },
   };
 }

@@ -1,33 +1,41 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { changeBalances, tradeAccount } from '@/money/market/tradeAccount';
+import { changeBalances, tradeAccountResource } from '@/money/market/tradeAccount';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useTradeAccount, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
-import { stateOfAll } from '@/money/readings/readingState';
-import { readings } from '@/money/readings/readings';
-import { readAgain } from '@/money/readings/refresh';
-import { useReadings } from '@/money/readings/useReadings';
+import { loadIfStale } from '@/money/resources/refresh';
+import { stateOfAll } from '@/money/resources/resourceState';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
-import { type BalanceNews, type BalanceTab, shownBalances, totalsIn, withNews } from './balancesModel';
+import {
+  type BalanceTab,
+  type BalanceUpdate,
+  mergeBalanceUpdate,
+  shownBalances,
+  totalsIn,
+} from './balancesModel';
 
 /**
- * Applies an update to the balances in the store. Several updates can arrive before the screen renders the
- * first, so each starts from what the store holds by then.
+ * Applies an update to the balances in the store. Several updates can arrive before the screen renders again,
+ * so each one changes the store's current balances, not the rendered ones.
  */
-export const takeNews =
-  (news: BalanceNews): AppThunk =>
+export const applyBalanceUpdate =
+  (update: BalanceUpdate): AppThunk =>
   (dispatch, getState) => {
-    dispatch(changeBalances((held) => withNews(held, news, referenceCurrencySelector(getState()))));
+    dispatch(
+      changeBalances((held) => mergeBalanceUpdate(held, update, referenceCurrencySelector(getState()))),
+    );
   };
 
 /** Returns the balances of the trading account, kept up to date by the live feed. */
 export function useZeltoTradeBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const reference = useSelector(referenceCurrencySelector);
-  const owner = useReadings(readings.account);
+  const owner = useResources(resources.account);
   const { balances, ...account } = useTradeAccount();
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const hasFailed = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.haveBalancesFailed);
@@ -41,9 +49,9 @@ export function useZeltoTradeBalances() {
     topics: socketTicket ? [WEBSOCKET_TOPICS.BALANCE] : [],
     ticket: socketTicket,
     onMessage: ({ body }) => {
-      if (body) dispatch(takeNews(body));
+      if (body) dispatch(applyBalanceUpdate(body));
     },
-    onReturn: () => readAgain(tradeAccount, { isOutdated: true }),
+    onReconnect: () => loadIfStale(tradeAccountResource, { isOutdated: true }),
   });
 
   return {
@@ -51,7 +59,7 @@ export function useZeltoTradeBalances() {
     currencies,
     /** Waits for the customer's account too, because the totals need its currency. */
     state: stateOfAll([owner.state, account.state]),
-    /** Whether the balances on the screen couldn't be loaded again. */
+    /** Whether the last reload failed, so that the balances on the screen may be outdated. */
     hasFailed,
     retry: account.retry,
     refreshing,

@@ -15,7 +15,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { textOf } from '@/api/request/answer';
 import { openRoute, openScreen, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { NEEDS_VALIDATION } from '@/money/market/failures';
@@ -24,7 +24,7 @@ import type { RootState } from '@/store/rootReducer';
 const SUPPORT = 'SupportSubmitTicket';
 
 // Doesn't go back: the screen below may be the trading tab, which would lead here again.
-const leave = () => openScreen('Dashboard');
+const goToDashboard = () => openScreen('Dashboard');
 
 /**
  * Shown in place of trading screens that the customer may not use yet. Says which identity check is missing,
@@ -38,7 +38,7 @@ export default function ZeltoTradeCompleteValidation() {
   const refusal = useRouteParams('ZeltoTradeCompleteValidation')?.err;
   const isRefused = refusal?.error_code === NEEDS_VALIDATION;
   const isInReview = useSelector(isInReviewSelector);
-  const asked = isInReview
+  const texts = isInReview
     ? {
         title: t('validation_processing_title'),
         text: t('validation_processing_subtitle'),
@@ -50,11 +50,11 @@ export default function ZeltoTradeCompleteValidation() {
         button: t('zeltotrade_activate_account_button_title'),
       };
   const dispatch = useDispatch();
-  const isAskedTwice = useSelector(({ validation }: RootState) => validation.kycModal.isOpened);
+  const isModalOpen = useSelector(({ validation }: RootState) => validation.kycModal.isOpened);
   useEffect(() => {
     // The dialog over this screen asks for the same identity check, so it is closed.
-    if (isAskedTwice && !isRefused) dispatch(hideValidationModal());
-  }, [isAskedTwice, isRefused, dispatch]);
+    if (isModalOpen && !isRefused) dispatch(hideValidationModal());
+  }, [isModalOpen, isRefused, dispatch]);
   const toSupport = () =>
     openRoute({ name: SUPPORT, params: { subject: t('zeltotrade_navigation_dashboard_title') } });
   return (
@@ -66,17 +66,17 @@ export default function ZeltoTradeCompleteValidation() {
             fill={theme.textColor.neutralDarker}
             aria-label={t('close')}
             testID="btn-trade-gate-close"
-            onPress={leave}
+            onPress={goToDashboard}
           />
         </View>
         <NorvelaSvg name="IllustrationWarning" width={130} height={130} />
       </SafeAreaView>
       <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
-          {isRefused ? textOf(refusal.message) : asked.title}
+          {isRefused ? textOf(refusal.message) : texts.title}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">
-          {isRefused ? textOf(refusal.message_detail) : asked.text}
+          {isRefused ? textOf(refusal.message_detail) : texts.text}
         </TextView>
         {!isRefused && passed.isKnown && (
           <>
@@ -90,12 +90,12 @@ export default function ZeltoTradeCompleteValidation() {
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
-            text={asked.button}
+            text={texts.button}
             testID="modal-validation-button"
-            onPress={isInReview ? leave : () => openRoute({ name: 'AccountValidation' })}
+            onPress={isInReview ? goToDashboard : () => openRoute({ name: 'AccountValidation' })}
           />
         ) : (
-          isOffered(SUPPORT) && (
+          isScreenAvailable(SUPPORT) && (
             <NorvelaButton
               buttonType="PRIMARY"
               buttonSize="LARGE"

@@ -50,7 +50,7 @@ const slides: readonly Slide[] = [
   },
 ];
 
-/** The text of the third slide where trailing stop orders aren't available. */
+/** Translation key of the third slide's text if trailing stop orders aren't available. */
 const plainOrdersTextKey = 'zeltotrade_presentation_module_description_third_slider_enable_flag';
 
 /** The height of the page indicator below the slides. */

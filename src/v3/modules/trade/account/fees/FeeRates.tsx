@@ -9,7 +9,7 @@ const MORE_THAN = 5_000_000;
 
 interface FeeRatesProps {
   level: FeeLevel;
-  /** The customer's own volume. The range then starts there instead of at the level's minimum. */
+  /** The customer's own volume. If it is set, the range starts there instead of at the level's minimum. */
   volume?: number;
 }
 

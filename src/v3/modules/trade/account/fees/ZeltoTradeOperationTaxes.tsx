@@ -14,8 +14,8 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
@@ -35,7 +35,7 @@ export default function ZeltoTradeOperationTaxes() {
   const { userProfile } = useProfileTrade();
   const [open, setOpen] = useState<number[]>([]);
 
-  if (!fees) return <Page>{hasFailed ? <Unloaded onRetry={retry} /> : <Loader />}</Page>;
+  if (!fees) return <Page>{hasFailed ? <LoadError onRetry={retry} /> : <Loader />}</Page>;
 
   const toggle = (index: number) => {
     const next = open.includes(index) ? open.filter((other) => other !== index) : [...open, index];
@@ -94,21 +94,21 @@ interface LevelCardProps {
 function LevelCard({ level, number, isCurrent, isOpen, onToggle }: LevelCardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themed = useThemeAwareObject(createStyles);
   return (
-    <Card disabledOnPress style={look.card}>
+    <Card disabledOnPress style={themed.card}>
       <Pressable
         role="button"
         aria-expanded={isOpen}
         testID={`fee-level-${number}`}
         onPress={onToggle}
-        style={({ pressed }) => [look.head, pressed && look.pressed]}
+        style={({ pressed }) => [themed.head, pressed && themed.pressed]}
       >
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {t('zeltotrade_progressive_fees_accordion_level', { level: number })}
         </TextView>
         {isCurrent && (
-          <View style={look.badge}>
+          <View style={themed.badge}>
             <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
               {t('zeltotrade_progressive_fees_current_level')}
             </TextView>
@@ -119,11 +119,11 @@ function LevelCard({ level, number, isCurrent, isOpen, onToggle }: LevelCardProp
           width={12}
           height={12}
           color={{ fill: theme.textColor.neutralLight }}
-          style={look.chevron}
+          style={themed.chevron}
         />
       </Pressable>
       {isOpen && (
-        <View style={look.content}>
+        <View style={themed.content}>
           <FeeRates level={level} />
         </View>
       )}

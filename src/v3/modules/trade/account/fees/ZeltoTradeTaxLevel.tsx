@@ -43,17 +43,17 @@ export default function ZeltoTradeTaxLevel() {
 function AllFees() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themed = useThemeAwareObject(createStyles);
   return (
     <Card
       testID="all-fees"
-      style={look.link}
+      style={themed.link}
       onPress={() => {
         logEvent(actionEvent(SEGMENT_EVENTS_TRADE_TAX_LEVELS.SELECT_ZELTOTRADE_LEVELS_ALL));
         navigationService.navigate('ZeltoTradeOperationTaxes');
       }}
     >
-      <View style={look.chip}>
+      <View style={themed.chip}>
         <NorvelaSvg name="Trophy" width={18} height={18} color={{ fill: theme.textColor.primary }} />
       </View>
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.grows}>

@@ -11,7 +11,7 @@ import {
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { readOrdersAgain } from '@/money/market/tradeAccount';
+import { reloadOrders } from '@/money/market/tradeAccount';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { trackTrade } from '../tradeAccountEvents';
 import { CancelOrderModal } from './CancelOrderModal';
@@ -101,7 +101,7 @@ function CancelButton({
 }: Pick<CardOrderProps, 'order' | 'place' | 'setLoadingOrders'>) {
   const { t } = useTranslation();
   const [isAsked, setAsked] = useState(false);
-  const { isCancelling, cancel } = useOrderCancellation(() => readOrdersAgain(order.pair.code));
+  const { isCancelling, cancel } = useOrderCancellation(() => reloadOrders(order.pair.code));
   const track = (name: string) =>
     trackTrade(name, {
       order_id_selected: order.code,
@@ -153,6 +153,6 @@ const createStyles = (theme: Theme) =>
       marginBottom: Spacing.space8V,
     },
     pair: { flex: 1 },
-    /** Over the card, which can be pressed itself. */
+    /** Placed on top of the card instead of inside its pressable area, because both are buttons. */
     cancel: { position: 'absolute', top: Spacing.space12V, right: Spacing.space12H, zIndex: 1 },
   });

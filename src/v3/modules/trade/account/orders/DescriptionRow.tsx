@@ -12,7 +12,7 @@ interface DescriptionRowProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One fact about an order. */
+/** Row with one detail of an order: its name and its value. */
 export function DescriptionRow({
   title,
   description,

@@ -31,9 +31,9 @@ export function OrderFilterTags() {
   const side = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
   const period = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrdersPeriodFilter);
   const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
-  const [isSideAsked, setSideAsked] = useState(false);
+  const [isSideSheetOpen, setSideSheetOpen] = useState(false);
   const isSideChosen = side.code !== filterOrdersType.ALL_ORDES.code;
-  // The pair and the period have no tag of their own, so one is added while they are set.
+  // The pair and the period have no permanent tags. Each gets one while it is used as a filter.
   const others = [
     pair && `${pair.base.code}/${pair.quote.code}`,
     period !== MyOrdersPeriodFilterEnum.ALL && t(periodTitleKeys[period]),
@@ -81,14 +81,14 @@ export function OrderFilterTags() {
                     name="ChevronDown"
                     width={10}
                     height={10}
-                    color={{ fill: theme.textColor[isSideAsked ? 'primary' : 'neutralLight'] }}
+                    color={{ fill: theme.textColor[isSideSheetOpen ? 'primary' : 'neutralLight'] }}
                   />
                 )
           }
-          onPress={() => setSideAsked(!isSideAsked)}
+          onPress={() => setSideSheetOpen(!isSideSheetOpen)}
         />
       </ScrollView>
-      <BottomSheetTypeOrder isTypeOrderActive={isSideAsked} setIsTypeOrderActive={setSideAsked} />
+      <BottomSheetTypeOrder isTypeOrderActive={isSideSheetOpen} setIsTypeOrderActive={setSideSheetOpen} />
     </>
   );
 }

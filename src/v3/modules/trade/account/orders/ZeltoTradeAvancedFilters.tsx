@@ -55,7 +55,10 @@ const periods = [
   { period: MyOrdersPeriodFilterEnum.SIX_MONTHS, id: '180' },
 ];
 
-/** Screen with all filters of the order history. They apply once "Filter" is pressed; the pair at once. */
+/**
+ * Screen with all filters of the order history. The pair applies as soon as it is chosen, the other filters
+ * when "Filter" is pressed.
+ */
 export default function ZeltoTradeAvancedFilters() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -145,12 +148,12 @@ export default function ZeltoTradeAvancedFilters() {
 function ChosenPair() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
+  const themed = useThemeAwareObject(createStyles);
   const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
   return (
     <Card
       testID="filter-pair"
-      style={look.card}
+      style={themed.card}
       onPress={() => navigationService.navigate('ZeltoTradeChangePair')}
     >
       <PairIcon code={pair?.base.code} size={34} />

@@ -3,11 +3,11 @@ import {
   Card,
   Loader,
   NorvelaButton,
+  renderAllRowsProps,
   Spacing,
   TextView,
   type Theme,
   useThemeAwareObject,
-  wholeList,
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -15,8 +15,8 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { SearchField } from '@/components/inputs/SearchField';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { setFilterPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
@@ -36,7 +36,7 @@ export default function ZeltoTradeChangePair() {
   const [chosen, setChosen] = useState<TradePair | typeof ALL>();
 
   if (!pairSummary) {
-    return <Page>{error ? <Unloaded onRetry={fetchPairsSummary} /> : <Loader />}</Page>;
+    return <Page>{error ? <LoadError onRetry={fetchPairsSummary} /> : <Loader />}</Page>;
   }
   const wanted = search.trim().toLowerCase();
   const pairs = pairSummary.map(({ pair }) => pair);
@@ -59,7 +59,7 @@ export default function ZeltoTradeChangePair() {
       </View>
       <View style={styles.list}>
         <FlashList
-          {...wholeList}
+          {...renderAllRowsProps}
           data={rows}
           extraData={chosen}
           keyExtractor={codeOf}
@@ -97,14 +97,14 @@ interface PairRowProps {
 
 function PairRow({ pair, isChosen, onPress }: PairRowProps) {
   const { t } = useTranslation();
-  const look = useThemeAwareObject(createStyles);
+  const themed = useThemeAwareObject(createStyles);
   return (
     <Card
       testID={`pair-${codeOf(pair)}`}
       role="radio"
       aria-checked={isChosen}
       onPress={onPress}
-      style={[look.row, isChosen && look.chosen]}
+      style={[themed.row, isChosen && themed.chosen]}
     >
       <PairIcon code={pair === ALL ? undefined : pair.base.code} size={35} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">

@@ -3,13 +3,13 @@ import { NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { ListEnd } from '@/components/ListEnd';
+import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
+import { PagedListFooter } from '@/components/PagedListFooter';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { viewTrade } from '../tradeAccountEvents';
+import { trackTradeView } from '../tradeAccountEvents';
 import { CardOrder } from './CardOrder';
 import { OrderFilterTags } from './OrderFilterTags';
 import { useZeltoTradeOrders } from './useZeltoTradeOrders';
@@ -17,7 +17,7 @@ import { useZeltoTradeOrders } from './useZeltoTradeOrders';
 /** Screen with every order that the customer has placed on the trading market. */
 export default function ZeltoTradeOrders() {
   useNavigationHeaderTitle('zeltotrade_orders_title');
-  useEffect(() => viewTrade('view_zeltotrade_orders'), []);
+  useEffect(() => trackTradeView('view_zeltotrade_orders'), []);
   return (
     <Page isFlush>
       <OrderFilterTags />
@@ -32,7 +32,7 @@ function History() {
   if (orders.hasFailed) {
     return (
       <View style={styles.unloaded}>
-        <Unloaded onRetry={orders.retry} />
+        <LoadError onRetry={orders.retry} />
       </View>
     );
   }
@@ -48,7 +48,7 @@ function History() {
       onEndReachedThreshold={0.2}
       onEndReached={orders.nextPage.load}
       ListEmptyComponent={orders.nextPage.hasMore ? null : <NoOrders />}
-      ListFooterComponent={<ListEnd page={orders.nextPage} />}
+      ListFooterComponent={<PagedListFooter page={orders.nextPage} />}
     />
   );
 }

@@ -33,13 +33,15 @@ const statusTitleKeys: Partial<Record<number, string>> = {
   [OrdersStatusEnum.CANCELED]: 'zeltotrade_order_detail_type_order_canceled_order',
 };
 
-/** Returns the translation key of an order's status. An order with an unknown status counts as under way. */
+/**
+ * Returns the translation key of an order's status. An order with an unknown status is shown as in progress.
+ */
 export const statusTitleKey = ({ status }: TradeOrder): string =>
   statusTitleKeys[status] ?? 'zeltotrade_order_detail_type_order_under_way';
 
 /**
  * Returns how much of an order has been executed, in whole percent: "66,00%". The remaining amount of a
- * cancelled order is always 0, so the executed amount counts.
+ * cancelled order is always 0, so its percentage is calculated from the executed amount.
  */
 export function executedPart(order: TradeOrder): string {
   const { status, executed_amount, remaining_amount, requested_amount } = order;

@@ -17,21 +17,21 @@ const { EXECUTED, OPENED, CANCELED } = OrdersStatusEnum;
 test.each<[string, number, Partial<OrderFilters>, string, string]>([
   ['nothing', 1, {}, '2024-04-15', '?current_page=1&page_size=100'],
   [
-    'the open purchases of three months',
+    'open purchases of the last three months',
     2,
     { statuses: [OPENED], side: filterOrdersType.BUY_ORDERS, period: MyOrdersPeriodFilterEnum.THREE_MONTHS },
     '2024-04-15',
     '?current_page=2&page_size=100&status=3&status=2&type=1&start_date=2024-01-15&end_date=2024-04-15',
   ],
   [
-    'orders of every status that can be ticked',
+    'every status that can be ticked',
     1,
     { statuses: mainStatuses },
     '2024-04-15',
     '?current_page=1&page_size=100&status=1&status=3&status=2&status=4',
   ],
   [
-    'a pair, and a month back from a day that the month before lacks',
+    'a pair and the month before 31 March, which starts on 3 March',
     1,
     { pair: { code: 'BTC_USDT' } as TradePair, period: MyOrdersPeriodFilterEnum.ONE_MONTH },
     '2023-03-31',
@@ -54,12 +54,12 @@ test('lists an order once if it is on two pages', () => {
   expect(joinPages([page(3, 2), page(2, 1)]).map(({ id }) => id)).toEqual([3, 2, 1]);
 });
 
-test('tells the executed part of a cancelled order, although nothing of it remains', () => {
+test('shows how much of a cancelled order was executed, although its remaining amount is 0', () => {
   const amounts = { requested_amount: 4, executed_amount: 1, remaining_amount: 0 };
   expect(executedPart({ ...amounts, status: CANCELED } as TradeOrder)).toBe('25,00%');
 });
 
-test('an order with an unknown status is shown as under way and can be cancelled', () => {
+test('an order with an unknown status is shown as in progress and can be cancelled', () => {
   const order = { status: 9 as OrdersStatusEnum } as TradeOrder;
   expect([statusTitleKey(order), canBeCancelled(order)]).toEqual([
     'zeltotrade_order_detail_type_order_under_way',

@@ -1,4 +1,4 @@
-import { eachOnce } from '@/lib/core/utilities';
+import { withoutDuplicates } from '@/lib/core/utilities';
 import {
   type FilterOrdersType,
   filterOrdersType,
@@ -38,8 +38,8 @@ const statesOf = (status: OrdersStatusEnum): OrdersStatusEnum[] =>
   status === OrdersStatusEnum.OPENED ? [status, OrdersStatusEnum.PARTIAL_EXECUTED] : [status];
 
 /**
- * Returns the query string of one page of the history. If the month in which the period starts lacks the day,
- * it starts in the next month: one month before 31 March 2023 is 3 March.
+ * Returns the query string of one page of the history. If the month in which the period starts is too short
+ * for today's day, the period starts in the next month: one month before 31 March 2023 is 3 March.
  */
 export function ordersQuery(
   page: number,
@@ -60,7 +60,7 @@ export function ordersQuery(
 }
 
 export const joinPages = (pages: readonly { orders: readonly TradeOrder[] }[]): TradeOrder[] =>
-  eachOnce(pages.flatMap(({ orders }) => orders));
+  withoutDuplicates(pages.flatMap(({ orders }) => orders));
 
 /** Appends the status to the list, or removes it if it is there. */
 export const toggleStatus = (

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { readChanged } from '@/app/shared/queryClient';
+import { refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { failureTextOf } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
@@ -23,10 +23,10 @@ const forgetOrder =
     dispatch(getPairOrders(getState().zeltoTrade.pairOrders?.filter((order) => order.id !== id) ?? null));
 
 /**
- * Cancels an order once the customer has confirmed it. `readAgain` loads what the cancellation changes. It
- * also runs if the market refuses or the response is lost.
+ * Cancels an order once the customer has confirmed it. `reload` reloads the data that a cancellation changes,
+ * even if the market refuses it or the response is lost.
  */
-export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>) {
+export function useOrderCancellation(reload: () => AppThunk<Promise<unknown>>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const [isCancelling, setCancelling] = useState(false);
@@ -34,18 +34,18 @@ export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>
   /** Resolves to whether the order was cancelled. If not, the customer has already been told why. */
   const cancel = async ({ id }: TradeOrder): Promise<boolean> => {
     setCancelling(true);
-    const outcome = await change({ readAgain }, () =>
+    const outcome = await change({ reload }, () =>
       serviceRequest<object>('DELETE', endpoints.deleteOrders, { id }),
     );
     setCancelling(false);
-    readChanged([TRADE_ORDERS]);
+    refetchQuery([TRADE_ORDERS]);
     if (outcome.ended === 'refused') {
-      const isOver = outcome.failure.status === ALREADY_CANCELLED;
-      const textToast = isOver
+      const isAlreadyCancelled = outcome.failure.status === ALREADY_CANCELLED;
+      const textToast = isAlreadyCancelled
         ? t('zeltotrade_order_detail_order_already_canceled')
         : failureTextOf(outcome.failure);
       showToast(textToast);
-      dispatch(readAgain());
+      dispatch(reload());
     }
     if (outcome.ended === 'done') dispatch(forgetOrder(id));
     return outcome.ended === 'done';

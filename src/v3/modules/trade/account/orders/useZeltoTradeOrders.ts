@@ -1,10 +1,10 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { readFromStart, useNextPage } from '@zelto/norvela';
+import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { QXBaseApiV2Url } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import type { RootState } from '@/store/rootReducer';
@@ -43,9 +43,9 @@ export function useZeltoTradeOrders() {
     initialPageParam: 1,
     getNextPageParam: ({ pagination: { current_page, total_pages } }) =>
       current_page < total_pages ? current_page + 1 : undefined,
-    // A customer who returns from an order must find its current state in the list.
+    // When the customer returns from an order's screen, the list must show the order's current state.
     staleTime: 0,
-    meta: FOLLOWS_MONEY,
+    meta: CHANGES_WITH_PAYMENTS,
     gcTime: 0,
   });
 
@@ -55,8 +55,8 @@ export function useZeltoTradeOrders() {
     data: orders,
     isLoading: query.isPending,
     /**
-     * Whether loading failed and there are no orders to show. There may be some now, even if an earlier list
-     * was empty.
+     * Whether loading failed and there are no orders to show. This includes an empty list from an earlier
+     * response, because there may be orders by now.
      */
     hasFailed: query.isError && orders.length === 0,
     nextPage,
@@ -66,7 +66,7 @@ export function useZeltoTradeOrders() {
     refreshing,
     onRefresh: async () => {
       setRefreshing(true);
-      await readFromStart(cache, queryKey);
+      await refetchFromFirstPage(cache, queryKey);
       setRefreshing(false);
     },
     handleOnPress: (order: TradeOrder) => {

@@ -3,29 +3,29 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
+import { createThrottledLoader } from '@/money/market/createThrottledLoader';
 import { getOrderList, type Telling } from '@/money/market/market';
-import { createReader } from '@/money/market/readAfterNews';
-import { tradeAccount } from '@/money/market/tradeAccount';
+import { tradeAccountResource } from '@/money/market/tradeAccount';
 import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
-import { renew } from '@/money/readings/refresh';
+import { reloadChanged } from '@/money/resources/refresh';
 import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import type { AppDispatch, AppThunk } from '@/store/store';
-import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { trackTrade, trackTradeView } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS_DETAIL } from './orderEvents';
 import { noFilters } from './ordersModel';
 import { useOrderCancellation } from './useOrderCancellation';
 import { fetchOrders } from './useZeltoTradeOrders';
 
 /**
- * Loads the latest orders again and updates the open one. If it is too old to be among them, it is looked for
- * among the orders of its pair.
+ * Reloads the latest orders and updates the order on the screen. If that order is too old to be among them,
+ * it is searched for among the orders of its pair.
  */
-const readOrderAgain =
+const reloadOrder =
   (telling?: Telling): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(getOrderList(telling));
@@ -39,8 +39,8 @@ const readOrderAgain =
       dispatch(setCurrentOrderZeltoTrade(fresh));
   };
 
-const readAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(readOrderAgain({ isQuiet: true })), renew(tradeAccount)]);
+const reloadOrderAndBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  Promise.all([dispatch(reloadOrder({ isQuiet: true })), reloadChanged(tradeAccountResource)]);
 
 /** Keeps the order on the screen up to date, and cancels it. */
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {
@@ -50,18 +50,18 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const recent = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders);
   const [isAsked, setAsked] = useState(false);
   const [refreshing, setRefreshing] = useState(false);
-  const { isCancelling, cancel } = useOrderCancellation(readAgain);
+  const { isCancelling, cancel } = useOrderCancellation(reloadOrderAndBalances);
   const { socketTicket } = useWebsocketTicket();
-  const [readSoon] = useState(createReader);
+  const [readSoon] = useState(createThrottledLoader);
   const { id, type, status } = order;
-  const follow = () => readSoon(() => dispatch(readOrderAgain({ isQuiet: true })));
+  const follow = () => readSoon(() => dispatch(reloadOrder({ isQuiet: true })));
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: ({ body }) => {
       if (body?.id === id) follow();
     },
-    onReturn: follow,
+    onReconnect: follow,
   });
   // The order may be outdated when it is opened, and the live feed doesn't repeat earlier changes.
   const catchUp = useEffectEvent(follow);
@@ -71,7 +71,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
 
   useEffect(() => {
     const { VIEW_ZELTOTRADE_ORDERS_DETAIL } = SEGMENT_EVENTS_ORDERS_DETAIL;
-    viewTrade(VIEW_ZELTOTRADE_ORDERS_DETAIL, { order_id_selected: id, order_type: type });
+    trackTradeView(VIEW_ZELTOTRADE_ORDERS_DETAIL, { order_id_selected: id, order_type: type });
   }, [id, type]);
 
   return {
@@ -80,7 +80,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
     refreshing,
     onRefresh: async () => {
       setRefreshing(true);
-      await dispatch(readOrderAgain());
+      await dispatch(reloadOrder());
       setRefreshing(false);
     },
     cancelOrderButtonOnPress: () => {

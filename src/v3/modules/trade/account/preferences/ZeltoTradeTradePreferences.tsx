@@ -5,10 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { tellFailure } from '@/money/market/failures';
+import { showTradeFailure } from '@/money/market/failures';
 import { loadTradeProfile } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { setUserProfile } from '@/money/market/tradeActions';
@@ -22,7 +22,7 @@ export default function ZeltoTradeTradePreferences() {
   const { t } = useTranslation();
   useNavigationHeaderTitle('zeltotrade_preferences_header');
   const { userProfile, state, retry } = useProfileTrade();
-  if (!userProfile) return <Missing state={state} retry={retry} />;
+  if (!userProfile) return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <View style={styles.content}>
@@ -48,11 +48,14 @@ export default function ZeltoTradeTradePreferences() {
   );
 }
 
-/** Storage key of the last choice on this device. Never read: the trading back end's setting counts. */
+/**
+ * Storage key of the last choice on this device. It is never read, because the trading back end stores the
+ * setting.
+ */
 const LAST_CHOICE = 'switchState';
 
 /** Stores an accepted setting at once, so that the next order follows it even if reloading fails. */
-const keepWish =
+const storeConfirmationSetting =
   (confirm_new_orders: boolean): AppThunk =>
   (dispatch, getState) => {
     const { userProfile } = getState().zeltoTrade;
@@ -70,12 +73,12 @@ function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
   const save = async (confirm_new_orders: boolean) => {
     setSaving(true);
     plainStorage.setItem(LAST_CHOICE, String(confirm_new_orders)).catch(() => undefined);
-    const outcome = await change({ readAgain: loadTradeProfile }, () =>
+    const outcome = await change({ reload: loadTradeProfile }, () =>
       serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
     );
     setSaving(false);
-    if (outcome.ended === 'refused') tellFailure(outcome.failure);
-    if (outcome.ended === 'done') dispatch(keepWish(confirm_new_orders));
+    if (outcome.ended === 'refused') showTradeFailure(outcome.failure);
+    if (outcome.ended === 'done') dispatch(storeConfirmationSetting(confirm_new_orders));
     else setRound(round + 1);
     // The setting may have changed, so the profile is reloaded. Until then, all orders must be confirmed.
     if (outcome.ended === 'unknown') dispatch(setUserProfile(null));

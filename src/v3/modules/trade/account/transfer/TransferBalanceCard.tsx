@@ -14,9 +14,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { getPrecision } from '@/lib/core/amountMask';
-import { formatHeld, formatWithDecimals } from '@/money/market/formats';
-import { MarketWriting } from '../../MarketWriting';
-import { type TransferProblem, writeMovable } from './transferModel';
+import { formatTruncated, formatWithDecimals } from '@/money/market/formats';
+import { MarketFormatHint } from '../../MarketFormatHint';
+import { formatTransferAmount, type TransferProblem } from './transferModel';
 import type { Transfer } from './useTransfer';
 
 const MAX_LENGTH_INPUT = 21;
@@ -28,7 +28,7 @@ export function TransferBalanceCard(transfer: Transfer) {
   const { balance, typed, worth, localCurrency } = transfer;
   const styles = useThemeAwareObject(createStyles);
   const problem = useProblemText(transfer);
-  const equivalent = worth !== undefined && `≈ ${formatHeld(worth, 2, localCurrency)}`;
+  const equivalent = worth !== undefined && `≈ ${formatTruncated(worth, 2, localCurrency)}`;
   return (
     <Card disabledOnPress style={styles.card}>
       <View style={styles.line}>
@@ -51,7 +51,7 @@ export function TransferBalanceCard(transfer: Transfer) {
         />
         <CurrencySelector {...transfer} />
       </View>
-      {balance && <MarketWriting typed={typed} decimalPlaces={getPrecision(balance.currency)} />}
+      {balance && <MarketFormatHint typed={typed} decimalPlaces={getPrecision(balance.currency)} />}
       {equivalent && (
         <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {equivalent}
@@ -61,7 +61,7 @@ export function TransferBalanceCard(transfer: Transfer) {
         <View style={styles.line}>
           <OneLine fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.amount}>
             {t('zeltotrade_transfer_balance', {
-              amount: writeMovable({ value: balance.amount, currency: balance.currency }),
+              amount: formatTransferAmount({ value: balance.amount, currency: balance.currency }),
             })}
           </OneLine>
           <NorvelaButton

@@ -4,11 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { InfoSheet } from '@/components/InfoSheet';
-import { Missing } from '@/components/Missing';
+import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useGetCurrencyData } from '@/money/market/useMarket';
 import { DelistingComponent } from '../../market/home/DelistingComponent';
-import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { trackTrade, trackTradeView } from '../tradeAccountEvents';
 import { LimitSheet } from './LimitSheet';
 import { TransferBalanceCard } from './TransferBalanceCard';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents';
@@ -32,9 +32,9 @@ export default function ZeltoTradeTransfer() {
       setInfoVisible(true);
     },
   });
-  useEffect(() => viewTrade(EVENTS.VIEW_ZELTOTRADE_TRANSFER), []);
+  useEffect(() => trackTradeView(EVENTS.VIEW_ZELTOTRADE_TRANSFER), []);
 
-  if (transfer.state !== 'known') return <Missing state={transfer.state} retry={transfer.retry} />;
+  if (transfer.state !== 'known') return <LoadingOrError state={transfer.state} retry={transfer.retry} />;
   const { remaining } = transfer;
   return (
     <Page>

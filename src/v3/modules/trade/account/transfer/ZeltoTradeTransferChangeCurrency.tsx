@@ -6,18 +6,18 @@ import { BalanceChoice } from '@/components/currencies/BalanceChoice';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { setTradeCurrency } from '@/money/market/tradeActions';
 import type { RootState } from '@/store/rootReducer';
-import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { trackTrade, trackTradeView } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER_CHOOSE_CURRENCY as EVENTS } from './transferEvents';
-import { writeMovable } from './transferModel';
-import { useMovableBalances } from './useMovableBalances';
+import { formatTransferAmount } from './transferModel';
+import { useTransferableBalances } from './useTransferableBalances';
 
 /** Screen for choosing the currency of a transfer. */
 export default function ZeltoTradeTransferChangeCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   useNavigationHeaderTitle('zeltotrade_navigation_change_currency_title');
-  useEffect(() => viewTrade(EVENTS.VIEW), []);
-  const { balances, localCurrency, state, load } = useMovableBalances();
+  useEffect(() => trackTradeView(EVENTS.VIEW), []);
+  const { balances, localCurrency, state, load } = useTransferableBalances();
   const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer.currency);
   return (
     <BalanceChoice
@@ -36,7 +36,7 @@ export default function ZeltoTradeTransferChangeCurrency() {
       initial={balances.some(({ currency }) => currency === current) ? current : undefined}
       buttonText={t('zeltotrade_change_currency_button_text')}
       testID="change-currency-button"
-      format={writeMovable}
+      format={formatTransferAmount}
       onSearch={(currency_search) => trackTrade(EVENTS.SEARCH, { currency_search })}
       onPressBalance={(currency) => trackTrade(EVENTS.OPTION, { currency_selection: currency })}
       onChoose={(currency) => {

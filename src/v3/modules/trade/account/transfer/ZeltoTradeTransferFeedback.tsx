@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Congrats, NO_BUTTON } from '@/components/results/Congrats';
-import { useFoundOut } from '@/money/creation/useFoundOut';
+import { usePaymentOutcome } from '@/money/creation/usePaymentOutcome';
 
 /** Result screen of a transfer between the wallet and the trading account. */
 export default function ZeltoTradeTransferFeedback() {
   const { t } = useTranslation();
   const { outcome = 'unknown', reason } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
-  const found = useFoundOut(outcome === 'unknown');
+  const found = usePaymentOutcome(outcome === 'unknown');
   const button = (text: string, onPress: () => void) => ({
     show: true,
     text,

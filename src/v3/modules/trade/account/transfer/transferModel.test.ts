@@ -3,12 +3,12 @@ import { getMask } from '@/lib/core/amountMask';
 import type { TransferBalance } from '@/store/slices/zeltoTrade';
 import {
   canTransfer,
-  movableBalances,
+  findTransferProblem,
+  formatTransferAmount,
+  getTransferableBalances,
   NOTHING_TYPED,
-  problemOf,
   remainingTransfers,
   typeAmount,
-  writeMovable,
 } from './transferModel';
 
 const typeAll = (text: string): TypedAmount =>
@@ -24,7 +24,7 @@ test.each([
   [',5', '0,5', '0.5'],
   ['.5', '0,5', '0.5'],
   ['00', '00', '00'],
-])('typing %s shows %s and means %s', (keys, shown, amount) => {
+])('typing %s shows %s and gives the amount %s', (keys, shown, amount) => {
   expect(typeAll(keys)).toMatchObject({ shown, amount });
 });
 
@@ -41,9 +41,9 @@ test.each([
   ['5', true, 8, 'minimum', false],
   ['5', false, 8, undefined, true],
   ['5', true, -1, undefined, true],
-])('typed %s, balance 9.5, fiat %s, minimum %d: %s', (keys, isFiat, minimum, problem, isPossible) => {
+])('typed %s, balance 9.5, fiat %s, minimum %d: error %s', (keys, isFiat, minimum, problem, isPossible) => {
   const question = { typed: typeAll(keys), balance: btc, isFiat, minimum };
-  expect([problemOf(question), canTransfer(question)]).toEqual([problem, isPossible]);
+  expect([findTransferProblem(question), canTransfer(question)]).toEqual([problem, isPossible]);
 });
 
 test('lists the currencies that both accounts support, with the balance of the source account', () => {
@@ -68,7 +68,9 @@ test('lists the currencies that both accounts support, with the balance of the s
     balance('OLD', '9', '9', { compatible: false }),
   ];
   const list = (origin: 'zelto' | 'vexmarq') =>
-    movableBalances(balances, origin, 'ARS', (currency) => (currency === 'BTC' ? '1000000' : undefined));
+    getTransferableBalances(balances, origin, 'ARS', (currency) =>
+      currency === 'BTC' ? '1000000' : undefined,
+    );
   expect(list('zelto')).toEqual([
     { currency: 'BTC', amount: '0.001', worth: '1000' },
     { currency: 'ARS', amount: '500', worth: '500' },
@@ -82,7 +84,7 @@ test.each([
   ['2500', 'ZLT', '2.500 ZLT'],
   ['23410.941', 'ARS', '23.410,94 ARS'],
 ])('formats %s %s as %s', (value, currency, shown) => {
-  expect(writeMovable({ value, currency })).toBe(shown);
+  expect(formatTransferAmount({ value, currency })).toBe(shown);
 });
 
 test.each([

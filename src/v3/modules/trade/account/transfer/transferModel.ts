@@ -1,12 +1,12 @@
 import { toDecimal } from '@zelto/core-library';
 import { type AmountMask, getPrecision, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
-import { formatHeld } from '@/money/market/formats';
+import { formatTruncated } from '@/money/market/formats';
 import { worthOf } from '@/money/prices/pricesModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import type { TransferBalance, TransferLimits } from '@/store/slices/zeltoTrade';
 
 /** A currency that can be transferred between the wallet and the trading account. */
-interface MovableBalance {
+interface TransferableBalance {
   currency: string;
   /** The balance of the source account, in plain digits. */
   amount: string;
@@ -14,18 +14,21 @@ interface MovableBalance {
   worth: string | undefined;
 }
 
-const places: readonly WalletKey[] = [WALLETS.VEX_MARQ.key, WALLETS.ZELTO.key];
+const requiredWallets: readonly WalletKey[] = [WALLETS.VEX_MARQ.key, WALLETS.ZELTO.key];
 
 /** Returns the currencies that can be transferred from the source account, the most valuable first. */
-export function movableBalances(
+export function getTransferableBalances(
   balances: readonly TransferBalance[],
   origin: WalletKey,
   localCurrency: string | undefined,
   priceOf: (currency: string) => string | undefined,
-): MovableBalance[] {
+): TransferableBalance[] {
   const { field } = Object.values(WALLETS).find(({ key }) => key === origin) ?? WALLETS.ZELTO;
   return balances
-    .filter(({ compatible, available }) => compatible && places.every((place) => available.includes(place)))
+    .filter(
+      ({ compatible, available }) =>
+        compatible && requiredWallets.every((wallet) => available.includes(wallet)),
+    )
     .map((balance) => ({
       currency: balance.currency,
       amount: balance[field],
@@ -38,9 +41,9 @@ export function movableBalances(
 }
 
 /** Formats an amount in the way it can be typed: coins with all their decimals, fiat money with two. */
-export function writeMovable({ value, currency }: { value: string; currency: string }): string {
+export function formatTransferAmount({ value, currency }: { value: string; currency: string }): string {
   const places = getPrecision(currency);
-  return formatHeld(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
+  return formatTruncated(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
 }
 
 export const NOTHING_TYPED: TypedAmount = { shown: '', amount: '' };
@@ -49,14 +52,15 @@ const zerosInFront = /^0{2,}/;
 
 /** Returns the amount after a change of the input field; undefined if the field refuses the change. */
 export function typeAmount(text: string, typed: TypedAmount, mask: AmountMask): TypedAmount | undefined {
-  // An entry of zeros only, such as "00", stays in the field, where `problemOf` explains what is wrong.
+  // An entry of zeros only, such as "00", stays in the field: `findTransferProblem` reports what is wrong
+  // with it.
   if (/^0{2,}$/.test(text)) return { shown: text, amount: text };
   return retypeAmount(text, typed, mask);
 }
 
 interface Question {
   typed: TypedAmount;
-  balance: MovableBalance | undefined;
+  balance: TransferableBalance | undefined;
   isFiat: boolean;
   /** For fiat money only. Both -1 and undefined mean that there is no minimum. */
   minimum: number | undefined;
@@ -65,7 +69,7 @@ interface Question {
 export type TransferProblem = 'zeros' | 'separator' | 'minimum' | 'balance';
 
 /** Returns the first problem of the amount, or undefined if there is none. */
-export function problemOf({
+export function findTransferProblem({
   typed: { amount },
   balance,
   isFiat,
@@ -78,8 +82,8 @@ export function problemOf({
   return toDecimal(amount).gt(balance.amount) ? 'balance' : undefined;
 }
 
-export const canTransfer = (question: Question): boolean =>
-  question.balance !== undefined && toDecimal(question.typed.amount).gt(0) && !problemOf(question);
+export const canTransfer = (input: Question): boolean =>
+  input.balance !== undefined && toDecimal(input.typed.amount).gt(0) && !findTransferProblem(input);
 
 const FEW = 3;
 

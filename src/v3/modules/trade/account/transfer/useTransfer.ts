@@ -4,16 +4,16 @@ import { useDispatch, useSelector } from 'react-redux';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { willShowAs } from '@/api/underWay';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
-import { readChanged } from '@/app/shared/queryClient';
-import { toastOfMoney } from '@/app/shared/toast';
+import { storePaymentDetails } from '@/api/pendingPayments';
+import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
+import { refetchQuery } from '@/app/shared/queryClient';
+import { showMoneyToast } from '@/app/shared/toast';
 import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMask';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import { tradeAccount } from '@/money/market/tradeAccount';
+import { tradeAccountResource } from '@/money/market/tradeAccount';
 import {
   setTradeCurrency,
   setTradeDestiny,
@@ -21,11 +21,11 @@ import {
   setZeltoTradeBalances,
 } from '@/money/market/tradeActions';
 import { worthOf } from '@/money/prices/pricesModel';
-import { stateOfAll } from '@/money/readings/readingState';
-import { readings } from '@/money/readings/readings';
-import { doubt, renew } from '@/money/readings/refresh';
-import { useLiveScreen, useReadings } from '@/money/readings/useReadings';
-import { unlessRefused } from '@/money/transactions/resultModel';
+import { discardAndReload, reloadChanged } from '@/money/resources/refresh';
+import { stateOfAll } from '@/money/resources/resourceState';
+import { resources } from '@/money/resources/resources';
+import { useAutoRefresh, useResources } from '@/money/resources/useResources';
+import { throwIfRefused } from '@/money/transactions/resultModel';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
@@ -33,22 +33,29 @@ import type { AppDispatch } from '@/store/store';
 import { trackTrade } from '../tradeAccountEvents';
 import { accountNames } from './accounts';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents';
-import { canTransfer, NOTHING_TYPED, problemOf, remainingTransfers, typeAmount } from './transferModel';
-import { useMovableBalances } from './useMovableBalances';
+import {
+  canTransfer,
+  findTransferProblem,
+  NOTHING_TYPED,
+  remainingTransfers,
+  typeAmount,
+} from './transferModel';
+import { useTransferableBalances } from './useTransferableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
 /** Clears the currency of the last transfer when the screen opens. */
-function useBeginning() {
+function useClearCurrency() {
   const dispatch = useDispatch();
-  const begin = useEffectEvent(() => dispatch(setTradeCurrency('')));
+  const clearCurrency = useEffectEvent(() => dispatch(setTradeCurrency('')));
   useEffect(() => {
-    begin();
+    clearCurrency();
   }, []);
 }
 
 /**
- * Keeps the amount typed for `way`, a currency and its source account. The order form can change the source
- * account while this screen is still open in the stack: the amount doesn't apply then.
+ * Stores the typed amount for `way`, which consists of the currency and the source account. If `way` changes,
+ * the amount is empty again. The order form can change the source account while this screen is still open in
+ * the stack.
  */
 function useTyped(way: string) {
   const [entry, setEntry] = useState({ way, typed: NOTHING_TYPED });
@@ -61,9 +68,9 @@ export function useTransfer() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
-  useBeginning();
-  useLiveScreen();
-  const { balances, localCurrency, priceOf, state, load } = useMovableBalances();
+  useClearCurrency();
+  useAutoRefresh();
+  const { balances, localCurrency, priceOf, state, load } = useTransferableBalances();
   const balance = balances.find((candidate) => candidate.currency === currency);
   const isFiat = useSelector(
     (state: RootState) =>
@@ -71,20 +78,20 @@ export function useTransfer() {
   );
   const { limits, minimum } = useTransferLimits(balance?.currency);
   const [typed, setTyped] = useTyped(`${currency} ${origin}`);
-  const mask = marketMask(useNumberStyle(), getPrecision(currency));
-  const prices = useReadings(readings.rates, readings.limits);
+  const mask = marketMask(useNumberFormat(), getPrecision(currency));
+  const prices = useResources(resources.rates, resources.limits);
   const [isMoving, setMoving] = useState(false);
 
-  const question = { typed, balance, isFiat, minimum };
+  const input = { typed, balance, isFiat, minimum };
   const send = async () => {
-    if (!balance || !canTransfer(question)) return;
-    const screen = openRouteKey();
+    if (!balance || !canTransfer(input)) return;
+    const screen = routeKeyBelowLock();
     setMoving(true);
     const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
     const shownAs = destiny === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
-    const outcome = await change({ ...moneyMovement, isToldByCaller: true }, async () => {
-      await willShowAs(shownAs, 'zelto-trade', body.amount);
-      return unlessRefused(
+    const outcome = await change({ ...moneyMovement, callerShowsOutcome: true }, async () => {
+      await storePaymentDetails(shownAs, 'zelto-trade', body.amount);
+      return throwIfRefused(
         await serviceRequest<{ status?: string }>('POST', endpoints.internalMovement, body),
       );
     });
@@ -93,21 +100,21 @@ export function useTransfer() {
     // The balances from before the transfer are outdated.
     if (outcome.ended !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
-    const read = outcome.ended === 'unknown' ? doubt : renew;
-    read(tradeAccount);
-    readChanged([TRANSFER_LIMITS]);
+    const reload = outcome.ended === 'unknown' ? discardAndReload : reloadChanged;
+    reload(tradeAccountResource);
+    refetchQuery([TRANSFER_LIMITS]);
     if (outcome.ended === 'done') {
       setTyped(NOTHING_TYPED);
       trackTrade(EVENTS.CONTINUE);
     }
     const reason = outcome.ended === 'refused' ? failureTextOf(outcome.failure) : undefined;
-    if (openRouteKey() === screen) {
+    if (routeKeyBelowLock() === screen) {
       navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.ended, reason });
     } else {
       // If the customer has gone on to another screen, a toast tells the result there.
       const title =
         outcome.ended === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
-      toastOfMoney(reason ?? t(title));
+      showMoneyToast(reason ?? t(title));
     }
   };
 
@@ -133,8 +140,8 @@ export function useTransfer() {
       balance && balance.currency !== localCurrency
         ? worthOf(typed.amount || '0', priceOf(balance.currency))
         : undefined,
-    problem: problemOf(question),
-    canTransfer: canTransfer(question) && !isMoving,
+    problem: findTransferProblem(input),
+    canTransfer: canTransfer(input) && !isMoving,
     remaining: remainingTransfers(limits),
     send,
     onChangeInputValue: (text: string) => {

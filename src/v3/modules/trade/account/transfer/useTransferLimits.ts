@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
-import { askOrTell } from '@/money/market/failures';
+import { fetchOrShowFailure } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
@@ -29,7 +29,7 @@ export function useTransferLimits(currency: string | undefined) {
     gcTime: 0,
     queryFn: async () => {
       const url = endpoints.transferLimits(encodeURIComponent(currency ?? ''));
-      return (await askOrTell(() => serviceRequest<LimitsAnswer>('GET', url))).data;
+      return (await fetchOrShowFailure(() => serviceRequest<LimitsAnswer>('GET', url))).data;
     },
   });
   const wanted = origin === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';

@@ -2,7 +2,7 @@ import { type FontSizeName, TextView, type Theme, useThemeAwareObject } from '@z
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useChangeTones } from '@/styles/useChangeTones';
-import { typedPrice } from './bookModel';
+import { toPlainPrice } from './bookModel';
 
 export const ROW_HEIGHT = 22;
 
@@ -40,7 +40,7 @@ export const OrderBookRow = memo(function OrderBookRow({
       role={onPress && 'button'}
       disabled={!onPress}
       testID={`book-${operation}`}
-      onPress={() => onPress?.(typedPrice(value, decimals))}
+      onPress={() => onPress?.(toPlainPrice(value, decimals))}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       {isMine && <View style={[styles.mark, isBuy ? styles.buy : styles.sell]} testID="own-level" />}

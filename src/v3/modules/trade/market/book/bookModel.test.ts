@@ -1,4 +1,4 @@
-import { describeLevel, mergeBook, spreadOf, typedPrice, unheardBook } from './bookModel';
+import { describeLevel, mergeBook, spreadOf, toPlainPrice, unknownOrderBook } from './bookModel';
 
 const level = (price: number, amount = 1) => ({ price, amount, users: [] });
 const bids = [level(99), level(98)];
@@ -13,7 +13,7 @@ test.each([
 });
 
 test('keeps the newest data of each side, whether from the live feed or from a snapshot', () => {
-  const early = mergeBook(unheardBook, { asks }, 20);
+  const early = mergeBook(unknownOrderBook, { asks }, 20);
   // This snapshot was requested before the live feed sent the sell orders, and arrived after them.
   const complete = mergeBook(early, { bids, asks: [level(105)] }, 10);
   expect(complete).toMatchObject({ bids, asks });
@@ -25,6 +25,6 @@ test('a row shows a short amount, while the order form gets the exact price', ()
     price: '1.234,50',
     amount: '2,50M',
   });
-  expect(typedPrice(1234.5, 2)).toBe('1234.50');
-  expect(typedPrice(1e-8, 8)).toBe('0.00000001');
+  expect(toPlainPrice(1234.5, 2)).toBe('1234.50');
+  expect(toPlainPrice(1e-8, 8)).toBe('0.00000001');
 });

@@ -30,17 +30,22 @@ export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }
 });
 
 /**
- * The known part of an order book. `heardAt` is when each side arrived, by `performance.now()`: unlike the
- * device's clock, it can't be set back.
+ * The known part of an order book. `heardAt` is the time at which each side arrived from the live feed, or at
+ * which its snapshot was requested. It is taken from `performance.now()`, because the device's clock can be
+ * set back.
  */
-export interface HeldBook extends Partial<OrderBook> {
+export interface PartialOrderBook extends Partial<OrderBook> {
   heardAt: { bids: number; asks: number };
 }
 
-export const unheardBook: HeldBook = { heardAt: { bids: 0, asks: 0 } };
+export const unknownOrderBook: PartialOrderBook = { heardAt: { bids: 0, asks: 0 } };
 
-/** Merges new data from the live feed or a snapshot into an order book. Each side keeps the newest. */
-export function mergeBook(known: HeldBook, { bids, asks }: Partial<OrderBook>, at: number): HeldBook {
+/** Merges new data from the live feed or a snapshot into an order book. Each side keeps its newest data. */
+export function mergeBook(
+  known: PartialOrderBook,
+  { bids, asks }: Partial<OrderBook>,
+  at: number,
+): PartialOrderBook {
   const { heardAt } = known;
   const hasBids = bids !== undefined && at >= heardAt.bids;
   const hasAsks = asks !== undefined && at >= heardAt.asks;
@@ -52,4 +57,4 @@ export function mergeBook(known: HeldBook, { bids, asks }: Partial<OrderBook>, a
 }
 
 /** Returns the price in plain digits, as the order form expects it. */
-export const typedPrice = (price: number, decimals: number): string => toDecimal(price).toFixed(decimals);
+export const toPlainPrice = (price: number, decimals: number): string => toDecimal(price).toFixed(decimals);

@@ -7,7 +7,7 @@ import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { AppDispatch } from '@/store/store';
 import { useCurrentPair } from '../useCurrentPair';
-import { type HeldBook, mergeBook, unheardBook } from './bookModel';
+import { mergeBook, type PartialOrderBook, unknownOrderBook } from './bookModel';
 
 /**
  * Loads the order book of the current pair, with live updates while the screen is focused. `book` is
@@ -18,18 +18,18 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
   const isFocused = useIsFocused();
   const currentPair = useCurrentPair();
   const pairCode = currentPair?.pair.code;
-  const [held, setHeld] = useState<{ pairCode: string; book: HeldBook }>();
-  const hear = (code: string, news: Partial<OrderBook>, at: number) =>
+  const [held, setHeld] = useState<{ pairCode: string; book: PartialOrderBook }>();
+  const applyUpdate = (code: string, update: Partial<OrderBook>, at: number) =>
     setHeld((known) => ({
       pairCode: code,
-      book: mergeBook(known?.pairCode === code ? known.book : unheardBook, news, at),
+      book: mergeBook(known?.pairCode === code ? known.book : unknownOrderBook, update, at),
     }));
   // The order book of another pair is never shown, nor is one with only one side.
-  const { bids, asks } = held && held.pairCode === pairCode ? held.book : unheardBook;
+  const { bids, asks } = held && held.pairCode === pairCode ? held.book : unknownOrderBook;
   const book = bids && asks && { bids, asks };
   const [hasFailed, setFailed] = useState(false);
 
-  const end = useEffectEvent((code: string, isRead: boolean) => {
+  const finishLoading = useEffectEvent((code: string, isRead: boolean) => {
     // The customer has switched to another pair, which waits for its own response.
     if (code !== pairCode) return;
     setFailed(!isRead);
@@ -40,7 +40,10 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
     if (!book) setLoading(true);
     setFailed(false);
     dispatch(getMinimumValues({ code }));
-    end(code, await dispatch(getPairsInfo(code, (snapshot) => hear(code, snapshot, askedAt))));
+    finishLoading(
+      code,
+      await dispatch(getPairsInfo(code, (snapshot) => applyUpdate(code, snapshot, askedAt))),
+    );
   });
   useEffect(() => {
     if (isFocused && pairCode) load(pairCode);
@@ -52,9 +55,9 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
       if (!body || !pairCode) return;
       // The live feed may deliver the order book before the request does.
       if (!book) setLoading(false);
-      hear(pairCode, body, performance.now());
+      applyUpdate(pairCode, body, performance.now());
     },
-    onReturn: () => {
+    onReconnect: () => {
       if (pairCode) load(pairCode);
     },
   });

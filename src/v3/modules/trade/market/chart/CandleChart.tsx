@@ -6,7 +6,7 @@ import { settings } from '@/settings';
 interface CandleChartProps {
   /** The pair's code. */
   pair: string;
-  /** The period's name in the chart page. Without one, the page uses its default. */
+  /** Value of the chart page's `interval` parameter. If it is missing, the page uses its default. */
   period?: string;
 }
 

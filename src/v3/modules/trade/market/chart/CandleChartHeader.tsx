@@ -11,7 +11,7 @@ export function CandleChartHeader({ currentPair }: { currentPair: PairSummary })
   const { t } = useTranslation();
   const { last_transaction_unit_price, max_price, min_price, volume_24h, pair } = useLiveSummary(currentPair);
   const price = (value: number) => formatWithDecimals(value, pair.decimal_places_quote);
-  const facts = [
+  const stats = [
     { title: t('major'), value: price(max_price) },
     { title: t('minor'), value: price(min_price) },
     { title: 'Vol 24h', value: formatCash(volume_24h, pair.decimal_places_base) },
@@ -22,7 +22,7 @@ export function CandleChartHeader({ currentPair }: { currentPair: PairSummary })
         {price(last_transaction_unit_price)}
       </OneLine>
       <View>
-        {facts.map(({ title, value }) => (
+        {stats.map(({ title, value }) => (
           <View key={title} style={styles.fact}>
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
               {title}

@@ -11,13 +11,13 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
-import { OldPrices } from '@/components/OldPrices';
+import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import { getTradingViewConfig } from '@/money/market/market';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import type { AppDispatch } from '@/store/store';
 import { OrderBookModule } from '../book/OrderBookModule';
-import type { Operation } from '../form/useBuyAndSellModule';
+import type { OrderSide } from '../form/useBuyAndSellModule';
 import { ExecutedOrdersList } from '../orders/ExecutedOrdersList';
 import { PairHeader } from '../pair/PairHeader';
 import { useCurrentPair } from '../useCurrentPair';
@@ -45,7 +45,7 @@ function ChartScreen({ currentPair }: { currentPair: PairSummary }) {
         currentPair={currentPair}
         other={{ icon: 'TradeCircle', label: t('zeltotrade_trade_pair'), onPress: navigationService.goBack }}
       />
-      <OldPrices style={layout.old} />
+      <StaleMarketNotice style={layout.old} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={layout.content}>
         <CandleChartHeader currentPair={currentPair} />
         <ChartBlock pairCode={currentPair.pair.code} />
@@ -108,7 +108,7 @@ function LowerPanel({ currentPair }: { currentPair: PairSummary }) {
 }
 
 /** Button that opens the order form to buy or to sell. */
-function SideButton({ side }: { side: Operation }) {
+function SideButton({ side }: { side: OrderSide }) {
   const { t } = useTranslation();
   return (
     <View style={layout.side}>

@@ -1,6 +1,6 @@
 export interface ChartPeriod {
   label: string;
-  /** The period's name in the chart page. */
+  /** Value of the chart page's `interval` parameter. */
   value: string;
 }
 
@@ -20,7 +20,7 @@ const PERIODS: readonly (Omit<ChartPeriod, 'label'> & { label?: string; labelKey
   { labelKey: 'zelto_card_movements_filters_time_options_month', value: '1M' },
 ];
 
-/** Translated names of longer periods, cut to fit their column: "1 semana" becomes "1sem". */
+/** Shortens the translated name of a longer period, so that it fits its column: "1 semana" becomes "1sem". */
 const shorten = (name: string) => name.replace(/\s/g, '').slice(0, 4);
 
 /** Returns the periods that the chart supports, the shortest first. */

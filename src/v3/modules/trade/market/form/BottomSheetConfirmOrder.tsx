@@ -8,11 +8,11 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { LoadError } from '@/components/LoadError';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { Unloaded } from '@/components/Unloaded';
 import { inPercent } from '@/lib/core/numberFormats';
-import { formatHeld, formatWithDecimals, pricePlaces } from '@/money/market/formats';
+import { formatTruncated, formatWithDecimals, pricePlaces } from '@/money/market/formats';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -48,7 +48,7 @@ export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
 const UnknownFees = ({ state, retry }: OrderModule['fees']) =>
   state === 'failed' ? (
     <View style={layout.unloaded}>
-      <Unloaded onRetry={retry} />
+      <LoadError onRetry={retry} />
     </View>
   ) : (
     <SkeletonRows heights={[120, 100, 44, 44]} gap={Spacing.space16V} />
@@ -63,12 +63,12 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const result = useOrderResult(order, code);
   const fee = result ? formatWithDecimals(result.estimatedTaxes.toFixed(), decimal_places, code) : '–';
   const amountToReceive = result
-    ? `≈ ${formatHeld(result.amountToReceive.toFixed(), decimal_places, code)}`
+    ? `≈ ${formatTruncated(result.amountToReceive.toFixed(), decimal_places, code)}`
     : '–';
   return (
     <View style={layout.summary}>
       <View>
-        <Terms order={order} pair={pair} />
+        <OrderDetails order={order} pair={pair} />
         <View style={styles.line} />
         <DescriptionRow title={`${t('zeltotrade_confirmation_order_taxes')} (${code})`} description={fee} />
       </View>
@@ -101,12 +101,12 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
 }
 
 /** The order as the customer has entered it. */
-function Terms({ order, pair }: ConfirmOrderProps) {
+function OrderDetails({ order, pair }: ConfirmOrderProps) {
   const { t } = useTranslation();
   const { base, quote } = pair.pair;
   const { form, isBuy, selectedOrderType } = order;
   const type = selectedOrderType.id;
-  const inBase = (amount: string) => formatHeld(amount, base.decimal_places, base.code);
+  const inBase = (amount: string) => formatTruncated(amount, base.decimal_places, base.code);
   // The price of a market order can become unknown (0) while the bottom sheet is open.
   const priced = (price: number | string) =>
     price === 0 ? '–' : formatWithDecimals(price, pricePlaces(pair.pair, quote.decimal_places), quote.code);
@@ -115,7 +115,7 @@ function Terms({ order, pair }: ConfirmOrderProps) {
   const spent = isBuy
     ? {
         title: `${t('zeltotrade_confirmation_order_total_to_pay')} (${quote.code})`,
-        description: formatHeld(form.totalAmount, quote.decimal_places, quote.code),
+        description: formatTruncated(form.totalAmount, quote.decimal_places, quote.code),
       }
     : {
         title: `${t('zeltotrade_confirmation_order_total_to_sell')} (${base.code})`,

@@ -15,11 +15,11 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { formatHeld, formatWithDecimals } from '@/money/market/formats';
+import { formatTruncated, formatWithDecimals } from '@/money/market/formats';
 import { setTradeDestiny, setTradeOrigin } from '@/money/market/tradeActions';
 import { OrdersTypeEnum, WALLETS } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -32,18 +32,18 @@ import {
   BottomSheetFillOrKill,
   BottomSheetSelectTypeOrder,
 } from './OrderTypeSheets';
-import { placesOf } from './orderFormModel';
+import { getAmountDecimals } from './orderFormModel';
 import {
-  type Operation,
   type OrderModule,
+  type OrderSide,
   type TappedPrice,
   useBuyAndSellModule,
 } from './useBuyAndSellModule';
 
 interface BuyAndSellModuleProps {
   currentPair: PairSummary;
-  operation: Operation;
-  handlePressSegmentedButton: (side: Operation) => void;
+  operation: OrderSide;
+  handlePressSegmentedButton: (side: OrderSide) => void;
   refreshUnitPrice?: TappedPrice;
   loading: boolean;
   setLoading: (isLoading: boolean) => void;
@@ -60,16 +60,16 @@ export function BuyAndSellModule({
 }: BuyAndSellModuleProps) {
   const order = useBuyAndSellModule({ currentPair, operation, refreshUnitPrice, setLoading });
   if (loading) return <BuyAndSellFormSkeleton />;
-  const part = { order, pair: currentPair };
+  const partProps = { order, pair: currentPair };
   return (
     <View style={layout.form}>
       <Sides operation={operation} onPress={handlePressSegmentedButton} />
       <OrderType order={order} />
-      <OrderFields {...part} />
+      <OrderFields {...partProps} />
       <FillOrKill order={order} />
       <TransferLink order={order} />
-      <Estimate {...part} />
-      <Available {...part} />
+      <Estimate {...partProps} />
+      <Available {...partProps} />
       <NorvelaButton
         buttonType={order.isBuy ? 'SEMANTIC_CONFIRMATION' : 'SEMANTIC_ATTENTION_TRADE'}
         buttonSize="LARGE"
@@ -79,14 +79,14 @@ export function BuyAndSellModule({
         terms={!order.orderConfirmationIsEnable && order.estimateUnitPrice}
         onPress={order.press}
       />
-      <BottomSheetConfirmOrder {...part} />
+      <BottomSheetConfirmOrder {...partProps} />
     </View>
   );
 }
 
-function Sides({ operation, onPress }: { operation: Operation; onPress: (side: Operation) => void }) {
+function Sides({ operation, onPress }: { operation: OrderSide; onPress: (side: OrderSide) => void }) {
   const { t } = useTranslation();
-  const segment = (side: Operation, titleKey: string) => ({
+  const segment = (side: OrderSide, titleKey: string) => ({
     id: side,
     title: t(titleKey),
     onFocus: side === operation,
@@ -195,13 +195,13 @@ function TransferLink({ order: { validations } }: { order: OrderModule }) {
   const dispatch = useDispatch();
   const { theme } = useTheme();
   const isShort = [validations?.total, validations?.amount].some((field) => field?.problem === 'balance');
-  if (!isShort || !isOffered('ZeltoTradeTransfer')) return null;
+  if (!isShort || !isScreenAvailable('ZeltoTradeTransfer')) return null;
   return (
     <Pressable
       role="link"
       testID="order-transfer"
       onPress={() => {
-        // The last transfer may have gone the other way.
+        // Sets the direction, because the last transfer may have gone from the trading account to the wallet.
         dispatch(setTradeOrigin(WALLETS.ZELTO.key));
         dispatch(setTradeDestiny(WALLETS.VEX_MARQ.key));
         openRoute({ name: 'ZeltoTradeTransfer' });
@@ -233,14 +233,14 @@ function Available({ order, pair: { pair, base, quote } }: PartProps) {
   const { t } = useTranslation();
   const { isBuy, available, account } = order;
   const balance = isBuy ? available.quote : available.base;
-  const { total, amount } = placesOf(pair);
+  const { total, amount } = getAmountDecimals(pair);
   return (
     <Figure
       title={t('zeltotrade_available')}
       isLoading={account.state === 'loading'}
       retry={account.state === 'failed' ? account.retry : undefined}
     >
-      {balance === undefined ? '–' : formatHeld(balance, isBuy ? total : amount, isBuy ? quote : base)}
+      {balance === undefined ? '–' : formatTruncated(balance, isBuy ? total : amount, isBuy ? quote : base)}
     </Figure>
   );
 }

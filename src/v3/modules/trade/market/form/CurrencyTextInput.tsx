@@ -3,10 +3,10 @@ import { Input, type InputProps } from '@zelto/norvela';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { maskAmount, retypeAmount } from '@/lib/core/amountMask';
-import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { marketMask } from '@/money/market/formats';
-import { MarketWriting } from '../../MarketWriting';
-import { isSet, MOST_DIGITS } from './orderFormModel';
+import { MarketFormatHint } from '../../MarketFormatHint';
+import { isSet, MAX_AMOUNT_LENGTH } from './orderFormModel';
 
 interface CurrencyTextInputProps {
   label: string;
@@ -29,14 +29,14 @@ export function CurrencyTextInput({
   inputState,
   testID,
 }: CurrencyTextInputProps) {
-  const mask = marketMask(useNumberStyle(), decimalPlaces);
-  const show = (plain: string) => maskAmount(isSet(plain) ? toDecimal(plain).toFixed() : '', mask);
-  const [typed, setTyped] = useState(() => show(value));
-  const [known, setKnown] = useState(value);
-  if (value !== known) {
+  const mask = marketMask(useNumberFormat(), decimalPlaces);
+  const toTypedAmount = (plain: string) => maskAmount(isSet(plain) ? toDecimal(plain).toFixed() : '', mask);
+  const [typed, setTyped] = useState(() => toTypedAmount(value));
+  const [lastValue, setLastValue] = useState(value);
+  if (value !== lastValue) {
     // The parent has changed the value. The typed text stays if it stands for the same number.
-    setKnown(value);
-    if (!toDecimal(typed.amount).eq(toDecimal(value))) setTyped(show(value));
+    setLastValue(value);
+    if (!toDecimal(typed.amount).eq(toDecimal(value))) setTyped(toTypedAmount(value));
   }
   return (
     <View>
@@ -47,15 +47,15 @@ export function CurrencyTextInput({
         testID={testID}
         onChangeText={(text) => {
           const next = retypeAmount(text, typed, mask);
-          if (!next || next.amount.length > MOST_DIGITS) return;
+          if (!next || next.amount.length > MAX_AMOUNT_LENGTH) return;
           const plain = isSet(next.amount) ? toDecimal(next.amount).toFixed() : '';
           setTyped(next);
-          setKnown(plain);
+          setLastValue(plain);
           onUpdate(plain);
         }}
         textInputProps={{ value: typed.shown, placeholder, inputMode: 'decimal', autoComplete: 'off' }}
       />
-      <MarketWriting typed={typed} decimalPlaces={decimalPlaces} />
+      <MarketFormatHint typed={typed} decimalPlaces={decimalPlaces} />
     </View>
   );
 }

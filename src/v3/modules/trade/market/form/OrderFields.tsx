@@ -7,7 +7,7 @@ import { formatWithDecimals } from '@/money/market/formats';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { CurrencyTextInput } from './CurrencyTextInput';
-import { type FieldValidation, inputTypeEnum, placesOf } from './orderFormModel';
+import { type FieldValidation, getAmountDecimals, inputTypeEnum } from './orderFormModel';
 import type { OrderModule } from './useBuyAndSellModule';
 
 export interface PartProps {
@@ -19,7 +19,7 @@ const SHARES = [25, 50, 75, 100];
 
 function useValidationText({ order, pair }: PartProps) {
   const { t } = useTranslation();
-  const places = placesOf(pair.pair);
+  const places = getAmountDecimals(pair.pair);
   const minimum = order.isBuy
     ? formatWithDecimals(order.minimum?.min_quote_amount, places.total, pair.quote)
     : formatWithDecimals(order.minimum?.min_base_amount, places.amount, pair.base);
@@ -38,7 +38,7 @@ export function OrderFields({ order, pair }: PartProps) {
   const { base, quote } = pair;
   const { decimal_places_quote } = pair.pair;
   const { form, validations } = order;
-  const places = placesOf(pair.pair);
+  const places = getAmountDecimals(pair.pair);
 
   const field = (
     type: (typeof inputTypeEnum)[keyof typeof inputTypeEnum],
@@ -74,7 +74,7 @@ export function OrderFields({ order, pair }: PartProps) {
     places.total,
     validations?.total,
   );
-  const shares = <Shares key="shares" order={order} />;
+  const shares = <BalancePercentages key="shares" order={order} />;
 
   const fields: Record<OrdersTypeEnum, ReactNode[]> = {
     [OrdersTypeEnum.LIMIT]: [price('zeltotrade_buy_unit_price_currency'), amount, shares, total],
@@ -108,7 +108,7 @@ export function OrderFields({ order, pair }: PartProps) {
 }
 
 /** Buttons that fill in a percentage of the balance. */
-const Shares = ({ order }: { order: OrderModule }) => (
+const BalancePercentages = ({ order }: { order: OrderModule }) => (
   <View style={styles.shares}>
     {SHARES.map((share) => (
       <View key={share} style={styles.grows}>
@@ -117,7 +117,7 @@ const Shares = ({ order }: { order: OrderModule }) => (
           text={inPercent(String(share))}
           testID={`share-${share}`}
           status={order.form.share?.percent === share}
-          disabled={!order.canTakeShare}
+          disabled={!order.canFillPercentage}
           onPress={() => order.handlePressPercentTag(share)}
         />
       </View>

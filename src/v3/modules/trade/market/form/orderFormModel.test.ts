@@ -1,15 +1,15 @@
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import {
   amountValidation,
+  calculateOrderResult,
   canPlaceOrder,
   changeOrderFormValue,
   emptyForm,
+  fillPercentage,
   type InputType,
   type OrderContext,
   type OrderForm,
   orderBody,
-  resultOf,
-  takeShare,
   totalAmountValidation,
 } from './orderFormModel';
 
@@ -37,7 +37,7 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
     { totalAmount: '30' },
   ],
   [
-    'a new total gives the amount',
+    'a new total changes the amount, not the price',
     [
       ['unit_price', '10'],
       ['amount', '3'],
@@ -56,7 +56,7 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
     { unitPrice: '5' },
   ],
   [
-    'a price after the total',
+    'total and price give the amount',
     [
       ['total_amount', '100'],
       ['unit_price', '25'],
@@ -65,7 +65,7 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
     { amount: '4' },
   ],
   [
-    'a price below one',
+    'total and a price below 1 give the amount',
     [
       ['total_amount', '100'],
       ['unit_price', '0.5'],
@@ -74,7 +74,7 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
     { amount: '200' },
   ],
   [
-    'an amount of nothing',
+    'an amount of 0 leaves the price empty',
     [
       ['total_amount', '100'],
       ['amount', '0'],
@@ -83,7 +83,7 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
     { unitPrice: '', totalAmount: '100' },
   ],
   [
-    'a tiny price',
+    'a tiny price keeps all its decimals',
     [
       ['unit_price', '0.00000001'],
       ['amount', '1'],
@@ -92,7 +92,7 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
     { totalAmount: '0.00000001' },
   ],
   [
-    'market orders hold one number, whatever price is tapped',
+    'a market order has only one number and ignores a tapped price',
     [
       ['total_amount', '50'],
       ['unit_price', '3'],
@@ -115,9 +115,9 @@ test('a chosen share of the balance stays the same when the price changes', () =
   const share = { percent: 50, balance: 1000, type: LIMIT };
   const priced = changeOrderFormValue(emptyForm, '10', 'unit_price', LIMIT);
   const atFive = (form: OrderForm) => changeOrderFormValue(form, '5', 'unit_price', LIMIT);
-  const purchase = atFive(takeShare(priced, { ...share, isBuy: true }));
+  const purchase = atFive(fillPercentage(priced, { ...share, isBuy: true }));
   expect(purchase).toMatchObject({ totalAmount: '500', amount: '100', share: { percent: 50 } });
-  const sale = atFive(takeShare(priced, { ...share, isBuy: false }));
+  const sale = atFive(fillPercentage(priced, { ...share, isBuy: false }));
   expect(sale).toMatchObject({ totalAmount: '2500', amount: '500', share: { percent: 50 } });
   expect(changeOrderFormValue(purchase, '60', 'total_amount', LIMIT).share).toBeUndefined();
 });
@@ -125,19 +125,19 @@ test('a chosen share of the balance stays the same when the price changes', () =
 test('100 % of the balance is never more than the balance', () => {
   for (let index = 1; index <= 1_000; index += 1) {
     const quote = Number((index * 7.13172931).toFixed(8));
-    const form = takeShare(emptyForm, { percent: 100, balance: quote, isBuy: true, type: LIMIT });
+    const form = fillPercentage(emptyForm, { percent: 100, balance: quote, isBuy: true, type: LIMIT });
     expect(totalAmountValidation(form, { ...context, available: { quote } }).state).toBe('Success');
   }
   const sale = { isBuy: false, type: MARKET };
-  const cheap = takeShare(emptyForm, { ...sale, percent: 100, balance: '359658909.21903006' });
+  const cheap = fillPercentage(emptyForm, { ...sale, percent: 100, balance: '359658909.21903006' });
   const request = { ...sale, pair: 'DOGE_USDT', fillOrKill: false, estimate: 1 };
   expect(orderBody(cheap, request)).toMatchObject({ amount: 359658909.21903 });
 });
 
 test.each<[string, Partial<OrderForm>, Partial<OrderContext>, string, boolean]>([
   ['a buy within the balance', { unitPrice: '10', amount: '3', totalAmount: '30' }, {}, 'Success', true],
-  ['below the minimum', { unitPrice: '1', amount: '3', totalAmount: '3' }, {}, 'Success', false],
-  ['no minimum known', { unitPrice: '1', amount: '3', totalAmount: '3' }, { minimum: null }, 'Success', true],
+  ['a buy below the minimum', { unitPrice: '1', amount: '3', totalAmount: '3' }, {}, 'Success', false],
+  ['unknown minimum', { unitPrice: '1', amount: '3', totalAmount: '3' }, { minimum: null }, 'Success', true],
   ['a buy beyond the balance', { unitPrice: '1', amount: '1001', totalAmount: '1001' }, {}, 'balance', false],
   [
     'a sale beyond the balance',
@@ -148,14 +148,14 @@ test.each<[string, Partial<OrderForm>, Partial<OrderContext>, string, boolean]>(
   ],
   ['a sale below the minimum', { unitPrice: '1', amount: '0.01' }, { isBuy: false }, 'minimum', false],
   [
-    'no stop price',
+    'a stop order without a stop price',
     { unitPrice: '10', amount: '3', totalAmount: '30' },
     { type: STOP_LIMIT },
     'Success',
     false,
   ],
   [
-    'too wide a variation',
+    'a trailing stop with too large a distance',
     { unitPrice: '10', amount: '3', totalAmount: '30', variationDistance: '11' },
     { type: TRAILING_STOP },
     'Success',
@@ -168,7 +168,7 @@ test.each<[string, Partial<OrderForm>, Partial<OrderContext>, string, boolean]>(
     'Success',
     false,
   ],
-])('%s', (_, values, change, verdict, canPlace) => {
+])('validates an order: %s', (_, values, change, verdict, canPlace) => {
   const form = { ...emptyForm, ...values };
   const { state, problem } = amountValidation(form, { ...context, ...change });
   expect(problem ?? state).toBe(verdict);
@@ -187,11 +187,15 @@ test.each([
   ['a market sale', MARKET, false, { amount: '2', totalAmount: '2' }, '0.5', '99.5'],
   ['a buy that waits in the book', LIMIT, true, { unitPrice: '8', amount: '100' }, '0.25', '99.75'],
   ['a buy at the best bid', LIMIT, true, { unitPrice: '9', amount: '100' }, '0.5', '99.5'],
-  ['a sale that waits', LIMIT, false, { unitPrice: '11', amount: '100' }, '2.75', '1097.25'],
-  ['a sale without a book', LIMIT, false, { unitPrice: '11', amount: '100' }, '5.5', '1094.5', unread],
+  ['a sale that waits in the book', LIMIT, false, { unitPrice: '11', amount: '100' }, '2.75', '1097.25'],
+  ['a sale without an order book', LIMIT, false, { unitPrice: '11', amount: '100' }, '5.5', '1094.5', unread],
 ])('calculates fee and proceeds of %s', (_, type, isBuy, values, fee, rest, best = market.best) => {
   const form = { ...emptyForm, ...values };
-  const result = resultOf(form, { isBuy, type }, { ...market, best, currency: isBuy ? 'BTC' : 'BRL' });
+  const result = calculateOrderResult(
+    form,
+    { isBuy, type },
+    { ...market, best, currency: isBuy ? 'BTC' : 'BRL' },
+  );
   expect([result.estimatedTaxes.toFixed(), result.amountToReceive.toFixed()]).toEqual([fee, rest]);
 });
 

@@ -1,8 +1,8 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
 import { decimals } from '@/lib/core/basics';
-import { FLOAT_DIGITS, isMoney } from '@/lib/core/numberFormats';
-import { takeFee } from '@/money/fees';
+import { FLOAT_DIGITS, isFiatTicker } from '@/lib/core/numberFormats';
+import { calculateFee } from '@/money/fees';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { TradePair, ZeltoTradeState } from '@/store/slices/zeltoTrade';
 
@@ -47,20 +47,23 @@ export const emptyForm: OrderForm = {
 export const isSet = (value: string): boolean => toDecimal(value).gt(0);
 
 /** Converts a result to the value of a field: undefined if the result isn't finite, empty if it is 0. */
-function written(value: Decimal): string | undefined {
+function toFieldValue(value: Decimal): string | undefined {
   if (!value.isFinite()) return undefined;
   return value.isZero() ? '' : value.toFixed();
 }
-const times = (one: string, other: string) => written(toDecimal(one).times(toDecimal(other)));
+const times = (one: string, other: string) => toFieldValue(toDecimal(one).times(toDecimal(other)));
 const divided = (one: string, by: string) =>
-  isSet(by) ? written(toDecimal(one).div(toDecimal(by))) : undefined;
+  isSet(by) ? toFieldValue(toDecimal(one).div(toDecimal(by))) : undefined;
 
 /** Cuts an amount to the decimals that are traded, so that it is exactly the amount that is shown. */
 const inUnits = (value: Decimal) => value.toDecimalPlaces(decimals.CRYPTO_DECIMALS_EXT, Decimal.ROUND_DOWN);
 const amountFor = (total: string, price: string) =>
-  isSet(price) ? written(inUnits(toDecimal(total).div(toDecimal(price)))) : undefined;
+  isSet(price) ? toFieldValue(inUnits(toDecimal(total).div(toDecimal(price)))) : undefined;
 
-/** Returns the other field that a new value changes. Missing and undefined fields stay the same. */
+/**
+ * Returns the field that depends on the changed one. Fields that are missing or undefined in the result stay
+ * the same.
+ */
 function derive(
   { unitPrice, amount, totalAmount }: OrderValues,
   field: InputType,
@@ -98,8 +101,8 @@ const fields = {
 } as const satisfies Record<InputType, keyof OrderValues>;
 
 /**
- * Returns the form after a keystroke. Each keystroke starts from the values before the edit: otherwise the
- * "2" on the way to a price of "25" would fix the amount.
+ * Returns the form after a keystroke. Each keystroke is applied to the values from before the edit.
+ * Otherwise, while the customer types a price of "25", the amount would already be calculated from the "2".
  */
 export function changeOrderFormValue(
   form: OrderForm,
@@ -111,8 +114,10 @@ export function changeOrderFormValue(
   const before = editing?.field === field ? editing.before : values;
   // If the customer spends a share of the balance, a new price changes the amount, not the total.
   const isSpent = field === inputTypeEnum.UNIT_PRICE && share?.field === inputTypeEnum.TOTAL_AMOUNT;
-  const known = isSpent ? { ...before, amount: '' } : before;
-  const derived = Object.entries(derive(known, field, value, type)).filter(([, text]) => text !== undefined);
+  const baseValues = isSpent ? { ...before, amount: '' } : before;
+  const derived = Object.entries(derive(baseValues, field, value, type)).filter(
+    ([, text]) => text !== undefined,
+  );
   const isRetyped = field === inputTypeEnum.AMOUNT || field === inputTypeEnum.TOTAL_AMOUNT;
   return {
     ...before,
@@ -131,14 +136,14 @@ interface Share {
 }
 
 /** Fills in a percentage of the balance: as the total if the customer buys, as the amount if they sell. */
-export function takeShare(form: OrderForm, { percent, balance, isBuy, type }: Share): OrderForm {
-  const part = written(inUnits(toDecimal(balance).times(percent).div(100))) ?? '';
+export function fillPercentage(form: OrderForm, { percent, balance, isBuy, type }: Share): OrderForm {
+  const part = toFieldValue(inUnits(toDecimal(balance).times(percent).div(100))) ?? '';
   const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
   return { ...changeOrderFormValue(form, part, field, type), share: { percent, field } };
 }
 
-/** In characters. The market accepts no amount that is longer. */
-export const MOST_DIGITS = 25;
+/** In characters. The market refuses longer amounts. */
+export const MAX_AMOUNT_LENGTH = 25;
 
 // Validation, fees and request body of an order.
 
@@ -210,10 +215,10 @@ export function canPlaceOrder(form: OrderValues, context: OrderContext, estimate
 }
 
 /**
- * Returns the decimals of the amount fields. They follow the currencies, so that a share of the balance is
- * shown exactly as it is traded.
+ * Returns the number of decimals of each amount field. It is at least that of the field's currency, so that a
+ * percentage of the balance is shown exactly as it is traded.
  */
-export const placesOf = ({ base, quote, decimal_places_base }: TradePair) => ({
+export const getAmountDecimals = ({ base, quote, decimal_places_base }: TradePair) => ({
   amount: Math.max(base.decimal_places, decimal_places_base),
   total: quote.decimal_places || 2,
 });
@@ -229,10 +234,14 @@ interface Market {
 
 type Trade = Pick<OrderContext, 'isBuy' | 'type'>;
 
-const orNothing = (value: Decimal) => (value.isFinite() ? value : new Decimal(0));
+const orZero = (value: Decimal) => (value.isFinite() ? value : new Decimal(0));
 
 /** Returns what the customer receives before the fee is deducted. */
-function received({ unitPrice, amount }: OrderValues, { isBuy, type }: Trade, estimate: number): Decimal {
+function getGrossAmount(
+  { unitPrice, amount }: OrderValues,
+  { isBuy, type }: Trade,
+  estimate: number,
+): Decimal {
   const isMarket = type === OrdersTypeEnum.MARKET;
   const price = isMarket ? new Decimal(estimate) : toDecimal(unitPrice);
   if (!isBuy) return toDecimal(amount).times(price);
@@ -240,20 +249,24 @@ function received({ unitPrice, amount }: OrderValues, { isBuy, type }: Trade, es
 }
 
 /** Returns the proceeds and the fee of an order. Orders that wait in the order book pay the lower fee. */
-export function resultOf(form: OrderValues, trade: Trade, { estimate, fees, best, currency }: Market) {
+export function calculateOrderResult(
+  form: OrderValues,
+  trade: Trade,
+  { estimate, fees, best, currency }: Market,
+) {
   const price = toDecimal(form.unitPrice);
   const bounds = [best.firstBuyPrice, best.firstSellPrice].map(toDecimal);
-  const waits =
+  const isMaker =
     trade.type !== OrdersTypeEnum.MARKET &&
     // Without an order book it isn't known whether the order will wait, so the higher fee is shown.
     bounds.every((bound) => bound.gt(0) && (trade.isBuy ? price.lt(bound) : price.gt(bound)));
   // The market rounds down to the smallest unit of the currency before it deducts the fee.
-  const traded = orNothing(received(form, trade, estimate)).toDecimalPlaces(
+  const grossAmount = orZero(getGrossAmount(form, trade, estimate)).toDecimalPlaces(
     getPrecision(currency),
     Decimal.ROUND_DOWN,
   );
-  const { fee: percent } = fees[waits ? 'maker' : 'taker'];
-  const { fee, rest } = takeFee(traded, percent, isMoney(currency) ? 'money' : 'coins');
+  const { fee: percent } = fees[isMaker ? 'maker' : 'taker'];
+  const { fee, rest } = calculateFee(grossAmount, percent, isFiatTicker(currency) ? 'money' : 'coins');
   return { estimatedTaxes: fee, amountToReceive: rest };
 }
 
@@ -264,8 +277,8 @@ export interface OrderRequest extends Trade {
 }
 
 /**
- * Converts an amount to a number, rounded down: rounded up, the whole balance of a cheap coin would be more
- * than the customer has.
+ * Converts an amount to a number, rounded down. The balance of a cheap coin can have more digits than a
+ * number holds, and rounded up it would be more than the customer has.
  */
 const inNumber = (amount: string): number =>
   toDecimal(amount).toSignificantDigits(FLOAT_DIGITS, Decimal.ROUND_DOWN).toNumber();

@@ -5,8 +5,8 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { fetchTradingFees } from '@/money/market/market';
 import { setTradingFees } from '@/money/market/tradeActions';
 import { useProfileTrade, useTradeAccount } from '@/money/market/useMarket';
-import { type Fact, isOfNow } from '@/money/readings/facts';
-import { useAgreement } from '@/money/readings/useAgreement';
+import { type ConfirmationValue, isOfNow } from '@/money/resources/confirmationValues';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -15,15 +15,15 @@ import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/order
 import { trackTrade } from '../../account/tradeAccountEvents';
 import {
   amountValidation,
+  calculateOrderResult,
   canPlaceOrder,
   changeOrderFormValue,
   emptyForm,
+  fillPercentage,
   type InputType,
   inputTypeEnum,
   type OrderForm,
   orderBody,
-  resultOf,
-  takeShare,
   totalAmountValidation,
   trailingVariationValidation,
 } from './orderFormModel';
@@ -31,16 +31,19 @@ import { limitOrder, type OrderTypeOption } from './orderTypes';
 import { useGetMarketPrice } from './useGetMarketPrice';
 import { usePlaceOrder } from './usePlaceOrder';
 
-export type Operation = 'buy' | 'sell';
+export type OrderSide = 'buy' | 'sell';
 
-/** A price that was tapped in the order book. Each tap is a new object, so the same price counts again. */
+/**
+ * A price that was tapped in the order book. Each tap creates a new object, so that tapping the same price
+ * again fills it in again.
+ */
 export interface TappedPrice {
   price: string;
 }
 
 interface OrderModuleOptions {
   currentPair: PairSummary;
-  operation: Operation;
+  operation: OrderSide;
   refreshUnitPrice?: TappedPrice;
   /** Called with true while an order is being placed, which includes reloading the orders and balances. */
   setLoading: (isLoading: boolean) => void;
@@ -59,14 +62,14 @@ function useAvailable({ base, quote }: PairSummary) {
 type TradingFees = NonNullable<RootState['zeltoTrade']['tradingFees']>;
 
 /** Loads the trading fees of this pair and side before the customer is asked to confirm. */
-function useTradingFees(pairCode: string, side: OrdersSideEnum): Fact<TradingFees> {
+function useTradingFees(pairCode: string, side: OrdersSideEnum): ConfirmationValue<TradingFees> {
   const dispatch = useDispatch<AppDispatch>();
   const store = useStore<RootState>();
   const isFocused = useIsFocused();
   const value = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees) ?? undefined;
   const [hasFailed, setFailed] = useState(false);
   const readAt = useRef(0);
-  const read = useCallback(async () => {
+  const loadFees = useCallback(async () => {
     setFailed(false);
     const isRead = await dispatch(fetchTradingFees(pairCode, side));
     if (isRead) readAt.current = Date.now();
@@ -79,20 +82,20 @@ function useTradingFees(pairCode: string, side: OrdersSideEnum): Fact<TradingFee
     dispatch(setTradingFees(null));
   }, [dispatch, side]);
   useEffect(() => {
-    if (isFocused) read();
-  }, [isFocused, read]);
+    if (isFocused) loadFees();
+  }, [isFocused, loadFees]);
   return {
     value,
-    reading: { state: value ? 'known' : hasFailed ? 'failed' : 'loading', retry: read },
+    loadState: { state: value ? 'known' : hasFailed ? 'failed' : 'loading', retry: loadFees },
     readNow: async () => {
-      if (!isOfNow(readAt.current) && !(await read())) throw new Error('The fees could not be read');
+      if (!isOfNow(readAt.current) && !(await loadFees())) throw new Error('The fees could not be read');
       return store.getState().zeltoTrade.tradingFees ?? undefined;
     },
   };
 }
 
 /** State of the order form: its values, the order type, and whether the confirmation is open. */
-function useOrderForm(pairCode: string, operation: Operation, refreshUnitPrice: TappedPrice | undefined) {
+function useOrderForm(pairCode: string, operation: OrderSide, refreshUnitPrice: TappedPrice | undefined) {
   const [form, setForm] = useState(emptyForm);
   const [selectedOrderType, setOrderType] = useState(limitOrder);
   const [isConfirming, setConfirming] = useState(false);
@@ -167,15 +170,15 @@ export function useBuyAndSellModule({
   const [placed, setPlaced] = useState<OrderForm>();
   // Until the customer's setting is loaded, every order has to be confirmed.
   const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
-  // Without a confirmation the fees aren't shown, so the customer agrees to the price alone.
-  const { holds } = useAgreement<{ price: number; fees?: TradingFees }>(
-    // The fees are shown only in the confirmation. Before it opens, `isPrice` keeps the customer from being
-    // told of changed fees, for example those of another pair.
+  // Without a confirmation the fees aren't shown, so only the price is checked for changes.
+  const { isStillValid } = useConfirmationValues<{ price: number; fees?: TradingFees }>(
+    // The fees are shown only in the confirmation. Before it opens, `isPrice` suppresses the message that the
+    // fees have changed, for example because the customer has switched to another pair.
     orderConfirmationIsEnable ? { price, fees: { ...fees, isPrice: !isConfirming } } : { price },
   );
   const [isChecking, setChecking] = useState(false);
-  // The last press of the order button. It no longer counts if the customer changes or cancels the order
-  // while price and fees are being checked.
+  // The last press of the order button. If the customer changes or cancels the order while price and fees are
+  // being checked, the press is discarded and no order is placed.
   const standingPress = useRef<symbol>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of them cancels the press
   useEffect(
@@ -189,7 +192,7 @@ export function useBuyAndSellModule({
     const press = Symbol('order');
     standingPress.current = press;
     setChecking(true);
-    const isAgreed = await holds();
+    const isAgreed = await isStillValid();
     if (standingPress.current !== press) return;
     setChecking(false);
     if (!isAgreed) return;
@@ -214,7 +217,7 @@ export function useBuyAndSellModule({
     },
 
     /** Whether the balance is known, so that a share of it can be filled in. */
-    canTakeShare: (isBuy ? available.quote : available.base) !== undefined,
+    canFillPercentage: (isBuy ? available.quote : available.base) !== undefined,
     handlePressPercentTag: (percent: number) => {
       const balance = isBuy ? available.quote : available.base;
       if (balance === undefined) return;
@@ -223,7 +226,7 @@ export function useBuyAndSellModule({
         pair_selected: pair.code,
         percentage_selected: percent,
       });
-      setForm((current) => takeShare(current, { percent, balance, isBuy, type }));
+      setForm((current) => fillPercentage(current, { percent, balance, isBuy, type }));
     },
 
     validations:
@@ -241,7 +244,7 @@ export function useBuyAndSellModule({
     estimateUnitPrice,
     loadingUnitPrice,
     /** Loading state of the trading fees. */
-    fees: fees.reading,
+    fees: fees.loadState,
 
     orderConfirmationIsEnable,
     buttonDisabledValidation: isPlacing || isChecking || !canPlaceOrder(form, context, estimateUnitPrice),
@@ -265,7 +268,8 @@ export function useBuyAndSellModule({
 
 /**
  * Returns the fee and the proceeds of the order; undefined until fees and price are known. The result changes
- * with every offer in the order book, so only the component that shows it calls this hook.
+ * with every offer in the order book. Only the component that shows it calls this hook, so that the rest of
+ * the form doesn't render again.
  */
 export function useOrderResult(
   { form, isBuy, selectedOrderType, estimateUnitPrice }: OrderModule,
@@ -275,7 +279,7 @@ export function useOrderResult(
   const best = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.priceOrders);
   const isPriced = selectedOrderType.id !== OrdersTypeEnum.MARKET || estimateUnitPrice > 0;
   if (!fees || !isPriced) return undefined;
-  return resultOf(
+  return calculateOrderResult(
     form,
     { isBuy, type: selectedOrderType.id },
     { estimate: estimateUnitPrice, fees, best, currency },

@@ -1,18 +1,18 @@
-import { since } from '@zelto/core-library';
+import { elapsedSince } from '@zelto/core-library';
 import { useEffect, useState } from 'react';
-import { createLatest } from '@/api/latest';
+import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
-import { tellFailure } from '@/money/market/failures';
+import { showTradeFailure } from '@/money/market/failures';
 import { fetchMarketPrice, type MarketPriceQuestion } from '@/money/market/market';
-import type { Fact } from '@/money/readings/facts';
+import type { ConfirmationValue } from '@/money/resources/confirmationValues';
 import { store } from '@/store/store';
 
 /** Debounces the request while the customer types. In milliseconds. */
-const PAUSE = 250;
+const DEBOUNCE_MS = 250;
 /** Milliseconds between requests: the price moves while the customer thinks about the order. */
-const RENEWAL = 10_000;
+const REFRESH_INTERVAL_MS = 10_000;
 /** An estimate older than this (in milliseconds) wasn't renewed because the device was asleep. */
-const OLD = 3 * RENEWAL;
+const MAX_AGE_MS = 3 * REFRESH_INTERVAL_MS;
 
 /** A price that moves by this share within ten seconds means that the market is crashing. */
 const CRASH = 0.05;
@@ -28,17 +28,17 @@ function bestOffer(isBuy: boolean): number {
 
 /**
  * Loads the unit price of a market order for exactly this amount; 0 until it is known. An order is placed at
- * the price that the customer has seen, even if the next estimate differs, but not at a price from before a
- * sleep of the device or a market crash.
+ * the price that the customer has seen, even if a newer estimate differs. The price is replaced only if the
+ * device was asleep or the market has crashed since.
  */
 export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
-  const [latest] = useState(createLatest);
+  const [latest] = useState(createLatestRequest);
   const question = [base, quote, isBuy, value].join();
   const [answer, setAnswer] = useState(NONE);
   useEffect(() => {
     if (!isWanted) return;
     let isFailing = false;
-    const ask = async () => {
+    const requestPrice = async () => {
       const outcome = await attempt(() => latest.ask(() => fetchMarketPrice({ base, quote, isBuy, value })));
       if (outcome.ended === 'skipped') return;
       if (outcome.ended === 'done') {
@@ -47,12 +47,12 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
       } else {
         setAnswer({ ...NONE, question });
         // Only the first of several failures in a row is reported.
-        if (!isFailing) tellFailure(outcome.failure);
+        if (!isFailing) showTradeFailure(outcome.failure);
       }
       isFailing = outcome.ended !== 'done';
-      timer = setTimeout(ask, RENEWAL);
+      timer = setTimeout(requestPrice, REFRESH_INTERVAL_MS);
     };
-    let timer = setTimeout(ask, PAUSE);
+    let timer = setTimeout(requestPrice, DEBOUNCE_MS);
     return () => {
       clearTimeout(timer);
       latest.forget();
@@ -62,7 +62,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
   const estimateUnitPrice = isAnswered ? answer.price : 0;
   const readNow = async () => {
     const offer = bestOffer(isBuy);
-    const isOfNow = since(answer.at) < OLD;
+    const isOfNow = elapsedSince(answer.at) < MAX_AGE_MS;
     const isCalm = !answer.offer || isNear(offer, answer.offer);
     if (!isWanted || (isOfNow && isCalm)) return estimateUnitPrice;
     const price = await fetchMarketPrice({ base, quote, isBuy, value });
@@ -71,9 +71,9 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
     setAnswer({ question, price, at: Date.now(), offer });
     return price;
   };
-  const fact: Fact<number> = {
+  const fact: ConfirmationValue<number> = {
     value: estimateUnitPrice,
-    reading: { state: 'known', retry: () => undefined },
+    loadState: { state: 'known', retry: () => undefined },
     readNow,
     isPrice: true,
   };

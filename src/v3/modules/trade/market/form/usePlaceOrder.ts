@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
-import { orderWay } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
-import { willShowAs } from '@/api/underWay';
-import { toastOfMoney } from '@/app/shared/toast';
-import { tellFailure } from '@/money/market/failures';
+import { storePaymentDetails } from '@/api/pendingPayments';
+import { orderGateway } from '@/api/unknownOutcome';
+import { showMoneyToast } from '@/app/shared/toast';
+import { showTradeFailure } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import { readOrdersAgain, readOrdersInDoubt } from '@/money/market/tradeAccount';
+import { discardAndReloadOrders, reloadOrders } from '@/money/market/tradeAccount';
 import type { AppDispatch } from '@/store/store';
 import type { orderBody } from './orderFormModel';
 
@@ -17,19 +17,22 @@ type OrderBody = ReturnType<typeof orderBody>;
 /** Milliseconds that the market takes until an order shows in the balances and lists. */
 const SETTLING = 1_000;
 
-let told: Promise<unknown> = Promise.resolve();
+let lastPlacement: Promise<unknown> = Promise.resolve();
 /**
  * Resolves once the customer has been told the result of placing the current order. The market may execute
  * the order earlier, and the message about that has to wait.
  */
-export const whenOrderIsTold = (): Promise<unknown> => told;
+export const waitForOrderMessage = (): Promise<unknown> => lastPlacement;
 
 interface PlaceOrderOptions {
   pairCode: string;
   setLoading: (isLoading: boolean) => void;
 }
 
-/** Places an order once. A lost response is reported, and the orders and balances are reloaded. */
+/**
+ * Places an order once. If the response is lost, the customer is told, and the orders and balances are
+ * reloaded.
+ */
 export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -40,19 +43,19 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     setPlacing(true);
     setLoading(true);
     const outcome = await change(
-      { movesMoney: true, answerTellsAll: true, readInDoubt: () => readOrdersInDoubt(pairCode) },
+      { movesMoney: true, isResponseComplete: true, reloadIfUnknown: () => discardAndReloadOrders(pairCode) },
       async () => {
         const amount = 'amount' in body ? body.amount : body.request_price;
-        await willShowAs('ORDER', orderWay(body.type, body.pair), String(amount));
+        await storePaymentDetails('ORDER', orderGateway(body.type, body.pair), String(amount));
         return serviceRequest<object>('POST', endpoints.createOrder, body);
       },
     );
     if (outcome.ended === 'done') {
       await new Promise((resolve) => setTimeout(resolve, SETTLING));
-      await dispatch(readOrdersAgain(pairCode));
-      toastOfMoney(t('zeltotrade_confirmation_order_creation_success'));
+      await dispatch(reloadOrders(pairCode));
+      showMoneyToast(t('zeltotrade_confirmation_order_creation_success'));
     } else if (outcome.ended === 'refused') {
-      tellFailure(outcome.failure, toastOfMoney);
+      showTradeFailure(outcome.failure, showMoneyToast);
     }
     setPlacing(false);
     setLoading(false);
@@ -62,7 +65,7 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     isPlacing,
     place: (body: OrderBody) => {
       const placed = place(body);
-      told = placed;
+      lastPlacement = placed;
       return placed;
     },
   };

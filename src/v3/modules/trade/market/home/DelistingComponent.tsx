@@ -30,7 +30,7 @@ interface DelistingComponentProps {
   currency?: string;
 }
 
-/** Row of notices about what the exchange is retiring or has suspended. */
+/** Row of notices about currencies, networks and pairs that the exchange is retiring or has suspended. */
 export function DelistingComponent({ pairSummary, currency }: DelistingComponentProps) {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();

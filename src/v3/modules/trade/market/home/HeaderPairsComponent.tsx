@@ -12,7 +12,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import type { RouteName } from '@/app/shared/routes';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { TinyButton } from '../TinyButton';
@@ -93,7 +93,7 @@ export function HeaderPairsComponent() {
         onClose={() => setOpen(false)}
         title={t('zeltotrade_progressive_fees_fast_access')}
       >
-        {SHORTCUTS.filter(({ route }) => isOffered(route)).map(({ event, route, ...row }) => (
+        {SHORTCUTS.filter(({ route }) => isScreenAvailable(route)).map(({ event, route, ...row }) => (
           <RowAction
             key={route}
             {...row}

@@ -9,7 +9,7 @@ import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { setCurrentPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import { trackTrade, viewTrade } from '../../account/tradeAccountEvents';
+import { trackTrade, trackTradeView } from '../../account/tradeAccountEvents';
 import { FilterAndSearchPairs } from '../pairs/FilterAndSearchPairs';
 import { DelistingComponent } from './DelistingComponent';
 import { HeaderPairsComponent } from './HeaderPairsComponent';
@@ -20,8 +20,8 @@ export default function ZeltoTradeOrderBook() {
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
   const { pairSummary } = usePairsSummary();
-  useEntrance();
-  useEffect(() => viewTrade('view_zeltotrade_home'), []);
+  useEntryRedirects();
+  useEffect(() => trackTradeView('view_zeltotrade_home'), []);
 
   const open = (entry: PairSummary) => {
     trackTrade('select_zeltotrade_paircrypto', { pair_selected: entry.pair.code });
@@ -37,19 +37,22 @@ export default function ZeltoTradeOrderBook() {
   );
 }
 
-/** Opens the presentation for new customers, and tells those without an identity check what is missing. */
-function useEntrance(): void {
+/**
+ * Opens the introduction to trading for new customers. Customers without an identity check are sent to the
+ * screen that says what is missing.
+ */
+function useEntryRedirects(): void {
   const isFocused = useIsFocused();
   const passed = useValidationStatus();
   const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
-  const isPresented = passed.isKnown && passed.isFullValidated && shouldShowPresentationModule;
+  const isPresentationDue = passed.isKnown && passed.isFullValidated && shouldShowPresentationModule;
   useEffect(() => {
-    if (isPresented) openRoute({ name: 'ZeltoTradePresentationTrade' });
-  }, [isPresented]);
+    if (isPresentationDue) openRoute({ name: 'ZeltoTradePresentationTrade' });
+  }, [isPresentationDue]);
   const isKeptOut = isFocused && passed.isKnown && !passed.isFullValidated;
   useEffect(() => {
     if (!isKeptOut) return;
-    // Going back from there must lead to the home screen, not to the market.
+    // Going back from the next screen must lead to the home screen, because this one would open it again.
     openScreen('Dashboard');
     openRoute({ name: 'ZeltoTradeCompleteValidation' });
   }, [isKeptOut]);

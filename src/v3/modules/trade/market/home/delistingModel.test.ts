@@ -26,21 +26,21 @@ test.each([
   ['trading ends in exactly a week', currency({ status: gone(7, 40) }), 'currency_inative block BAT'],
   ['trading has ended', currency({ status: gone(-1, 30) }), 'currency_inative block BAT'],
   ['withdrawals have ended too', currency({ status: gone(-9, -1) }), ''],
-  ['a suspended currency', currency({ temporary_disabled: suspended }), 'currency_suspended warning Basic'],
-  ['one without a status', currency({ status: undefined }), ''],
+  ['trading is suspended', currency({ temporary_disabled: suspended }), 'currency_suspended warning Basic'],
+  ['a currency has no status', currency({ status: undefined }), ''],
   [
-    'a network of a currency',
+    'a network of a currency is retired',
     currency({ networks: [network({ status: gone(undefined, 2) })] }),
     'network_inative_belongs_to_currency warning Tron',
   ],
   [
-    'a network alone',
+    'a whole network is suspended',
     { networks: [network({ temporary_disabled: suspended })] },
     'network_suspended_complete warning Tron',
   ],
-  ['a pair', pair({ status: gone(undefined, 6.9) }), 'pair_inative warning BAT/USDT'],
-  ['a suspended pair', pair({ temporary_disabled: suspended }), 'pair_suspended warning BAT/USDT'],
-])('%s', (_, market, expected) => {
+  ['a pair is retired', pair({ status: gone(undefined, 6.9) }), 'pair_inative warning BAT/USDT'],
+  ['a pair is suspended', pair({ temporary_disabled: suspended }), 'pair_suspended warning BAT/USDT'],
+])('chooses the notice if %s', (_, market, expected) => {
   const notices = delistingNotices({ currencies: [], pairs: [], networks: [], ...market }, now);
   const told = notices.map(({ textKey, alertType, values }) => {
     const what = /^zeltotrade_delisting_(.*)_description$/.exec(textKey)?.[1];

@@ -16,7 +16,7 @@ const DAY = 86_400_000;
 
 const timeOf = (date: string | null | undefined) => (date ? Date.parse(date) : Number.NaN);
 const isAhead = (date: string | null | undefined, now: number) => timeOf(date) > now;
-const isDue = (date: string | null | undefined, now: number) =>
+const isWithin7Days = (date: string | null | undefined, now: number) =>
   isAhead(date, now) && timeOf(date) < now + 7 * DAY;
 
 interface Retired {
@@ -28,7 +28,7 @@ const isInactive = ({ status }: Retired) => status !== undefined && !status.acti
 const isSuspended = ({ temporary_disabled }: Retired, now: number) =>
   timeOf(temporary_disabled?.start) < now && timeOf(temporary_disabled?.end) > now;
 
-const moment = (date: string | null | undefined) => ({
+const toDateAndHour = (date: string | null | undefined) => ({
   date: getFormatDate(date ?? '', 'DD/MM/YYYY'),
   hour: getFormatDate(date ?? '', 'HH:mm'),
 });
@@ -45,18 +45,18 @@ function currencyNotice(currency: TradeCurrencyInfo, now: number): DelistingNoti
   if (isInactive(currency)) {
     const { trading_interruption_date: tradingEnds, withdrawal_interruption_date: withdrawalsEnd } = status;
     const titleKey = 'zeltotrade_delisting_currency_inative_title';
-    if (isDue(tradingEnds, now))
+    if (isWithin7Days(tradingEnds, now))
       return warning(code, {
         titleKey,
         textKey: 'zeltotrade_delisting_currency_inative_in_7_days_description',
-        values: { ...moment(tradingEnds), cryptoName: code },
+        values: { ...toDateAndHour(tradingEnds), cryptoName: code },
       });
     if (isAhead(withdrawalsEnd, now))
       return {
         code,
         titleKey,
         textKey: 'zeltotrade_delisting_currency_inative_description',
-        values: { ...moment(withdrawalsEnd), cryptoName: code },
+        values: { ...toDateAndHour(withdrawalsEnd), cryptoName: code },
         alertType: ALERT_TYPE.BLOCK,
       };
     return undefined;
@@ -76,13 +76,13 @@ function networkNotice(
 ): DelistingNotice | undefined {
   const { code, name: networkName, status } = network;
   const names = { networkName, ...(currencyName && { currencyName }) };
-  if (isInactive(network) && isDue(status.withdrawal_interruption_date, now))
+  if (isInactive(network) && isWithin7Days(status.withdrawal_interruption_date, now))
     return warning(code, {
       titleKey: 'zeltotrade_delisting_network_inative_title',
       textKey: currencyName
         ? 'zeltotrade_delisting_network_inative_belongs_to_currency_description'
         : 'zeltotrade_delisting_network_inative_complete_description',
-      values: { ...moment(status.withdrawal_interruption_date), ...names },
+      values: { ...toDateAndHour(status.withdrawal_interruption_date), ...names },
     });
   if (!isSuspended(network, now)) return undefined;
   return warning(code, {
@@ -96,11 +96,11 @@ function networkNotice(
 
 function pairNotice({ pair }: PairSummary, now: number): DelistingNotice | undefined {
   const { code, name: pairName, status } = pair;
-  if (isInactive(pair) && isDue(status.withdrawal_interruption_date, now))
+  if (isInactive(pair) && isWithin7Days(status.withdrawal_interruption_date, now))
     return warning(code, {
       titleKey: 'zeltotrade_delisting_pair_inative_title',
       textKey: 'zeltotrade_delisting_pair_inative_description',
-      values: { ...moment(status.withdrawal_interruption_date), pairName },
+      values: { ...toDateAndHour(status.withdrawal_interruption_date), pairName },
     });
   if (!isSuspended(pair, now)) return undefined;
   return warning(code, {
@@ -117,7 +117,7 @@ interface Market {
   networks: readonly TradeNetwork[];
 }
 
-/** Returns notices about what the exchange will soon retire or has suspended. */
+/** Returns notices about currencies, networks and pairs that the exchange is retiring or has suspended. */
 export function delistingNotices({ currencies, pairs, networks }: Market, now: number): DelistingNotice[] {
   return [
     ...currencies.flatMap((currency) => [

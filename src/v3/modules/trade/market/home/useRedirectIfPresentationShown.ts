@@ -14,7 +14,7 @@ const shouldExecuteRedirect = (devices: readonly string[] | undefined): boolean 
   !devices.includes(EnabledSliderEnum.SUPERAPP_IOS) &&
   !devices.includes(EnabledSliderEnum.SUPERAPP_ANDROID);
 
-/** Whether the presentation of the market should open before the market itself. */
+/** Whether the introduction to trading should open before the trading home screen. */
 export function useRedirectIfPresentationShown() {
   const { distinctDevices } = useGetDistinctDevices();
   const { isSectionEnabled } = useFeatures();

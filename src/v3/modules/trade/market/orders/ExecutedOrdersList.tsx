@@ -1,25 +1,25 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
-import { askEvery, HeaderButton, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { HeaderButton, pollEvery, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { openRoute } from '@/app/shared/navigation';
-import { useOwnQueryKey } from '@/app/shared/ownQueries';
+import { LoadError } from '@/components/LoadError';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { Unloaded } from '@/components/Unloaded';
+import { createThrottledLoader } from '@/money/market/createThrottledLoader';
 import { formatWithDecimals, getFormatDate } from '@/money/market/formats';
 import { fetchExecutedTrades } from '@/money/market/market';
-import { createReader } from '@/money/market/readAfterNews';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useProfileTrade, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
-import { stateOfAll, stateOfQuery } from '@/money/readings/readingState';
+import { stateOfAll, stateOfQuery } from '@/money/resources/resourceState';
 import { OrdersSideEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { useChangeTones } from '@/styles/useChangeTones';
-import { type ExecutedRow, readNews, readTrade } from './executedModel';
+import { type ExecutedRow, parseExecutedOrder, toExecutedRow } from './executedModel';
 import { NoOrders } from './NoOrders';
 
 interface ExecutedOrdersListProps {
@@ -48,28 +48,29 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   const owner = useProfileTrade();
   const { socketTicket } = useWebsocketTicket();
   const { data, dataUpdatedAt, isPending, refetch } = useQuery({
-    queryKey: [...useOwnQueryKey('executedTrades'), code, filterUser],
+    queryKey: [...useCustomerQueryKey('executedTrades'), code, filterUser],
     queryFn: () => fetchExecutedTrades(code, filterUser),
     staleTime: 0,
     // The live feed reports only the customer's own trades, so those of others are polled.
-    refetchInterval: !filterUser && isFocused && askEvery(READ_OTHERS_EVERY),
+    refetchInterval: !filterUser && isFocused && pollEvery(READ_OTHERS_EVERY),
   });
-  const [news, setNews] = useState<News[]>([]);
-  const [readSoon] = useState(createReader);
-  const isUnread = ({ heardAt }: News) => heardAt > dataUpdatedAt;
+  const [liveTrades, setLiveTrades] = useState<News[]>([]);
+  const [readSoon] = useState(createThrottledLoader);
+  const isNewerThanData = ({ heardAt }: News) => heardAt > dataUpdatedAt;
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: (message) => {
-      const row = readNews(message, code);
-      if (row) setNews((known) => [{ row, code, heardAt: Date.now() }, ...known.filter(isUnread)]);
+      const row = parseExecutedOrder(message, code);
+      if (row)
+        setLiveTrades((known) => [{ row, code, heardAt: Date.now() }, ...known.filter(isNewerThanData)]);
       // An order may have been executed in several trades. Only the reloaded list contains all of them.
       readSoon(async () => {
         await new Promise((resolve) => setTimeout(resolve, SETTLING));
         await refetch();
       });
     },
-    onReturn: () => refetch(),
+    onReconnect: () => refetch(),
   });
 
   // Without the customer's trading profile it isn't known whether they bought or sold.
@@ -79,11 +80,11 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   ]);
   if (state === 'loading') return <ExecutedOrderListSkeleton />;
   if (state === 'failed' || !data)
-    return <Unloaded onRetry={() => Promise.all([refetch(), owner.retry()])} />;
+    return <LoadError onRetry={() => Promise.all([refetch(), owner.retry()])} />;
   const rows = [
     // Trades reported live before the last response are already part of it.
-    ...news.filter((item) => item.code === code && isUnread(item)).map(({ row }) => row),
-    ...data.map((trade, index) => readTrade(trade, owner.userProfile?.uuid, index)),
+    ...liveTrades.filter((item) => item.code === code && isNewerThanData(item)).map(({ row }) => row),
+    ...data.map((trade, index) => toExecutedRow(trade, owner.userProfile?.uuid, index)),
   ];
   return (
     <View>

@@ -2,7 +2,7 @@ import { HeaderButton, NorvelaModal, NorvelaSkeleton, Spacing, TextView, useThem
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
 import { CardOrder } from '../../account/orders/CardOrder';
 import { NoOrders } from './NoOrders';
 import type { OpenedPairOrders } from './useMyOpenedOrders';
@@ -20,7 +20,7 @@ export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpened
   const { theme } = useTheme();
   const { opened } = orders;
   if (isLoading || orders.isLoading) return <MyOpenOrderesSkeleton />;
-  if (orders.hasFailed) return <Unloaded onRetry={orders.retry} />;
+  if (orders.hasFailed) return <LoadError onRetry={orders.retry} />;
   const isEmpty = opened.length === 0;
   return (
     <View>

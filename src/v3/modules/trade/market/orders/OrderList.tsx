@@ -19,7 +19,7 @@ export function OrderList({ currentPair, loading }: OrderListProps) {
   const { t } = useTranslation();
   const [isExecutedSelected, setExecutedSelected] = useState(false);
   const [loadingOrders, setLoadingOrders] = useState(false);
-  // Used on both tabs, so that executed orders are announced and the balances reloaded on either.
+  // This hook runs on both tabs, because it announces executed orders and reloads the balances.
   const orders = useMyOpenedOrders(currentPair.pair.code, setLoadingOrders);
   const segment = (isExecuted: boolean, titleKey: string, event: string) => ({
     title: t(titleKey),

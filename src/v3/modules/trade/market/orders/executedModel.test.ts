@@ -1,4 +1,4 @@
-import { readNews, readTrade } from './executedModel';
+import { parseExecutedOrder, toExecutedRow } from './executedModel';
 
 const trade = {
   id: 7,
@@ -11,15 +11,15 @@ const trade = {
 } as const;
 
 test('a trade has the side of the customer, or of the taker if the customer had no part in it', () => {
-  expect(readTrade(trade, 'me', 0).side).toBe(1);
-  expect(readTrade(trade, 'somebody', 0).side).toBe(2);
+  expect(toExecutedRow(trade, 'me', 0).side).toBe(1);
+  expect(toExecutedRow(trade, 'somebody', 0).side).toBe(2);
 });
 
 test.each([
-  ['a filled order', { status: 'executed_completely', pair: 'BTC_USDT', side: 'sell' }, 2],
-  ['its pair as a record', { status: 'executed_completely', pair: { code: 'BTC_USDT' }, side: 'buy' }, 1],
-  ['another pair', { status: 'executed_completely', pair: 'ETH_USDT', side: 'buy' }, undefined],
-  ['an order that waits', { status: 'waiting', pair: 'BTC_USDT', side: 'buy' }, undefined],
-])('%s', (_, body, side) => {
-  expect(readNews({ topic: 'order_status', body }, 'BTC_USDT')?.side).toBe(side);
+  ['pair sent as a code', { status: 'executed_completely', pair: 'BTC_USDT', side: 'sell' }, 2],
+  ['pair sent as an object', { status: 'executed_completely', pair: { code: 'BTC_USDT' }, side: 'buy' }, 1],
+  ['ignores another pair', { status: 'executed_completely', pair: 'ETH_USDT', side: 'buy' }, undefined],
+  ['ignores an open order', { status: 'waiting', pair: 'BTC_USDT', side: 'buy' }, undefined],
+])('reads only executed orders of the pair: %s', (_, body, side) => {
+  expect(parseExecutedOrder({ topic: 'order_status', body }, 'BTC_USDT')?.side).toBe(side);
 });

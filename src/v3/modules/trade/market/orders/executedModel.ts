@@ -12,7 +12,11 @@ export interface ExecutedRow {
 }
 
 /** Converts a trade to a row. Its side is the customer's, or the taker's in trades of other customers. */
-export const readTrade = (trade: ExecutedTrade, userId: string | undefined, index: number): ExecutedRow => ({
+export const toExecutedRow = (
+  trade: ExecutedTrade,
+  userId: string | undefined,
+  index: number,
+): ExecutedRow => ({
   id: String(trade.id ?? index),
   date: trade.date,
   amount: trade.amount,
@@ -25,7 +29,7 @@ const codeOf = (pair: unknown) =>
   typeof pair === 'object' && pair !== null && 'code' in pair ? pair.code : pair;
 
 /** Returns the row of an order of this pair that was just executed completely, else undefined. */
-export function readNews({ body }: FeedMessage, pairCode: string): ExecutedRow | undefined {
+export function parseExecutedOrder({ body }: FeedMessage, pairCode: string): ExecutedRow | undefined {
   if (body?.status !== 'executed_completely' || codeOf(body.pair) !== pairCode) return undefined;
   return {
     id: `order ${body.id}`,

@@ -5,14 +5,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
-import { noteUser } from '@/api/userEpoch';
+import { createLogoutCheck } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { tellFailure } from '@/money/market/failures';
+import { createThrottledLoader } from '@/money/market/createThrottledLoader';
+import { showTradeFailure } from '@/money/market/failures';
 import { getMyOpenedOrder } from '@/money/market/market';
-import { createReader } from '@/money/market/readAfterNews';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import { readOrdersAgain } from '@/money/market/tradeAccount';
+import { reloadOrders } from '@/money/market/tradeAccount';
 import { getPairOrders, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useWebsocketTicket } from '@/money/market/useMarket';
@@ -22,7 +22,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import type { AppDispatch } from '@/store/store';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
-import { whenOrderIsTold } from '../form/usePlaceOrder';
+import { waitForOrderMessage } from '../form/usePlaceOrder';
 
 export type OpenedPairOrders = ReturnType<typeof useMyOpenedOrders>;
 
@@ -33,22 +33,22 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
   const isFocused = useIsFocused();
   const opened = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.pairOrders);
   const { socketTicket } = useWebsocketTicket();
-  const [readSoon] = useState(createReader);
+  const [readSoon] = useState(createThrottledLoader);
   const [isAsked, setAsked] = useState(false);
   // Code of the pair whose orders were requested last, once the request has succeeded or failed.
-  const [tried, setTried] = useState<string>();
+  const [settledPairCode, setSettledPairCode] = useState<string>();
 
   const load = async () => {
-    setTried(undefined);
+    setSettledPairCode(undefined);
     await dispatch(getMyOpenedOrder(pairCode));
-    setTried(pairCode);
+    setSettledPairCode(pairCode);
   };
-  const loadAnew = useEffectEvent(() => {
+  const loadOnFocus = useEffectEvent(() => {
     load();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another pair has other orders
   useEffect(() => {
-    if (isFocused) loadAnew();
+    if (isFocused) loadOnFocus();
   }, [isFocused, pairCode]);
 
   useLiveTopics({
@@ -61,19 +61,19 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
             ? 'zeltotrade_opened_sell_orders_executed'
             : 'zeltotrade_opened_buy_orders_executed',
         );
-        const hasLeft = noteUser();
-        whenOrderIsTold().then(() => !hasLeft() && showToast(textToast));
+        const hasLoggedOut = createLogoutCheck();
+        waitForOrderMessage().then(() => !hasLoggedOut() && showToast(textToast));
       }
       // The orders also change when one of them is executed only in part.
-      if (body) readSoon(() => dispatch(readOrdersAgain(pairCode)));
+      if (body) readSoon(() => dispatch(reloadOrders(pairCode)));
     },
-    onReturn: () => dispatch(readOrdersAgain(pairCode)),
+    onReconnect: () => dispatch(reloadOrders(pairCode)),
   });
 
   return {
     opened: opened ?? [],
-    isLoading: !opened && tried !== pairCode,
-    hasFailed: !opened && tried === pairCode,
+    isLoading: !opened && settledPairCode !== pairCode,
+    hasFailed: !opened && settledPairCode === pairCode,
     retry: load,
     open: (order: TradeOrder) => {
       dispatch(setCurrentOrderZeltoTrade(order));
@@ -94,13 +94,13 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
       setAsked(false);
       setLoadingOrders(true);
       trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL_CONTINUE);
-      const readAgain = () => readOrdersAgain(pairCode);
-      const outcome = await change({ answerTellsAll: true, readAgain }, () =>
+      const reload = () => reloadOrders(pairCode);
+      const outcome = await change({ isResponseComplete: true, reload }, () =>
         serviceRequest<object>('DELETE', endpoints.cancelAllPairOrders(pathSegment(pairCode, 'text'))),
       );
-      if (outcome.ended === 'refused') tellFailure(outcome.failure);
+      if (outcome.ended === 'refused') showTradeFailure(outcome.failure);
       if (outcome.ended === 'done') dispatch(getPairOrders([]));
-      if (outcome.ended !== 'unknown') await dispatch(readAgain());
+      if (outcome.ended !== 'unknown') await dispatch(reload());
       setLoadingOrders(false);
     },
   };

@@ -7,40 +7,40 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
 import { Layout } from '@/components/Layout';
-import { OldPrices } from '@/components/OldPrices';
-import { Unloaded } from '@/components/Unloaded';
+import { LoadError } from '@/components/LoadError';
+import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
-import { trackTrade, viewTrade } from '../../account/tradeAccountEvents';
+import { trackTrade, trackTradeView } from '../../account/tradeAccountEvents';
 import { OrderBookModule } from '../book/OrderBookModule';
 import { BuyAndSellModule } from '../form/BuyAndSellModule';
-import type { Operation, TappedPrice } from '../form/useBuyAndSellModule';
+import type { OrderSide, TappedPrice } from '../form/useBuyAndSellModule';
 import { OrderList } from '../orders/OrderList';
 import { PairHeader } from './PairHeader';
-import { useChosenPair } from './useChosenPair';
+import { useLinkedOrCurrentPair } from './useLinkedOrCurrentPair';
 
 /** Trading screen of one pair, with its order book, the order form and the customer's orders. */
 export default function ZeltoTradeCurrencyResume() {
-  const { currentPair, hasFailed, retry } = useChosenPair();
-  useEffect(() => viewTrade(events.VIEW_ZELTOTRADE_CREATE_ORDER), []);
+  const { currentPair, hasFailed, retry } = useLinkedOrCurrentPair();
+  useEffect(() => trackTradeView(events.VIEW_ZELTOTRADE_CREATE_ORDER), []);
   if (currentPair) return <PairScreen currentPair={currentPair} />;
   if (!hasFailed) return <LoadingScreen hasOwnHeader goBack={navigationService.goBack} />;
   return (
     <Layout>
-      <Unloaded onRetry={retry} />
+      <LoadError onRetry={retry} />
     </Layout>
   );
 }
 
-const isOperation = (side: string | undefined): side is Operation => side === 'buy' || side === 'sell';
+const isOperation = (side: string | undefined): side is OrderSide => side === 'buy' || side === 'sell';
 
 /**
  * The selected side of the order form, and its setter. If a link or the chart opens this screen with another
  * side, that replaces the customer's choice.
  */
-function useOperation() {
+function useOrderSide() {
   const params = useRouteParams('ZeltoTradeCurrencyResume');
-  const [operation, setOperation] = useState<Operation>('buy');
+  const [operation, setOperation] = useState<OrderSide>('buy');
   const [heeded, setHeeded] = useState<typeof params>();
   if (params !== heeded) {
     setHeeded(params);
@@ -53,7 +53,7 @@ function PairScreen({ currentPair }: { currentPair: PairSummary }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isSectionEnabled } = useFeatures();
-  const [operation, setOperation] = useOperation();
+  const [operation, setOperation] = useOrderSide();
   const [tappedPrice, setTappedPrice] = useState<TappedPrice>();
   const [isBookLoading, setBookLoading] = useState(true);
   const [isPlacing, setPlacing] = useState(false);
@@ -73,7 +73,7 @@ function PairScreen({ currentPair }: { currentPair: PairSummary }) {
             : undefined
         }
       />
-      <OldPrices style={layout.old} />
+      <StaleMarketNotice style={layout.old} />
       <ScrollView
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

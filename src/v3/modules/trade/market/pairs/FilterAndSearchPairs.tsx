@@ -1,14 +1,14 @@
 import { FlashList } from '@shopify/flash-list';
-import { Spacing, wholeList } from '@zelto/norvela';
+import { renderAllRowsProps, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/inputs/SearchField';
-import type { MissingProps } from '@/components/Missing';
-import { OldPrices } from '@/components/OldPrices';
+import { LoadError } from '@/components/LoadError';
+import type { LoadingOrErrorProps } from '@/components/LoadingOrError';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { Unloaded } from '@/components/Unloaded';
+import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import { usePairFavorite, usePairsSummary, usePromotionalPairs } from '@/money/market/useMarket';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { NoPairs } from './NoPairs';
@@ -36,7 +36,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
     if (loading) return <FilterAndSearchPairsSkeleton />;
     return (
       <View style={styles.unloaded}>
-        <Unloaded onRetry={fetchPairsSummary} />
+        <LoadError onRetry={fetchPairsSummary} />
       </View>
     );
   }
@@ -46,7 +46,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
     favorites: favorites.favoritePairs,
     promotions: promotions.promotionalPairs,
   };
-  const readings: Partial<Record<string, Pick<MissingProps, 'state' | 'retry'>>> = {
+  const loadStates: Partial<Record<string, Pick<LoadingOrErrorProps, 'state' | 'retry'>>> = {
     [FAVORITE_CODE]: favorites,
     [PROMOTIONAL_CODE]: promotions,
   };
@@ -56,9 +56,9 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
         <SearchField value={search} onChange={setSearch} placeholder={t('zeltotrade_order_book_search')} />
       </View>
       <OrderCategoriesList filter={category} handleFilter={setCategory} />
-      <OldPrices style={styles.old} />
+      <StaleMarketNotice style={styles.old} />
       <FlashList
-        {...wholeList}
+        {...renderAllRowsProps}
         data={pairsToShow(pairSummary, filter)}
         extraData={priceOf}
         keyExtractor={({ pair }) => pair.code}
@@ -74,7 +74,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
             }}
           />
         }
-        ListEmptyComponent={<NoPairs {...readings[category]} />}
+        ListEmptyComponent={<NoPairs {...loadStates[category]} />}
         renderItem={({ item }) => (
           <RowCryptoCoins item={item} price={priceOf(item)} handleSelectPair={handleSelectPair} />
         )}

@@ -1,15 +1,15 @@
 import { NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { MissingProps } from '@/components/Missing';
+import { LoadError } from '@/components/LoadError';
+import type { LoadingOrErrorProps } from '@/components/LoadingOrError';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { Unloaded } from '@/components/Unloaded';
 
 /** Shown instead of an empty list: no pair matches, or the pairs of the category aren't loaded. */
-export function NoPairs({ state = 'known', retry }: Partial<MissingProps>) {
+export function NoPairs({ state = 'known', retry }: Partial<LoadingOrErrorProps>) {
   const { t } = useTranslation();
   if (state === 'loading') return <SkeletonRows heights={[48, 48, 48]} gap={16} />;
-  if (state === 'failed' && retry) return <Unloaded onRetry={retry} />;
+  if (state === 'failed' && retry) return <LoadError onRetry={retry} />;
   return (
     <View style={styles.empty}>
       <NorvelaSvg name="IllustrationEmptyStateQuotes" width={140} height={140} />

@@ -1,5 +1,5 @@
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import { type PairsFilter, pairsToShow, takeTicks } from './pairsModel';
+import { mergePrices, type PairsFilter, pairsToShow } from './pairsModel';
 
 const pair = (base: string, name: string, usd_volume: string | number, categories: string[] = []) =>
   ({
@@ -34,7 +34,7 @@ test.each<[Partial<PairsFilter>, string]>([
   [{ category: 'favorites' }, 'SOL'],
   [{ category: 'promotional' }, 'ETH'],
   [{ category: 'defi', search: 'bitcoin' }, ''],
-])('%j shows "%s"', (change, shown) => {
+])('the filter %j lists the pairs of "%s"', (change, shown) => {
   expect(
     pairsToShow(pairs, { ...filter, ...change })
       .map(({ base }) => base)
@@ -44,6 +44,6 @@ test.each<[Partial<PairsFilter>, string]>([
 
 test('returns the same map if no price has changed', () => {
   const prices = new Map([['ticker@BTC_USDT', 5]]);
-  expect(takeTicks(prices, new Map([['ticker@BTC_USDT', 5]]))).toBe(prices);
-  expect([...takeTicks(prices, new Map([['ticker@ETH_USDT', 2]])).values()]).toEqual([5, 2]);
+  expect(mergePrices(prices, new Map([['ticker@BTC_USDT', 5]]))).toBe(prices);
+  expect([...mergePrices(prices, new Map([['ticker@ETH_USDT', 2]])).values()]).toEqual([5, 2]);
 });

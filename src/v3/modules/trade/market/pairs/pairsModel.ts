@@ -24,7 +24,7 @@ function isInCategory({ pair }: PairSummary, { category, favorites, promotions }
 
 /**
  * Returns how well a pair matches the search, 0 if not at all. One matching word is enough, so that "btc eth"
- * finds both. A word inside a name counts less, because "Tether" contains "eth", too.
+ * finds both coins. A match in the middle of a name ranks lower, because "Tether" contains "eth", too.
  */
 function fitOf({ pair: { base, quote } }: PairSummary, search: string): number {
   if (!search) return 1;
@@ -50,7 +50,7 @@ export const pairsToShow = (pairs: readonly PairSummary[], filter: PairsFilter):
     .map(({ pair }) => pair);
 
 /** Adds new prices by topic. Returns the same map if none has changed, so that nothing renders again. */
-export function takeTicks(
+export function mergePrices(
   prices: ReadonlyMap<string, number>,
   ticks: ReadonlyMap<string, number>,
 ): ReadonlyMap<string, number> {

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import { takeTicks } from './pairsModel';
+import { mergePrices } from './pairsModel';
 
 /** In milliseconds. With more frequent updates the list would be hard to read. */
 const APPLY_EVERY = 3_000;
@@ -23,14 +23,14 @@ export function useLivePrices(pairs: readonly PairSummary[] = []) {
       if (last > 0) ticks.set(topic, last);
     },
   });
-  // A list that was just loaded is newer than the live prices from before.
+  // A list that was just loaded is newer than the live prices received before, so these are discarded.
   useEffect(() => {
     if (pairs.length > 0) ticks.clear();
     setPrices(noPrices);
   }, [pairs, ticks]);
   useEffect(() => {
     if (!isFocused) return;
-    const timer = setInterval(() => setPrices((known) => takeTicks(known, ticks)), APPLY_EVERY);
+    const timer = setInterval(() => setPrices((known) => mergePrices(known, ticks)), APPLY_EVERY);
     return () => clearInterval(timer);
   }, [isFocused, ticks]);
   return (pair: PairSummary) => prices.get(topicOf(pair)) ?? pair.last_transaction_unit_price;

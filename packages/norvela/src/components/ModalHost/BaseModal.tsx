@@ -1,0 +1,126 @@
+import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ModalProps, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { AboveKeyboard } from '../AboveKeyboard/AboveKeyboard';
+import { PressGuard } from '../presses/PressGuard';
+import { Backdrop } from './Backdrop';
+import { DialogsAllowed } from './DialogsAllowed';
+import {
+  type DialogPriority,
+  DialogQueue,
+  DialogQueueContext,
+  LEAVING_TIME,
+  useDialogQueue,
+  useIsCovered,
+} from './dialogQueue';
+import { focusTitle } from './focusTitle';
+import { PlatformModal } from './PlatformModal';
+import { TopLayer } from './TopLayer';
+
+const ENTER = { duration: 280, easing: Easing.out(Easing.cubic) };
+const LEAVE = { duration: LEAVING_TIME, easing: Easing.in(Easing.quad) };
+
+export interface BaseModalProps
+  extends Omit<ModalProps, 'visible' | 'onRequestClose' | 'onShow' | 'children'> {
+  /** Whether the dialog should be open. It waits for its turn if another dialog is open. */
+  visible: boolean;
+  /** A dialog that opens by itself is a "notice" and waits for all others. An "error" waits for none. */
+  priority?: DialogPriority;
+  /** Called when the dialog appears. */
+  onShow?: () => void;
+  /** Called by the back button, Escape or a press on the backdrop, so that the caller closes the dialog. */
+  onClose: () => void;
+  /**
+   * "bottom" slides in from below, "center" fades in and grows, and "screen" slides in from below and fills
+   * the window, without a backdrop.
+   */
+  placement?: 'bottom' | 'center' | 'screen';
+  backdropColor?: string;
+  backdropOpacity?: number;
+  children?: ReactNode;
+}
+
+/** The basis of every dialog and bottom sheet: a native modal with a dimmed backdrop. */
+export function BaseModal({
+  visible,
+  onClose,
+  placement = 'center',
+  backdropColor = 'black',
+  backdropOpacity = 0.5,
+  priority,
+  onShow,
+  children,
+  ...rest
+}: BaseModalProps) {
+  const isAllowed = use(DialogsAllowed);
+  const presence = useDialogQueue(visible && isAllowed, priority);
+  const isShown = presence === 'shown';
+  const [stage] = useState(() => new DialogQueue());
+  const isCovered = useIsCovered(stage);
+  const content = useRef<ComponentRef<typeof View>>(null);
+  const { height } = useWindowDimensions();
+  const progress = useSharedValue(0);
+
+  const enter = useEffectEvent(() => {
+    focusTitle(content.current);
+    onShow?.();
+  });
+  useEffect(() => {
+    if (presence === 'absent') progress.set(0);
+    else progress.set(withTiming(isShown ? 1 : 0, isShown ? ENTER : LEAVE));
+    if (isShown) enter();
+  }, [presence, isShown, progress]);
+
+  const backdropStyle = useAnimatedStyle(() => ({ opacity: progress.get() * backdropOpacity }));
+  const contentStyle = useAnimatedStyle(() =>
+    placement === 'center'
+      ? { opacity: progress.get(), transform: [{ scale: 0.94 + 0.06 * progress.get() }] }
+      : { transform: [{ translateY: (1 - progress.get()) * height }] },
+  );
+
+  if (presence === 'absent') return null;
+  return (
+    <PlatformModal
+      transparent
+      animationType="none"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      {...rest}
+    >
+      <View
+        style={styles.stage}
+        // While the dialog closes, its content is still visible, but can't be used.
+        aria-hidden={!isShown}
+        pointerEvents={isShown ? 'auto' : 'none'}
+      >
+        {placement !== 'screen' && (
+          <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}>
+            <Backdrop onPress={onClose} />
+          </Animated.View>
+        )}
+        <DialogQueueContext value={stage}>
+          <AboveKeyboard>
+            <Animated.View
+              ref={content}
+              style={[styles.content, styles[placement], contentStyle]}
+              pointerEvents="box-none"
+            >
+              {children}
+            </Animated.View>
+          </AboveKeyboard>
+          <TopLayer />
+        </DialogQueueContext>
+        <PressGuard sight={isShown && !isCovered} />
+      </View>
+    </PlatformModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { flex: 1 },
+  content: { flex: 1 },
+  bottom: { justifyContent: 'flex-end' },
+  screen: {},
+  center: { justifyContent: 'center', paddingHorizontal: 20 },
+});

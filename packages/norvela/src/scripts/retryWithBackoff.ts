@@ -1,0 +1,16 @@
+const FIRST_PAUSE = 1_000;
+const LONGEST_PAUSE = 60_000;
+
+/**
+ * Loads a script that no customer is waiting for. While that fails, for example offline, it tries again with
+ * growing pauses.
+ */
+export async function retryWithBackoff<Module>(load: () => Promise<Module>): Promise<Module> {
+  for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+    try {
+      return await load();
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+  }
+}

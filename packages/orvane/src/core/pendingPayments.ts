@@ -1,0 +1,82 @@
+import { useSyncExternalStore } from 'react';
+import { host } from '../host';
+import type { Execution } from './outcome';
+import { getWalletAccessToken } from './walletAccessToken';
+
+/** Payments with an unknown outcome. Each promise settles once the customer has been told the outcome. */
+const unknownOutcomes = new Set<Promise<unknown>>();
+const listeners = new Set<() => void>();
+const notifyListeners = () => listeners.forEach((listener) => void listener());
+
+export const hasUnknownOutcome = (): boolean => unknownOutcomes.size > 0;
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+};
+
+export const useHasUnknownOutcome = (): boolean => useSyncExternalStore(subscribe, hasUnknownOutcome);
+
+/** How many payments wait for their response, including those from the exchange account. */
+let pendingCount = 0;
+
+/** Counts a payment as waiting for its response until the returned function is called. */
+export function trackPendingPayment(): () => void {
+  pendingCount += 1;
+  notifyListeners();
+  return () => {
+    pendingCount -= 1;
+    notifyListeners();
+  };
+}
+
+export const useIsPaying = (): boolean => useSyncExternalStore(subscribe, () => pendingCount > 0);
+
+/**
+ * Returns a function for a query's `enabled`. While a payment waits for its response, data that is already
+ * loaded isn't reloaded. Otherwise the payment's screen would check its input against data that the payment
+ * itself has just changed.
+ */
+export function useMayRefetch(): (query: { state: { data: unknown } }) => boolean {
+  const isPaying = useIsPaying();
+  return ({ state }) => !isPaying || state.data === undefined;
+}
+
+function trackUnknownOutcome(whenReported: Promise<unknown>): void {
+  unknownOutcomes.add(whenReported);
+  notifyListeners();
+  const stopTracking = () => {
+    unknownOutcomes.delete(whenReported);
+    notifyListeners();
+  };
+  whenReported.then(stopTracking, stopTracking);
+}
+
+/**
+ * Sends a payment from the wallet. Only one can be under way at a time, whichever screen starts it, and even
+ * after a restart of the application. Returns undefined if nothing was sent, because there is no wallet token
+ * or an earlier payment may still be under way; the customer has been told then. Also returns undefined if
+ * the customer has logged out meanwhile, since the next customer must not see the outcome.
+ */
+export async function sendPaymentExclusively<Answer>(
+  send: (orvaneSecret: string) => Promise<Execution<Answer>>,
+): Promise<Execution<Answer> | undefined> {
+  const pressedAt = Date.now();
+  const orvaneSecret = await getWalletAccessToken();
+  let hasLoggedOut = false;
+  host.onLogout(() => {
+    hasLoggedOut = true;
+  });
+  const recordOutcome = orvaneSecret && (await host.storePendingPayment(pressedAt));
+  if (!recordOutcome) return undefined;
+  // The customer who pressed the button has logged out.
+  if (hasLoggedOut) {
+    recordOutcome('refused');
+    return undefined;
+  }
+  const stopTracking = trackPendingPayment();
+  const outcome = await send(orvaneSecret).finally(stopTracking);
+  const whenReported = recordOutcome(outcome.ended);
+  if (whenReported) trackUnknownOutcome(whenReported);
+  return hasLoggedOut ? undefined : outcome;
+}

@@ -1,0 +1,45 @@
+import type { Clock } from './clock.ts';
+
+/** An e-mail, text message or push that a customer has received. */
+export interface Message {
+  channel: 'mail' | 'sms' | 'push';
+  /** E-mail address of the customer, whatever the channel. */
+  to: string;
+  at: string;
+  title: string;
+  /** Text of a push below its title. */
+  body?: string;
+  /** One-time code in the message. */
+  code?: string;
+  /** Address of the main link. */
+  link?: string;
+  /** In e-mails about a login: the link that freezes the account. */
+  freezeLink?: string;
+  /** Data fields of a push. */
+  data?: Record<string, string>;
+}
+
+export class Outbox {
+  readonly messages: Message[] = [];
+  readonly #clock: Clock;
+  readonly #onDelivery: (message: Message) => void;
+  #next = Promise.withResolvers<void>();
+
+  constructor(clock: Clock, onDelivery: (message: Message) => void = () => {}) {
+    this.#clock = clock;
+    this.#onDelivery = onDelivery;
+  }
+
+  deliver(message: Omit<Message, 'at'>): void {
+    const delivered = { ...message, at: this.#clock.iso() };
+    this.messages.push(delivered);
+    this.#onDelivery(delivered);
+    this.#next.resolve();
+    this.#next = Promise.withResolvers();
+  }
+
+  /** Resolves when the next message is delivered, to whichever customer. */
+  next(): Promise<void> {
+    return this.#next.promise;
+  }
+}

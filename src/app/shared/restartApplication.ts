@@ -1,0 +1,21 @@
+import { hasPendingChange } from '@/api/timeLimit';
+import { forgetInitialLink } from '@/platform/incomingLinks';
+import { hasOldScripts, restart } from '@/platform/restart';
+
+/**
+ * Reloads the application, which also clears the state that led to an error. In the browser nothing happens
+ * without a connection.
+ */
+export async function restartApplication(): Promise<void> {
+  await forgetInitialLink().catch(() => undefined);
+  await restart().catch(() => undefined);
+}
+
+/**
+ * Called before a script that couldn't be loaded is requested again. If the site was updated while the page
+ * was open, the page reloads. It doesn't while a change or payment awaits its response, because the customer
+ * would never learn the outcome.
+ */
+export async function restartIfOutdated(): Promise<void> {
+  if ((await hasOldScripts()) && !hasPendingChange()) await restartApplication();
+}

@@ -1,0 +1,22 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect } from 'react';
+
+/** For each "couldn't be loaded" message, a function that returns whether its screen is in front. */
+const visibilityChecks = new Set<() => boolean>();
+
+export function useRegisterLoadError(): void {
+  const navigation = use(NavigationContext);
+  useEffect(() => {
+    const isInFront = () => navigation?.isFocused() ?? true;
+    visibilityChecks.add(isInFront);
+    return () => {
+      visibilityChecks.delete(isInFront);
+    };
+  }, [navigation]);
+}
+
+/**
+ * Whether the screen in front already says that something couldn't be loaded. A toast would say it twice and
+ * cover the retry button.
+ */
+export const isLoadErrorShown = (): boolean => [...visibilityChecks].some((isInFront) => isInFront());

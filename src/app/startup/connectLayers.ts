@@ -1,0 +1,94 @@
+import { retryWithBackoff, setLabelLanguage } from '@zelto/norvela';
+import { connectApi } from '@/api/host';
+import { SessionManager } from '@/api/session/SessionManager';
+import { unseenResult } from '@/app/lock/appLock';
+import { findRoute } from '@/app/navigation/registry';
+import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
+import { connectMenuEntries } from '@/app/shared/menu/menuModel';
+import { navigationService, openRoute, openRouteName, rootRoutes } from '@/app/shared/navigation';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
+import { alertPaymentProblem, pushAlert } from '@/app/shared/pushAlert';
+import { cacheTransaction } from '@/app/shared/queryClient';
+import { isResult } from '@/app/shared/screens/createScreenGroup';
+import { showWhenVisible } from '@/app/shared/showWhenVisible';
+import { connectSignOff } from '@/app/shared/signOff';
+import { offerResult, showLockToast, showMoneyToast, showToast } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { connectDomain } from '@/lib/core/host';
+import { openMailApps } from '@/platform/mailApps';
+import { settings } from '@/settings';
+import { setSessionLoads } from '@/store/sessionStart';
+import { type AppThunk, store } from '@/store/store';
+import { logout } from '@/v3/modules/auth/services/logout';
+import { firstRoute } from './firstRoute';
+import { syncNumberFormat } from './syncNumberFormat';
+
+/** The PIN screens, and the loader that is shown before the home screen opens. */
+const PASSED_THROUGH: readonly string[] = ['LoginPIN', 'LoginPINModal', 'HomeLoader'];
+
+/** Logs out after the session has expired. The PIN screen or the first page replaces the private routes. */
+async function endExpiredSession(full: boolean): Promise<void> {
+  const [bottom] = rootRoutes() ?? [];
+  const result = full ? undefined : unseenResult();
+  await store.dispatch(logout(full));
+  if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
+  navigationService.navigateAndReset(store.dispatch(firstRoute()));
+  showLockToast(i18n.t('session_expired'));
+  if (result) offerResult(() => openRoute(result));
+}
+
+/**
+ * Starts the requests that every session begins with. Their script is loaded at the first login, because the
+ * first screen doesn't need it.
+ */
+const startSession = (): AppThunk => async (dispatch) => {
+  const { loadSession } = await retryWithBackoff(() => import('./sessionLoads'));
+  loadSession(dispatch);
+};
+
+/** Opens the customer's account in dollars, or the offer to open one if they have none. */
+async function enterUsdAccount(): Promise<void> {
+  const entry = await import('@/money/usdAccount/bankAccountEntry').catch(() => undefined);
+  if (entry) await entry.validateAndNavigateBankAccount();
+  else showToast(i18n.t('bad_connection_description'));
+}
+
+/**
+ * Shows a notice about the customer's limits. It waits until the PIN screen and the loader are gone, because
+ * opening the home screen resets the stack and would close the notice.
+ */
+const openErrorLimits = (detail: string) =>
+  showWhenVisible({
+    text: detail,
+    about: 'customer',
+    hasRoom: () => !PASSED_THROUGH.includes(openRouteName() ?? ''),
+    show: () => navigationService.navigate('ErrorLimitsModal', { detail }),
+  });
+
+/** Gives `api`, `store` and other layers those functions of the application that they can't import. */
+export function connectLayers(): void {
+  connectApi({
+    logout: endExpiredSession,
+    showAlert: pushAlert,
+    showToast: (text, about) => showToast(text, undefined, about),
+    showPaymentMessage: (text, advice) => (advice ? alertPaymentProblem(text, advice) : showMoneyToast(text)),
+    showGeneralError: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
+    // A device may have no e-mail application.
+    openMailApps: () => openMailApps(i18n.t('cancel')).catch(() => undefined),
+    isResultOpen: () => isResult(rootRoutes()?.at(-1)?.name ?? ''),
+    onTransactionCreated: cacheTransaction,
+    openErrorLimits,
+  });
+  connectDomain({
+    getState: store.getState,
+    showToast,
+    website: settings.pages.website,
+  });
+  connectRoutes(findRoute);
+  connectSignOff(() => store.dispatch(logout(true)));
+  connectMenuEntries({ [DEEPLINKING_BANK_ACCOUNT_ONBOARDING]: enterUsdAccount });
+  syncNumberFormat();
+  i18n.on('languageChanged', (language) => setLabelLanguage(language.slice(0, 2)));
+  setSessionLoads([startSession]);
+  SessionManager.getInstance().startPeriodicCheck();
+}

@@ -1,0 +1,135 @@
+import { resetQueryBackoff as endQueryPauses } from '@zelto/norvela';
+import { AppState } from 'react-native';
+import { isPaying } from '@/api/pendingPayments';
+import { isUnlockPending } from '@/app/lock/appLock';
+import { navigationRef } from '@/app/shared/navigation';
+import { appQueryClient, outdateMoney, refetchMoneyQueries, refreshQueries } from '@/app/shared/queryClient';
+import { balanceWalletSelectors } from '@/money/balances/balancesModel';
+import { markMovedMoney, refresh, refreshAll, refreshLive, resetBackoff } from '@/money/resources/refresh';
+import { runAfterBalances } from '@/money/resources/runAfterBalances';
+import { watchNetwork } from '@/platform/connection';
+import { APP_INITIALIZED } from '@/store/sessionStart';
+import { store } from '@/store/store';
+
+/** Milliseconds between two refreshes while the customer is about to agree to a price or a fee. */
+const LIVE_INTERVAL = 10_000;
+/** Milliseconds between two refreshes of everything on the screen while the application stays open. */
+const REFRESH_INTERVAL = 300_000;
+
+/**
+ * Whether news, such as a push message, came while the application was locked or a payment awaited its
+ * response. The data on the screen is then reloaded later.
+ */
+let hasNews = false;
+
+/** Reloads the data on the screen, which may be outdated after a push message or a refused payment. */
+export function reloadScreenData(): void {
+  hasNews = isUnlockPending() || isPaying();
+  if (!hasNews) refreshAll();
+}
+
+/** Whether a refresh was skipped because a payment awaited its response. */
+let isDue = false;
+
+function refreshScreenData(): void {
+  // The data that the customer has agreed to must not change until the payment has ended.
+  isDue = isPaying();
+  if (isDue) return;
+  if (hasNews) reloadScreenData();
+  else if (!isUnlockPending()) {
+    refresh();
+    refreshQueries();
+  }
+}
+
+function refreshWithoutBackoff(): void {
+  resetBackoff();
+  endQueryPauses(appQueryClient);
+  refreshScreenData();
+}
+
+/**
+ * Milliseconds to wait before refused requests are repeated. Until its refusal has been processed, a request
+ * is regarded as running and isn't sent again.
+ */
+const REPEAT_DELAY = 500;
+let repeatTimer: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Repeats requests that were refused with an old token, now that the session has a new one. They may include
+ * those that a session begins with.
+ */
+export function repeatRefusedRequests(): void {
+  clearTimeout(repeatTimer);
+  repeatTimer = setTimeout(() => {
+    refreshWithoutBackoff();
+    // If the application is locked, the unlock dispatches this action later. While a payment awaits its
+    // response, the data that the customer has agreed to must not change.
+    if (!isUnlockPending() && !isPaying()) store.dispatch({ type: APP_INITIALIZED });
+  }, REPEAT_DELAY);
+}
+
+/** Reloads everything about money after a payment of the customer, balances first. */
+export function reloadAfterPayment(): Promise<void> {
+  markMovedMoney();
+  return runAfterBalances(() => {
+    const refetching = refetchMoneyQueries();
+    // Also catches up on a refresh that was skipped while the payment awaited its response.
+    refreshScreenData();
+    return refetching;
+  });
+}
+
+/** The customer's balances, from two places in the store that are loaded at different times. */
+const readHoldings = () => {
+  const state = store.getState();
+  return [state.balance.data, balanceWalletSelectors(state).data.wallet?.currencies] as const;
+};
+
+/** Returns the amounts without their value in money, which changes with every price. */
+const amountsOf = (holdings: ReturnType<typeof readHoldings>[number]) =>
+  holdings?.map(({ currency, amount }) => `${amount} ${currency}`).join();
+
+/**
+ * Marks all data about money as outdated when an amount changes in one of the two places, so that money that
+ * has arrived shows on every screen.
+ */
+function followHoldings(): () => void {
+  let holdings = readHoldings();
+  return store.subscribe(() => {
+    const before = holdings;
+    holdings = readHoldings();
+    if (holdings.some((now, at) => now !== before[at] && amountsOf(now) !== amountsOf(before[at])))
+      outdateMoney();
+  });
+}
+
+/**
+ * Keeps money, prices and fees on the screen current. They are refreshed when another screen comes to the
+ * front, also after an unlock, when the customer or the connection returns, and at intervals, which are
+ * shorter while the customer is about to agree to a price or a fee. Returns the function that ends this.
+ */
+export function startAutoRefresh(): () => void {
+  const stopFollowingHoldings = followHoldings();
+  const stopFollowingRoutes = navigationRef.addListener('state', refreshScreenData);
+  const subscription = AppState.addEventListener('change', (state) => {
+    if (state === 'active') refreshWithoutBackoff();
+  });
+  const isInUse = () => AppState.currentState === 'active' && !isUnlockPending();
+  let isRunning = true;
+  watchNetwork((isOnline) => isOnline && isRunning && isInUse() && refreshWithoutBackoff());
+  const timers = [
+    setInterval(
+      () => isInUse() && !isPaying() && (hasNews || isDue ? refreshScreenData() : refreshLive()),
+      LIVE_INTERVAL,
+    ),
+    setInterval(() => isInUse() && refreshScreenData(), REFRESH_INTERVAL),
+  ];
+  return () => {
+    isRunning = false;
+    stopFollowingHoldings();
+    stopFollowingRoutes();
+    subscription.remove();
+    for (const timer of timers) clearInterval(timer);
+  };
+}

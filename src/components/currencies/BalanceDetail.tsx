@@ -1,0 +1,32 @@
+import { useSelector } from 'react-redux';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
+import type { RootState } from '@/store/rootReducer';
+import { referenceCurrencySelector } from '@/store/selectors';
+import { AmountAndWorth } from './AmountAndWorth';
+
+interface BalanceDetailProps {
+  currency: string;
+  /** Shows the amounts even if the customer hides them: they are needed to choose what to pay with. */
+  always?: boolean;
+}
+
+/** The customer's balance in a currency, and its worth. Not rendered if the wallet lacks the currency. */
+export function BalanceDetail({ currency, always }: BalanceDetailProps) {
+  const money = useMoneyFormat();
+  const reference = useSelector(referenceCurrencySelector);
+  const entry = useSelector(({ balanceWallet }: RootState) =>
+    balanceWallet.data.wallet?.currencies.find((held) => held.currency === currency),
+  );
+  if (!entry) return null;
+  const hasWorth = reference && reference !== currency;
+  return (
+    <AmountAndWorth
+      amount={money.amount({ amount: entry.amount, currency, always })}
+      worth={
+        hasWorth
+          ? money.amount({ amount: entry.amount_reference, currency: reference, isWorth: true, always })
+          : undefined
+      }
+    />
+  );
+}

@@ -1,0 +1,30 @@
+import { getAccountValidation } from '@/api/actions/validationActions';
+import type { RootState } from '@/store/rootReducer';
+import { accountKycIdSelector } from '@/store/selectors';
+import { loadIfStale } from './refresh';
+import type { ResourceState } from './resourceState';
+import { LONG_FRESH_MS, type Resource, resources } from './resources';
+
+function stateOf(root: RootState): ResourceState {
+  const account = resources.account.stateOf(root);
+  const { data, error, isLoading } = root.validation;
+  // Without a KYC id the customer hasn't started the identity check, so there is no record to load.
+  if (account !== 'known' || !accountKycIdSelector(root) || data) return account;
+  return error !== false && !isLoading ? 'failed' : 'loading';
+}
+
+/**
+ * The state of the customer's identity check, which is stored in their account and in the record of their
+ * answers.
+ */
+export const identityResource: Resource = {
+  stateOf,
+  read: () => async (dispatch, getState) => {
+    if (!(await loadIfStale(resources.account))) return false;
+    const kycId = accountKycIdSelector(getState());
+    return !kycId || (await dispatch(getAccountValidation(kycId, { isQuiet: true }))).ended === 'done';
+  },
+  // Screens that wait for the end of a check read it more often themselves, see `useIdentityReview`.
+  freshFor: LONG_FRESH_MS,
+  needs: resources.account,
+};

@@ -1,0 +1,69 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { createBackoff } from '@zelto/core-library';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getAccountValidationSchemas, setTimeOfCompleted } from '@/api/actions/validationActions';
+import { subscribeToEvent } from '@/app/shared/events';
+import { isInReviewSelector } from '@/app/shared/validationPrompt';
+import { statusCodes } from '@/lib/core/validationStatus';
+import { accountKycIdSelector } from '@/store/selectors';
+import type { AppDispatch, AppThunk } from '@/store/store';
+import { identityResource } from './identityResource';
+import { loadIfStale } from './refresh';
+import { type Resource, resources } from './resources';
+import { useResources } from './useResources';
+
+const CHECK_INTERVAL_MS = 30_000;
+
+const reload = (resource: Resource) => loadIfStale(resource, { isOutdated: true });
+
+/**
+ * Checks the review of the customer's identity, if one is running. Once it has ended, loads the features,
+ * limits and gateways that it may have unlocked. Resolves with false if the back end doesn't respond.
+ */
+const checkReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  if (!isInReviewSelector(getState())) return true;
+  if (!(await reload(resources.account)) || !(await reload(identityResource))) return false;
+  const status = getState().validation.data?.process?.status;
+  if (status !== statusCodes.ok && status !== statusCodes.disapproved) return true;
+  // The review may have ended between the two responses. The account is then outdated, so it is loaded again.
+  if (!(await reload(resources.account))) return false;
+  dispatch(setTimeOfCompleted(0));
+  dispatch(getAccountValidationSchemas());
+  reload(resources.features);
+  reload(resources.limits);
+  reload(resources.gateways);
+  return true;
+};
+
+/**
+ * Keeps the state of the customer's identity check current, so that the screen unlocks its features as soon
+ * as the check is passed. A running review is checked at an interval, at each push message, and when the
+ * customer comes back.
+ */
+export function useIdentityReview() {
+  const dispatch = useDispatch<AppDispatch>();
+  const kycId = useSelector(accountKycIdSelector);
+  const loadState = useResources(identityResource);
+
+  useEffect(() => {
+    if (kycId) dispatch(getAccountValidationSchemas());
+  }, [kycId, dispatch]);
+
+  useFocusEffect(() => {
+    const backoff = createBackoff();
+    const check = async () => {
+      if (await dispatch(checkReview())) backoff.end();
+      else backoff.begin();
+    };
+    check();
+    const timer = setInterval(() => backoff.isResting() || check(), CHECK_INTERVAL_MS);
+    const pushes = subscribeToEvent('Pushs', check);
+    return () => {
+      clearInterval(timer);
+      pushes.unsubscribe();
+    };
+  });
+
+  return loadState;
+}

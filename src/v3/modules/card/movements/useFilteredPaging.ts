@@ -1,0 +1,62 @@
+import { useNextPage } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { useCardTransactions } from './useCardTransactions';
+
+/**
+ * Paging for a list that shows only some of the loaded entries. Each scroll loads at most one page: a
+ * filtered list can be so short that its end is always visible, which would load all pages at once. While no
+ * row is shown, further pages are loaded without a scroll.
+ */
+export function useFilteredPaging(
+  { hasNextPage, isFetching, keepFirstPage, ...query }: ReturnType<typeof useCardTransactions>,
+  rowCount: number,
+) {
+  const page = useNextPage({ hasNextPage, isFetching, ...query });
+  /** Pages are loaded until the list has more rows than this, or until no page is left. */
+  const [tooFew, setTooFew] = useState(0);
+  if (tooFew > 0 && rowCount > tooFew) setTooFew(0);
+  const isSeeking = hasNextPage && !page.hasFailed && rowCount <= tooFew;
+
+  const loadMore = useEffectEvent(page.load);
+  const isNext = isSeeking && !isFetching;
+  useEffect(() => {
+    if (isNext) loadMore();
+  }, [isNext]);
+
+  const dropLaterPages = useEffectEvent(keepFirstPage);
+  useEffect(() => () => dropLaterPages(), []);
+
+  const hasLoadedPage = useRef(false);
+  /**
+   * Number of rows when the list last called `onEndReached`. The list doesn't call it again while its end
+   * stays visible, so a new scroll with the same number of rows loads the next page by itself.
+   */
+  const rowCountAtEnd = useRef<number>(undefined);
+  const loadOncePerScroll = () => {
+    if (hasLoadedPage.current || !hasNextPage) return;
+    hasLoadedPage.current = true;
+    page.load();
+  };
+  const beginScroll = () => {
+    hasLoadedPage.current = false;
+    if (rowCountAtEnd.current === rowCount) loadOncePerScroll();
+  };
+  return {
+    end: {
+      page: { ...page, isLoading: page.isLoading || isSeeking },
+      onMore: hasNextPage ? () => setTooFew(rowCount) : undefined,
+    },
+    scrolling: {
+      onEndReached: () => {
+        rowCountAtEnd.current = rowCount;
+        loadOncePerScroll();
+      },
+      onScroll: () => {
+        hasLoadedPage.current = false;
+        rowCountAtEnd.current = undefined;
+      },
+      onScrollBeginDrag: beginScroll,
+      onWheel: beginScroll,
+    },
+  };
+}

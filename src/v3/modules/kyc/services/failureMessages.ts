@@ -1,0 +1,36 @@
+import type { LoadOutcome } from '@/api/load';
+import { reasonOf } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { hideToastNorvela, showToast } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
+
+/**
+ * The back end's reason for refusing a new validation while the customer's answers are in review. The
+ * response layer shows no message for it.
+ */
+const NOTHING_TO_START = 'Cant start a new validation.';
+
+/** Tells the customer why no validation was started, unless the response layer has already done so. */
+export function showStartFailure(response: object): void {
+  if (!(response instanceof ApiFailure)) return;
+  if (response.data.detail === NOTHING_TO_START) showToast(i18n.t('validation_processing_subtitle'));
+  else if (response.status && !response.isShown) pushAlert(reasonOf(response));
+}
+
+/**
+ * Tells the customer that a request failed, because the button would otherwise seem to do nothing. An error
+ * in the validation slice is already shown by the forms.
+ */
+export function showRequestFailure(outcome: LoadOutcome): void {
+  if (outcome.ended === 'unknown') showToast(i18n.t('validation_not_sent'));
+  const isShown = Boolean(store.getState().validation.error);
+  if (outcome.ended === 'refused' && !outcome.isShown && !isShown) pushAlert(outcome.reason);
+}
+
+/** Hides the toast "not sent" once a later request has succeeded. */
+export function hideNotSentToast(): void {
+  const { showToast: isShown, textToast } = store.getState().toast_norvela;
+  if (isShown && textToast === i18n.t('validation_not_sent')) store.dispatch(hideToastNorvela());
+}

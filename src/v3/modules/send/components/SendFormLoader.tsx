@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { LoadingOrError } from '@/components/LoadingOrError';
+import { Page } from '@/components/Page';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { usePricesLoad } from '@/money/prices/usePrice';
+import { stateOfAll } from '@/money/resources/resourceState';
+import { useNetworkClosedProps } from './useNetworkClosedProps';
+
+interface SendFormLoaderProps {
+  currency: string;
+  network: string;
+  children: (record: CurrencyNetwork, balance: string) => ReactNode;
+}
+
+/** Shows the form for the amount only once the network's fee and the balance are known. */
+export function SendFormLoader({ currency, network, children }: SendFormLoaderProps) {
+  const { value: networkInfo, loadState } = useSendNetworkInfo({ currency, network });
+  const balanceInfo = useKnownBalance(currency);
+  const closed = useNetworkClosedProps(currency, loadState.retry);
+  usePricesLoad();
+  if (networkInfo === null) return <LoadingOrError {...closed} />;
+  if (networkInfo && balanceInfo.balance !== undefined)
+    return <Page isFrame>{children(networkInfo, balanceInfo.balance)}</Page>;
+  const readAgain = () => {
+    if (!networkInfo) loadState.retry();
+    balanceInfo.retry();
+  };
+  return (
+    <LoadingOrError
+      state={stateOfAll([loadState.state, balanceInfo.state])}
+      retry={readAgain}
+      reason={loadState.reason}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { OneLine } from '@/components/OneLine';
+import type { TypedAmount } from '@/lib/core/amountMask';
+import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { formatWithDecimals } from '@/money/market/formats';
+
+interface MarketFormatHintProps {
+  typed: TypedAmount;
+  decimalPlaces: number;
+}
+
+/**
+ * Repeats a typed amount with all its decimals, for customers whose country uses another decimal mark than
+ * the market. "69.000" alone doesn't tell them whether the point separates thousands or decimals.
+ */
+export function MarketFormatHint({ typed: { amount, shown }, decimalPlaces }: MarketFormatHintProps) {
+  const { decimalSeparator } = useNumberFormat();
+  const whole = formatWithDecimals(amount, decimalPlaces);
+  if (!amount || decimalSeparator === ',' || shown === whole) return null;
+  const written = `= ${whole}`;
+  return (
+    <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+      {written}
+    </OneLine>
+  );
+}

@@ -1,0 +1,50 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
+import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
+import { fetchBalances } from '@/money/market/market';
+import { stateOfQuery } from '@/money/resources/resourceState';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { getTransferableBalances } from './transferModel';
+
+/** Loads the balances that can be transferred from the source account. */
+export function useTransferableBalances() {
+  const dispatch = useDispatch<AppDispatch>();
+  const store = useStore<RootState>();
+  const queries = useQueryClient();
+  const queryKey = useCustomerQueryKey('movableBalances');
+  const { isFetching, isError, refetch } = useQuery({
+    queryKey,
+    queryFn: async () => {
+      // No error message is shown if older balances stay on the screen. After a transfer there is none
+      // either, because it would cover the result.
+      const isQuiet =
+        store.getState().zeltoTrade.balances.length > 0 || queries.getQueryData(queryKey) !== undefined;
+      if (!(await dispatch(fetchBalances({ isQuiet })))) throw new Error('The balances could not be read');
+      return true;
+    },
+    gcTime: 0,
+    meta: CHANGES_WITH_PAYMENTS,
+  });
+  const localCurrency = useSelector(accountCurrencySelector);
+  const rates = useSelector(ratesDataSelector);
+  const all = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.balances);
+  const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
+  const priceOf = (currency: string) =>
+    rates?.find(({ ticker }) => ticker === `${currency}_${localCurrency}`)?.sell_rate;
+  const balances = getTransferableBalances(all, origin, localCurrency, priceOf);
+  return {
+    localCurrency,
+    priceOf,
+    balances,
+    // A transfer clears the balances in the store. While they are loaded again, the query still has its
+    // earlier data, which must not be taken for an empty list.
+    state:
+      balances.length > 0
+        ? ('known' as const)
+        : stateOfQuery({ data: isFetching || isError ? undefined : true, isFetching }),
+    load: () => refetch(),
+  };
+}

@@ -1,0 +1,46 @@
+import { useSelector } from 'react-redux';
+import type { RouteParams } from '@/app/shared/routes';
+import { useStoredBankAccount } from '@/money/accounts/savedAccounts';
+import { calculateFee, calculateProceeds } from '@/money/fees';
+import { useFees } from '@/money/gateways/useGateways';
+import { useConfirmationRate } from '@/money/prices/usePrice';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { accountCurrencySelector } from '@/store/selectors';
+
+/** Loads fee and price of a sale paid out to the customer's own account, and calculates the proceeds. */
+export function useCashOutGlobalSummary({
+  ticker,
+  gateway,
+  amount,
+  email,
+  account,
+}: RouteParams['ConfirmCashOutGlobal']) {
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const pair = `${ticker}_${money}`;
+  const { shown, loadState, isStillValid } = useConfirmationValues({
+    fees: useFees({ gateway, action: 'SELL', pair }),
+    price: useConfirmationRate(ticker, money),
+    account: useStoredBankAccount(account?.id),
+  });
+  const percentage = shown && Number(shown.fees.fee);
+  const sellRate = shown?.price?.sell_rate;
+  const paysToMercadoPago = gateway === 'mercadopago';
+  return {
+    money,
+    pair,
+    percentage,
+    account: shown?.account,
+    loadState,
+    isStillValid,
+    ...calculateFee(amount, percentage ?? 0, 'coins'),
+    sellRate,
+    /**
+     * In the account's own currency, at the current price. The sale itself is booked at the price of the
+     * moment when it is made. Undefined without a price.
+     */
+    proceeds: sellRate ? calculateProceeds(amount, sellRate, percentage ?? 0) : undefined,
+    paysToMercadoPago,
+    /** Whether it is known who receives the money. */
+    hasDestination: Boolean(paysToMercadoPago ? email : account),
+  };
+}
