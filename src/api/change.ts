@@ -22,7 +22,7 @@ import { createLogoutCheck } from './userEpoch';
 
 /** Describes what a request changes at a back end, and what has to happen afterwards. */
 export interface Change {
-  /** Reads again what the request has changed, or may have changed. */
+  /** Reloads the data that the request has changed, or may have changed. */
   reload?: () => AppThunk<Promise<unknown>>;
   /** Used instead of `reload` if the outcome of the request is unknown. */
   reloadIfUnknown?: () => AppThunk<Promise<unknown>>;
@@ -121,7 +121,7 @@ const dispatchReload = async (reload: Change['reload']) =>
 
 /**
  * Sends a request that changes something, once. If the response is lost, the customer is told and the data is
- * read again. After a payment this happens in the background, once its outcome is certain (`unknownOutcome.ts`).
+ * reloaded. After a payment this happens in the background, once its outcome is known (`unknownOutcome.ts`).
  *
  * ```ts
  * const outcome = await change(moneyMovement, async () => (await api.post<Receipt>(url, body))?.data);

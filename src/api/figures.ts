@@ -8,8 +8,8 @@ const numberOf = (figure: Figure): number | undefined =>
   String(figure).trim() && Number.isFinite(Number(figure)) ? Number(figure) : undefined;
 
 /**
- * Creates a function that writes the named figures of a response in one form, at any depth. The services send
- * them as numbers or as decimal texts, with or without an exponent, and the screens needn't know about that.
+ * Creates a function that converts the named fields of a response to one number format, at any depth. The
+ * services send these fields as numbers or as decimal strings, with or without an exponent.
  */
 const writer = (write: (figure: Figure) => Figure | undefined) =>
   function rewrite<Data>(answer: Data, names: readonly string[]): Data {
@@ -27,6 +27,6 @@ const writer = (write: (figure: Figure) => Figure | undefined) =>
 export const inNumbers = writer(numberOf);
 
 /**
- * Writes figures in plain digits, for input fields and requests. A text that isn't a number stays as it is.
+ * Converts fields to strings in plain digits, for inputs and requests. A text that isn't a number stays as it is.
  */
 export const inDigits = writer((figure) => (numberOf(figure) === undefined ? figure : toPlainDigits(figure)));

@@ -19,7 +19,7 @@ export interface Latest {
  *
  * ```ts
  * const quotes = createLatestRequest();
- * const outcome = await quotes.ask((signal) => askQuote(pair, amount, signal));
+ * const outcome = await quotes.ask((signal) => fetchQuote(pair, amount, signal));
  * if (outcome.isCurrent) show(outcome.answer);
  * ```
  */

@@ -66,7 +66,7 @@ export interface Load<Data, Payload = DatedData<Data>> {
    * from this load.
    */
   changesShape?: boolean;
-  /** For a request that changes something: what to read again after it, or after a lost response. */
+  /** For a request that changes something: what to reload afterwards, even if the response is lost. */
   changes?: Change;
 }
 
