@@ -22,7 +22,7 @@ const faults = {
 
 /** Texts that tell the customer that something went wrong. */
 const ADMITS =
-  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|not load|reached the maximum|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for the email several/i;
+  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|no longer open|not load|reached the maximum|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for the email several/i;
 
 /** Texts that leave open whether the request was carried out. */
 const LEAVES_OPEN = /didn.t get an answer|taking longer|may (?:already )?(?:have|be)/i;
