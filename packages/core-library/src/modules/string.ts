@@ -53,7 +53,7 @@ const PILED = /([\p{Mn}\p{Me}\p{Join_C}]{4})[\p{Mn}\p{Me}\p{Join_C}]+/gu;
  * one line, and with at most 120 characters.
  */
 export const cleanName = (name: string | null | undefined): string =>
-  cleanInput(name ?? '')
+  cleanText(name ?? '')
     .replace(/[\p{Cc}\s]+/gu, ' ')
     .replace(PILED, '$1')
     .trim()

@@ -79,3 +79,7 @@ it('shortens addresses, and removes direction marks and piled-up accents from na
   expect(cleanName('Free\n\u202Eetah\u202C money ')).toBe('Free etah money');
   expect(cleanName(`Cafe${'\u0324\u200C'.repeat(60)}`)).toBe('Cafe\u0324\u200C\u0324\u200C');
 });
+
+it('shows names with their own digits, so that a fake token does not look like the real one', () => {
+  expect(cleanName('\u0661INCH')).toBe('\u0661INCH');
+});

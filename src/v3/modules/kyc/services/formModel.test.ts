@@ -67,6 +67,11 @@ test('requires every field of an address except the flat', () => {
   expect(addressBody(inputs)).toMatchObject({ ...record, address_flat: undefined });
 });
 
+test('sends the numbers of an address in the digits 0–9, whatever digits were typed', () => {
+  const inputs = createInputs(INPUT_ADDRESS_BY_SCHEMA.BR, { address_number: '\u0661\u0662' });
+  expect(addressBody(inputs).address_number).toBe('12');
+});
+
 test('requires the field of work only for occupations that have one, and clears it for others', () => {
   const canSend = (inputs: ReturnType<typeof createInputs>) =>
     !hasErrors(getInputsErrorData(getInputsData(inputs, t), needsFieldOfWork(inputs)));

@@ -1,4 +1,4 @@
-import { cleanInput, cleanName } from '@/lib/core/strings';
+import { cleanInput, cleanName, latinDigits } from '@/lib/core/strings';
 import {
   composeValidators,
   idNumberValidator,
@@ -101,7 +101,9 @@ export const valuesOf = (inputs: Inputs): Record<string, string | null> =>
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value ?? null]));
 
 export const addressBody = (inputs: Inputs): Record<string, string | undefined> =>
-  Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value && cleanName(value)]));
+  Object.fromEntries(
+    Object.entries(inputs).map(([name, { value }]) => [name, value && latinDigits(cleanName(value))]),
+  );
 
 /** Whether the chosen occupation also needs a field of work. */
 export const needsFieldOfWork = (inputs: Inputs): boolean =>
