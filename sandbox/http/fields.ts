@@ -23,7 +23,7 @@ function kind<T>(expected: string, read: (value: unknown) => T | undefined): Kin
 }
 
 export const text = kind('a text', (value) => (typeof value === 'string' ? value : undefined));
-export const filledText = kind('a text that is not blank', (value) =>
+export const nonEmptyText = kind('a text that is not blank', (value) =>
   typeof value === 'string' && value.trim() !== '' ? value : undefined,
 );
 export const flag = kind('true or false', (value) => (typeof value === 'boolean' ? value : undefined));
@@ -45,11 +45,11 @@ export const amount = kind('an amount above 0 in plain digits', (value) => {
 export const amountOrZero = kind('an amount in plain digits', readMoney);
 
 /** For services that accept numbers but no strings. */
-export const numberAbove0 = kind('a number above 0', (value) =>
+export const positiveNumber = kind('a number above 0', (value) =>
   typeof value === 'number' && value > 0 ? new Decimal(value) : undefined,
 );
 
-export const wholeNumber = kind('a whole number', (value) => {
+export const integer = kind('a whole number', (value) => {
   const number = typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value;
   return Number.isSafeInteger(number) ? (number as number) : undefined;
 });

@@ -10,7 +10,7 @@ import {
   writeInvoice,
 } from './lightning.ts';
 import { type Network, networksByCode } from './networks.ts';
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 const networksOfCoins: Record<string, string[]> = {
@@ -36,7 +36,7 @@ export const supportsNetwork = (ticker: string, code: string | undefined): boole
   networkCodesOf(ticker).some((candidate) => candidate === code);
 
 /** Network fees that have been changed since the world was created, in dollars. */
-const changedFees = perWorld(() => new Map<string, number>());
+const changedFees = createWorldState(() => new Map<string, number>());
 
 export function changeNetworkFee(code: string, dollars: number, world: World): void {
   changedFees(world).set(code, dollars);
@@ -74,13 +74,13 @@ interface Owned {
 }
 
 /** Deposit addresses, by `keyOf` of the address. */
-const addresses = perWorld(() => new Map<string, Owned>());
+const addresses = createWorldState(() => new Map<string, Owned>());
 /**
  * Ethereum addresses are compared in lower case, because their capitals are only a checksum, which
  * transactions leave out. On other networks, addresses are case-sensitive.
  */
 const keyOf = (address: string) => (/^0x/i.test(address) ? address.toLowerCase() : address);
-const invoices = perWorld(() => new Map<string, { customer: Customer; isPaid: boolean }>());
+const invoices = createWorldState(() => new Map<string, { customer: Customer; isPaid: boolean }>());
 
 export interface DepositAddress {
   address: string | null;

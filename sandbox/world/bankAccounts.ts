@@ -3,7 +3,7 @@ import { banks } from './banks.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer } from './customers.ts';
-import { perCustomer, perWorld } from './state.ts';
+import { createCustomerState, createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 /** A bank account to which a customer can withdraw money. */
@@ -52,7 +52,7 @@ export const accountForms: Record<CountryCode, Form> = {
 
 const spanishNumber = 'ES7921000813610123456789';
 
-const ids = perWorld(() => ({ last: 500 }));
+const ids = createWorldState(() => ({ last: 500 }));
 
 function create(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
   ids(world).last += 1;
@@ -74,7 +74,7 @@ function create(fields: Partial<BankAccount>, customer: Customer, world: World):
 }
 
 /** The customer's bank accounts. Validated customers have one from the start. */
-export const bankAccounts = perCustomer((customer, world): BankAccount[] => {
+export const bankAccounts = createCustomerState((customer, world): BankAccount[] => {
   const { account } = customer;
   if (account.validation_level < 4) return [];
   const fields = {

@@ -1,4 +1,4 @@
-import { perCustomer } from './state.ts';
+import { createCustomerState } from './state.ts';
 
 /** The next step of a friend whom the customer has invited, or how the invitation has ended. */
 export type FriendState = 'toVerify' | 'toSwap' | 'rewarded' | 'late';
@@ -22,7 +22,7 @@ const friend = (id: string, name: string, state: FriendState, days: number): Fri
 });
 
 /** Customers who haven't completed their identity check have invited nobody yet. */
-export const friendsOf = perCustomer(({ account }): Friend[] =>
+export const friendsOf = createCustomerState(({ account }): Friend[] =>
   account.validation_level === 4
     ? [
         friend('f-1', 'Julia M.', 'toVerify', 12),

@@ -1,7 +1,7 @@
 import type { Texts } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { CountryCode } from './countries.ts';
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 export type GatewayAction = 'DEPOSIT' | 'WITHDRAWAL' | 'BUY' | 'SELL' | 'SEND' | 'RECEIVE' | 'SWAP' | 'PAY';
@@ -78,7 +78,7 @@ export const gateways: Record<CountryCode, Gateway[]> = {
  * `since` (the world's age in milliseconds), the original fee applies, because a customer's past transactions
  * may be created only after the change.
  */
-const changes = perWorld(() => new Map<string, { fee: string | undefined; since: number }>());
+const changes = createWorldState(() => new Map<string, { fee: string | undefined; since: number }>());
 
 export function changeFee(
   gateway: string,

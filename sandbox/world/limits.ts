@@ -5,7 +5,7 @@ import { countries } from './countries.ts';
 import { currencies } from './currencies.ts';
 import type { Customer } from './customers.ts';
 import { type GatewayAction, gateways } from './gateways.ts';
-import { perCustomer } from './state.ts';
+import { createCustomerState } from './state.ts';
 import type { World } from './world.ts';
 
 const periods = ['daily', 'monthly', 'annual'] as const;
@@ -27,7 +27,7 @@ interface Movement {
   at: number;
 }
 
-const movements = perCustomer((): Movement[] => []);
+const movements = createCustomerState((): Movement[] => []);
 
 /** Swaps are limited in dollars, everything else in the money of the customer's country. */
 export function limitCurrency(customer: Customer, action: GatewayAction): string {

@@ -39,12 +39,12 @@ function usdPrice(ticker: string, age: number): Decimal {
 }
 
 /** Returns the price of one unit of `base` in the currency `quote`, before the exchange's spread. */
-export function middlePrice(base: string, quote: string, age: number): Decimal {
+export function midPrice(base: string, quote: string, age: number): Decimal {
   return usdPrice(base, age).div(usdPrice(quote, age));
 }
 
 export function pairRates(base: string, quote: string, age: number) {
-  const middle = middlePrice(base, quote, age);
+  const middle = midPrice(base, quote, age);
   return {
     buy: middle.times(1 + spread).toSignificantDigits(10),
     sell: middle.times(1 - spread).toSignificantDigits(10),
@@ -59,11 +59,11 @@ export function listRates(age: number) {
 
 function describeRate(base: string, quote: string, age: number) {
   const { buy, sell } = pairRates(base, quote, age);
-  const yesterday = middlePrice(base, quote, age - milliseconds({ days: 1 }));
+  const yesterday = midPrice(base, quote, age - milliseconds({ days: 1 }));
   return {
     ticker: `${base}_${quote}`,
     buy_rate: buy.toFixed(),
     sell_rate: sell.toFixed(),
-    variation: middlePrice(base, quote, age).div(yesterday).minus(1).times(100).toFixed(2),
+    variation: midPrice(base, quote, age).div(yesterday).minus(1).times(100).toFixed(2),
   };
 }

@@ -4,7 +4,7 @@ import { type Duration, milliseconds } from './clock.ts';
 import type { Customer } from './customers.ts';
 import type { GatewayAction } from './gateways.ts';
 import { checkLimits, countTowardsLimits } from './limits.ts';
-import { perCustomer } from './state.ts';
+import { createCustomerState } from './state.ts';
 import {
   advanceTransaction,
   recordTransaction,
@@ -36,7 +36,7 @@ interface Ending {
   later?: TransactionStatus;
 }
 
-const endings = perCustomer((): Ending[] => []);
+const endings = createCustomerState((): Ending[] => []);
 
 /** Milliseconds until a payment changes to the second status that `endNext` has set. */
 const turnTime = milliseconds({ seconds: 8 });

@@ -1,9 +1,9 @@
 import { localize } from '../http/localize.ts';
 import { milliseconds } from './clock.ts';
 import type { Customer } from './customers.ts';
-import { middlePrice, pairRates } from './market.ts';
+import { midPrice, pairRates } from './market.ts';
 import type { Message } from './outbox.ts';
-import { perCustomer } from './state.ts';
+import { createCustomerState } from './state.ts';
 import type { World } from './world.ts';
 
 export interface PriceAlert {
@@ -18,15 +18,15 @@ export interface PriceAlert {
   channels: Message['channel'][];
 }
 
-export const alertsOf = perCustomer((): PriceAlert[] => []);
+export const alertsOf = createCustomerState((): PriceAlert[] => []);
 
 /** Time between two checks of an alert, in milliseconds. Prices change at the same interval. */
 const CHECK_INTERVAL_MS = milliseconds({ seconds: 10 });
 
 function isReached({ currency, reference, when, amount }: PriceAlert, world: World): boolean {
   const age = world.clock.age();
-  const yesterday = middlePrice(currency, reference, age - milliseconds({ days: 1 }));
-  const change = middlePrice(currency, reference, age).div(yesterday).minus(1).times(100);
+  const yesterday = midPrice(currency, reference, age - milliseconds({ days: 1 }));
+  const change = midPrice(currency, reference, age).div(yesterday).minus(1).times(100);
   const price = pairRates(currency, reference, age).buy;
   return {
     above_price: price.gte(amount),

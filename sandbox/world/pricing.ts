@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
 import { feeFrom, roundToCurrency, roundUpToCurrency } from './books.ts';
 import { currencies } from './currencies.ts';
-import { middlePrice, pairRates } from './market.ts';
+import { midPrice, pairRates } from './market.ts';
 
 type TradeAction = 'BUY' | 'SELL' | 'SWAP';
 
@@ -97,5 +97,5 @@ export function priceCredit(prices: Prices, credit: Decimal, feePercent: string)
 }
 
 export function valueIn(currency: string, ticker: string, amount: Decimal, age: number): Decimal {
-  return ticker === currency ? amount : amount.times(middlePrice(ticker, currency, age));
+  return ticker === currency ? amount : amount.times(midPrice(ticker, currency, age));
 }

@@ -1,7 +1,7 @@
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 
 /**
  * E-mail addresses of customers by the push address of a device. The device receives the pushes of the
  * customer who used it last.
  */
-export const pushAddresses = perWorld(() => new Map<string, string>());
+export const pushAddresses = createWorldState(() => new Map<string, string>());

@@ -3,7 +3,7 @@ import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Customer } from './customers.ts';
 import type { Trade } from './pricing.ts';
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 /** Seconds for which the exchange guarantees a quoted price. */
@@ -34,7 +34,7 @@ export interface Quote {
   used: boolean;
 }
 
-const quotes = perWorld(() => new Map<string, Quote>());
+const quotes = createWorldState(() => new Map<string, Quote>());
 
 export function promise(customer: Customer, pair: string, world: World, trade?: Trade): Quote {
   const { clock, random } = world;

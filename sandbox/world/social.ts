@@ -1,12 +1,12 @@
 import { Random } from './random.ts';
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 
 export interface SocialProfile {
   id: string;
   handle: string;
   name: string;
   bio: string;
-  hasPicture: boolean;
+  hasImage: boolean;
   following: number;
   followers: number;
 }
@@ -17,7 +17,7 @@ export interface SocialPost {
   createdAt: string;
   text: string;
   pictures: number;
-  hasFilm: boolean;
+  hasVideo: boolean;
   comments: number;
   mirrors: number;
   likes: number;
@@ -49,7 +49,7 @@ const long = Array.from({ length: 40 }, (_, line) => `${line + 1}. A long thread
 );
 
 /** Profiles, posts and comments of a small social network, the same in every new world. */
-export const socialNetwork = perWorld((world) => {
+export const socialNetwork = createWorldState((world) => {
   const random = new Random(271);
   const now = world.clock.now();
   const profiles = people.map(
@@ -58,7 +58,7 @@ export const socialNetwork = perWorld((world) => {
       handle,
       name,
       bio,
-      hasPicture: index !== 3,
+      hasImage: index !== 3,
       following: random.below(300),
       followers: random.below(9000),
     }),
@@ -70,7 +70,7 @@ export const socialNetwork = perWorld((world) => {
     createdAt: new Date(now - (index + 1) * 37 * 60_000).toISOString(),
     text: index === 4 ? long : pick(texts),
     pictures: index % 3 === 0 ? 1 + (index % 4) : 0,
-    hasFilm: index % 17 === 5,
+    hasVideo: index % 17 === 5,
     comments: index === 0 ? 14 : random.below(14),
     mirrors: random.below(40),
     likes: random.below(700),
@@ -89,7 +89,7 @@ export const socialNetwork = perWorld((world) => {
         ...post(index + 1000),
         id: `${id}-${index}`,
         pictures: 0,
-        hasFilm: false,
+        hasVideo: false,
         comments: 0,
       }));
     },

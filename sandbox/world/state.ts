@@ -5,7 +5,7 @@ import type { World } from './world.ts';
  * Returns a function that reads a feature's state for a customer. `create` runs when a customer's state is
  * first read. A reset of the world creates new customers, so their state starts anew.
  */
-export function perCustomer<T>(create: (customer: Customer, world: World) => T) {
+export function createCustomerState<T>(create: (customer: Customer, world: World) => T) {
   const states = new WeakMap<Customer, T>();
   return (customer: Customer, world: World): T => {
     const state = states.has(customer) ? (states.get(customer) as T) : create(customer, world);
@@ -14,8 +14,8 @@ export function perCustomer<T>(create: (customer: Customer, world: World) => T) 
   };
 }
 
-/** Like `perCustomer`, for state that belongs to no customer. */
-export function perWorld<T>(create: (world: World) => T) {
+/** Like `createCustomerState`, for state that belongs to no customer. */
+export function createWorldState<T>(create: (world: World) => T) {
   const states = new WeakMap<World, T>();
   return (world: World): T => {
     const state = states.has(world) ? (states.get(world) as T) : create(world);

@@ -1,4 +1,4 @@
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 /**
@@ -11,7 +11,7 @@ export type Switch =
   | `currency ${string} ${string}`
   | `network ${string} ${'SEND' | 'RECEIVE'}`;
 
-const off = perWorld(() => new Set<Switch>());
+const off = createWorldState(() => new Set<Switch>());
 
 export const isOn = (what: Switch, world: World): boolean => !off(world).has(what);
 

@@ -3,7 +3,7 @@ import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Entry } from './books.ts';
 import type { Customer } from './customers.ts';
-import { perCustomer, perWorld } from './state.ts';
+import { createCustomerState, createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 /**
@@ -83,8 +83,8 @@ interface Movement {
   course?: Settlement;
 }
 
-const movements = perCustomer((): Movement[] => []);
-const numbers = perWorld(() => ({ last: 100_000 }));
+const movements = createCustomerState((): Movement[] => []);
+const numbers = createWorldState(() => ({ last: 100_000 }));
 
 /** Adds a transaction to the customer's history, newest first. */
 export function recordTransaction(

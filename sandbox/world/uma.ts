@@ -3,12 +3,12 @@ import { Refusal } from '../http/refusal.ts';
 import { house, roundUpToCurrency } from './books.ts';
 import type { Customer } from './customers.ts';
 import { limitCurrency } from './limits.ts';
-import { middlePrice } from './market.ts';
+import { midPrice } from './market.ts';
 import { moveMoney } from './movement.ts';
 import { describeAmount } from './operations/amounts.ts';
 import { valueIn } from './pricing.ts';
 import { createExpiredError } from './quotes.ts';
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 /** Seconds for which a quote is valid. */
@@ -43,7 +43,7 @@ interface UmaPayment {
   quote?: Quote;
 }
 
-const payments = perWorld(() => new Map<string, UmaPayment>());
+const payments = createWorldState(() => new Map<string, UmaPayment>());
 
 /** Begins a payment to "$name@domain". */
 export function startPayment(handle: string, customer: Customer, world: World): UmaPayment {
@@ -64,7 +64,7 @@ const receivable = ({ domain }: UmaPayment) => domains[domain] ?? [];
 
 export function describePayment(payment: UmaPayment, world: World) {
   const { uuid, handle, quote } = payment;
-  const inBitcoin = (currency: string) => middlePrice(currency, 'BTC', world.clock.age());
+  const inBitcoin = (currency: string) => midPrice(currency, 'BTC', world.clock.age());
   return {
     uuid,
     handle,

@@ -1,6 +1,6 @@
 import { createPrivateKey, sign } from 'node:crypto';
 import { settings } from '../settings.ts';
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 interface Release {
@@ -9,7 +9,7 @@ interface Release {
   signature: string;
 }
 
-const releases = perWorld(() => ({ newest: undefined as Release | undefined }));
+const releases = createWorldState(() => ({ newest: undefined as Release | undefined }));
 
 export const newestRelease = (world: World): Release | undefined => releases(world).newest;
 

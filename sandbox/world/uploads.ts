@@ -1,4 +1,4 @@
-import { perWorld } from './state.ts';
+import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 interface Upload {
@@ -8,7 +8,7 @@ interface Upload {
   content?: Buffer;
 }
 
-const uploads = perWorld(() => new Map<string, Upload>());
+const uploads = createWorldState(() => new Map<string, Upload>());
 
 /** Prepares an upload, which replaces an earlier one for the same purpose. */
 export function createUpload(purpose: string, world: World): Upload {

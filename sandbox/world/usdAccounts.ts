@@ -7,7 +7,7 @@ import type { Customer } from './customers.ts';
 import { pairRates } from './market.ts';
 import { moveMoney } from './movement.ts';
 import { describeAmount } from './operations/amounts.ts';
-import { perCustomer } from './state.ts';
+import { createCustomerState } from './state.ts';
 import type { World } from './world.ts';
 
 export type UsdAccountStatus = 'OK' | 'PRO' | 'RISKY' | 'SUS' | 'WTG' | 'REJ' | 'ERR' | 'ACTIVE';
@@ -25,7 +25,7 @@ interface UsdAccount {
   status?: UsdAccountStatus;
 }
 
-export const usdAccountOf = perCustomer((): UsdAccount => ({ plan: 'OK' }));
+export const usdAccountOf = createCustomerState((): UsdAccount => ({ plan: 'OK' }));
 
 /** Refuses the request with a code. The application has the texts for these codes. */
 export function refuseUsdAccount(code: string): never {

@@ -3,7 +3,7 @@ import { Refusal } from '../http/refusal.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer, KycSchema } from './customers.ts';
-import { perCustomer, perWorld } from './state.ts';
+import { createCustomerState, createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
 export type Provider = 'KYC' | 'VERIFF' | 'METAMAP';
@@ -21,7 +21,7 @@ export interface ValidationPlan {
   outcome?: 'OK' | 'DIS';
 }
 
-export const validationPlan = perCustomer((): ValidationPlan => ({}));
+export const validationPlan = createCustomerState((): ValidationPlan => ({}));
 
 const usualProviders: Record<CountryCode, Provider> = {
   AR: 'KYC',
@@ -60,7 +60,7 @@ export interface Validation {
 }
 
 /** All identity checks by id. Customers who are validated from the start have one that has passed. */
-const validations = perWorld((world) => {
+const validations = createWorldState((world) => {
   const known = world.customers.all.flatMap((customer) =>
     customer.account.schemas.map(({ schema, kyc_id: id }): [string, Validation] => {
       const moment = customer.dateJoined;
@@ -72,7 +72,7 @@ const validations = perWorld((world) => {
   return new Map<string, Validation>(known);
 });
 
-export const photoFiles = perWorld(() => new Map<string, { type: string; content: Buffer }>());
+export const photoFiles = createWorldState(() => new Map<string, { type: string; content: Buffer }>());
 
 function findValidation(id: string, world: World): Validation {
   const found = validations(world).get(id);

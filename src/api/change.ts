@@ -34,7 +34,7 @@ export interface Change {
   /** Whether the caller finds out the outcome after a lost response, and tells the customer. */
   callerShowsOutcome?: boolean;
   /** Translation key of the message after a lost response, if the default message isn't specific enough. */
-  adviceKey?: string;
+  messageKey?: string;
   /**
    * Whether the request moves money. Only one such request runs at a time, and the next one has to wait until
    * the outcome of this one is known.
@@ -110,8 +110,8 @@ export function explainUnsentPayment(earlier: PendingPayment | undefined): void 
   findOutcome(earlier, { isAwaited: true });
 }
 
-export function showUnknownOutcome(adviceKey: string, isOfMoney = false): void {
-  const [title, advice] = [i18n.t('unknown_outcome_title'), i18n.t(adviceKey)];
+export function showUnknownOutcome(messageKey: string, isOfMoney = false): void {
+  const [title, advice] = [i18n.t('unknown_outcome_title'), i18n.t(messageKey)];
   if (isOfMoney) host.showPaymentMessage(title, advice);
   else host.showAlert(title, 'ALERT_TYPE_WARNING', advice);
 }
@@ -124,13 +124,13 @@ const dispatchReload = async (reload: Change['reload']) =>
  * reloaded. After a payment this happens in the background, once its outcome is known (`unknownOutcome.ts`).
  *
  * ```ts
- * const outcome = await change(moneyMovement, async () => (await api.post<Receipt>(url, body))?.data);
+ * const outcome = await change(paymentChange, async () => (await api.post<Receipt>(url, body))?.data);
  * ```
  */
 export async function change<Answer>(
   options: Change,
   send: () => Promise<Answer | undefined>,
-  outlivesUser = false,
+  survivesLogout = false,
 ): Promise<Outcome<Answer>> {
   if (isBlockedByPayment(options)) return SKIPPED;
   const {
@@ -142,16 +142,16 @@ export async function change<Answer>(
   } = options;
   // An idempotent request can simply be sent again, so its outcome isn't looked up later.
   const isFoundOut = movesMoney && !options.isIdempotent;
-  const { adviceKey = isFoundOut ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = options;
-  const outcome = await (movesMoney ? sendPaymentExclusively(options, send) : attempt(send, outlivesUser));
-  if (outcome.ended === 'done' || outcome.ended === 'unknown') markRequestsOutdated();
-  if (outcome.ended === 'done' && !isResponseComplete) dispatchReload(reload);
-  if (outcome.ended === 'refused' && movesMoney) host.onPaymentRefused();
-  if (outcome.ended !== 'unknown') return outcome;
+  const { messageKey = isFoundOut ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = options;
+  const outcome = await (movesMoney ? sendPaymentExclusively(options, send) : attempt(send, survivesLogout));
+  if (outcome.status === 'done' || outcome.status === 'unknown') markRequestsOutdated();
+  if (outcome.status === 'done' && !isResponseComplete) dispatchReload(reload);
+  if (outcome.status === 'refused' && movesMoney) host.onPaymentRefused();
+  if (outcome.status !== 'unknown') return outcome;
 
   // Otherwise the request layer would report a failure, though the change may have been made.
   outcome.failure.markHandled();
-  if (!callerShowsOutcome) showUnknownOutcome(adviceKey, movesMoney);
+  if (!callerShowsOutcome) showUnknownOutcome(messageKey, movesMoney);
   const reloading = dispatchReload(reloadIfUnknown);
   if (!movesMoney) await reloading;
   return outcome;
@@ -183,14 +183,14 @@ async function sendPaymentExclusively<Answer>(
   // If the customer has logged out meanwhile, nothing is sent: the request could run in the name of the next
   // customer.
   let outcome = hasLoggedOut() ? SKIPPED : await attempt(send);
-  if (outcome.ended === 'refused' && (await mayHaveSucceeded(outcome.failure, noted.payment)))
-    outcome = { ended: 'unknown', failure: outcome.failure };
-  if (outcome.ended !== 'unknown' || options.isIdempotent) {
-    noted.end(outcome.ended === 'unknown' ? 'unclear' : outcome.ended === 'done' ? 'done' : 'refused');
+  if (outcome.status === 'refused' && (await mayHaveSucceeded(outcome.failure, noted.payment)))
+    outcome = { status: 'unknown', failure: outcome.failure };
+  if (outcome.status !== 'unknown' || options.isIdempotent) {
+    noted.end(outcome.status === 'unknown' ? 'unclear' : outcome.status === 'done' ? 'done' : 'refused');
     unblockPayments();
     return outcome;
   }
-  const lost = noted.loseAnswer(!MAYBE_PROCESSING_STATUSES.includes(outcome.failure.status));
+  const lost = noted.markResponseLost(!MAYBE_PROCESSING_STATUSES.includes(outcome.failure.status));
   if (lost) findOutcome(lost, { isAwaited: true, wasPaid: options.wasPaid }).finally(unblockPayments);
   return outcome;
 }

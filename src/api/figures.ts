@@ -12,10 +12,10 @@ const numberOf = (figure: Figure): number | undefined =>
  * services send these fields as numbers or as decimal strings, with or without an exponent.
  */
 const writer = (write: (figure: Figure) => Figure | undefined) =>
-  function rewrite<Data>(answer: Data, names: readonly string[]): Data {
-    if (Array.isArray(answer)) return answer.map((entry) => rewrite(entry, names)) as Data;
-    if (!isRecord(answer)) return answer;
-    const entries = Object.entries(answer).map(([name, value]) => [
+  function rewrite<Data>(response: Data, names: readonly string[]): Data {
+    if (Array.isArray(response)) return response.map((entry) => rewrite(entry, names)) as Data;
+    if (!isRecord(response)) return response;
+    const entries = Object.entries(response).map(([name, value]) => [
       name,
       names.includes(name) && (typeof value === 'string' || typeof value === 'number')
         ? write(value)
@@ -24,9 +24,11 @@ const writer = (write: (figure: Figure) => Figure | undefined) =>
     return Object.fromEntries(entries) as Data;
   };
 
-export const inNumbers = writer(numberOf);
+export const toNumberFields = writer(numberOf);
 
 /**
  * Converts fields to strings in plain digits, for inputs and requests. A text that isn't a number stays as it is.
  */
-export const inDigits = writer((figure) => (numberOf(figure) === undefined ? figure : toPlainDigits(figure)));
+export const toDecimalFields = writer((figure) =>
+  numberOf(figure) === undefined ? figure : toPlainDigits(figure),
+);

@@ -7,7 +7,7 @@ import { clearData, fetchOrCacheData, getDataFromCache, saveData } from './encry
 import { endpoints } from './endpoints';
 import { getHomeModules, KEY_HOME_MODULES_BACKUP, REQUEST_HOME_MODULES } from './homeModules';
 import { testSandbox } from './testing/testSandbox';
-import { startNewUserEpoch } from './userEpoch';
+import { emitLogout } from './userEpoch';
 
 const sandbox = testSandbox();
 
@@ -98,7 +98,7 @@ describe('the cache', () => {
     const { promise, resolve } = Promise.withResolvers<string>();
     const fetching = fetchOrCacheData({ key: 'menu', fetchFunction: () => promise });
     await new Promise(setImmediate);
-    startNewUserEpoch();
+    emitLogout();
     resolve('old');
     expect(await fetching).toBeNull();
     expect(await getDataFromCache({ key: 'menu' })).toBeNull();

@@ -1,5 +1,5 @@
 import { homeModulesConstants } from '@/store/constants/homeModulesConstants';
-import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountCountrySelector, isAccountLoadedSelector } from '@/store/selectors';
 import { HOME_INITIAL_STATE, type HomeLayout } from '@/store/slices/homeModules';
 import { store } from '@/store/store';
 import { fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
@@ -26,7 +26,7 @@ interface Backup {
  */
 function ownCountry(): string | undefined {
   const state = store.getState();
-  return isAccountKnownSelector(state) ? accountCountrySelector(state) : undefined;
+  return isAccountLoadedSelector(state) ? accountCountrySelector(state) : undefined;
 }
 
 /** Resolves with null if there is no layout, or none that is known to be for this customer's country. */
@@ -38,9 +38,9 @@ export async function getLastLayout(): Promise<HomeLayout | null> {
 /** Resolves with undefined if the session was refused. */
 async function fetchLayout(): Promise<HomeLayout | undefined> {
   const api = await createApi(REQUEST_HOME_MODULES);
-  const answer = await api.get<{ data: HomeLayout[] }>(endpoints.homeModules);
-  if (!answer) return undefined;
-  const [layout] = answer.data.data;
+  const response = await api.get<{ data: HomeLayout[] }>(endpoints.homeModules);
+  if (!response) return undefined;
+  const [layout] = response.data.data;
   if (!layout) throw new Error('The answer holds no layout');
   const backup: Backup = { country: ownCountry(), layout };
   saveData({ key: KEY_HOME_MODULES_BACKUP, data: backup });

@@ -68,7 +68,7 @@ interface ApiHost {
   /** The device's token for push messages. Undefined if it can't receive any. */
   pushToken(): Promise<string | undefined>;
   /** May show the permission prompt. Undefined on devices that don't ask for this permission. */
-  askNotificationPermission(): Promise<boolean | undefined>;
+  requestNotificationPermission(): Promise<boolean | undefined>;
 }
 
 const nothing = () => undefined;
@@ -94,7 +94,7 @@ export const host: ApiHost = {
   identify: nothing,
   getRemoteValue: nothing,
   pushToken: async () => undefined,
-  askNotificationPermission: async () => false,
+  requestNotificationPermission: async () => false,
 };
 
 export function connectApi(connections: Partial<ApiHost>): void {

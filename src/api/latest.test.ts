@@ -20,9 +20,9 @@ test('returns only the response to the last request, whatever the order of the r
   lost.reject(new Error('aborted'));
   slow.resolve('1');
   expect(await Promise.all(outcomes)).toEqual([
-    { isCurrent: false },
-    { isCurrent: false },
-    { isCurrent: true, answer: '3' },
+    { isLatest: false },
+    { isLatest: false },
+    { isLatest: true, response: '3' },
   ]);
 });
 
@@ -33,5 +33,5 @@ test('rejects if the current request fails, but not if a forgotten one does', as
   const outcome = latest.ask(forgotten.ask);
   latest.forget();
   forgotten.reject(new Error('refused'));
-  expect(await outcome).toEqual({ isCurrent: false });
+  expect(await outcome).toEqual({ isLatest: false });
 });

@@ -1,11 +1,11 @@
-export type LatestAnswer<Answer> = { isCurrent: true; answer: Answer } | { isCurrent: false };
+export type LatestResponse<Answer> = { isLatest: true; response: Answer } | { isLatest: false };
 
 export interface Latest {
   /**
    * Sends a request and forgets the previous one, whose response no longer fits the current inputs. `signal`
    * aborts a forgotten request. Rejects only if the current request fails.
    */
-  ask<Answer>(request: (signal: AbortSignal) => Promise<Answer>): Promise<LatestAnswer<Answer>>;
+  ask<Answer>(request: (signal: AbortSignal) => Promise<Answer>): Promise<LatestResponse<Answer>>;
   /**
    * Forgets the current request, because the inputs have changed and need no new one, or because the screen
    * was left.
@@ -36,11 +36,11 @@ export function createLatestRequest(): Latest {
       const controller = new AbortController();
       current = controller;
       try {
-        const answer = await request(controller.signal);
-        return current === controller ? { isCurrent: true, answer } : { isCurrent: false };
+        const response = await request(controller.signal);
+        return current === controller ? { isLatest: true, response } : { isLatest: false };
       } catch (failure) {
         if (current === controller) throw failure;
-        return { isCurrent: false };
+        return { isLatest: false };
       }
     },
   };

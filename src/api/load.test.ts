@@ -9,7 +9,7 @@ import { createLatestRequest } from './latest';
 import { acceptsStoredData, type Load, load } from './load';
 import { createApi } from './request/createApi';
 import { testSandbox } from './testing/testSandbox';
-import { startNewUserEpoch } from './userEpoch';
+import { emitLogout } from './userEpoch';
 
 const sandbox = testSandbox();
 const path = '/api/v3/accounts/me/';
@@ -33,7 +33,7 @@ test('stores the response with its date and returns it to the caller', async () 
   const loading = store.dispatch(getAccount());
   expect(account().isLoading).toBe(true);
   expect(await loading).toEqual({
-    ended: 'done',
+    status: 'done',
     type: GET_ACCOUNT_SUCCESS,
     payload: { data: account().data, updatedAt: account().updatedAt },
   });
@@ -50,7 +50,7 @@ interface Failure {
   what: string;
   arm?: () => unknown;
   options?: Partial<Load<unknown, unknown>>;
-  ended?: string;
+  status?: string;
   error?: string;
 }
 
@@ -58,17 +58,17 @@ test.each<Failure>([
   {
     what: 'refused',
     arm: () => sandbox.control.failNext(path, 400, { detail: 'No', message: 'Never' }),
-    ended: 'refused',
+    status: 'refused',
     error: 'No',
   },
   {
     what: 'refused with a message',
     arm: () => sandbox.control.failNext(path, 400, { message: 'Never' }),
-    ended: 'refused',
+    status: 'refused',
     error: 'Never',
   },
   { what: 'lost', arm: () => sandbox.control.fault(path, { loss: 'drop' }) },
-  { what: 'without a session', arm: () => sandbox.control.refuseAccessTokens(), ended: 'refused' },
+  { what: 'without a session', arm: () => sandbox.control.refuseAccessTokens(), status: 'refused' },
   { what: 'not even built', options: { config: () => Promise.reject(new Error('locked')) } },
   {
     what: 'answered with something else',
@@ -77,7 +77,7 @@ test.each<Failure>([
 ])('treats a request that is $what as failed, and its slice stops loading', async (failure) => {
   failure.arm?.();
   expect(await store.dispatch(getAccount(failure.options))).toMatchObject({
-    ended: failure.ended ?? 'unknown',
+    status: failure.status ?? 'unknown',
     type: GET_ACCOUNT_FAILURE,
     // If the back end sends no text, a general one is stored, so that the slice shows the failure.
     payload: { error: failure.error ?? 'error_handler_title' },
@@ -89,7 +89,7 @@ test('skips a request whose session has ended, and the slice stops loading', asy
   store.dispatch(setLogged(true));
   sandbox.control.endSessions('colombia@zelto.test');
   sandbox.control.refuseAccessTokens();
-  expect(await store.dispatch(getAccount())).toMatchObject({ ended: 'skipped' });
+  expect(await store.dispatch(getAccount())).toMatchObject({ status: 'skipped' });
   expect(account()).toMatchObject({ isLoading: false, fetched: false });
   store.dispatch(setLogged(false));
 });
@@ -98,11 +98,11 @@ test('ignores a response that arrives after the logout', async () => {
   const hold = sandbox.control.hold(path);
   const loading = store.dispatch(getAccount());
   await hold.arrived;
-  startNewUserEpoch();
+  emitLogout();
   store.dispatch({ type: USER_RESET });
   const afterLogout = store.getState();
   hold.release();
-  expect(await loading).toMatchObject({ ended: 'skipped' });
+  expect(await loading).toMatchObject({ status: 'skipped' });
   expect(store.getState()).toBe(afterLogout);
 });
 
@@ -131,7 +131,7 @@ test('repeats a request that was sent before a change, unless it was cancelled',
   latest.forget();
   await changeHandle('new.tag.2');
   later.release();
-  expect(await forgotten).toMatchObject({ ended: 'skipped' });
+  expect(await forgotten).toMatchObject({ status: 'skipped' });
   expect(sandbox.control.requests(path)).toHaveLength(3);
 });
 
@@ -151,7 +151,7 @@ test("doesn't store the accepted terms of a customer who has logged out meanwhil
   const hold = sandbox.control.hold(endpoints.aceptedTermsAndConditionsUrl, { status: 200, body: {} });
   const accepting = store.dispatch(aceptTermsAndConditions(7));
   await hold.arrived;
-  startNewUserEpoch();
+  emitLogout();
   store.dispatch({ type: USER_RESET });
   const afterLogout = store.getState();
   hold.release();
@@ -162,7 +162,7 @@ test("doesn't store the accepted terms of a customer who has logged out meanwhil
 test('dispatches and sends nothing if a load is skipped', async () => {
   const before = store.getState();
   const skipped = getAccount({ skipIf: (state) => acceptsStoredData('LAZY_FETCH', state.account.data) });
-  expect(await store.dispatch(skipped)).toMatchObject({ ended: 'skipped' });
+  expect(await store.dispatch(skipped)).toMatchObject({ status: 'skipped' });
   expect(store.getState()).toBe(before);
   expect(sandbox.control.requests(path)).toEqual([]);
 });

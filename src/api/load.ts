@@ -1,18 +1,18 @@
 import { requestConventions } from '@/store/constants/backendTexts';
-import { fitsTheStore } from '@/store/fitsTheStore';
+import { matchesStoreShape } from '@/store/matchesStoreShape';
 import type { RootState } from '@/store/rootReducer';
 import { withoutMalformedEntries } from '@/store/shape';
 import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
 import { type Change, change, isBlockedByPayment } from './change';
 import type { Latest } from './latest';
-import { attempt, reasonOf } from './outcome';
+import { attempt, getErrorMessage } from './outcome';
 import { throwIfTooLate } from './pendingPayments';
 import { APIConfig, type RequestConfig } from './request/APIConfig';
-import { Aborted, type ApiAnswer, ApiFailure } from './request/answer';
+import { Aborted, ApiFailure, type ApiResponse } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
-import { QUIET_REQUEST } from './request/interceptors';
+import { BACKGROUND_REQUEST } from './request/interceptors';
 import { createLogoutCheck } from './userEpoch';
 
 interface DatedData<Data> {
@@ -27,14 +27,14 @@ export interface Load<Data, Payload = DatedData<Data>> {
    * The type of the success action, which carries `data` and `updatedAt`, or a function that creates another
    * action from the response.
    */
-  success: string | ((answer: ApiAnswer<Data>, state: RootState) => AppAction<Payload>);
+  success: string | ((response: ApiResponse<Data>, state: RootState) => AppAction<Payload>);
   /**
    * The type of the failure action, which carries a text for the customer as `error`, or a function that
    * creates another action.
    */
   failure: string | ((failure: ApiFailure) => AppAction);
   /** `signal` is only set together with `latest`. */
-  send(api: FetchApi, signal?: AbortSignal): Promise<ApiAnswer<Data> | undefined>;
+  send(api: FetchApi, signal?: AbortSignal): Promise<ApiResponse<Data> | undefined>;
   /** The key of the request, if it isn't the type of its action. */
   key?: string;
   /** Whether to ask the back end even if the slice is still fresh. */
@@ -43,7 +43,7 @@ export interface Load<Data, Payload = DatedData<Data>> {
    * Whether to load in the background: the shown data stays meanwhile, the back end is asked even if the
    * slice is still fresh, and no failure is shown.
    */
-  isQuiet?: boolean;
+  isBackground?: boolean;
   /** The configuration of a request that doesn't use the customer's session. */
   config?: () => Promise<RequestConfig>;
   /** False if the caller shows error responses itself. */
@@ -60,7 +60,7 @@ export interface Load<Data, Payload = DatedData<Data>> {
   /**
    * Whether the response isn't tied to a customer, so that it is stored even if it arrives after a logout.
    */
-  outlivesUser?: boolean;
+  survivesLogout?: boolean;
   /**
    * Turns off the check of the response's shape, for a slice that begins with an empty list and gets a record
    * from this load.
@@ -74,20 +74,20 @@ type LastAction<Payload> = { type: string; payload?: Payload };
 
 /** The last action of a load, and how its request ended. */
 export type LoadOutcome<Payload = unknown> =
-  | { ended: 'done'; type: string; payload: Payload }
+  | { status: 'done'; type: string; payload: Payload }
   | (LastAction<{ error?: unknown }> & {
-      ended: 'refused';
+      status: 'refused';
       reason: string;
       /** Whether the customer has already been told the reason. */
       isShown: boolean;
     })
-  | (LastAction<{ error?: unknown }> & { ended: 'unknown' })
+  | (LastAction<{ error?: unknown }> & { status: 'unknown' })
   /**
    * The request wasn't sent, or its response is no longer needed. The caller does nothing and shows nothing.
    */
-  | (LastAction<undefined> & { ended: 'skipped' });
+  | (LastAction<undefined> & { status: 'skipped' });
 
-export const SKIPPED_LOAD = { ended: 'skipped' as const, type: '' };
+export const SKIPPED_LOAD = { status: 'skipped' as const, type: '' };
 
 /**
  * Sends a request and dispatches its outcome. Never rejects: resolves with the last action and with how the
@@ -96,20 +96,23 @@ export const SKIPPED_LOAD = { ended: 'skipped' as const, type: '' };
 export function load<Data, Payload = DatedData<Data>>(
   options: Load<Data, Payload>,
 ): AppThunk<Promise<LoadOutcome<Payload>>> {
-  const { request, send, key, forceFetch, isQuiet, handleErrors, latest, outlivesUser, changes } = options;
-  const { config = outlivesUser ? () => APIConfig() : undefined } = options;
+  const { request, send, key, forceFetch, isBackground, handleErrors, latest, survivesLogout, changes } =
+    options;
+  const { config = survivesLogout ? () => APIConfig() : undefined } = options;
   return async (dispatch, getState) => {
     const pressedAt = Date.now();
     if (options.skipIf?.(getState()) || isBlockedByPayment(changes)) return SKIPPED_LOAD;
     const started: AppAction =
-      typeof request === 'string' ? { type: request, payload: isQuiet ? { isRefresh: true } : {} } : request;
+      typeof request === 'string'
+        ? { type: request, payload: isBackground ? { isRefresh: true } : {} }
+        : request;
     dispatch(started);
 
-    const hasLoggedOut = outlivesUser ? () => false : createLogoutCheck();
+    const hasLoggedOut = survivesLogout ? () => false : createLogoutCheck();
     const sendRequest = async (signal?: AbortSignal) => {
       await options.before?.();
-      const requestKey = isQuiet ? QUIET_REQUEST : (key ?? started.type);
-      const api = await createApi(requestKey, forceFetch || isQuiet, await config?.(), handleErrors);
+      const requestKey = isBackground ? BACKGROUND_REQUEST : (key ?? started.type);
+      const api = await createApi(requestKey, forceFetch || isBackground, await config?.(), handleErrors);
       // Nothing is sent if the customer has logged out, or if the response is no longer needed.
       if (signal?.aborted || hasLoggedOut()) throw new Aborted();
       if (changes?.movesMoney) throwIfTooLate(pressedAt);
@@ -118,28 +121,28 @@ export function load<Data, Payload = DatedData<Data>>(
     const fetchAndDispatch = async () => {
       const result = latest
         ? await latest.ask(sendRequest)
-        : { isCurrent: true as const, answer: await sendRequest() };
-      if (!result.isCurrent || hasLoggedOut()) throw new Aborted();
-      if (!result.answer) return undefined;
-      const answer = { ...result.answer, data: withoutMalformedEntries(result.answer.data) };
-      const success = successAction(options.success, answer, getState());
+        : { isLatest: true as const, response: await sendRequest() };
+      if (!result.isLatest || hasLoggedOut()) throw new Aborted();
+      if (!result.response) return undefined;
+      const response = { ...result.response, data: withoutMalformedEntries(result.response.data) };
+      const success = successAction(options.success, response, getState());
       // For example a maintenance notice instead of a list.
-      if (!options.changesShape && !fitsTheStore(getState(), success)) throw new ApiFailure();
+      if (!options.changesShape && !matchesStoreShape(getState(), success)) throw new ApiFailure();
       return dispatch(success);
     };
 
     const outcome = await (changes
-      ? change(changes, fetchAndDispatch, outlivesUser)
-      : attempt(fetchAndDispatch, outlivesUser));
-    if (outcome.ended === 'skipped') {
+      ? change(changes, fetchAndDispatch, survivesLogout)
+      : attempt(fetchAndDispatch, survivesLogout));
+    if (outcome.status === 'skipped') {
       // The slice outlives the session, so its loading state has to end.
       if (outcome.cause) dispatch(failureAction(options.failure, outcome.cause));
       return SKIPPED_LOAD;
     }
-    if (outcome.ended === 'done') return { ...outcome.data, ended: 'done' };
+    if (outcome.status === 'done') return { ...outcome.data, status: 'done' };
     const { failure, ...end } = outcome;
     const last = dispatch(failureAction(options.failure, failure));
-    return end.ended === 'refused' ? { ...last, ...end, isShown: failure.isShown } : { ...last, ...end };
+    return end.status === 'refused' ? { ...last, ...end, isShown: failure.isShown } : { ...last, ...end };
   };
 }
 
@@ -147,18 +150,18 @@ type Ending<Payload> = AppAction<Payload> & { payload: Payload };
 
 function successAction<Data, Payload>(
   success: Load<Data, Payload>['success'],
-  answer: ApiAnswer<Data>,
+  response: ApiResponse<Data>,
   state: RootState,
 ): Ending<Payload> {
-  if (typeof success === 'function') return success(answer, state) as Ending<Payload>;
-  const { data, updatedAt } = answer;
+  if (typeof success === 'function') return success(response, state) as Ending<Payload>;
+  const { data, updatedAt } = response;
   return { type: success, payload: { data, updatedAt } as Payload };
 }
 
 function failureAction(failure: Load<never>['failure'], reason: ApiFailure): AppAction<{ error?: unknown }> {
   return typeof failure === 'function'
     ? (failure(reason) as AppAction<{ error?: unknown }>)
-    : { type: failure, payload: { error: reasonOf(reason) } };
+    : { type: failure, payload: { error: getErrorMessage(reason) } };
 }
 
 /** For `skipIf`: whether the slice holds data and the caller accepts it, however old. */

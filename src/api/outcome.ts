@@ -1,7 +1,7 @@
 import { i18n } from '@/i18n/i18n';
 import { isRecord } from '@/store/shape';
 import { store } from '@/store/store';
-import { Aborted, ApiFailure, failureText, TOO_MANY, textOf } from './request/answer';
+import { Aborted, ApiFailure, getBackendMessage, getFirstMessage, TOO_MANY_REQUESTS } from './request/answer';
 import { ServiceResponse } from './services/ServiceResponse';
 import { SessionManager } from './session/SessionManager';
 import { createLogoutCheck } from './userEpoch';
@@ -11,14 +11,14 @@ import { createLogoutCheck } from './userEpoch';
  * what was requested, since the response was lost, timed out or was a server error. "skipped": the request
  * wasn't sent or its response is no longer needed, so the caller does nothing.
  */
-export type Outcome<Answer> = { ended: 'done'; data: Answer } | Failed | Skipped;
+export type Outcome<Answer> = { status: 'done'; data: Answer } | Failed | Skipped;
 
 type Failed =
   /** `reason` is a text for the customer and is never empty. */
-  { ended: 'refused'; reason: string; failure: ApiFailure } | { ended: 'unknown'; failure: ApiFailure };
+  { status: 'refused'; reason: string; failure: ApiFailure } | { status: 'unknown'; failure: ApiFailure };
 
 interface Skipped {
-  ended: 'skipped';
+  status: 'skipped';
   /**
    * Set if the slice's loading state still has to end. The customer already knows the cause: either the
    * session is over, which the lock screen says, or a payment wasn't sent, which a message has explained.
@@ -26,7 +26,7 @@ interface Skipped {
   cause?: ApiFailure;
 }
 
-export const SKIPPED: Skipped = { ended: 'skipped' };
+export const SKIPPED: Skipped = { status: 'skipped' };
 
 const SESSION_REFUSED = 401;
 const REQUEST_TIMEOUT = 408;
@@ -34,15 +34,15 @@ const REQUEST_TIMEOUT = 408;
 /** Sends a request and tells how it has ended, without ever rejecting. */
 export async function attempt<Answer>(
   send: () => Promise<Answer | undefined>,
-  outlivesUser = false,
+  survivesLogout = false,
 ): Promise<Outcome<Answer>> {
-  const hasLoggedOut = outlivesUser ? () => false : createLogoutCheck();
+  const hasLoggedOut = survivesLogout ? () => false : createLogoutCheck();
   const wasSignedIn = store.getState().app.logged;
   try {
     const data = await send();
     if (hasLoggedOut()) return SKIPPED;
     if (data === undefined) throw new ApiFailure({}, SESSION_REFUSED);
-    return { ended: 'done', data };
+    return { status: 'done', data };
   } catch (failure) {
     if (failure instanceof Aborted || hasLoggedOut()) return SKIPPED;
     const end = toFailedOutcome(failure);
@@ -56,12 +56,12 @@ export async function attempt<Answer>(
  * Sends a request and resolves with the response or the failure. A failure without a status needn't be shown
  * to the customer.
  */
-export async function responseOrFailure<Answer>(
+export async function getResponseOrFailure<Answer>(
   send: () => Promise<Answer | undefined>,
 ): Promise<Answer | ApiFailure> {
   const outcome = await attempt(send);
-  if (outcome.ended === 'done') return outcome.data;
-  return outcome.ended === 'skipped' ? new ApiFailure() : outcome.failure;
+  if (outcome.status === 'done') return outcome.data;
+  return outcome.status === 'skipped' ? new ApiFailure() : outcome.failure;
 }
 
 const UNAVAILABLE = '0006';
@@ -83,7 +83,9 @@ export function toFailedOutcome(reason: unknown): Failed {
   const failure = failureOf(reason);
   const { status = 0 } = failure;
   const isRefusal = status >= 400 && status < 500 && status !== REQUEST_TIMEOUT;
-  return isRefusal ? { ended: 'refused', reason: reasonOf(failure), failure } : { ended: 'unknown', failure };
+  return isRefusal
+    ? { status: 'refused', reason: getErrorMessage(failure), failure }
+    : { status: 'unknown', failure };
 }
 
 /**
@@ -91,13 +93,13 @@ export function toFailedOutcome(reason: unknown): Failed {
  * lists.
  */
 function textAbout(field: unknown): string | undefined {
-  if (Array.isArray(field)) return textOf(field);
+  if (Array.isArray(field)) return getFirstMessage(field);
   return isRecord(field) ? Object.values(field).map(textAbout).find(Boolean) : undefined;
 }
 
 /** Returns the back end's message, otherwise its first message about a field, otherwise our own text. */
-export function reasonOf(failure: ApiFailure, errorKey = 'error_handler_title'): string {
-  if (failure.status === TOO_MANY) return i18n.t('alert_500_error');
+export function getErrorMessage(failure: ApiFailure, errorKey = 'error_handler_title'): string {
+  if (failure.status === TOO_MANY_REQUESTS) return i18n.t('alert_500_error');
   const { errors, ...fields } = failure.data;
-  return failureText(failure) ?? (textAbout(fields) || textAbout(errors) || i18n.t(errorKey));
+  return getBackendMessage(failure) ?? (textAbout(fields) || textAbout(errors) || i18n.t(errorKey));
 }

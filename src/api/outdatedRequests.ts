@@ -26,13 +26,13 @@ export async function fetchUpToDate<Answer>(
   const request = { address, isOutdated: false };
   runningRequests.add(request);
   try {
-    const answer = await sendRequest();
+    const response = await sendRequest();
     if (!request.isOutdated) {
       for (const earlier of runningRequests) {
         if (earlier === request) break;
         if (earlier.address === address) earlier.isOutdated = true;
       }
-      return answer;
+      return response;
     }
   } finally {
     runningRequests.delete(request);

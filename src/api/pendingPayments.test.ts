@@ -38,7 +38,7 @@ test('a payment whose response was lost while the phone was asleep can still be 
   await sandbox.signIn('argentina@zelto.test');
   const own = await begin();
   jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 200_000);
-  const lost = own?.loseAnswer();
+  const lost = own?.markResponseLost();
   expect(lost && mayBeProcessing(lost)).toBe(true);
 });
 

@@ -1,6 +1,6 @@
 import { elapsedSince } from '@zelto/core-library';
 import { i18n } from '@/i18n/i18n';
-import { askBeforeLeaving } from '@/platform/leaving';
+import { enableLeavePrompt } from '@/platform/leaving';
 import { plainStorage } from '@/platform/plainStorage';
 import { runExclusively } from '@/platform/runExclusively';
 import { storedKeys } from '@/store/constants/storedKeys';
@@ -175,7 +175,7 @@ export interface OwnPayment {
    * and will hardly go on processing the payment. Returns the payment, so that its end can be found out, or
    * undefined if the customer has logged out.
    */
-  loseAnswer(hasFailed?: boolean): PendingPayment | undefined;
+  markResponseLost(hasFailed?: boolean): PendingPayment | undefined;
 }
 
 /**
@@ -201,11 +201,11 @@ export async function storePendingPayment(
   };
   starts.set(payment.id, performance.now());
   awaited.set(payment.id, { payment, hasLoggedOut });
-  const stopAsking = askBeforeLeaving();
+  const disableLeavePrompt = enableLeavePrompt();
   const own: OwnPayment = {
     payment,
     end(outcome) {
-      stopAsking();
+      disableLeavePrompt();
       payment.end = outcome;
       // If the customer has logged out, the payment stays in the list, so that they are told how it has ended
       // when they log in again.
@@ -217,8 +217,8 @@ export async function storePendingPayment(
         .catch(() => undefined)
         .finally(() => awaited.delete(payment.id));
     },
-    loseAnswer(hasFailed = false) {
-      stopAsking();
+    markResponseLost(hasFailed = false) {
+      disableLeavePrompt();
       awaited.delete(payment.id);
       if (hasLoggedOut()) return undefined;
       const left = timeLeft(payment);
@@ -238,7 +238,7 @@ export async function storePendingPayment(
       return earlier ? payments : [...payments, payment];
     });
     if (!earlier) return own;
-    stopAsking();
+    disableLeavePrompt();
     awaited.delete(payment.id);
     return { earlier };
   } catch {

@@ -52,9 +52,9 @@ export async function withTimeLimit<Result>(
   if (isChange) pendingChanges += 1;
   const sentAt = performance.now();
   try {
-    const answer = await request(controller.signal);
+    const response = await request(controller.signal);
     recentMs = Math.max(performance.now() - sentAt, 0.8 * recentMs);
-    return answer;
+    return response;
   } finally {
     if (isChange) pendingChanges -= 1;
     clearTimeout(timer);

@@ -3,7 +3,7 @@ import { settings } from '@/settings';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { getBalances } from './actions/balanceActions';
-import { moneyMovement, postTransaction } from './actions/transactionsActions';
+import { paymentChange, postTransaction } from './actions/transactionsActions';
 import { change, explainUnsentPayment } from './change';
 import { endpoints } from './endpoints';
 import { connectApi } from './host';
@@ -18,7 +18,7 @@ import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
 import { answeringTimers, testSandbox } from './testing/testSandbox';
 import { isInHistory } from './unknownOutcome';
-import { startNewUserEpoch } from './userEpoch';
+import { emitLogout } from './userEpoch';
 
 const sandbox = testSandbox();
 const PATH = '/api/v3/transactions/';
@@ -42,7 +42,7 @@ const send = async (amount = '5') =>
     gateway: 'balance',
     gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
   });
-const pay = () => change(moneyMovement, send);
+const pay = () => change(paymentChange, send);
 const sent = () => sandbox.control.requests(PATH, 'POST').length;
 const heard = () => tellOfMoney.mock.calls.map(([title]) => title);
 const balance = () => store.getState().balance.data.find(({ currency }) => currency === 'ZQD')?.amount;
@@ -61,7 +61,7 @@ async function pass(seconds: number) {
 
 const leave = async () => {
   await SessionManager.getInstance().removeTokens();
-  startNewUserEpoch();
+  emitLogout();
   store.dispatch({ type: USER_RESET });
 };
 
@@ -71,8 +71,8 @@ const REFRESH = '/api/sso/token/refresh/';
 test('hides the old balance and blocks the next payment until a payment with a lost response is booked', async () => {
   const before = balance();
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
-  expect(await pay()).toMatchObject({ ended: 'unknown' });
-  expect(await pay()).toEqual({ ended: 'skipped' });
+  expect(await pay()).toMatchObject({ status: 'unknown' });
+  expect(await pay()).toEqual({ status: 'skipped' });
   expect(showToast).toHaveBeenCalledWith('earlier_payment_under_way', 'trouble');
   const reading = store.dispatch(getBalances());
   await pass(1);
@@ -82,7 +82,7 @@ test('hides the old balance and blocks the next payment until a payment with a l
   await reading;
   expect(Number(balance())).toBe(Number(before) - 5);
   expect(heard()).toEqual([LOST, 'earlier_payment_received']);
-  expect(await pay()).toMatchObject({ ended: 'done' });
+  expect(await pay()).toMatchObject({ status: 'done' });
 });
 
 test.each([
@@ -103,11 +103,11 @@ test.each([
     await pay();
     if (seconds > 60) {
       await pass(55);
-      expect([await pay(), heard()]).toEqual([{ ended: 'skipped' }, [LOST]]);
+      expect([await pay(), heard()]).toEqual([{ status: 'skipped' }, [LOST]]);
     }
     await pass(seconds);
     expect(heard()).toEqual([LOST, end]);
-    expect(await pay()).toMatchObject({ ended: 'done' });
+    expect(await pay()).toMatchObject({ status: 'done' });
   },
 );
 
@@ -133,7 +133,7 @@ test.each([
   },
 ])('leaves the outcome of a lost payment unclear if the list shows $what', async (row) => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
-  await change<unknown>(moneyMovement, row.movement ?? send);
+  await change<unknown>(paymentChange, row.movement ?? send);
   await row.meanwhile();
   await pass(76);
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
@@ -144,14 +144,14 @@ test('sends no second payment while a failing back end may still book the first 
   await pay();
   // Waits until the first check has found nothing.
   await new Promise((resolve) => realTimeout(resolve, 100));
-  expect(await pay()).toEqual({ ended: 'skipped' });
+  expect(await pay()).toEqual({ status: 'skipped' });
   await pass(8);
   expect([sent(), heard()]).toEqual([1, [LOST, 'earlier_payment_received']]);
 });
 
 test('reports a lost response to a repeatable request as unclear, and blocks no later payment', async () => {
   const { arrived, release } = sandbox.control.hold(PATH, { method: 'POST', processed: true, loss: 'drop' });
-  const asking = change({ ...moneyMovement, isIdempotent: true }, send);
+  const asking = change({ ...paymentChange, isIdempotent: true }, send);
   await arrived;
   // As if another tab wanted to pay meanwhile.
   const other = await storePendingPayment();
@@ -161,7 +161,7 @@ test('reports a lost response to a repeatable request as unclear, and blocks no 
   expect(tellOfMoney.mock.calls).toEqual([[LOST, 'unknown_outcome_of_change']]);
   await pass(5);
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
-  expect(await pay()).toMatchObject({ ended: 'done' });
+  expect(await pay()).toMatchObject({ status: 'done' });
 });
 
 test('draws no conclusion from a list that comes from a cache', async () => {
@@ -195,7 +195,7 @@ test.each([120, -30])(
     // The sandbox shares this clock. The exchange's clock was right, so the correction is undone there.
     sandbox.control.advance({ seconds: -seconds });
     await pass(2);
-    expect(await pay()).toEqual({ ended: 'skipped' });
+    expect(await pay()).toEqual({ status: 'skipped' });
     await pass(5);
     expect(heard()).toEqual([LOST, 'earlier_payment_received']);
   },
@@ -275,13 +275,13 @@ test.each([
   [
     'before the payment was stored on the device',
     false,
-    { ended: 'skipped', cause: expect.any(ApiFailure) },
+    { status: 'skipped', cause: expect.any(ApiFailure) },
     ['payment_not_sent'],
   ],
   [
     'during a second refresh, right before the request',
     true,
-    { ended: 'refused', reason: 'payment_not_sent' },
+    { status: 'refused', reason: 'payment_not_sent' },
     [],
   ],
 ])(
@@ -332,9 +332,9 @@ test('tells a customer who had to wait for a payment from another tab how that p
   const paying = pay();
   await hold.arrived;
   // From here on, this test sees the payment as another tab does.
-  startNewUserEpoch();
+  emitLogout();
   const [other] = await loadUnresolvedPayments();
-  expect(await pay()).toMatchObject({ ended: 'skipped' });
+  expect(await pay()).toMatchObject({ status: 'skipped' });
   if (other) await storeOutcome(other, 'refused');
   await pass(3);
   expect(heard()).toEqual(['absent_payment_title']);

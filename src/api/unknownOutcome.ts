@@ -15,9 +15,9 @@ import {
   storeOutcome,
   timeLeft,
 } from './pendingPayments';
-import type { ApiAnswer } from './request/answer';
+import type { ApiResponse } from './request/answer';
 import { createApi } from './request/createApi';
-import { QUIET_REQUEST } from './request/interceptors';
+import { BACKGROUND_REQUEST } from './request/interceptors';
 import { createLogoutCheck } from './userEpoch';
 
 /**
@@ -41,7 +41,7 @@ interface UnknownOutcome {
    * Undefined if the customer has logged out, or if the payment is no longer stored on the device and
    * `isAwaited` is false.
    */
-  ended: Promise<PaymentOutcome | undefined>;
+  promise: Promise<PaymentOutcome | undefined>;
 }
 
 /** Checks whether a payment was made. Resolves with undefined if that can't be decided. May reject. */
@@ -68,19 +68,19 @@ export function findOutcome(
   const known = currentUnknownOutcomes().find((unknownOutcome) => unknownOutcome.payment.id === payment.id);
   if (known) {
     known.isAwaited ||= isAwaited;
-    return known.ended;
+    return known.promise;
   }
   const unknownOutcome: UnknownOutcome = {
     hasLoggedOut: createLogoutCheck(),
     payment,
     isAwaited,
-    ended: Promise.resolve(undefined),
+    promise: Promise.resolve(undefined),
   };
   unknownOutcomes.add(unknownOutcome);
-  unknownOutcome.ended = follow(unknownOutcome, wasPaid).finally(() =>
+  unknownOutcome.promise = follow(unknownOutcome, wasPaid).finally(() =>
     unknownOutcomes.delete(unknownOutcome),
   );
-  return unknownOutcome.ended;
+  return unknownOutcome.promise;
 }
 
 async function follow(
@@ -130,7 +130,7 @@ export function getOutcomeMessage(end: PaymentOutcome): [title: string, advice?:
 
 /** Resolves with the outcome of the last lost payment as soon as it is known. */
 export const getLastOutcome = async (): Promise<PaymentOutcome | undefined> =>
-  currentUnknownOutcomes().at(-1)?.ended;
+  currentUnknownOutcomes().at(-1)?.promise;
 
 /**
  * Waits until the outcome of every payment of this customer is known, since data that is read earlier may be
@@ -142,7 +142,7 @@ export async function waitForOutcomes(): Promise<boolean> {
   if (hasLoggedOut()) return false;
   for (const payment of unresolved) findOutcome(payment);
   await Promise.all(
-    currentUnknownOutcomes().map(({ payment, ended }) => (payment.isOfWallet ? undefined : ended)),
+    currentUnknownOutcomes().map(({ payment, promise }) => (payment.isOfWallet ? undefined : promise)),
   );
   return !hasLoggedOut();
 }
@@ -222,25 +222,28 @@ export async function isInHistory(payment: PendingPayment): Promise<boolean | un
   const { shownAs, begunAt, until } = payment;
   if (!shownAs) return undefined;
   const { url, tolerance, entriesIn } = shownAs === 'ORDER' ? orders : movements;
-  const api = await createApi(QUIET_REQUEST, true);
-  const askedAt = Date.now();
+  const api = await createApi(BACKGROUND_REQUEST, true);
+  const requestedAt = Date.now();
   const ageWhenAsked = ageOf(payment);
-  const answer: ApiAnswer<never> | undefined = await api.get<never>(url);
+  const response: ApiResponse<never> | undefined = await api.get<never>(url);
   // A cache may have answered although the request forbids it, and some caches replace the `date` header.
-  if (!answer || Number(answer.headers?.get('age')) > 0) return undefined;
+  if (!response || Number(response.headers?.get('age')) > 0) return undefined;
   const answeredAt = Date.now();
   // The device's clock may be wrong, so it only measures how much time has passed. Dates are compared with
   // the back end's time.
-  const serverTime = Date.parse(answer.headers?.get('date') ?? '');
-  const getEntryAge = ({ date }: HistoryEntry) => (serverTime || askedAt) - Date.parse(time.withZone(date));
+  const serverTime = Date.parse(response.headers?.get('date') ?? '');
+  const getEntryAge = ({ date }: HistoryEntry) =>
+    (serverTime || requestedAt) - Date.parse(time.withZone(date));
   // The list was created at some time between request and response, so an entry that may be older than the
   // payment proves nothing. The payment has two possible ages: the device's clock may have been corrected
   // meanwhile, and the clock behind `ageOf` stops while the phone is asleep.
-  const ages = [askedAt - begunAt, ageWhenAsked];
+  const ages = [requestedAt - begunAt, ageWhenAsked];
   const age = Math.max(...ages);
-  const entries = entriesIn(answer.data);
+  const entries = entriesIn(response.data);
   // An entry whose date can't be read is included, because it may be later than the payment.
-  const later = entries.filter((entry) => !(getEntryAge(entry) > age + answeredAt - askedAt + CORRECTION));
+  const later = entries.filter(
+    (entry) => !(getEntryAge(entry) > age + answeredAt - requestedAt + CORRECTION),
+  );
   const alike = later.filter((entry) => entry.shownAs === shownAs);
   const isFromThen = (entry: HistoryEntry) =>
     ages.some(

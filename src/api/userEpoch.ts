@@ -6,7 +6,7 @@ let epoch = 0;
  * Returns a number for cache keys. It changes when a user logs out and their data is removed from the device,
  * but not when only the session expires.
  */
-export const currentUserEpoch = (): number => epoch;
+export const getUserEpoch = (): number => epoch;
 
 /** Returns a function that tells whether the user has logged out since this call. */
 export function createLogoutCheck(): () => boolean {
@@ -39,13 +39,13 @@ export function onLogout(listener: () => unknown): void {
  * Returns a function that runs a load only once while several callers want it. After a logout, the next
  * caller starts a new load.
  */
-export function createSharedLoad<Answer>(): (ask: () => Promise<Answer>) => Promise<Answer> {
-  let running: { asker: number; ended: Promise<Answer> } | undefined;
+export function createDedupedLoad<Answer>(): (ask: () => Promise<Answer>) => Promise<Answer> {
+  let running: { asker: number; promise: Promise<Answer> } | undefined;
   return (ask) => {
-    if (running?.asker === epoch) return running.ended;
-    const load = { asker: epoch, ended: ask() };
+    if (running?.asker === epoch) return running.promise;
+    const load = { asker: epoch, promise: ask() };
     running = load;
-    return load.ended.finally(() => {
+    return load.promise.finally(() => {
       if (running === load) running = undefined;
     });
   };
@@ -56,7 +56,7 @@ export function createSharedLoad<Answer>(): (ask: () => Promise<Answer>) => Prom
  * closed: requests that start during the logout still belong to the old user. Running requests end without
  * dispatching an action.
  */
-export function startNewUserEpoch(): void {
+export function emitLogout(): void {
   epoch += 1;
   const listeners = [...logoutListeners];
   logoutListeners.clear();

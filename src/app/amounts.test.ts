@@ -1,12 +1,12 @@
 /** @jest-environment node */
 import { toDecimal } from '@zelto/core-library';
 import { calculateFee, calculateProceeds } from '@/money/fees';
-import { getConfigByPromise } from '@/money/quotes/swapModel';
+import { getQuoteView } from '@/money/quotes/swapModel';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
-import { priceBuy } from '@/v3/modules/buy/buyModel';
+import { calculatePurchase } from '@/v3/modules/buy/buyModel';
 import { buildDefiRequest } from '@/v3/modules/defi/amountModel';
 import { costOf } from '@/v3/modules/pay/payModel';
-import { priceSale } from '@/v3/modules/sell/sellModel';
+import { calculateSale } from '@/v3/modules/sell/sellModel';
 import { buildSendRequest, createOrder } from '@/v3/modules/send/sendModel';
 import {
   calculateOrderResult,
@@ -63,7 +63,7 @@ const buy =
   (alternative_fee: boolean): Flow =>
   async (amount) => {
     const { uuid: promise, buy_rate: rate, alt_sell_rate: alternativeRate } = await askPrice();
-    const told = priceBuy({ ...terms, amount, rate, alternativeRate });
+    const told = calculatePurchase({ ...terms, amount, rate, alternativeRate });
     await post(txs, { ...order, txn_type: 'BUY', amount, promise, alternative_fee });
     expect(toDecimal(told.fee).plus(told.received).toFixed()).toBe(toDecimal(amount).toFixed());
     return alternative_fee
@@ -76,7 +76,7 @@ const sell =
   async (crypto) => {
     const { uuid: promise, sell_rate: rate, alt_sell_rate: rewardRate } = await askPrice();
     const reward = { rewardRate, rewardBalance: '0', rewardTicker: 'ZLT' };
-    const told = priceSale({ ...terms, ...reward, crypto, ticker: 'BTC', rate });
+    const told = calculateSale({ ...terms, ...reward, crypto, ticker: 'BTC', rate });
     await post(txs, { ...order, txn_type: 'SELL', amount: crypto, promise, alternative_fee });
     return alternative_fee
       ? { BTC: less(crypto), ARS: told.amount, ZLT: less(told.inReward) }
@@ -101,7 +101,7 @@ const swap: Flow = async (amount) => {
   const pair = { from_currency: 'USDT', to_currency: 'ETH' };
   const quote = await post(`${txs}promises/swap/`, { ...pair, amount, amount_currency: 'USDT' });
   const { currency_pair, uuid: promise } = quote;
-  const told = getConfigByPromise(quote);
+  const told = getQuoteView(quote);
   await post(txs, { ...order, txn_type: 'SWAP', amount, currency_pair, promise, alternative_fee: false });
   expect(told.fee).toBe(calculateFee(amount, '0.5', 'coins').fee.toFixed());
   return { USDT: less(told.amountToSend), ETH: told.amountToReceive };

@@ -13,7 +13,7 @@ function Field() {
 }
 
 function Form({ state }: { state: ResourceState }) {
-  if (state !== 'known') return <LoadingOrError state={state} retry={() => undefined} reason="No fees" />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={() => undefined} reason="No fees" />;
   return (
     <Page>
       <Field />
@@ -26,17 +26,17 @@ function Form({ state }: { state: ResourceState }) {
 
 it('hides typed text and an open bottom sheet while data is missing, then shows them again', async () => {
   const form = await render(<Form state="loading" />);
-  await form.rerender(<Form state="known" />);
+  await form.rerender(<Form state="success" />);
   await fireEvent.changeText(screen.getByTestId('field'), '500');
   expect(screen.getByText('sheet')).toBeOnTheScreen();
 
-  for (const state of ['failed', 'loading'] as const) {
+  for (const state of ['error', 'loading'] as const) {
     await form.rerender(<Form state={state} />);
-    expect(screen.queryAllByText('No fees')).toHaveLength(state === 'failed' ? 1 : 0);
+    expect(screen.queryAllByText('No fees')).toHaveLength(state === 'error' ? 1 : 0);
     expect(screen.getByTestId('field', { includeHiddenElements: true })).not.toBeVisible();
     expect(screen.queryByText('sheet')).toBeNull();
   }
-  await form.rerender(<Form state="known" />);
+  await form.rerender(<Form state="success" />);
   expect(screen.getByTestId('field')).toHaveProp('value', '500');
   expect(screen.getByText('sheet')).toBeOnTheScreen();
 });

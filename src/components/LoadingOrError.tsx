@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ResourceState } from '@/money/resources/resourceState';
-import type { ClosedNoticeProps } from './ClosedNotice';
 import { Page } from './Page';
+import type { UnavailableNoticeProps } from './UnavailableNotice';
 
 export interface LoadingOrErrorProps {
   /** State of the data without which the screen can't be shown. */
@@ -13,12 +13,12 @@ export interface LoadingOrErrorProps {
    */
   reason?: string;
   /** Only with `reason`: a button that leads to an alternative. */
-  alternative?: ClosedNoticeProps['alternative'];
+  alternative?: UnavailableNoticeProps['alternative'];
 }
 
 /**
  * Shown instead of a screen's `Page` until its data is known:
- * `if (state !== 'known') return <LoadingOrError state={state} retry={retry} />`.
+ * `if (state !== 'success') return <LoadingOrError state={state} retry={retry} />`.
  * To React it is the same component as `Page`, so the page keeps its state: typed text is still there once
  * the data is known.
  */

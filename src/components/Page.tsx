@@ -1,7 +1,7 @@
 import {
-  DialogsAllowed,
+  blurFieldsIn,
+  DialogsAllowedContext,
   Loader,
-  leaveFieldsOf,
   Spacing,
   type Theme,
   useThemeAwareObject,
@@ -9,14 +9,14 @@ import {
 import { type ComponentRef, memo, type ReactNode, use, useEffect, useRef } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { ClosedNotice } from './ClosedNotice';
 import { LoadError } from './LoadError';
 import type { LoadingOrErrorProps } from './LoadingOrError';
+import { UnavailableNotice } from './UnavailableNotice';
 
 interface PageProps extends Partial<LoadingOrErrorProps> {
   children?: ReactNode;
   /** No margins, for lists that have their own. */
-  isFlush?: boolean;
+  hasNoMargins?: boolean;
   /** No margins and no safe area, for a page that only wraps another page or another screen's frame. */
   isFrame?: boolean;
 }
@@ -26,24 +26,24 @@ interface PageProps extends Partial<LoadingOrErrorProps> {
  * is missing (see `LoadingOrError`), the content is hidden but stays mounted, so that typed text and choices
  * aren't lost.
  */
-export function Page({ children, isFlush = false, isFrame = false, ...missing }: PageProps) {
+export function Page({ children, hasNoMargins = false, isFrame = false, ...missing }: PageProps) {
   const styles = useThemeAwareObject(createStyles);
-  const areDialogsAllowed = use(DialogsAllowed);
+  const areDialogsAllowed = use(DialogsAllowedContext);
   const isMissing = missing.state !== undefined;
   const pageRef = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
-    if (isMissing) leaveFieldsOf(pageRef.current);
+    if (isMissing) blurFieldsIn(pageRef.current);
   }, [isMissing]);
   return (
     <>
       <SafeAreaView
         ref={pageRef}
         edges={isFrame ? [] : ['bottom']}
-        style={[styles.page, (isFlush || isFrame) && styles.flush, isMissing && styles.away]}
+        style={[styles.page, (hasNoMargins || isFrame) && styles.flush, isMissing && styles.away]}
       >
-        <DialogsAllowed value={areDialogsAllowed && !isMissing}>
+        <DialogsAllowedContext value={areDialogsAllowed && !isMissing}>
           <Drawn isMissing={isMissing}>{children}</Drawn>
-        </DialogsAllowed>
+        </DialogsAllowedContext>
       </SafeAreaView>
       {isMissing && (
         <SafeAreaView edges={['bottom']} style={styles.page}>
@@ -56,8 +56,8 @@ export function Page({ children, isFlush = false, isFrame = false, ...missing }:
 
 /** Shown while data is missing: a loader, the offer to retry, or the reason why there is no data. */
 function LoadingOrErrorContent({ state, retry, reason, alternative }: Partial<LoadingOrErrorProps>) {
-  if (state === 'failed' && reason) return <ClosedNotice text={reason} alternative={alternative} />;
-  return state === 'failed' && retry ? <LoadError onRetry={retry} /> : <Loader />;
+  if (state === 'error' && reason) return <UnavailableNotice text={reason} alternative={alternative} />;
+  return state === 'error' && retry ? <LoadError onRetry={retry} /> : <Loader />;
 }
 
 /** Keeps the content as it was last rendered while its data is missing. */

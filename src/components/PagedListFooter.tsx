@@ -15,7 +15,7 @@ interface PagedListFooterProps {
  */
 export function PagedListFooter({ page, onMore }: PagedListFooterProps) {
   const { t } = useTranslation();
-  if (page.hasFailed && !page.isLoading) return <LoadError onRetry={page.load} />;
+  if (page.isError && !page.isLoading) return <LoadError onRetry={page.load} />;
   return (
     <View style={styles.end}>
       {page.isLoading ? (

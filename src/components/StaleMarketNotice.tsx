@@ -1,26 +1,26 @@
 import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useIsMarketOld } from '@/money/market/useLiveTopics';
+import { useIsMarketStale } from '@/money/market/useLiveTopics';
 
 interface StaleMarketNoticeProps {
   /** Translation key of the notice. The default text is about prices. */
   titleKey?: string;
   /** Whether refreshing the shown data has failed. */
-  hasFailed?: boolean;
+  isError?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Notice that the shown market data isn't live. It disappears once the data is live again. */
 export function StaleMarketNotice({
   titleKey = 'zeltotrade_prices_are_old',
-  hasFailed = false,
+  isError = false,
   style,
 }: StaleMarketNoticeProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const isOld = useIsMarketOld();
-  if (!isOld && !hasFailed) return null;
+  const isStale = useIsMarketStale();
+  if (!isStale && !isError) return null;
   return (
     <View style={[styles.line, style]}>
       <NorvelaSvg name="Error" width={14} height={14} color={{ fill: theme.textColor.warningDark }} />

@@ -4,7 +4,7 @@ import 'dayjs/locale/pt';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { createInstance } from 'i18next';
 import { initReactI18next } from 'react-i18next';
-import { formatNumber, writeSharesIn } from '@/lib/core/numberFormats';
+import { formatNumber, setPercentLanguage } from '@/lib/core/numberFormats';
 import { deviceLocales } from '@/platform/locale';
 import { plainStorage } from '@/platform/plainStorage';
 import { LANGUAGE_KEY } from '@/store/constants/languages';
@@ -85,7 +85,7 @@ async function showTexts(refresh: number): Promise<void> {
   setTable(DEFAULT_LANGUAGE, mergeTranslations(server?.[DEFAULT_LANGUAGE], {}));
   setTable(table, mergeTranslations(server?.[table], builtIn));
   dayjs.locale(table.slice(0, 2));
-  writeSharesIn(table);
+  setPercentLanguage(table);
   await i18n.changeLanguage(language);
 }
 

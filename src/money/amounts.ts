@@ -1,17 +1,17 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 
-export const NOTHING = new Decimal(0);
+export const ZERO = new Decimal(0);
 /** Smaller amounts are rounding errors of earlier divisions. */
 const DUST = new Decimal('0.000001');
 
 /** Converts a value to a decimal. Returns 0 if the value is missing, unreadable or dust. */
 export function amountOf(value: unknown): Decimal {
   const amount = toDecimal(value ?? '');
-  return amount.isFinite() && amount.abs().gte(DUST) ? amount : NOTHING;
+  return amount.isFinite() && amount.abs().gte(DUST) ? amount : ZERO;
 }
 
 /** Whether an amount is known. If the service left it out, or it is no number, it is unknown and not 0. */
-export const isAmountKnown = (amount: unknown): boolean =>
+export const isNumericAmount = (amount: unknown): boolean =>
   `${amount ?? ''}`.trim() !== '' && toDecimal(amount).isFinite();
 
 const SMALLEST_UNIT = '0.00000001';

@@ -8,7 +8,7 @@ import type { OpsState } from '@/store/slices/ops';
  * parameters don't contain. The store may already hold another operation, since a link or another screen can
  * start one while this screen is open.
  */
-export function useBegunOperation(): OpsState {
+export function useInitialOperation(): OpsState {
   const store = useStore<RootState>();
   const [begun] = useState(() => store.getState().ops);
   return begun;

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
-import { userFormatSettings, writeSharesIn } from '@/lib/core/numberFormats';
+import { setPercentLanguage, userFormatSettings } from '@/lib/core/numberFormats';
 import { createAppStore } from '@/store/store';
 import { useMoneyFormat } from './useMoneyFormat';
 
@@ -31,9 +31,9 @@ test.each([
 
 test("percentages have the country's separators, and the language's spacing before the percent sign", async () => {
   const { percentage, feeRate } = (await moneyIn('AR')).current;
-  writeSharesIn('es-AR');
+  setPercentLanguage('es-AR');
   expect([percentage('1234.50'), percentage(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
-  writeSharesIn('en');
+  setPercentLanguage('en');
   expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5%', '0%', '-']);
 });
 
@@ -66,7 +66,7 @@ test.each([
   [{ amount: '12.345678', currency: undefined }, '-'],
   [{ amount: '1234.5', currency: 'ZQD' }, '1.234,50 ZQD'],
   [{ amount: '0.001', currency: 'USDC', numbersOnly: true }, '0,001'],
-  [{ amount: '12.345678', currency: 'ZQD', isWorth: true }, '12,34 ZQD'],
+  [{ amount: '12.345678', currency: 'ZQD', isConverted: true }, '12,34 ZQD'],
   [{ amount: '12.345678', currency: 'ARS' }, '12,34 ARS'],
 ])('the amount %j reads %s', async (amount, text) => {
   const money = await moneyIn('AR');

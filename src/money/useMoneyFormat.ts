@@ -8,10 +8,10 @@ import {
   toPlainDigits,
 } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
-import { inPercent, withCode } from '@/lib/core/numberFormats';
+import { withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
+import { doubleAsterisk, isNumericAmount, UNKNOWN } from './amounts';
 import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPrices';
 
 const DIGITS_OF_SMALL_PRICES = 4;
@@ -28,7 +28,7 @@ interface Amount extends FormatAmountOptions {
   /**
    * The amount is a converted value, such as a total in the reference currency, so two decimals are enough.
    */
-  isWorth?: boolean;
+  isConverted?: boolean;
 }
 
 /**
@@ -51,7 +51,7 @@ export function useMoneyFormat() {
   const formatWithCode = (options: FormatAmountOptions): string => {
     const text = formatAmount({ locale, ...options });
     const code = options.currency ?? '';
-    return options.numbersOnly || text.includes(code) ? text : withCode(text, code, style);
+    return options.numbersOnly || text.includes(code) ? text : withCurrencyCode(text, code, style);
   };
 
   /** Formats an amount like `formatWithCode`, but replaces the number in the result with the given digits. */
@@ -64,13 +64,14 @@ export function useMoneyFormat() {
   /**
    * Formats the amount of a balance or a transaction, coins with all their decimals; a dash if it is unknown.
    */
-  const amount = ({ always = false, isWorth = false, ...options }: Amount): string => {
+  const amount = ({ always = false, isConverted = false, ...options }: Amount): string => {
     // The account that names the currency may not be loaded yet.
     const isOfUnknown = 'currency' in options && !options.currency;
-    if (!isAmountKnown(options.amount) || isOfUnknown) return UNKNOWN;
+    if (!isNumericAmount(options.amount) || isOfUnknown) return UNKNOWN;
     const digits = toDecimal(options.amount).toDecimalPlaces(DIGITS_OF_COINS, Decimal.ROUND_DOWN);
-    const isCut = !isWorth && WITH_CENTS.includes(options.currency ?? '') && digits.decimalPlaces() > 2;
-    const text = isCut ? formatDigits(digits, options) : formatWithCode(options);
+    const isTruncated =
+      !isConverted && WITH_CENTS.includes(options.currency ?? '') && digits.decimalPlaces() > 2;
+    const text = isTruncated ? formatDigits(digits, options) : formatWithCode(options);
     return isVisible || always ? text : doubleAsterisk(text);
   };
 
@@ -79,7 +80,7 @@ export function useMoneyFormat() {
    * of it, and most of its changes.
    */
   const price = (value: string | undefined, currency: string): string => {
-    if (!isAmountKnown(value)) return UNKNOWN;
+    if (!isNumericAmount(value)) return UNKNOWN;
     const digits = toDecimal(value).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
     const isSmall = digits.lt(1) && digits.decimalPlaces() > 2;
     const options = { amount: value, currency };
@@ -90,14 +91,14 @@ export function useMoneyFormat() {
    * Formats a percentage, such as the change of a price. The separator follows the country, the blank before
    * "%" the language: "1,41 %" in Spanish, "1,41%" in English.
    */
-  const percentage = (value: number | string): string => inPercent(formatNumber(value));
+  const percentage = (value: number | string): string => withPercentSign(formatNumber(value));
 
   /** Formats a percentage with its sign: "+1,41 %". */
   const change = (variation: number): string => `${variation > 0 ? '+' : ''}${percentage(variation)}`;
 
   /** Formats a percentage of what the customer has, hidden if they hide their amounts. */
   const ownPercentage = (value: string): string =>
-    isVisible ? percentage(value) : inPercent(doubleAsterisk(value));
+    isVisible ? percentage(value) : withPercentSign(doubleAsterisk(value));
 
   /**
    * Like `format`, which keeps all decimals of a coin because the yield of a day is small, but hides the
@@ -110,7 +111,7 @@ export function useMoneyFormat() {
 
   /** Formats the percentage of a fee, without trailing zeros from the back end: "4,5 %". */
   const feeRate = (value: number | string | undefined): string =>
-    isAmountKnown(value) ? percentage(toDecimal(value).toFixed()) : UNKNOWN;
+    isNumericAmount(value) ? percentage(toDecimal(value).toFixed()) : UNKNOWN;
 
   return { amount, format, ownFormat, price, percentage, change, ownPercentage, feeRate };
 }

@@ -7,7 +7,7 @@ const GONE_AFTER = 500;
 
 interface PageAlertProps extends NativeAlert {
   theme: string;
-  onGone: () => void;
+  onHidden: () => void;
 }
 
 /** Alert that looks like the application's own dialogs, but doesn't depend on the rest of the application. */
@@ -18,7 +18,7 @@ export function PageAlert({
   buttons,
   cancelable,
   onDismiss,
-  onGone,
+  onHidden,
 }: PageAlertProps) {
   const [isOpen, setOpen] = useState(true);
   // The caller already holds back the application's other dialogs, so this one has a dialog queue of its own
@@ -26,7 +26,7 @@ export function PageAlert({
   const [dialogQueue] = useState(() => new DialogQueue());
   const close = (then?: () => void) => {
     setOpen(false);
-    setTimeout(onGone, GONE_AFTER);
+    setTimeout(onHidden, GONE_AFTER);
     then?.();
   };
   const main = buttons.find(({ style }) => style !== 'cancel') ?? buttons[0];

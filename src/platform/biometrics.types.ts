@@ -1,6 +1,6 @@
 export type BiometryType = 'TouchID' | 'FaceID' | 'Biometrics';
 
-export interface SignatureAnswer {
+export interface SignatureResponse {
   /** False if the user closed the prompt or the key is lost. */
   success: boolean;
   /** True if the key is unusable because a finger or face was added to the device or all were removed. */
@@ -19,5 +19,5 @@ export interface Biometrics {
   createKeys(promptMessage: string): Promise<void>;
   deleteKeys(): Promise<void>;
   /** Rejects if the device can't show the prompt, for example after too many failed attempts. */
-  createSignature(request: { promptMessage: string; payload: string }): Promise<SignatureAnswer>;
+  createSignature(request: { promptMessage: string; payload: string }): Promise<SignatureResponse>;
 }

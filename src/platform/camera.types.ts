@@ -12,7 +12,7 @@ export interface Photo {
    * True if the user chose a file instead of taking a photo. The document in it isn't aligned with the frame
    * on the screen.
    */
-  isChosen?: boolean;
+  isSelected?: boolean;
 }
 
 export interface PhotoSettings {
@@ -62,8 +62,8 @@ export interface CameraProps {
   refusedText?: string;
   /** Notice under the file button if the chosen file can't be shown. */
   unreadableText?: string;
-  /** `hasLight` comes with `READY` and says whether the camera has a light. */
-  onStatus: (status: CameraStatus, hasLight?: boolean) => void;
+  /** `hasTorch` comes with `READY` and says whether the camera has a light. */
+  onStatus: (status: CameraStatus, hasTorch?: boolean) => void;
   onRecordingStart?: () => void;
   /** Codes and faces are looked for only if `onBarcode` or `onFaces` is given. */
   onBarcode?: (barcode: BarcodeRead) => void;

@@ -68,7 +68,7 @@ function useStream(
 }
 
 /** Whether the page can switch the camera's light. Few cameras have one, and not every browser allows it. */
-function hasLight(stream: MediaStream | undefined): boolean {
+function hasTorch(stream: MediaStream | undefined): boolean {
   const [track] = stream?.getVideoTracks() ?? [];
   const capabilities: MediaTrackCapabilities & { torch?: boolean } = track?.getCapabilities?.() ?? {};
   return capabilities.torch === true;
@@ -76,7 +76,7 @@ function hasLight(stream: MediaStream | undefined): boolean {
 
 function useTorch(stream: MediaStream | undefined, torch: boolean) {
   useEffect(() => {
-    if (!hasLight(stream)) return;
+    if (!hasTorch(stream)) return;
     const [track] = stream?.getVideoTracks() ?? [];
     track?.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] }).catch(() => undefined);
   }, [stream, torch]);
@@ -166,7 +166,7 @@ export const Camera: CameraComponent = (props) => {
 
   const handleFirstFrame = () => {
     setReady(true);
-    onStatus('READY', hasLight(stream));
+    onStatus('READY', hasTorch(stream));
   };
   const attachElement = (element: Picture | null) => {
     picture.current = element;

@@ -50,6 +50,6 @@ export function takePicture(picture: Picture, { quality = 1, base64 = false }: P
     uri,
     ...size,
     ...(base64 && { base64: uri.slice(uri.indexOf(',') + 1) }),
-    ...(picture instanceof HTMLImageElement && { isChosen: true }),
+    ...(picture instanceof HTMLImageElement && { isSelected: true }),
   };
 }

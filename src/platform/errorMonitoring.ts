@@ -30,7 +30,7 @@ export const errorMonitoring: ErrorMonitoring = {
       ...(userId && { user: { id: userId } }),
     });
   },
-  catchUncaught: (handler) => {
+  onUncaughtError: (handler) => {
     ErrorUtils.setGlobalHandler((error) => {
       if (__DEV__) console.error(error);
       handler(error);

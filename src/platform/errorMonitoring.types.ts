@@ -9,5 +9,5 @@ export interface ErrorMonitoring {
   /** `tag` says where the error turned up. */
   report(error: unknown, tag: string, details?: ErrorDetails): void;
   /** Passes uncaught errors to `handler` instead of letting them end the application. */
-  catchUncaught(handler: (error: unknown) => void): void;
+  onUncaughtError(handler: (error: unknown) => void): void;
 }

@@ -1,10 +1,10 @@
 import { Linking } from 'react-native';
-import { forgetInitialLink, initialLink } from './incomingLinks';
+import { clearInitialLink, initialLink } from './incomingLinks';
 
 test('after a screen has failed, ignores its link at the next start only', async () => {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('zelto://prices');
   expect(await initialLink()).toBe('zelto://prices');
-  await forgetInitialLink();
+  await clearInitialLink();
   expect(await initialLink()).toBeNull();
   expect(await initialLink()).toBe('zelto://prices');
 });

@@ -12,7 +12,7 @@ export const initialLink: IncomingLinks['initialLink'] = async () => {
   return isForgotten ? null : Linking.getInitialURL();
 };
 
-export const forgetInitialLink: IncomingLinks['forgetInitialLink'] = () =>
+export const clearInitialLink: IncomingLinks['clearInitialLink'] = () =>
   plainStorage.setItem(FORGOTTEN, 'yes');
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {

@@ -7,7 +7,7 @@ export interface IncomingLinks {
    * Called before the application reloads after an error. Otherwise the system would return the same link
    * again, and with it the screen that has failed.
    */
-  forgetInitialLink(): Promise<void>;
+  clearInitialLink(): Promise<void>;
   /**
    * Calls `listener` for each link that arrives while the application runs. Returns a function that removes
    * the listener.

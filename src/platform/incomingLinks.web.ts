@@ -16,7 +16,7 @@ function takeAddress(): string | null {
 export const initialLink: IncomingLinks['initialLink'] = async () => takeAddress();
 
 /** Does nothing, because `takeAddress` has already removed the link from the address bar. */
-export const forgetInitialLink: IncomingLinks['forgetInitialLink'] = async () => undefined;
+export const clearInitialLink: IncomingLinks['clearInitialLink'] = async () => undefined;
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {
   const handlePopState = (event: PopStateEvent) => {

@@ -3,7 +3,7 @@ import type * as Contract from './leaving';
 let isPromptEnabled = true;
 
 /** The text of the question is the browser's own. */
-export const askBeforeLeaving: typeof Contract.askBeforeLeaving = () => {
+export const enableLeavePrompt: typeof Contract.enableLeavePrompt = () => {
   // Each call adds its own listener, so that the end of one call doesn't remove the question for the others.
   const handleBeforeUnload = (event: Event) => isPromptEnabled && event.preventDefault();
   addEventListener('beforeunload', handleBeforeUnload);

@@ -27,13 +27,13 @@ export async function pickPhoto({
   onChosen?: () => void;
 }): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
-  const [chosen] = assets ?? [];
-  if (!chosen) throw new NothingChosen();
+  const [selected] = assets ?? [];
+  if (!selected) throw new NothingChosen();
   onChosen?.();
 
   // The photo is scaled down while it is loaded, because a current phone's photo in full size may not fit
   // into its memory.
-  const picture = await ImageManipulator.manipulate(chosen.uri, { maxWidth: wanted }).renderAsync();
+  const picture = await ImageManipulator.manipulate(selected.uri, { maxWidth: wanted }).renderAsync();
   const { uri, width, height, base64 } = await picture.saveAsync({
     format: SaveFormat.JPEG,
     compress: 0.8,
@@ -41,7 +41,7 @@ export async function pickPhoto({
   });
   return {
     path: uri,
-    filename: chosen.fileName ?? undefined,
+    filename: selected.fileName ?? undefined,
     mime: 'image/jpeg',
     data: base64 ?? '',
     width,

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { settings } from '@/settings';
 import { outsideService } from './outsideService';
 import type { Push, PushMessage } from './push.types';
-import { askForNotifications, checkPermissionAndroid13 } from './pushPermission';
+import { checkPermissionAndroid13, requestNotificationPermission } from './pushPermission';
 
 const loadSdk = outsideService('Push messages', settings.services.firebaseFiles, async () => {
   const sdk = await import('@react-native-firebase/messaging');
@@ -17,9 +17,9 @@ export const push: Push = {
     const sdk = await loadSdk();
     sdk?.setBackgroundMessageHandler(sdk.messaging, async (message) => onMessage(message));
   },
-  askPermission: async () => {
+  requestPermission: async () => {
     if (Platform.OS === 'android') return checkPermissionAndroid13();
-    return (await loadSdk()) && askForNotifications();
+    return (await loadSdk()) && requestNotificationPermission();
   },
   getToken: async () => {
     const sdk = await loadSdk();

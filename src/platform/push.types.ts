@@ -20,7 +20,7 @@ export interface Push {
    * Resolves with whether notifications may be shown. A user who hasn't decided yet is asked. Undefined if
    * the device doesn't ask or the service is off.
    */
-  askPermission(): Promise<boolean | undefined>;
+  requestPermission(): Promise<boolean | undefined>;
   /** The token to which messages for this installation are sent. */
   getToken(): Promise<string | undefined>;
   listen(listeners: PushListeners): Promise<void>;

@@ -41,7 +41,7 @@ async function receive(token: string): Promise<void> {
  */
 export const push: Push = {
   listenInBackground: async () => undefined,
-  askPermission: async () => undefined,
+  requestPermission: async () => undefined,
   getToken: async () => (settings.simulatesServices ? installationId() : undefined),
   listen: async (given) => {
     const isFirst = !listeners;

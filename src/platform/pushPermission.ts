@@ -15,7 +15,7 @@ async function ask(): Promise<boolean> {
 }
 
 /** Whether notifications may be shown. If not yet, the user is asked; parallel calls share one prompt. */
-export function askForNotifications(): Promise<boolean> {
+export function requestNotificationPermission(): Promise<boolean> {
   asking ??= ask().finally(() => {
     asking = undefined;
   });
@@ -25,5 +25,5 @@ export function askForNotifications(): Promise<boolean> {
 /** Asks for notifications on Android 13 and later. Returns undefined on older versions and on iOS. */
 export async function checkPermissionAndroid13(): Promise<boolean | undefined> {
   if (Platform.OS !== 'android' || Platform.Version < ANDROID_13_API_LEVEL) return undefined;
-  return askForNotifications().catch(() => false);
+  return requestNotificationPermission().catch(() => false);
 }

@@ -1,8 +1,8 @@
 import { Camera } from 'expo-camera';
-import type { FilmPermissions } from './recordingPermissions.types';
+import type { VideoPermissions } from './recordingPermissions.types';
 
-export const recordingPermissions: FilmPermissions = {
-  askForCamera: () => Camera.requestCameraPermissionsAsync(),
-  askForSound: async () => (await Camera.requestMicrophonePermissionsAsync()).granted,
+export const recordingPermissions: VideoPermissions = {
+  requestCamera: () => Camera.requestCameraPermissionsAsync(),
+  requestMicrophone: async () => (await Camera.requestMicrophonePermissionsAsync()).granted,
   hasSound: async () => (await Camera.getMicrophonePermissionsAsync()).granted,
 };

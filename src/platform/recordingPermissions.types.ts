@@ -7,10 +7,10 @@ interface Reason {
 }
 
 /** Permissions to record a video. Once the user has decided, the system doesn't ask again. */
-export interface FilmPermissions {
-  askForCamera: () => Promise<unknown>;
+export interface VideoPermissions {
+  requestCamera: () => Promise<unknown>;
   /** Asks for the microphone and resolves with whether it is allowed. */
-  askForSound: (reason: Reason) => Promise<boolean>;
+  requestMicrophone: (reason: Reason) => Promise<boolean>;
   /** Whether the microphone is allowed, without asking the user. */
   hasSound: () => Promise<boolean>;
 }

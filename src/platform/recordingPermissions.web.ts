@@ -1,11 +1,11 @@
-import type { FilmPermissions } from './recordingPermissions.types';
+import type { VideoPermissions } from './recordingPermissions.types';
 
-/** `askForCamera` asks for the microphone too, because a browser can ask for both in one prompt. */
-export const recordingPermissions: FilmPermissions = {
-  askForCamera: async () => {
+/** `requestCamera` asks for the microphone too, because a browser can ask for both in one prompt. */
+export const recordingPermissions: VideoPermissions = {
+  requestCamera: async () => {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: true, video: true });
     for (const track of stream.getTracks()) track.stop();
   },
-  askForSound: async () => true,
+  requestMicrophone: async () => true,
   hasSound: async () => true,
 };

@@ -22,7 +22,7 @@ test("doesn't record the home screen if the recorder is ready too late", async (
 
 test('names the current screen when recording starts, so that its fields are hidden', async () => {
   sessionRecording.startRecording();
-  sessionRecording.nameScreen('view_login_email');
+  sessionRecording.setScreenName('view_login_email');
   await sessionRecording.start([]);
   expect(UXCam.startWithConfiguration).toHaveBeenCalledTimes(1);
   expect(UXCam.tagScreenName).toHaveBeenLastCalledWith('view_login_email');

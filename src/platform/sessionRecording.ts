@@ -45,7 +45,7 @@ export const sessionRecording: SessionRecording = {
     stopped = true;
     activeRecorder?.stopSessionAndUploadData();
   },
-  nameScreen: (name) => {
+  setScreenName: (name) => {
     screen = name;
     activeRecorder?.tagScreenName(name);
   },

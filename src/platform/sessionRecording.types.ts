@@ -23,7 +23,7 @@ export interface SessionRecording {
   /** Ends the recording and uploads it. */
   stopRecording(): void;
   /** Sets the name of the current screen, by which the recorder finds the hiding rules that apply. */
-  nameScreen(name: string): void;
+  setScreenName(name: string): void;
   /** Adds an action of the user to the recording, at the current time. */
   logEvent(name: string, params?: object): void;
 }

@@ -5,6 +5,6 @@ export const sessionRecording: SessionRecording = {
   start: async () => undefined,
   startRecording: () => undefined,
   stopRecording: () => undefined,
-  nameScreen: () => undefined,
+  setScreenName: () => undefined,
   logEvent: () => undefined,
 };

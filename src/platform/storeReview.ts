@@ -16,7 +16,7 @@ export const openStorePage = ({ ios, android }: StorePages): Promise<boolean> =>
  * Asks the user to rate the application: with `inApp` in the store's own dialog if it is available, otherwise
  * on the store's page. Resolves with true if one of them opened.
  */
-export async function askForStoreReview(storePages: StorePages, inApp: boolean): Promise<boolean> {
+export async function requestStoreReview(storePages: StorePages, inApp: boolean): Promise<boolean> {
   // Browsers have no dialog for ratings, and opening a store's page would interrupt the customer.
   if (Platform.OS === 'web') return false;
   try {

@@ -4,7 +4,7 @@ import type { AskSurvey, SurveyAnswer } from './survey.types';
 
 const { surveyUrl, surveyClientId, surveyAccountToken } = settings.services;
 
-export const askSurvey: AskSurvey = async (survey) => {
+export const showSurvey: AskSurvey = async (survey) => {
   if (!surveyUrl) {
     console.info('Surveys are off: no address is set.');
     return;

@@ -2,7 +2,7 @@ import { settings } from '@/settings';
 import type { AskSurvey, SurveyAnswer } from './survey.types';
 
 /** Shows the sandbox's survey in a dialog, because a browser opens new windows only after a click. */
-export const askSurvey: AskSurvey = async (survey) => {
+export const showSurvey: AskSurvey = async (survey) => {
   if (!settings.simulatesServices) return;
   const response = await fetch(`${settings.sandbox}/survey/`, {
     method: 'POST',

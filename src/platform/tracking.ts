@@ -8,7 +8,7 @@ const STATUS: Record<string, TrackingStatus> = {
 };
 
 /** The system asks the user once per installation. Later calls only read the decision. */
-export async function askForTracking(): Promise<TrackingStatus> {
+export async function requestTrackingPermission(): Promise<TrackingStatus> {
   const tracking = await import('expo-tracking-transparency');
   let answer = await tracking.getTrackingPermissionsAsync();
   if (!answer.granted) {

@@ -1,6 +1,6 @@
 import type { TrackingStatus } from './tracking.types';
 
 /** Browsers have no such permission. */
-export async function askForTracking(): Promise<TrackingStatus> {
+export async function requestTrackingPermission(): Promise<TrackingStatus> {
   return 'not-determined';
 }

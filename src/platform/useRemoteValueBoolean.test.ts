@@ -6,13 +6,13 @@ import { useRemoteValueBoolean } from './useRemoteValueBoolean';
 jest.mock('./remoteConfigurationSource');
 
 test('updates a screen that is already open when a newer value arrives', async () => {
-  let isOn = false;
+  let isEnabled = false;
   const fetchAndActivate = async () => {
-    isOn = true;
+    isEnabled = true;
   };
   jest
     .mocked(openRemoteValues)
-    .mockResolvedValue({ getText: () => '', getBoolean: () => isOn, fetchAndActivate });
+    .mockResolvedValue({ getText: () => '', getBoolean: () => isEnabled, fetchAndActivate });
   const { result } = await renderHook(() => useRemoteValueBoolean('reset_2fa_enabled'));
   expect(result.current).toBeUndefined();
   await act(fetchConfig);

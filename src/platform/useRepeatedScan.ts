@@ -4,13 +4,13 @@ import { useEffect, useEffectEvent } from 'react';
 const PAUSE = 150;
 
 /**
- * Calls `scan` repeatedly while `isOn` is true. `scan` must discard its result if `isWanted()` returns false
+ * Calls `scan` repeatedly while `isEnabled` is true. `scan` must discard its result if `isWanted()` returns false
  * by then.
  */
-export function useRepeatedScan(isOn: boolean, scan: (isWanted: () => boolean) => Promise<void>): void {
+export function useRepeatedScan(isEnabled: boolean, scan: (isWanted: () => boolean) => Promise<void>): void {
   const runScan = useEffectEvent(scan);
   useEffect(() => {
-    if (!isOn) return;
+    if (!isEnabled) return;
     let isScanning = true;
     let timer: ReturnType<typeof setTimeout>;
     const scanRepeatedly = async () => {
@@ -22,5 +22,5 @@ export function useRepeatedScan(isOn: boolean, scan: (isWanted: () => boolean) =
       isScanning = false;
       clearTimeout(timer);
     };
-  }, [isOn]);
+  }, [isEnabled]);
 }

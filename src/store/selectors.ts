@@ -23,7 +23,7 @@ export const accountDataSelector = (state: RootState): AccountRecord | null | un
  * Whether the account's data is in the store, loaded since the application was started or restored from
  * storage. Until then the store has a record with empty fields.
  */
-export const isAccountKnownSelector = (state: RootState): boolean =>
+export const isAccountLoadedSelector = (state: RootState): boolean =>
   Boolean(accountDataSelector(state)?.username);
 export const isAccountDataSelector = (state: RootState) => Boolean(accountDataSelector(state));
 export const accountCurrencySelector = (state: RootState) => accountDataSelector(state)?.currency;

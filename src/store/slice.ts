@@ -20,7 +20,7 @@ interface SliceOptions {
    * Keeps the state at a full logout, which resets all other slices. For data that belongs to the device, not
    * to the customer.
    */
-  outlivesUser?: boolean;
+  survivesLogout?: boolean;
 }
 
 /**
@@ -32,9 +32,9 @@ interface SliceOptions {
 export function createSliceReducer<State extends object>(
   initialState: State,
   describe: (usual: UsualTransitions<State>) => Transitions<State>,
-  { outlivesUser = false }: SliceOptions = {},
+  { survivesLogout = false }: SliceOptions = {},
 ) {
-  const reset: Transitions<State> = outlivesUser ? {} : { [USER_RESET]: () => initialState };
+  const reset: Transitions<State> = survivesLogout ? {} : { [USER_RESET]: () => initialState };
   const described = describe(usualTransitions(initialState));
   const transitions = new Map(Object.entries({ ...reset, ...described }));
   return (state: State = initialState, action: AppAction): State => {
@@ -90,7 +90,7 @@ function usualTransitions<State extends object>(initialState: State) {
      * Sets fixed values and stores the payload's `data` in `field`. Without `data`, the field gets its
      * initial value.
      */
-    dataInto:
+    setDataField:
       (field: keyof State, values: Partial<State> = {}) =>
       (state: State, { data }: { data?: unknown }): State => ({
         ...state,
@@ -99,7 +99,7 @@ function usualTransitions<State extends object>(initialState: State) {
       }),
 
     /** Resets the slice to its initial state, then stores the payload's fields of these names. */
-    backToStart:
+    resetState:
       (...fields: (keyof State)[]) =>
       (_state: State, payload: Partial<State>): State =>
         fields.length ? { ...initialState, ...pick(payload, fields) } : initialState,

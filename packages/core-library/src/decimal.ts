@@ -38,7 +38,7 @@ export function toPlainDigits(value: unknown): string {
 }
 
 /** Cuts or pads a number to exactly this many decimals, without rounding. A zero loses its minus sign. */
-export function cutDecimals(plain: string, decimals: number): string {
+export function truncateDecimals(plain: string, decimals: number): string {
   if (plain === 'NaN') return plain;
   const point = plain.indexOf('.');
   if (decimals === 0) return unsignZero(point < 0 ? plain : plain.slice(0, point));

@@ -8,7 +8,7 @@ export { default as libraryStore } from './layers/store.ts';
 export { UserOperations } from './layers/UserOperations.ts';
 export * as amount from './modules/amount.ts';
 export * as amountString from './modules/amountString.ts';
-export { type Backoff, createBackoff, elapsedSince, obeyRetryAfter } from './modules/backoff.ts';
+export { applyRetryAfter, type Backoff, createBackoff, elapsedSince } from './modules/backoff.ts';
 export * as Currency from './modules/Currency/Currency.ts';
 export { combineRetries } from './modules/combineRetries.ts';
 export * as country from './modules/country.ts';

@@ -2,7 +2,7 @@ export { type AnimationName, getAnimations } from './animations/animations';
 export { Lottie, type LottieProps } from './animations/Lottie';
 export { useReducedMotion } from './animations/useReducedMotion';
 export { AboveKeyboard } from './components/AboveKeyboard/AboveKeyboard';
-export { leaveFieldsOf } from './components/AboveKeyboard/leaveFieldsOf';
+export { blurFieldsIn } from './components/AboveKeyboard/blurFieldsIn';
 export { FORM } from './components/AboveKeyboard/showFocusedField';
 export { Accordion, type AccordionProps } from './components/Accordion/Accordion';
 export { Alert, type AlertProps } from './components/Alert/Alert';
@@ -47,7 +47,7 @@ export { Loader, type LoaderProps } from './components/Loader/Loader';
 export { Message, type MessageProps, type MessageType } from './components/MessageCard/Message';
 export { Modal, type ModalProps } from './components/Modal/Modal';
 export { BaseModal, type BaseModalProps } from './components/ModalHost/BaseModal';
-export { DialogsAllowed } from './components/ModalHost/DialogsAllowed';
+export { DialogsAllowedContext } from './components/ModalHost/DialogsAllowedContext';
 export {
   blockDialogs,
   DialogQueue,
@@ -56,7 +56,7 @@ export {
   useIsInDialog,
 } from './components/ModalHost/dialogQueue';
 export { PlatformModal } from './components/ModalHost/PlatformModal';
-export { ScreenPlace } from './components/ModalHost/ScreenPlace';
+export { ScreenContainer } from './components/ModalHost/ScreenContainer';
 export { TopLayer, TopLayerContext } from './components/ModalHost/TopLayer';
 export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';
 export {

@@ -34,9 +34,9 @@ const words = {
   },
 };
 
-type Words = (typeof words)['en'];
+type Labels = (typeof words)['en'];
 
-let spoken: Words = words.en;
+let spoken: Labels = words.en;
 const listeners = new Set<() => void>();
 
 /** Sets the language of these labels, such as "es". Unknown languages fall back to English. */
@@ -52,7 +52,7 @@ function subscribe(listener: () => void) {
   };
 }
 
-export function useLabel(): (name: keyof Words) => string {
+export function useLabel(): (name: keyof Labels) => string {
   const current = useSyncExternalStore(subscribe, () => spoken);
   return (name) => current[name];
 }

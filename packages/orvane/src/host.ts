@@ -48,7 +48,7 @@ export interface Customer {
   joinedAt?: string;
 }
 
-export interface HostAnswer {
+export interface HostResponse {
   status: number;
   headers: Headers;
   text: string;
@@ -67,14 +67,14 @@ export interface ExchangeMovement {
   isStillValid: () => Promise<boolean>;
   onDone: () => void;
   /** Called if it isn't known whether the money was moved. The customer has been told. */
-  onUnknown: () => void;
+  onOutcomeUnknown: () => void;
 }
 
-/** The text of an amount field, formatted as by `writeAmount`, and the plain amount that it stands for. */
-export interface TypedAmount {
+/** The text of an amount field, formatted as by `formatAmountWithCode`, and the plain amount that it stands for. */
+export interface AmountFieldValue {
   shown: string;
   amount: string;
-  /** Only for `retypeAmount`, which expects it back unchanged. */
+  /** Only for `updateAmountField`, which expects it back unchanged. */
   keys?: string;
 }
 
@@ -87,7 +87,7 @@ type EventParams = Record<string, string | number | boolean | undefined>;
 export interface WalletHost {
   settings: WalletSettings;
   /** Sends a request with the customer's session, within a time limit. Rejects if no response arrives. */
-  send(address: string, request: RequestInit): Promise<HostAnswer>;
+  send(address: string, request: RequestInit): Promise<HostResponse>;
   /** Sends a request without the customer's session, for public data. */
   fetchPublicData: Ask;
   /** The calling component renders again when the data changes. */
@@ -134,7 +134,7 @@ export interface WalletHost {
    * Returns the waiting link of a site that wants to be connected, and removes it, so that it is followed
    * only once.
    */
-  takePairing(): Promise<string | undefined>;
+  consumePairing(): Promise<string | undefined>;
 
   /** Sends an analytics event about an action of the customer. */
   track(event: string, params?: EventParams): void;
@@ -159,19 +159,19 @@ export interface WalletHost {
    * Formats a plain amount with all its digits. The separators and the position of `code` depend on the
    * customer's country.
    */
-  writeAmount(amount: string, code?: string): string;
+  formatAmountWithCode(amount: string, code?: string): string;
   /** Returns a function that formats the price of one unit, with as many digits as the price needs. */
   usePrice(): (price: string, currency: string) => string;
   /** Formats a percentage: "1,5 %". */
-  writeShare(percent: number): string;
+  formatPercent(percent: number): string;
   /** Returns the amount after its field's text has changed, or undefined if the change is refused. */
-  retypeAmount(text: string, before: TypedAmount, decimals: number): TypedAmount | undefined;
+  updateAmountField(text: string, before: AmountFieldValue, decimals: number): AmountFieldValue | undefined;
   /**
    * `move` makes a payment from the exchange account, after asking for a one-time code if one is needed. It
    * tells the customer about refusals and lost responses. While a payment is being made, further calls are
    * ignored.
    */
-  useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): Promise<void> };
+  useExchangeMovement(): { isPending: boolean; move(movement: ExchangeMovement): Promise<void> };
   /**
    * Reloads the application if a new release has removed its scripts. To be called before a screen's script
    * is loaded again.

@@ -26,12 +26,12 @@ it('returns the same publications from both versions of the API', async () => {
   expect(young.items).toHaveLength(50);
 
   const essence = ({ items }: typeof old) =>
-    items.slice(0, 10).map(({ id, createdAt, author, mirroredBy, filmCover, counters }) => ({
+    items.slice(0, 10).map(({ id, createdAt, author, mirroredBy, videoCover, counters }) => ({
       id,
       createdAt,
       author: author?.id,
       mirroredBy,
-      hasFilm: filmCover !== undefined,
+      hasVideo: videoCover !== undefined,
       likes: counters?.likes,
     }));
   expect(essence(young)).toEqual(essence(old));

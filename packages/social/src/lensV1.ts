@@ -8,7 +8,7 @@ import {
   type Publication,
   readEach,
   readName,
-  readWords,
+  sanitizeText,
 } from './records';
 
 interface MediaSet {
@@ -103,7 +103,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
     handle: readName(profile.handle),
     trackedAs: profile.id,
     name: readName(profile.name) || readName(profile.handle),
-    bio: readWords(profile.bio),
+    bio: sanitizeText(profile.bio),
     picture: toWebUrl(profile.picture?.original?.url),
     following: stats.totalFollowing,
     followers: stats.totalFollowers,
@@ -112,18 +112,18 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
   const readPublication = (record: PublicationV1): Publication => {
     const author = (record.mirrorOf ?? record).profile;
     const media = (record.metadata?.media ?? []).slice(0, MAX_PICTURES);
-    const hasFilm = media[0]?.original?.mimeType?.includes('video');
+    const hasVideo = media[0]?.original?.mimeType?.includes('video');
     return {
       id: record.id,
       createdAt: (record.mirrorOf ?? record).createdAt,
       author: author ? readProfile(author) : undefined,
       mirroredBy: record.__typename === 'Mirror' ? readName(record.profile?.handle) : undefined,
-      text: readWords(record.metadata?.content),
+      text: sanitizeText(record.metadata?.content),
       pictures: media.flatMap(({ original }) => {
         const url = original?.mimeType?.includes('image') ? toWebUrl(original.url) : undefined;
         return url ? [{ url }] : [];
       }),
-      filmCover: hasFilm ? (toWebUrl(record.metadata?.image) ?? '') : undefined,
+      videoCover: hasVideo ? (toWebUrl(record.metadata?.image) ?? '') : undefined,
       counters: record.stats
         ? {
             comments: record.stats.totalAmountOfComments ?? 0,

@@ -8,7 +8,7 @@ import {
   type Publication,
   readEach,
   readName,
-  readWords,
+  sanitizeText,
 } from './records';
 
 interface Optimized {
@@ -90,7 +90,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     trackedAs: handle?.id ?? id,
     shownHandle: readName(handle?.suggestedFormatted?.localName),
     name: readName(metadata?.displayName) || readName(handle?.localName),
-    bio: readWords(metadata?.bio),
+    bio: sanitizeText(metadata?.bio),
     picture: toWebUrl(metadata?.picture?.optimized?.uri),
     following: stats.following,
     followers: stats.followers,
@@ -108,9 +108,9 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
       createdAt: original.createdAt,
       author: original.by ? readProfile(original.by) : undefined,
       mirroredBy: record.__typename === 'Mirror' ? readName(record.by?.handle?.localName) : undefined,
-      text: readWords(metadata?.content),
+      text: sanitizeText(metadata?.content),
       pictures: picture ? [{ url: picture }] : [],
-      filmCover:
+      videoCover:
         metadata?.__typename === 'VideoMetadataV3'
           ? (toWebUrl(metadata.asset?.cover?.optimized?.uri) ?? '')
           : undefined,

@@ -27,7 +27,7 @@ export function usePublications(key: string[], loadPage: (page: PageRequest) => 
     publications,
     isLoading: query.isPending,
     /** Nothing could be loaded at all. */
-    hasFailed: query.isError && !query.data,
+    isError: query.isError && !query.data,
     nextPage,
     /** Loads the list again from the first page. */
     reload: () => client.resetQueries({ queryKey }),

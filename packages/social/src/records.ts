@@ -41,7 +41,7 @@ export interface Publication {
   text: string;
   pictures: Picture[];
   /** The address of a film's cover picture. Empty if there is none, absent if there is no film. */
-  filmCover?: string;
+  videoCover?: string;
   counters?: Counters;
 }
 
@@ -98,14 +98,14 @@ const MAX_LENGTH = 10_000;
  * Shortens a stranger's text and removes the characters that change the direction of the text after them.
  * With these, a link could look like another one.
  */
-export function readWords(text: string | null | undefined): string {
+export function sanitizeText(text: string | null | undefined): string {
   const cleaned = (text ?? '').replace(/[\u202A-\u202E\u2066-\u2069]/g, '');
   return cleaned.length > MAX_LENGTH ? `${cleaned.slice(0, MAX_LENGTH)}…` : cleaned;
 }
 
 /** Reads each publication and leaves out those that can't be read, so that they don't hide the others. */
-export const readEach = <Given, Read>(given: readonly Given[], read: (each: Given) => Read): Read[] =>
-  given.flatMap((each) => {
+export const readEach = <Given, Read>(value: readonly Given[], read: (each: Given) => Read): Read[] =>
+  value.flatMap((each) => {
     try {
       return [read(each)];
     } catch {

@@ -1,12 +1,12 @@
-import { filledText, text } from '../../http/fields.ts';
+import { nonEmptyText, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { settings } from '../../settings.ts';
 import type { Customer } from '../../world/customers.ts';
-import { perWorld } from '../../world/state.ts';
+import { createWorldState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
-const keys = perWorld(() => new Map<string, Customer>());
+const keys = createWorldState(() => new Map<string, Customer>());
 
 export function mailConfirmation(customer: Customer, world: World): void {
   const key = world.random.hex(32);
@@ -26,7 +26,7 @@ export const emailConfirmation = {
       method: 'POST',
       path: '/api/users/confirm-mail/',
       needs: 'device',
-      body: { key: filledText, redirect_url: text },
+      body: { key: nonEmptyText, redirect_url: text },
       answer({ body }, world) {
         const customer = keys(world).get(body.key);
         if (!customer) throw new Refusal(400, 'Invalid key.');
@@ -38,7 +38,7 @@ export const emailConfirmation = {
       method: 'POST',
       path: '/api/users/resend-email/',
       needs: 'device',
-      body: { email: filledText },
+      body: { email: nonEmptyText },
       answer({ body }, world) {
         const customer = world.customers.find(body.email);
         if (customer && !customer.emailConfirmed) mailConfirmation(customer, world);

@@ -1,4 +1,4 @@
-import { filledText, flag, nullable, optional, text } from '../../http/fields.ts';
+import { flag, nonEmptyText, nullable, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
@@ -16,7 +16,7 @@ export const login = {
       path: '/authentication/login/',
       needs: 'device',
       body: {
-        username: filledText,
+        username: nonEmptyText,
         password: text,
         otp: optional(text),
         selectedMethod: optional(nullable(text)),

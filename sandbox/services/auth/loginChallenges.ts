@@ -3,7 +3,7 @@ import { Refusal } from '../../http/refusal.ts';
 import { settings } from '../../settings.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
-import { perWorld } from '../../world/state.ts';
+import { createWorldState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
 interface PendingLogin {
@@ -17,7 +17,7 @@ interface PendingLogin {
  * `links` and `codes` hold logins that the customer has yet to confirm by e-mail. `attempts` holds logins
  * that the customer can report by a link in an e-mail, which freezes the account.
  */
-const pending = perWorld(() => ({
+const pending = createWorldState(() => ({
   links: new Map<string, PendingLogin>(),
   codes: new Map<Customer, PendingLogin & { code: string }>(),
   attempts: new Map<string, Customer>(),

@@ -1,4 +1,4 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
@@ -28,7 +28,7 @@ export const loginCompletion = {
       method: 'POST',
       path: '/authentication/complete-login-code/',
       needs: 'device',
-      body: { data: filledText },
+      body: { data: nonEmptyText },
       answer({ body, language }, world) {
         const claims = readToken(body.data, settings.emailCodeKey);
         if (!claims) throw new Refusal(400, 'Invalid token.');
@@ -50,7 +50,7 @@ export const loginCompletion = {
       method: 'POST',
       path: '/authentication/resend-complete-login-code/',
       needs: 'device',
-      body: { username: filledText },
+      body: { username: nonEmptyText },
       answer({ body }, world) {
         resendLoginCode(body.username, world);
         return { detail: 'ok' };

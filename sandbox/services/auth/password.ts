@@ -1,14 +1,14 @@
-import { filledText, text } from '../../http/fields.ts';
+import { nonEmptyText, text } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { settings } from '../../settings.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
-import { perWorld } from '../../world/state.ts';
+import { createWorldState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
-const links = perWorld(() => new Map<string, { customer: Customer; until: number }>());
+const links = createWorldState(() => new Map<string, { customer: Customer; until: number }>());
 const lifetime = milliseconds({ hours: 1 });
 
 /** Sets a new password and ends all sessions of the customer. */
@@ -31,7 +31,7 @@ export const password = {
       method: 'POST',
       path: '/api/users/reset-password/',
       needs: 'device',
-      body: { email: filledText },
+      body: { email: nonEmptyText },
       answer({ body }, world) {
         const customer = world.customers.find(body.email);
         // The address isn't trimmed: one with spaces around it gets the same 404 response as an unknown one.

@@ -1,4 +1,4 @@
-import { filledText, flag, nullable, oneOf, optional, text } from '../../http/fields.ts';
+import { flag, nonEmptyText, nullable, oneOf, optional, text } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
@@ -62,9 +62,9 @@ export const registration = {
       method: 'POST',
       path: '/authentication/register/',
       needs: 'device',
-      query: { promotion_code: optional(filledText) },
+      query: { promotion_code: optional(nonEmptyText) },
       body: {
-        username: filledText,
+        username: nonEmptyText,
         password: text,
         country: oneOf(...countryCodes),
         terms: flag,

@@ -1,4 +1,4 @@
-import { filledText, oneOf, optional, record, text } from '../../http/fields.ts';
+import { nonEmptyText, oneOf, optional, record, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { pushAddresses } from '../../world/pushes.ts';
@@ -28,7 +28,7 @@ export const secondFactor = {
       path: '/api/2fa/devices/:id/generate-challenge/',
       needs: 'device',
       body: {
-        username: filledText,
+        username: nonEmptyText,
         password: text,
         otp: optional(text),
         selectedMethod: oneOf('app', 'generator', 'push', 'sms'),

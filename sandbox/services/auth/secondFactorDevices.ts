@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { envelope } from '../../http/envelope.ts';
-import { filledText, nullable, oneOf, optional, text } from '../../http/fields.ts';
+import { nonEmptyText, nullable, oneOf, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
@@ -74,7 +74,7 @@ function addFactor(customer: Customer, method: FactorKind, number: string | unde
 
 const deviceFields = {
   fcm_id: optional(text),
-  unique_device_id: optional(filledText),
+  unique_device_id: optional(nonEmptyText),
   device_name: optional(text),
 };
 
@@ -103,8 +103,8 @@ export const secondFactorDevices = {
       needs: 'session',
       body: {
         method: kinds,
-        name: filledText,
-        number: optional(filledText),
+        name: nonEmptyText,
+        number: optional(nonEmptyText),
         otp: optional(text),
         ...deviceFields,
       },
@@ -165,7 +165,7 @@ export const secondFactorDevices = {
       path: '/api/v2/2fa/devices/:id/',
       needs: 'device',
       body: {
-        name: filledText,
+        name: nonEmptyText,
         method: oneOf('app'),
         otp: text,
         username: nullable(text),

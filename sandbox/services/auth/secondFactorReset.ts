@@ -1,16 +1,16 @@
 import { envelope } from '../../http/envelope.ts';
-import { filledText, oneOf, optional, text } from '../../http/fields.ts';
+import { nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { settings } from '../../settings.ts';
 import { milliseconds } from '../../world/clock.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 import { findActiveReset, startReset } from '../kyc/resetVideo.ts';
 import { checkCredentials } from './credentials.ts';
 
 /** Times at which the customer requested a reset e-mail, in milliseconds by `world.clock`. */
-const mailings = perCustomer((): number[] => []);
+const mailings = createCustomerState((): number[] => []);
 const patience = milliseconds({ minutes: 10 });
 const mailsInARow = 3;
 
@@ -49,7 +49,7 @@ export const secondFactorReset = {
       method: 'POST',
       path: '/api/v2/2fa/reset/',
       needs: 'device',
-      body: { username: filledText, password: text, reason: optional(text) },
+      body: { username: nonEmptyText, password: text, reason: optional(text) },
       answer({ body, language }, world) {
         const customer = checkCredentials(body, language, world);
         const sent = mailings(customer, world);

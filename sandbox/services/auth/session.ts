@@ -1,5 +1,5 @@
 import { envelope } from '../../http/envelope.ts';
-import { filledText, flag, text } from '../../http/fields.ts';
+import { flag, nonEmptyText, text } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { pushAddresses } from '../../world/pushes.ts';
 
@@ -10,14 +10,14 @@ export const session = {
       method: 'POST',
       path: '/api/sso/token/refresh/',
       needs: 'deviceId',
-      body: { refresh: filledText, pin: flag },
+      body: { refresh: nonEmptyText, pin: flag },
       answer: ({ body }, world) => world.sessions.refresh(body.refresh),
     }),
     route({
       method: 'POST',
       path: '/api/sso/logout/',
       needs: 'deviceId',
-      body: { refresh: filledText },
+      body: { refresh: nonEmptyText },
       answer({ body }, world) {
         world.sessions.end(body.refresh);
         return { detail: 'ok' };

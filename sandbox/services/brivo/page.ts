@@ -1,4 +1,4 @@
-import { filledText, oneOf } from '../../http/fields.ts';
+import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
@@ -15,11 +15,11 @@ export const webValidation = {
       path: '/',
       needs: 'nothing',
       query: {
-        token: filledText,
-        id: filledText,
+        token: nonEmptyText,
+        id: nonEmptyText,
         country: oneOf(...countryCodes),
         schema: oneOf('FULL', 'SHORT', 'QUESSA'),
-        lng: filledText,
+        lng: nonEmptyText,
         theme: oneOf('light', 'dark'),
       },
       answer({ query }, world) {
@@ -51,7 +51,7 @@ export const webValidation = {
       method: 'POST',
       path: '/finished/:id/',
       needs: 'nothing',
-      query: { token: filledText },
+      query: { token: nonEmptyText },
       answer({ params, query }, world) {
         review(findValidationByToken(params.id, query.token, world), world);
         return new Reply(204);

@@ -1,4 +1,4 @@
-import { filledText, flag, optional, readFields, record, text, wholeNumber } from '../../http/fields.ts';
+import { flag, integer, nonEmptyText, optional, readFields, record, text } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { scheduleDailyPurchases } from '../../world/card/dailyPurchases.ts';
@@ -45,7 +45,7 @@ const shipmentAddress = {
   city: text,
   province: text,
   country: text,
-  user_id: wholeNumber,
+  user_id: integer,
 };
 const ownFields = {
   AR: { floor: text, apartment: text },
@@ -76,7 +76,7 @@ export const cards = [
     method: 'PUT',
     path: '/cards/pause/',
     needs: 'session',
-    body: { should_pause: flag, card_id: wholeNumber },
+    body: { should_pause: flag, card_id: integer },
     answer({ customer, body }, world) {
       const holder = holderOf(customer, world);
       const card = findCard(body.card_id, holder);
@@ -89,7 +89,7 @@ export const cards = [
     method: 'PUT',
     path: '/cards/change-currency/',
     needs: 'session',
-    body: { card_id: wholeNumber, currency: filledText },
+    body: { card_id: integer, currency: nonEmptyText },
     answer({ customer, body }, world) {
       const holder = holderOf(customer, world);
       const card = findCard(body.card_id, holder);
@@ -103,7 +103,7 @@ export const cards = [
     method: 'POST',
     path: '/cards/virtual/',
     needs: 'session',
-    body: { accepted_tyc: flag, currency_code: filledText },
+    body: { accepted_tyc: flag, currency_code: nonEmptyText },
     answer({ customer, body }, world) {
       checkChoice(body.currency_code, body.accepted_tyc, customer);
       const isFirst = holderOf(customer, world).cards.length === 0;
@@ -116,7 +116,7 @@ export const cards = [
     method: 'POST',
     path: '/cards/physical/',
     needs: 'session',
-    body: { accepted_tyc: flag, currency_code: filledText, shipment_address: record },
+    body: { accepted_tyc: flag, currency_code: nonEmptyText, shipment_address: record },
     answer({ customer, body }, world) {
       checkChoice(body.currency_code, body.accepted_tyc, customer);
       const { country } = customer.account;
@@ -147,7 +147,7 @@ export const cards = [
     method: 'POST',
     path: '/cards/activate/',
     needs: 'session',
-    body: { card_id: wholeNumber, last_four_digits: text, new_card_pin: text },
+    body: { card_id: integer, last_four_digits: text, new_card_pin: text },
     answer({ customer, body }, world) {
       const { id, status } = activateCard(
         body.card_id,
@@ -162,7 +162,7 @@ export const cards = [
     method: 'PUT',
     path: '/cards/change-pin/',
     needs: 'session',
-    body: { card_id: wholeNumber, pin: text, is_recovery: optional(flag) },
+    body: { card_id: integer, pin: text, is_recovery: optional(flag) },
     answer({ customer, body }, world) {
       const holder = holderOf(customer, world);
       const { id, status } = changePin(body.card_id, body.pin, body.is_recovery ?? false, holder);

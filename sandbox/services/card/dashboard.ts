@@ -1,4 +1,4 @@
-import { wholeNumber } from '../../http/fields.ts';
+import { integer } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { cashbackPercentage, cashbackTotals, policyOf } from '../../world/card/cashback.ts';
 import { holderOf, mainCard, orderedCard, type PaymentCard } from '../../world/card/holders.ts';
@@ -83,7 +83,7 @@ export const dashboard = [
     method: 'GET',
     path: '/transactions/',
     needs: 'session',
-    query: { limit: wholeNumber, offset: wholeNumber },
+    query: { limit: integer, offset: integer },
     answer: ({ customer, query: { limit, offset } }, world) =>
       holderOf(customer, world).movements.slice(offset, offset + limit),
   }),

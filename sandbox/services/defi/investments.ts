@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js';
-import { filledText, flag, numberAbove0, optional, wholeNumber } from '../../http/fields.ts';
+import { flag, integer, nonEmptyText, optional, positiveNumber } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
 import {
@@ -57,7 +57,7 @@ export const defi = {
       method: 'POST',
       path: '/api/v1/investments',
       needs: 'session',
-      body: { currency: filledText, provider: filledText, crypto_amount: numberAbove0 },
+      body: { currency: nonEmptyText, provider: nonEmptyText, crypto_amount: positiveNumber },
       answer: ({ customer, body }, world) =>
         receipt(
           investorOf(customer, world).invest(body.currency, body.provider, body.crypto_amount),
@@ -69,7 +69,7 @@ export const defi = {
       method: 'POST',
       path: '/api/v1/increase',
       needs: 'session',
-      body: { investment: filledText, crypto_amount: numberAbove0 },
+      body: { investment: nonEmptyText, crypto_amount: positiveNumber },
       answer: ({ customer, body }, world) =>
         receipt(investorOf(customer, world).increase(body.investment, body.crypto_amount), customer, world),
     }),
@@ -77,7 +77,7 @@ export const defi = {
       method: 'POST',
       path: '/api/v1/withdraw',
       needs: 'session',
-      body: { investment: filledText, crypto_amount: numberAbove0, complete_withdrawal: flag },
+      body: { investment: nonEmptyText, crypto_amount: positiveNumber, complete_withdrawal: flag },
       answer: ({ customer, body: { investment, crypto_amount, complete_withdrawal } }, world) =>
         receipt(
           investorOf(customer, world).withdraw(investment, crypto_amount, complete_withdrawal),
@@ -95,7 +95,7 @@ export const defi = {
       method: 'GET',
       path: '/api/v1/operations-paginated',
       needs: 'session',
-      query: { page: wholeNumber, investment_id: optional(wholeNumber) },
+      query: { page: integer, investment_id: optional(integer) },
       answer({ customer, query: { page, investment_id }, origin }, world) {
         const operations = investorOf(customer, world).operations.filter(
           ({ investmentId }) => investment_id === undefined || investmentId === investment_id,

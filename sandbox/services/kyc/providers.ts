@@ -1,4 +1,4 @@
-import { filledText, oneOf, optional, text } from '../../http/fields.ts';
+import { nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { findValidationByToken, review, type Validation } from '../../world/validations.ts';
@@ -25,7 +25,7 @@ export const providers = {
       method: 'GET',
       path: '/veriff/',
       needs: 'nothing',
-      query: { session: filledText, validation: filledText },
+      query: { session: nonEmptyText, validation: nonEmptyText },
       answer: ({ query }) =>
         standInPage({
           heading,
@@ -42,7 +42,7 @@ export const providers = {
       method: 'GET',
       path: '/metamap/',
       needs: 'nothing',
-      query: { clientId: oneOf('zelto'), flowId: filledText, metadata: optional(text) },
+      query: { clientId: oneOf('zelto'), flowId: nonEmptyText, metadata: optional(text) },
       answer({ query }) {
         const { validation = '' } = JSON.parse(query.metadata || '{}');
         return standInPage({
@@ -60,7 +60,7 @@ export const providers = {
       method: 'POST',
       path: '/finished/:id/',
       needs: 'nothing',
-      query: { token: filledText },
+      query: { token: nonEmptyText },
       answer({ params, query }, world) {
         review(findValidationByToken(params.id, query.token, world), world, 'PRV');
         return new Reply(204);

@@ -1,9 +1,9 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
-import { perWorld } from '../../world/state.ts';
+import { createWorldState } from '../../world/state.ts';
 import { findUpload, findUploadByKey } from '../../world/uploads.ts';
 import type { World } from '../../world/world.ts';
 
@@ -17,7 +17,7 @@ interface Reset {
   inReview: boolean;
 }
 
-const resets = perWorld((): Reset[] => []);
+const resets = createWorldState((): Reset[] => []);
 const lifetime = milliseconds({ days: 1 });
 
 /** Starts a reset and returns the id for the link in the e-mail. */
@@ -58,7 +58,7 @@ export const resetVideo = {
       method: 'POST',
       path: '/api/v2/validations/:id/to-review/',
       needs: 'device',
-      query: { token: filledText },
+      query: { token: nonEmptyText },
       answer({ params, query }, world) {
         const reset = findReset(params.id, query.token, world);
         if (!findUpload(`${params.id}/life_proof_video`, world)?.content)

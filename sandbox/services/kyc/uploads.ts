@@ -1,4 +1,4 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { createUpload, findUpload } from '../../world/uploads.ts';
@@ -14,8 +14,8 @@ export const uploads = {
       method: 'PUT',
       path: '/api/v2/validations/:id/link-photos/',
       needs: 'device',
-      query: { token: filledText },
-      body: { field_name: filledText },
+      query: { token: nonEmptyText },
+      body: { field_name: nonEmptyText },
       answer({ params, body, origin }, world) {
         const { key, fields } = createUpload(`${params.id}/${body.field_name}`, world);
         return { url: `${origin}/storage/uploads/${key}`, fields };
@@ -25,8 +25,8 @@ export const uploads = {
       method: 'PUT',
       path: '/api/v2/validations/:id/confirm-link-photos/',
       needs: 'device',
-      query: { token: filledText },
-      body: { field_name: filledText },
+      query: { token: nonEmptyText },
+      body: { field_name: nonEmptyText },
       answer({ params, body, origin }, world) {
         const upload = findUpload(`${params.id}/${body.field_name}`, world);
         if (!upload?.content) throw new Refusal(400, 'Nothing has been uploaded.');

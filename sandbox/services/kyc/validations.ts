@@ -1,4 +1,4 @@
-import { filledText, flag, isRecord, optional } from '../../http/fields.ts';
+import { flag, isRecord, nonEmptyText, optional } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
@@ -98,7 +98,7 @@ export const validationRoutes = {
       method: 'GET',
       path: '/api/v2/validations/:id/',
       needs: 'device',
-      query: { token: optional(filledText) },
+      query: { token: optional(nonEmptyText) },
       answer({ params, query, headers, origin }, world) {
         if (query.token) return resetSentence(params.id, query.token, world);
         const { customer } = world.sessions.authenticate(String(headers.authorization ?? ''));
@@ -144,7 +144,7 @@ export const validationRoutes = {
       method: 'POST',
       path: '/api/v1/validations/:id/phone/',
       needs: 'session',
-      body: { validation_code: filledText },
+      body: { validation_code: nonEmptyText },
       answer({ params, customer, body, language, origin }, world) {
         const validation = ownValidation(params.id, customer, world);
         const { sentCode } = validation;
@@ -187,7 +187,7 @@ export const validationRoutes = {
       method: 'POST',
       path: '/api/v1/validations/:id/setup_provider_reference/',
       needs: 'session',
-      body: { provider_reference: filledText },
+      body: { provider_reference: nonEmptyText },
       answer: ({ params, customer, origin }, world) =>
         describe(ownValidation(params.id, customer, world), origin),
     }),

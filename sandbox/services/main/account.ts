@@ -1,4 +1,4 @@
-import { filledText, flag, oneOf, optional, text } from '../../http/fields.ts';
+import { flag, nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries, countryCodes } from '../../world/countries.ts';
@@ -52,7 +52,7 @@ export const account = {
         method: 'PUT',
         path: `/api/v3/accounts/${choice.replace('_', '-')}/`,
         needs: 'session',
-        body: { [choice]: filledText },
+        body: { [choice]: nonEmptyText },
         answer({ customer: { account }, body }) {
           const ticker = body[choice] ?? '';
           if (ticker !== 'USD' && !offeredTickers(account).includes(ticker))

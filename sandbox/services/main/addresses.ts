@@ -1,5 +1,5 @@
 import { envelope } from '../../http/envelope.ts';
-import { amount, filledText, oneOf, optional, text } from '../../http/fields.ts';
+import { amount, nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
@@ -33,7 +33,7 @@ export const addresses = {
       method: 'GET',
       path: '/api/v4/network/networks/',
       needs: 'session',
-      query: { currency: filledText },
+      query: { currency: nonEmptyText },
       answer: ({ query, origin }, world) => envelope(describeNetworks(query.currency, origin, world)),
     }),
     route({
@@ -56,7 +56,7 @@ export const addresses = {
       method: 'POST',
       path: '/api/v4/address/addresses/',
       needs: 'session',
-      body: { currency: filledText, network: filledText },
+      body: { currency: nonEmptyText, network: nonEmptyText },
       answer({ customer, body }, world) {
         const { address, memo } = createAddress(customer, body.currency, body.network, world);
         return new Reply(201, envelope({ data: { address, memo_id: memo } }));
@@ -66,7 +66,7 @@ export const addresses = {
       method: 'POST',
       path: '/api/v4/address/invoices/',
       needs: 'session',
-      body: { currency: filledText, amount, network: oneOf('lightning'), description: text },
+      body: { currency: nonEmptyText, amount, network: oneOf('lightning'), description: text },
       answer({ customer, body }, world) {
         findNetwork(body.currency, body.network, world);
         const expiresAt = world.clock.now() + invoiceLifetime;
@@ -94,7 +94,7 @@ export const addresses = {
       method: 'POST',
       path: '/api/v4/address/verify/',
       needs: 'session',
-      body: { address: filledText, network: text },
+      body: { address: nonEmptyText, network: text },
       answer: ({ customer, body }, world) => verify(body.address, body.network, customer, world),
     }),
   ],

@@ -1,4 +1,4 @@
-import { filledText, oneOf, readFields } from '../../http/fields.ts';
+import { nonEmptyText, oneOf, readFields } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
@@ -30,14 +30,14 @@ export const bankAccountRoutes = {
         const { owner_id_type, types, isListedBank, numbers } = accountForms[country];
         const body = readFields(
           {
-            owner_name: filledText,
+            owner_name: nonEmptyText,
             owner_id_type: oneOf(owner_id_type),
-            owner_id_number: numbers.owner_id_number ? filledText : oneOf(id_number),
+            owner_id_number: numbers.owner_id_number ? nonEmptyText : oneOf(id_number),
             ...(types && {
-              bank_name: isListedBank ? oneOf(...banks[country].map(({ code }) => code)) : filledText,
+              bank_name: isListedBank ? oneOf(...banks[country].map(({ code }) => code)) : nonEmptyText,
               bank_account_type: oneOf(...types),
             }),
-            ...Object.fromEntries(Object.keys(numbers).map((name) => [name, filledText])),
+            ...Object.fromEntries(Object.keys(numbers).map((name) => [name, nonEmptyText])),
           },
           given,
         );
@@ -65,7 +65,7 @@ export const bankAccountRoutes = {
       method: 'POST',
       path: '/api/v3/bankaccounts/verify-cbu-alias/',
       needs: 'session',
-      body: { receiver_account: filledText },
+      body: { receiver_account: nonEmptyText },
       answer: ({ customer, body }, world) => findReceiver(body.receiver_account, customer, world),
     }),
     route({

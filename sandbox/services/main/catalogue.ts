@@ -8,11 +8,11 @@ import type { Account } from '../../world/customers.ts';
 import { type GatewayAction, gateways, gatewaysWith, isTradedFree, todaysFee } from '../../world/gateways.ts';
 import { referenceTickers } from '../../world/market.ts';
 import { altFeeCurrency, altFeeShare } from '../../world/pricing.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 import { isOn } from '../../world/switches.ts';
 import type { World } from '../../world/world.ts';
 
-export const favorites = perCustomer(() => new Set(['BTC', 'ETH']));
+export const favorites = createCustomerState(() => new Set(['BTC', 'ETH']));
 
 export const catalogue = {
   prefix: '/main',

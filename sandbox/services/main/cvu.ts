@@ -1,9 +1,9 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
 interface Cvu {
@@ -15,7 +15,7 @@ interface Cvu {
  * The customer's Argentine virtual bank account (CVU), which is created on request, and the times of its
  * alias changes.
  */
-const state = perCustomer(() => ({ cvu: undefined as Cvu | undefined, changes: [] as number[] }));
+const state = createCustomerState(() => ({ cvu: undefined as Cvu | undefined, changes: [] as number[] }));
 
 const maxChangesPerDay = 3;
 
@@ -50,7 +50,7 @@ export const cvu = {
       method: 'PUT',
       path: '/api/v3/bankaccounts/cvu/',
       needs: 'session',
-      body: { cvu_label: filledText },
+      body: { cvu_label: nonEmptyText },
       answer({ customer, body }, world) {
         const current = findCvu(customer, world);
         const cvuState = state(customer, world);

@@ -1,4 +1,4 @@
-import { oneOf, optional, wholeNumber } from '../../http/fields.ts';
+import { integer, oneOf, optional } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
@@ -61,7 +61,7 @@ export const market = {
       method: 'GET',
       path: '/api/v3/currency-pairs/:pair/history/',
       needs: 'session',
-      query: { days: optional(wholeNumber) },
+      query: { days: optional(integer) },
       answer({ params, query }, world) {
         const [base = '', quote = ''] = params.pair.split('_');
         return priceHistory(base, quote, query.days ?? 30, world);

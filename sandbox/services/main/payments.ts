@@ -1,5 +1,5 @@
 import { envelope } from '../../http/envelope.ts';
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { payees } from '../../world/operations/pay.ts';
@@ -34,7 +34,7 @@ export const payments = {
       method: 'POST',
       path: '/api/v4/pay/qr/',
       needs: 'session',
-      body: { qr_payload: filledText },
+      body: { qr_payload: nonEmptyText },
       answer({ body }, world) {
         const code = readPaymentCode(body.qr_payload);
         if (!code) throw new Refusal(404, 'This code is no payment.');
@@ -45,7 +45,7 @@ export const payments = {
       method: 'GET',
       path: '/api/v4/pay/id/',
       needs: 'session',
-      query: { destination_payment_id: filledText },
+      query: { destination_payment_id: nonEmptyText },
       answer({ query: { destination_payment_id: id } }, world) {
         const payment = merchantsById[id];
         if (!payment) throw new Refusal(404, 'There is no such payment.');

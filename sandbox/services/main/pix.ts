@@ -1,8 +1,8 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 const keyKinds: Record<string, RegExp> = {
   CPF: /^\d{11}$/,
@@ -18,7 +18,7 @@ interface SavedKey {
   pix_data: { account_owner: string; pix_type: string };
 }
 
-const savedKeys = perCustomer((): SavedKey[] => []);
+const savedKeys = createCustomerState((): SavedKey[] => []);
 
 function ownKindOf(key: string, { email, account }: Customer): string | undefined {
   const digits = key.replace(/\D/g, '');
@@ -36,7 +36,7 @@ export const pix = {
       method: 'GET',
       path: '/api/v3/pix/key-info/',
       needs: 'session',
-      query: { key: filledText },
+      query: { key: nonEmptyText },
       answer({ query }) {
         const kind = Object.entries(keyKinds).find(([, pattern]) => pattern.test(query.key))?.[0];
         if (!kind) throw new Refusal(404, 'Pix key not found.');
@@ -66,7 +66,7 @@ export const pix = {
       method: 'POST',
       path: '/api/v3/pix/keys/',
       needs: 'session',
-      body: { pix_key: filledText },
+      body: { pix_key: nonEmptyText },
       answer({ customer, body: { pix_key } }, world) {
         const keys = savedKeys(customer, world);
         const pix_type = ownKindOf(pix_key, customer);
@@ -99,7 +99,7 @@ export const pix = {
       method: 'POST',
       path: '/api/v3/pix/key-qr-info/',
       needs: 'session',
-      body: { code: filledText },
+      body: { code: nonEmptyText },
       answer({ body }) {
         const [, length = '', rest = ''] = /br\.gov\.bcb\.pix01(\d\d)(.*)$/i.exec(body.code) ?? [];
         if (!body.code.startsWith('000201') || !length) throw new Refusal(400, 'The code cannot be read.');

@@ -1,10 +1,10 @@
 import { Decimal } from 'decimal.js';
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { receive } from '../../world/operations/receive.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 /**
  * Promotion codes. Upper and lower case don't matter, and each customer can redeem a code once. `REWARD`
@@ -25,7 +25,7 @@ const promotionsByCode: Record<string, { promotion_type: 'REWARD' | 'CUSTOM' } &
   MITAD: { promotion_type: 'CUSTOM', custom_type: 'REWARD PERCENTAGE', discount_per: 50, qty_limit_txn: 5 },
 };
 
-const redeemed = perCustomer(() => new Set<string>());
+const redeemed = createCustomerState(() => new Set<string>());
 
 function refuse(language: string): never {
   throw new Refusal(
@@ -45,7 +45,7 @@ export const promotions = {
       method: 'POST',
       path: '/api/v3/promotions/validate/',
       needs: 'device',
-      body: { promotion_code: filledText },
+      body: { promotion_code: nonEmptyText },
       answer({ body, language }) {
         if (!promotionsByCode[body.promotion_code.toUpperCase()]) refuse(language);
         return { promotion_code: body.promotion_code };
@@ -55,7 +55,7 @@ export const promotions = {
       method: 'POST',
       path: '/api/v3/promotions/',
       needs: 'session',
-      body: { promotion_code: filledText },
+      body: { promotion_code: nonEmptyText },
       answer({ customer, body, language }, world) {
         const code = body.promotion_code.toUpperCase();
         const promotion = promotionsByCode[code];

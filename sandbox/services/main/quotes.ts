@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js';
-import { amount, filledText, nullable, text } from '../../http/fields.ts';
+import { amount, nonEmptyText, nullable, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { roundToCurrency, toUnits } from '../../world/books.ts';
@@ -23,7 +23,7 @@ export const quotes = {
       method: 'POST',
       path: '/api/v3/transactions/promises/',
       needs: 'session',
-      body: { currency_pair: filledText, alt_currency_pair: nullable(text) },
+      body: { currency_pair: nonEmptyText, alt_currency_pair: nullable(text) },
       answer({ customer, body }, world) {
         const [base = '', fiat = ''] = body.currency_pair.split('_');
         const altPair = `${altFeeCurrency}_${fiat}`;
@@ -53,7 +53,7 @@ export const quotes = {
       method: 'POST',
       path: '/api/v3/transactions/promises/swap/',
       needs: 'session',
-      body: { from_currency: filledText, to_currency: filledText, amount, amount_currency: filledText },
+      body: { from_currency: nonEmptyText, to_currency: nonEmptyText, amount, amount_currency: nonEmptyText },
       answer({ customer, body }, world) {
         const { from_currency: from, to_currency: to, amount_currency: counted } = body;
         if (counted !== from && counted !== to)
@@ -74,7 +74,12 @@ export const quotes = {
       method: 'POST',
       path: '/api/v3/transactions/promises/pay/',
       needs: 'session',
-      body: { from_currency: filledText, to_currency: filledText, to_amount: amount, gateway: filledText },
+      body: {
+        from_currency: nonEmptyText,
+        to_currency: nonEmptyText,
+        to_amount: amount,
+        gateway: nonEmptyText,
+      },
       answer({ customer, body }, world) {
         const { from_currency: from, to_currency: to, to_amount: paid, gateway } = body;
         feeOf(customer.account.country, gateway, 'PAY', world);

@@ -1,4 +1,4 @@
-import { filledText, oneOf } from '../../http/fields.ts';
+import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { friendsOf } from '../../world/friends.ts';
@@ -19,7 +19,7 @@ export const referrals = {
       method: 'POST',
       path: '/api/v4/internal/referral/notify-referred/',
       needs: 'session',
-      body: { referred_id: filledText, notification_type: oneOf('validation', 'first_swap') },
+      body: { referred_id: nonEmptyText, notification_type: oneOf('validation', 'first_swap') },
       answer({ customer, body }, world) {
         const friend = friendsOf(customer, world).find(({ id }) => id === body.referred_id);
         if (!friend) throw new Refusal(404, 'Not found.');

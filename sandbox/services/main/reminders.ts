@@ -1,8 +1,8 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 interface Reminder {
   id: number;
@@ -11,7 +11,7 @@ interface Reminder {
 }
 
 /** Reminders on the home screen that the customer hasn't closed. */
-export const openReminders = perCustomer(({ language, account }): Reminder[] => [
+export const openReminders = createCustomerState(({ language, account }): Reminder[] => [
   {
     id: 1,
     description: localize(language, {
@@ -36,7 +36,7 @@ export const reminders = {
       method: 'POST',
       path: '/api/v3/reminders/',
       needs: 'session',
-      body: { deep_link: filledText, description: filledText },
+      body: { deep_link: nonEmptyText, description: nonEmptyText },
       answer({ customer, body }, world) {
         const open = openReminders(customer, world);
         const reminder = { id: Math.max(1, ...open.map(({ id }) => id)) + 1, ...body };

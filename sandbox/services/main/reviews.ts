@@ -1,9 +1,9 @@
 import { flag } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 /** Whether the customer is still to be asked for a store review. */
-export const review = perCustomer(() => ({ pending_review: true }));
+export const review = createCustomerState(() => ({ pending_review: true }));
 
 export const reviews = {
   prefix: '/main',

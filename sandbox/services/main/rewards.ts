@@ -5,7 +5,7 @@ import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import type { Customer } from '../../world/customers.ts';
 import { receive } from '../../world/operations/receive.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 import { transactionsOf } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 
@@ -21,7 +21,7 @@ interface Mission {
   id: number;
   key: string;
   amount: string;
-  isDone: (customer: Customer, world: World) => boolean;
+  isCompleted: (customer: Customer, world: World) => boolean;
 }
 
 const hasTraded =
@@ -32,15 +32,15 @@ const hasTraded =
 const never = () => false;
 
 const missions: Mission[] = [
-  { id: 11, key: 'landed', amount: '10', isDone: () => true },
-  { id: 12, key: 'full_valid', amount: '50', isDone: ({ account }) => account.validation_level === 4 },
-  { id: 13, key: 'first_buy', amount: '100', isDone: hasTraded('BUY') },
-  { id: 14, key: 'first_swap', amount: '100', isDone: hasTraded('SWAP') },
-  { id: 15, key: 'first_sell', amount: '100', isDone: hasTraded('SELL') },
-  { id: 16, key: 'first_ref', amount: '250', isDone: never },
-  { id: 17, key: 'first_earn', amount: '150', isDone: never },
-  { id: 18, key: 'first_credit', amount: '150', isDone: never },
-  { id: 19, key: '5_samples', amount: '75.5', isDone: never },
+  { id: 11, key: 'landed', amount: '10', isCompleted: () => true },
+  { id: 12, key: 'full_valid', amount: '50', isCompleted: ({ account }) => account.validation_level === 4 },
+  { id: 13, key: 'first_buy', amount: '100', isCompleted: hasTraded('BUY') },
+  { id: 14, key: 'first_swap', amount: '100', isCompleted: hasTraded('SWAP') },
+  { id: 15, key: 'first_sell', amount: '100', isCompleted: hasTraded('SELL') },
+  { id: 16, key: 'first_ref', amount: '250', isCompleted: never },
+  { id: 17, key: 'first_earn', amount: '150', isCompleted: never },
+  { id: 18, key: 'first_credit', amount: '150', isCompleted: never },
+  { id: 19, key: '5_samples', amount: '75.5', isCompleted: never },
 ];
 
 interface Claims {
@@ -49,7 +49,7 @@ interface Claims {
 }
 
 /** Customers who are validated from the start have already claimed the first two missions. */
-const claims = perCustomer(
+const claims = createCustomerState(
   ({ account }): Claims => ({
     missions: new Set(account.validation_level === 4 ? [11, 12] : []),
     airdrop: account.validation_level === 4 ? 'waiting' : 'none',
@@ -60,7 +60,7 @@ const describeMission = ({ id, key, amount }: Mission) => ({ id, key, amount });
 
 function summaryOf(customer: Customer, world: World) {
   const claimed = claims(customer, world);
-  const done = missions.filter((mission) => mission.isDone(customer, world));
+  const done = missions.filter((mission) => mission.isCompleted(customer, world));
   const earned = missions
     .filter(({ id }) => claimed.missions.has(id))
     .map(({ amount }) => new Decimal(amount));
@@ -98,7 +98,7 @@ export const rewards = {
       path: '/api/v3/rewards/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: missions.filter((mission) => !mission.isDone(customer, world)).map(describeMission),
+        data: missions.filter((mission) => !mission.isCompleted(customer, world)).map(describeMission),
       }),
     }),
     route({
@@ -116,7 +116,7 @@ export const rewards = {
       answer({ customer, params }, world) {
         const { missions: claimed } = claims(customer, world);
         const mission = missions.find(({ id }) => String(id) === params.id);
-        if (!mission?.isDone(customer, world) || claimed.has(mission.id)) return refuse();
+        if (!mission?.isCompleted(customer, world) || claimed.has(mission.id)) return refuse();
         claimed.add(mission.id);
         return pay(mission.amount, customer, world);
       },

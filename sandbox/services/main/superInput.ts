@@ -1,5 +1,5 @@
 import { envelope } from '../../http/envelope.ts';
-import { filledText, oneOf } from '../../http/fields.ts';
+import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { bankAccounts, findReceiver } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
@@ -78,7 +78,7 @@ export const superInput = {
       method: 'POST',
       path: '/api/v4/superinput/discover/',
       needs: 'session',
-      body: { type: oneOf('FIAT'), action: oneOf('SEND'), currency: oneOf('ARS'), data: filledText },
+      body: { type: oneOf('FIAT'), action: oneOf('SEND'), currency: oneOf('ARS'), data: nonEmptyText },
       answer: ({ customer, body }, world) => envelope(findDestinations(body.data.trim(), customer, world)),
     }),
   ],

@@ -1,12 +1,12 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
 import { umaHandle } from '../../world/customers.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 const changesADay = 3;
-const changesOf = perCustomer((): number[] => []);
+const changesOf = createCustomerState((): number[] => []);
 
 const isHandle = (text: string) =>
   /^[0-9a-z.]{6,30}$/.test(text) && /[a-z]/.test(text) && !/^\.|\.\.|\.$/.test(text);
@@ -19,7 +19,7 @@ export const tags = {
       method: 'PATCH',
       path: '/api/v3/accounts/update-tag/',
       needs: 'session',
-      body: { qz_tag: filledText },
+      body: { qz_tag: nonEmptyText },
       answer({ customer, body: { qz_tag } }, world) {
         const now = world.clock.now();
         const changes = changesOf(customer, world);

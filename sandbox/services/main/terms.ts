@@ -1,9 +1,9 @@
-import { optional, text, wholeNumber } from '../../http/fields.ts';
+import { integer, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type CountryCode, countries } from '../../world/countries.ts';
 import { investorOf } from '../../world/defi/investments.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 import { hasUsdAccounts } from '../../world/usdAccounts.ts';
 
 /** The application refers to this document by its id. */
@@ -19,7 +19,7 @@ const idOf = (code: string, index: number) => (code === PREMIUM.code ? PREMIUM.i
  * Maps the code of each terms document to whether the customer has accepted it. If a test sets an entry to
  * false, the application asks the customer to accept that document.
  */
-export const acceptedTerms = perCustomer((customer, world) => {
+export const acceptedTerms = createCustomerState((customer, world) => {
   const codes = documentsOf(customer.account.country);
   // Customers without investments haven't accepted the DeFi terms yet.
   const hasInvested = investorOf(customer, world).investments.length > 0;
@@ -66,7 +66,7 @@ export const terms = {
       method: 'POST',
       path: '/api/v3/tycs/',
       needs: 'session',
-      body: { tyc: wholeNumber, deposit_currency: optional(text) },
+      body: { tyc: integer, deposit_currency: optional(text) },
       answer({ customer, body, origin }, world) {
         const accepted = acceptedTerms(customer, world);
         const code = [...accepted.keys()].find((candidate, index) => idOf(candidate, index) === body.tyc);

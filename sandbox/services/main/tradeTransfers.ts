@@ -1,4 +1,4 @@
-import { amount, filledText, oneOf } from '../../http/fields.ts';
+import { amount, nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { offeredTickers } from '../../world/currencies.ts';
@@ -40,7 +40,7 @@ export const tradeTransfers = {
       method: 'POST',
       path: '/api/v3/balance/internal-movement/',
       needs: 'deviceId',
-      body: { amount, currency: filledText, origin: oneOf(wallet, trade), destiny: oneOf(wallet, trade) },
+      body: { amount, currency: nonEmptyText, origin: oneOf(wallet, trade), destiny: oneOf(wallet, trade) },
       answer(request, world) {
         const customer = authenticateTrader(request, world);
         const { amount: transferAmount, currency, origin, destiny } = request.body;

@@ -3,9 +3,9 @@ import {
   amountOrZero,
   anything,
   type Fields,
-  filledText,
   flag,
   isRecord,
+  nonEmptyText,
   oneOf,
   optional,
   readFields,
@@ -35,8 +35,8 @@ function kind<F extends Fields>(fields: F, create: Create<Values<F>>): Create<un
 const fiatFields = {
   txn_type: text,
   amount,
-  currency: filledText,
-  gateway: filledText,
+  currency: nonEmptyText,
+  gateway: nonEmptyText,
   gateway_data: record,
 };
 
@@ -44,11 +44,11 @@ const tradeKind = kind(
   {
     txn_type: oneOf('BUY', 'SELL', 'SWAP'),
     amount,
-    currency_pair: filledText,
-    gateway: filledText,
+    currency_pair: nonEmptyText,
+    gateway: nonEmptyText,
     gateway_data: record,
     alternative_fee: optional(flag),
-    promise: optional(filledText),
+    promise: optional(nonEmptyText),
   },
   ({ alternative_fee = false, ...order }, customer, world) => {
     const leavesTheExchange = order.txn_type === 'SELL' && order.gateway !== 'balance';
@@ -62,7 +62,7 @@ const buyForWalletKind = kind(
   {
     txn_type: oneOf('BUY'),
     amount,
-    currency_pair: filledText,
+    currency_pair: nonEmptyText,
     gateway: oneOf('balance'),
     gateway_data: record,
     alternative_fee: flag,
@@ -72,7 +72,7 @@ const buyForWalletKind = kind(
   ({ auto_send, otp_code, ...order }, customer, world) => {
     checkCode(customer, otp_code, world);
     const to = readFields(
-      { address_to: filledText, network: filledText, network_fee: amountOrZero },
+      { address_to: nonEmptyText, network: nonEmptyText, network_fee: amountOrZero },
       auto_send,
     );
     return buyForWallet(
@@ -86,7 +86,7 @@ const buyForWalletKind = kind(
 const sendKind = kind(
   {
     ...fiatFields,
-    address_to: optional(filledText),
+    address_to: optional(nonEmptyText),
     network_fee: optional(amountOrZero),
     otp_code: optional(text),
   },
@@ -94,11 +94,11 @@ const sendKind = kind(
     const { amount, currency, gateway, gateway_data: data } = body;
     checkCode(customer, otp_code, world);
     if (gateway === 'balance') {
-      const { to_qz_tag: tag, reason } = readFields({ to_qz_tag: filledText, reason: text }, data);
+      const { to_qz_tag: tag, reason } = readFields({ to_qz_tag: nonEmptyText, reason: text }, data);
       return sendToTag({ amount, currency, tag, reason }, customer, world);
     }
     const details = readFields(
-      { network: filledText, memo_id: optional(filledText), ln_invoice_desc: optional(filledText) },
+      { network: nonEmptyText, memo_id: optional(nonEmptyText), ln_invoice_desc: optional(nonEmptyText) },
       data,
     );
     if (!address || !networkFee)
@@ -135,9 +135,12 @@ export const transactionKinds: Record<string, Create<unknown>> = {
     return withdraw({ ...order, extra_data: describeReceiver(order, customer, world) }, customer, world);
   }),
   PAY: kind(
-    { txn_type: text, gateway: filledText, promise: filledText, gateway_data: record },
+    { txn_type: text, gateway: nonEmptyText, promise: nonEmptyText, gateway_data: record },
     ({ gateway, promise, gateway_data }, customer, world) => {
-      const { destination_payment_id: id } = readFields({ destination_payment_id: filledText }, gateway_data);
+      const { destination_payment_id: id } = readFields(
+        { destination_payment_id: nonEmptyText },
+        gateway_data,
+      );
       return pay({ gateway, promise, paymentId: id }, customer, world);
     },
   ),
@@ -146,9 +149,9 @@ export const transactionKinds: Record<string, Create<unknown>> = {
 /** The fields that identify the receiving account, by gateway. Other gateways need none. */
 const destinations: Record<string, Fields> = {
   'bank-transfer': { bank_account: anything, zelto_bank_account: optional(anything) },
-  'bank-transfer-cvu': { bank_account: filledText },
-  pix: { pix_key: filledText },
-  mercadopago: { email: filledText },
+  'bank-transfer-cvu': { bank_account: nonEmptyText },
+  pix: { pix_key: nonEmptyText },
+  mercadopago: { email: nonEmptyText },
 };
 
 /** Returns the receiver's data for the receipt. Only transfers between CVU accounts have it. */

@@ -1,4 +1,4 @@
-import { amount, filledText, isRecord, optional, text, wholeNumber } from '../../http/fields.ts';
+import { amount, integer, isRecord, nonEmptyText, optional, text } from '../../http/fields.ts';
 import { writePdf } from '../../http/pdf.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
@@ -32,8 +32,8 @@ export const transactions = {
       path: '/api/v3/transactions/',
       needs: 'session',
       query: {
-        limit: optional(wholeNumber),
-        offset: optional(wholeNumber),
+        limit: optional(integer),
+        offset: optional(integer),
         currency: optional(text),
         fiat: optional(text),
         txn_type: optional(text),
@@ -61,7 +61,7 @@ export const transactions = {
       method: 'POST',
       path: '/api/v3/transactions/need-otp/',
       needs: 'token',
-      body: { currency: filledText, amount, gateway: filledText, txn_type: filledText },
+      body: { currency: nonEmptyText, amount, gateway: nonEmptyText, txn_type: nonEmptyText },
       answer: ({ customer }) => ({ needotp: needsCode(customer) }),
     }),
     route({

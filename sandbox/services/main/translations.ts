@@ -1,5 +1,5 @@
 import { route } from '../../http/router.ts';
-import { perWorld } from '../../world/state.ts';
+import { createWorldState } from '../../world/state.ts';
 
 type TextTables = Record<string, Record<string, string | null>>;
 
@@ -8,7 +8,7 @@ type TextTables = Record<string, Record<string, string | null>>;
  * without texts (such as `es-AR`), a language that the application doesn't have (`fr`), and texts that are
  * null, empty or blank.
  */
-const serverTexts = perWorld(
+const serverTexts = createWorldState(
   (): TextTables => ({
     en: { 'price_alerts:condition:price': 'Price', swap: null },
     es: { 'price_alerts:condition:price': 'Precio', swap: '', 'sandbox.blank': ' ' },

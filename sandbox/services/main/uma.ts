@@ -1,5 +1,5 @@
 import { envelope } from '../../http/envelope.ts';
-import { amount, filledText } from '../../http/fields.ts';
+import { amount, nonEmptyText } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { confirmPayment, describePayment, findPayment, quotePayment, startPayment } from '../../world/uma.ts';
 import { mustBeValidated } from '../../world/validations.ts';
@@ -26,7 +26,7 @@ export const uma = {
       method: 'POST',
       path: '/api/v4/uma/pay/',
       needs: 'session',
-      body: { uuid: filledText, to_amount: amount, from_currency: filledText, to_currency: filledText },
+      body: { uuid: nonEmptyText, to_amount: amount, from_currency: nonEmptyText, to_currency: nonEmptyText },
       answer({ customer, body: { uuid, to_amount, from_currency: from, to_currency: to } }, world) {
         const payment = findPayment(uuid, customer, world);
         return envelope({ promise: quotePayment(payment, { from, to, amount: to_amount }, world) });
@@ -36,7 +36,7 @@ export const uma = {
       method: 'POST',
       path: '/api/v4/uma/pay/:uuid',
       needs: 'session',
-      body: { promise: filledText },
+      body: { promise: nonEmptyText },
       answer({ customer, params, body, language }, world) {
         mustBeValidated(customer, language);
         confirmPayment(findPayment(params.uuid, customer, world), body.promise, customer, world);

@@ -1,4 +1,4 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
@@ -75,7 +75,7 @@ export const usdAccountRoutes = {
       method: 'POST',
       path: '/api/v4/banking/bridge/accounts/',
       needs: 'session',
-      body: { currency: filledText },
+      body: { currency: nonEmptyText },
       answer: ({ customer, body }, world) => ({
         data: describe(customer, openUsdAccount(body.currency, customer, world)),
       }),

@@ -1,4 +1,4 @@
-import { text, wholeNumber } from '../../http/fields.ts';
+import { integer, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type Chain, findChain } from '../../world/chain/chains.ts';
@@ -62,7 +62,7 @@ export const walletBalances = {
       method: 'GET',
       path: '/api/balances/erc20/:address',
       needs: 'token',
-      query: { chain_id: text, limit: wholeNumber, offset: wholeNumber },
+      query: { chain_id: text, limit: integer, offset: integer },
       answer({ params, query, headers, origin }, world) {
         const chain = chainOf(query.chain_id, headers['x-orvane-chain-id']);
         const wallet = findWallet(params.address, world);

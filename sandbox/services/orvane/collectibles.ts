@@ -1,4 +1,4 @@
-import { nullable, optional, text, wholeNumber } from '../../http/fields.ts';
+import { integer, nullable, optional, text } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
@@ -15,7 +15,7 @@ import { addressNamed, sameAddress } from '../../world/chain/tokens.ts';
 import { findWallet } from '../../world/chain/wallets.ts';
 import { findChainAndWallet } from './chainAndWallet.ts';
 
-const paged = { limit: wholeNumber, cursor: optional(nullable(text)) };
+const paged = { limit: integer, cursor: optional(nullable(text)) };
 
 /**
  * Returns one page of a list. The cursor is the index of the next page's first entry, in Base64 so that
@@ -154,7 +154,7 @@ export const walletCollectibles = {
       method: 'POST',
       path: '/explorer/:chain/api/v3/poaps-holders',
       needs: 'token',
-      body: { event_id: wholeNumber },
+      body: { event_id: integer },
       answer(request, world) {
         findChainAndWallet(request, world);
         const total = poapEvents.find(({ id }) => id === request.body.event_id)?.holders ?? 0;

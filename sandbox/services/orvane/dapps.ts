@@ -1,4 +1,4 @@
-import { oneOf, text, wholeNumber } from '../../http/fields.ts';
+import { integer, oneOf, text } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { dapps } from '../../world/chain/dapps.ts';
 
@@ -9,7 +9,7 @@ export const walletDapps = {
       method: 'GET',
       path: '/api/dapps',
       needs: 'token',
-      query: { limit: wholeNumber, offset: wholeNumber, range: oneOf('24h', '7d', '30d'), category: text },
+      query: { limit: integer, offset: integer, range: oneOf('24h', '7d', '30d'), category: text },
       answer({ query, origin }) {
         const { limit, offset, category } = query;
         const found = dapps.filter(({ categories }) => !category || categories.includes(category));

@@ -1,4 +1,4 @@
-import { flag, wholeNumber } from '../../http/fields.ts';
+import { flag, integer } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import type { Chain } from '../../world/chain/chains.ts';
 import type { ChainMovement } from '../../world/chain/movements.ts';
@@ -48,7 +48,7 @@ export const walletHistory = {
       method: 'POST',
       path: '/accounts/:chain/v1/transactions',
       needs: 'token',
-      body: { toBlock: wholeNumber, offset: wholeNumber, limit: wholeNumber, useDatabase: flag },
+      body: { toBlock: integer, offset: integer, limit: integer, useDatabase: flag },
       answer(request, world) {
         const { chain, wallet } = findChainAndWallet(request, world);
         const { toBlock, offset, limit } = request.body;

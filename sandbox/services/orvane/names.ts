@@ -1,4 +1,4 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { addressOfEmail } from '../../world/chain/wallets.ts';
 import { findChainAndWallet } from './chainAndWallet.ts';
@@ -15,7 +15,7 @@ const resolver = (path: string, endings: RegExp) =>
     method: 'POST',
     path: `/explorer/:chain/api/v3/resolve/${path}` as '/explorer/:chain',
     needs: 'token',
-    body: { domain: filledText },
+    body: { domain: nonEmptyText },
     answer(request, world) {
       findChainAndWallet(request, world);
       const domain = request.body.domain.toLowerCase();

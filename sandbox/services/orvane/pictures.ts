@@ -50,7 +50,7 @@ const CELL = 24;
 function paint(name: string): Buffer {
   const random = seedOf(name);
   const color = () => [0, 0, 0].map(() => 60 + random.below(180));
-  const [ground, ink, accent] = [color().map((part) => (part + 510) / 3), color(), color()];
+  const [background, ink, accent] = [color().map((part) => (part + 510) / 3), color(), color()];
   const cells = Array.from({ length: CELLS * (CELLS / 2) }, () => random.below(5));
   const side = CELLS * CELL;
   const pixels = new Uint8Array(side * side * 4);
@@ -59,7 +59,8 @@ function paint(name: string): Buffer {
     const row = Math.floor(index / side / CELL);
     const isEdge = row === 0 || row === CELLS - 1 || column === 0 || column === CELLS - 1;
     const kind = cells[row * (CELLS / 2) + Math.min(column, CELLS - 1 - column)] ?? 0;
-    const [red = 0, green = 0, blue = 0] = (isEdge || kind > 2 ? ground : kind === 2 ? accent : ink) ?? [];
+    const [red = 0, green = 0, blue = 0] =
+      (isEdge || kind > 2 ? background : kind === 2 ? accent : ink) ?? [];
     pixels.set([red, green, blue, 255], index * 4);
   }
   return Buffer.from(UPNG.encode([pixels.buffer], side, side, 16));

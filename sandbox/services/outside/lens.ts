@@ -28,7 +28,7 @@ function profileV1(origin: string, profile: SocialProfile) {
     name: profile.name,
     handle: profile.handle,
     bio: profile.bio || null,
-    picture: profile.hasPicture
+    picture: profile.hasImage
       ? { original: { url: pictureOf(origin, profile.handle), mimeType: 'image/svg+xml' } }
       : {},
     stats: { totalFollowing: profile.following, totalFollowers: profile.followers },
@@ -40,7 +40,7 @@ function postV1(origin: string, post: SocialPost, kind = 'Post'): object {
   const picture = (index: number) => ({
     original: { url: pictureOf(origin, `${shown.id}-${index}`), mimeType: 'image/svg+xml' },
   });
-  const film = { original: { url: `${origin}/lens/film.mp4`, mimeType: 'video/mp4' } };
+  const video = { original: { url: `${origin}/lens/film.mp4`, mimeType: 'video/mp4' } };
   return {
     __typename: post.mirrorOf ? 'Mirror' : kind,
     id: post.id,
@@ -48,8 +48,8 @@ function postV1(origin: string, post: SocialPost, kind = 'Post'): object {
     profile: profileV1(origin, post.author),
     metadata: {
       content: shown.text,
-      image: shown.hasFilm ? pictureOf(origin, shown.id) : null,
-      media: shown.hasFilm ? [film] : Array.from({ length: shown.pictures }, (_, index) => picture(index)),
+      image: shown.hasVideo ? pictureOf(origin, shown.id) : null,
+      media: shown.hasVideo ? [video] : Array.from({ length: shown.pictures }, (_, index) => picture(index)),
     },
     stats: {
       totalUpvotes: shown.likes,
@@ -103,7 +103,7 @@ function profileV2(origin: string, profile: SocialProfile) {
       ? {
           displayName: profile.name,
           bio: profile.bio,
-          picture: profile.hasPicture ? { optimized: { uri: pictureOf(origin, profile.handle) } } : null,
+          picture: profile.hasImage ? { optimized: { uri: pictureOf(origin, profile.handle) } } : null,
         }
       : null,
     stats: { following: profile.following, followers: profile.followers },
@@ -118,7 +118,7 @@ function postV2(origin: string, post: SocialPost, kind = 'Post'): object {
   }
   const picture = { optimized: { uri: pictureOf(origin, post.id) } };
   const content = post.text.replaceAll('@ana.suarez', '@lens/ana_suarez');
-  const media = post.hasFilm
+  const media = post.hasVideo
     ? { __typename: 'VideoMetadataV3', asset: { cover: picture } }
     : post.pictures > 0
       ? { __typename: 'ImageMetadataV3', asset: { image: picture } }

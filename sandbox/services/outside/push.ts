@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { optional, wholeNumber } from '../../http/fields.ts';
+import { integer, optional } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { pushAddresses } from '../../world/pushes.ts';
 import type { World } from '../../world/world.ts';
@@ -27,7 +27,7 @@ export const push = {
       method: 'GET',
       path: '/:address/',
       needs: 'nothing',
-      query: { from: optional(wholeNumber) },
+      query: { from: optional(integer) },
       async answer({ params, query }, world) {
         const { messages } = world.outbox;
         // A device's first request has no index, and after a reset of the sandbox the index can be too high.

@@ -1,5 +1,5 @@
 import { envelope } from '../../http/envelope.ts';
-import { filledText, flag, wholeNumber } from '../../http/fields.ts';
+import { flag, integer, nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
@@ -61,7 +61,7 @@ export const tradeAccount = {
       method: 'GET',
       path: '/user-trading-fees',
       needs: 'deviceId',
-      query: { pair: filledText, side: wholeNumber },
+      query: { pair: nonEmptyText, side: integer },
       answer(request, world) {
         const { maker, taker } = feesOf(
           authenticateTrader(request, world),
@@ -91,7 +91,7 @@ export const tradeAccount = {
       method: 'GET',
       path: '/zelto-wallet/transfer/limit',
       needs: 'deviceId',
-      query: { currency_code: filledText },
+      query: { currency_code: nonEmptyText },
       answer(request, world) {
         const customer = authenticateTrader(request, world);
         const { currency_code: currency } = request.query;

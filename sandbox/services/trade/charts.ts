@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { envelope } from '../../http/envelope.ts';
-import { filledText, oneOf } from '../../http/fields.ts';
+import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
@@ -42,7 +42,7 @@ export const tradeCharts = {
       path: '/tradingview/mobile.html',
       needs: 'nothing',
       query: {
-        code: filledText,
+        code: nonEmptyText,
         interval: oneOf(...Object.keys(resolutions)),
         theme: oneOf('light', 'dark'),
       },
@@ -58,11 +58,11 @@ export const tradeCharts = {
       method: 'GET',
       path: '/tradingview/candles',
       needs: 'nothing',
-      query: { code: filledText, interval: oneOf(...Object.keys(resolutions)) },
+      query: { code: nonEmptyText, interval: oneOf(...Object.keys(resolutions)) },
       answer({ query }, world) {
         const pair = findPair(query.code);
         const step = resolutions[query.interval] ?? milliseconds({ hours: 1 });
-        return { places: pair.quotePlaces, candles: candlesOf(pair, step, CANDLES, world) };
+        return { places: pair.quoteDecimals, candles: candlesOf(pair, step, CANDLES, world) };
       },
     }),
   ],

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { Decimal } from 'decimal.js';
 import { envelope } from '../../http/envelope.ts';
-import { amountOrZero, filledText, oneOf, optional, text, wholeNumber } from '../../http/fields.ts';
+import { amountOrZero, integer, nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
@@ -102,7 +102,7 @@ export const tradeMarket = {
       method: 'GET',
       path: '/pairs/with-fees',
       needs: 'deviceId',
-      query: { country: wholeNumber },
+      query: { country: integer },
       answer: (request, world) =>
         authenticateTrader(request, world) && envelope({ pairs: promotions[request.query.country] ?? [] }),
     }),
@@ -131,7 +131,7 @@ export const tradeMarket = {
       method: 'GET',
       path: '/v2/market/order/minimum_values/',
       needs: 'deviceId',
-      query: { pair_code: filledText },
+      query: { pair_code: nonEmptyText },
       answer(request, world) {
         authenticateTrader(request, world);
         const { base, quote } = minimumOf(findPair(request.query.pair_code), world);
@@ -144,7 +144,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       // This route expects the quote currency first: "USDTBTC".
       query: {
-        pair: filledText,
+        pair: nonEmptyText,
         side: oneOf('1', '2', 'buy', 'sell'),
         value: optional(amountOrZero),
         amount: optional(amountOrZero),
@@ -162,7 +162,7 @@ export const tradeMarket = {
         const { bids, asks } = bookOf(pair, world);
         return envelope({
           price: averagePrice(buys ? asks : bids, wanted, buys)
-            .toDecimalPlaces(pair.quotePlaces)
+            .toDecimalPlaces(pair.quoteDecimals)
             .toNumber(),
         });
       },
@@ -217,7 +217,7 @@ function describeCurrency(code: string, order: number, world: World) {
 const conversionCurrencies = ['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD'];
 
 function summarize(pair: Pair, world: World) {
-  const { code, name, base, quote, basePlaces, quotePlaces } = pair;
+  const { code, name, base, quote, baseDecimals, quoteDecimals } = pair;
   const { last, first, high, low, usdVolume } = dailyStatsOf(pair, world);
   const age = world.clock.age();
   return {
@@ -228,15 +228,15 @@ function summarize(pair: Pair, world: World) {
       name,
       base,
       quote,
-      decimal_places_base: basePlaces,
-      decimal_places_quote: quotePlaces,
+      decimal_places_base: baseDecimals,
+      decimal_places_quote: quoteDecimals,
       status: { active: true },
     },
     last_transaction_unit_price: last.toNumber(),
     unit_price_24h: first.toNumber(),
     max_price: high.toNumber(),
     min_price: low.toNumber(),
-    volume_24h: valueIn(base, 'USD', usdVolume, age).toDecimalPlaces(basePlaces).toNumber(),
+    volume_24h: valueIn(base, 'USD', usdVolume, age).toDecimalPlaces(baseDecimals).toNumber(),
     usd_volume: usdVolume.toFixed(2),
     conversions: conversionCurrencies.map((currency) => ({
       currency_code: currency,
@@ -283,8 +283,8 @@ function withOthers(own: ReturnType<typeof ownTrades>, pair: Pair, world: World)
     return {
       id: 1_000_000_000 + number,
       amount: Decimal.max(
-        valueIn(pair.base, 'USD', dollars, now).toDecimalPlaces(pair.basePlaces),
-        new Decimal(10).pow(-pair.basePlaces),
+        valueIn(pair.base, 'USD', dollars, now).toDecimalPlaces(pair.baseDecimals),
+        new Decimal(10).pow(-pair.baseDecimals),
       ).toNumber(),
       price: lastPrice(pair, age, world).toNumber(),
       date: new Date(world.clock.now() - now + age).toISOString(),

@@ -2,13 +2,13 @@ import type { Decimal } from 'decimal.js';
 import { envelope } from '../../http/envelope.ts';
 import {
   type Fields,
-  filledText,
   flag,
+  integer,
   isRecord,
-  numberAbove0,
+  nonEmptyText,
   optional,
+  positiveNumber,
   readFields,
-  wholeNumber,
 } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
@@ -31,11 +31,11 @@ import { findPair } from '../../world/trading/pairs.ts';
 import type { World } from '../../world/world.ts';
 import { authenticateTrader } from './trader.ts';
 
-const shared = { pair: filledText, type: wholeNumber, subtype: wholeNumber, unit_price: numberAbove0 };
-const amount = { amount: numberAbove0 };
-const budget = { request_price: numberAbove0 };
-const stopLimit = { ...amount, stop_price: numberAbove0, fill_or_kill: flag };
-const trailingStop = { ...amount, distance: numberAbove0 };
+const shared = { pair: nonEmptyText, type: integer, subtype: integer, unit_price: positiveNumber };
+const amount = { amount: positiveNumber };
+const budget = { request_price: positiveNumber };
+const stopLimit = { ...amount, stop_price: positiveNumber, fill_or_kill: flag };
+const trailingStop = { ...amount, distance: positiveNumber };
 
 /**
  * The request fields of each kind of order. For limit and market orders, buyers send the total that they
@@ -98,8 +98,8 @@ function describeOrder(order: Order) {
       code: pair.code,
       base: pair.base,
       quote: pair.quote,
-      decimal_places_base: pair.basePlaces,
-      decimal_places_quote: pair.quotePlaces,
+      decimal_places_base: pair.baseDecimals,
+      decimal_places_quote: pair.quoteDecimals,
     },
     unit_price: price.toNumber(),
     requested_amount: requested.toNumber(),
@@ -118,7 +118,7 @@ function page(orders: Order[], number: number, size: number) {
   });
 }
 
-const paging = { current_page: wholeNumber, page_size: wholeNumber };
+const paging = { current_page: integer, page_size: integer };
 
 function cancelAll(customer: Customer, world: World, pairCode?: string) {
   const open = ordersOf(customer, world).filter(
@@ -152,7 +152,7 @@ export const tradeOrders = {
       method: 'DELETE',
       path: '/v2/market/my_orders/',
       needs: 'deviceId',
-      body: { id: wholeNumber },
+      body: { id: integer },
       answer(request, world) {
         const customer = authenticateTrader(request, world);
         const order = ordersOf(customer, world).find(({ id }) => id === request.body.id);
@@ -188,11 +188,11 @@ export const tradeOrders = {
       needs: 'deviceId',
       query: {
         ...paging,
-        status: optional(wholeNumber),
-        type: optional(wholeNumber),
-        pair: optional(filledText),
-        start_date: optional(filledText),
-        end_date: optional(filledText),
+        status: optional(integer),
+        type: optional(integer),
+        pair: optional(nonEmptyText),
+        start_date: optional(nonEmptyText),
+        end_date: optional(nonEmptyText),
       },
       answer(request, world) {
         const { current_page, page_size, type, pair, start_date, end_date } = request.query;

@@ -1,16 +1,16 @@
 import { Decimal } from 'decimal.js';
-import { filledText, oneOf } from '../../http/fields.ts';
+import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { sideAccount } from '../../world/books.ts';
 import { currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { valueIn } from '../../world/pricing.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
 /** Names of the customer's accounts that the service currently can't read. Tests add them. */
-export const unreadableAccounts = perCustomer(() => new Set<string>());
+export const unreadableAccounts = createCustomerState(() => new Set<string>());
 
 export const balancesTree = {
   prefix: '/vorrel',
@@ -19,7 +19,7 @@ export const balancesTree = {
       method: 'GET',
       path: '/api/v1/balances/',
       needs: 'session',
-      query: { ref_currency: filledText, force_reload: oneOf('true', 'false') },
+      query: { ref_currency: nonEmptyText, force_reload: oneOf('true', 'false') },
       answer({ customer, query }, world) {
         const { country, currency } = customer.account;
         if (!currencies.has(query.ref_currency))

@@ -1,9 +1,9 @@
-import { filledText } from '../../http/fields.ts';
+import { nonEmptyText } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 /** When the customer joined the waiting list of each product. */
-const requests = perCustomer(() => new Map<string, string>());
+const requests = createCustomerState(() => new Map<string, string>());
 
 /** Routes for the waiting lists of products that aren't open to all customers yet. */
 export const betaRequests = {
@@ -13,7 +13,7 @@ export const betaRequests = {
       method: 'GET',
       path: '/api/v1/beta-request/',
       needs: 'session',
-      query: { product_name: filledText },
+      query: { product_name: nonEmptyText },
       answer: ({ customer, query }, world) => ({
         data: {
           approved: false,
@@ -25,7 +25,7 @@ export const betaRequests = {
       method: 'POST',
       path: '/api/v1/beta-request/',
       needs: 'session',
-      body: { product_name: filledText },
+      body: { product_name: nonEmptyText },
       answer({ customer, body }, world) {
         const joinDates = requests(customer, world);
         const date = joinDates.get(body.product_name) ?? world.clock.iso();

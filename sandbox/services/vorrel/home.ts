@@ -1,7 +1,7 @@
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { menuSections, navigationBar, shortcutsIn, withSwitches } from '../../world/menus.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 /** Returns a row with one widget. */
 function widget(code: string, size: string, config: object = {}) {
@@ -49,7 +49,7 @@ const offer = (...from: string[]) => ({
 const prices = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
 
 /** The layout of a customer's home screen. Tests can replace its rows, for example with `everyWidget`. */
-export const homeOf = perCustomer(({ account }) => homeLayout(account.country));
+export const homeOf = createCustomerState(({ account }) => homeLayout(account.country));
 
 /**
  * One row for each widget of the application in each size, and one widget (`fortune_cookie`) that the

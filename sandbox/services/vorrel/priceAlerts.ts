@@ -4,10 +4,10 @@ import { route } from '../../http/router.ts';
 import { currencies } from '../../world/currencies.ts';
 import { pairRates } from '../../world/market.ts';
 import { alertsOf, type PriceAlert, watch } from '../../world/priceAlerts.ts';
-import { perWorld } from '../../world/state.ts';
+import { createWorldState } from '../../world/state.ts';
 
 const MOST = 10;
-const ids = perWorld(() => ({ next: 1 }));
+const ids = createWorldState(() => ({ next: 1 }));
 
 const describeAlert = ({ id, currency, when, amount, reference, recurrence: name }: PriceAlert) => ({
   id,

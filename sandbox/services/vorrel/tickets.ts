@@ -1,8 +1,8 @@
-import { filledText, listOf, nullable, oneOf, text } from '../../http/fields.ts';
+import { listOf, nonEmptyText, nullable, oneOf, text } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { perCustomer } from '../../world/state.ts';
+import { createCustomerState } from '../../world/state.ts';
 
 interface Reason {
   label: string;
@@ -38,7 +38,7 @@ const reasonsIn = (language: string): Reason[] => [
   ]),
 ];
 
-const closing = perCustomer(() => ({ isAsked: false }));
+const closing = createCustomerState(() => ({ isAsked: false }));
 
 export const tickets = {
   prefix: '/vorrel',
@@ -55,9 +55,9 @@ export const tickets = {
       path: '/api/v1/cx/tickets/',
       needs: 'session',
       body: {
-        subject: filledText,
-        description: filledText,
-        category: filledText,
+        subject: nonEmptyText,
+        description: nonEmptyText,
+        category: nonEmptyText,
         attach: listOf(nullable(text)),
         product: oneOf('ZELTO_WALLET'),
       },

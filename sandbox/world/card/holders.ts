@@ -3,7 +3,7 @@ import { milliseconds } from '../clock.ts';
 import type { CountryCode } from '../countries.ts';
 import type { Customer } from '../customers.ts';
 import type { Random } from '../random.ts';
-import { perCustomer } from '../state.ts';
+import { createCustomerState } from '../state.ts';
 import type { World } from '../world.ts';
 import type { CardMovement } from './movements.ts';
 import type { CardAddress, PersonalData } from './personalData.ts';
@@ -54,7 +54,7 @@ export interface CardHolder {
 /** Returns the currency for payments and cashback that applies until the customer chooses another one. */
 export const defaultCurrency = (country: CountryCode): string => (country === 'BR' ? 'ZARIZ' : 'ZQD');
 
-export const holderOf = perCustomer(
+export const holderOf = createCustomerState(
   ({ account }): CardHolder => ({
     cards: [],
     orders: [],

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
 import { type Entry, feeFrom, house, roundToCurrency, roundUpToCurrency } from '../books.ts';
 import type { Customer } from '../customers.ts';
-import { middlePrice } from '../market.ts';
+import { midPrice } from '../market.ts';
 import { recordTransaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 import { cashbackFor } from './cashback.ts';
@@ -48,7 +48,7 @@ function priceIn(
   const local = customer.account.currency;
   if (currency === local)
     return { currency, rate: new Decimal(1), amount, fee: new Decimal(0), total: amount };
-  const rate = middlePrice(currency, local, world.clock.age(at)).toSignificantDigits(10);
+  const rate = midPrice(currency, local, world.clock.age(at)).toSignificantDigits(10);
   const converted = roundUpToCurrency(amount.div(rate), currency);
   const fee = feeFrom(converted, CONVERSION_FEE, currency);
   return { currency, rate, amount: converted, fee, total: converted.plus(fee) };
@@ -205,7 +205,7 @@ export function giveCredit(amount: Decimal, at: number, customer: Customer, worl
   const holder = holderOf(customer, world);
   const card = mainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
   world.books.post([{ from: house.stock, to: customer.uuid, currency: CARD_CREDIT, amount }]);
-  const value = amount.times(middlePrice(CARD_CREDIT, customer.account.currency, world.clock.age(at)));
+  const value = amount.times(midPrice(CARD_CREDIT, customer.account.currency, world.clock.age(at)));
   const price = { currency: CARD_CREDIT, rate: new Decimal(1), amount, fee: new Decimal(0), total: amount };
   const movement = describe({ shop: 'Zelto', amount: value, at }, price, card, customer, world);
   holder.movements.unshift({ ...movement, type: 'credit_adjustment', fee_percentage: undefined });

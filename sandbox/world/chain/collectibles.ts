@@ -1,6 +1,6 @@
 import { milliseconds } from '../clock.ts';
 import { Random } from '../random.ts';
-import { perWorld } from '../state.ts';
+import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
 import type { Chain } from './chains.ts';
 import { addressNamed, sameAddress } from './tokens.ts';
@@ -129,7 +129,7 @@ const claimable: Record<string, number> = { feria2024: 1001, maraton: 1005 };
 /** A code that exists but has expired. */
 const expired = 'vencido';
 
-const claimed = perWorld(() => new Map<string, { event: PoapEvent; at: number }>());
+const claimed = createWorldState(() => new Map<string, { event: PoapEvent; at: number }>());
 const claimKey = ({ address }: Wallet, hash: string) => `${address}:${hash}`;
 
 export const claimOf = (wallet: Wallet, hash: string, world: World) =>

@@ -3,7 +3,7 @@ import { hex } from '@scure/base';
 import { Decimal } from 'decimal.js';
 import { supportsNetwork } from '../addresses.ts';
 import { cryptoTickers, currencies } from '../currencies.ts';
-import { middlePrice } from '../market.ts';
+import { midPrice } from '../market.ts';
 import { networksByCode } from '../networks.ts';
 import { type Chain, NATIVE, networkCodeOf } from './chains.ts';
 
@@ -191,7 +191,7 @@ export function findToken(chain: Chain, contract: string): Token | undefined {
 /** Returns the price of one unit in dollars: the exchange's price if it knows the coin, otherwise `usd`. */
 export function priceOf({ symbol, usd, isSpam }: Token, age: number): Decimal {
   const ticker = symbol === 'WETH' ? 'ETH' : symbol === 'WMATIC' ? 'MATIC' : symbol;
-  return !isSpam && currencies.has(ticker) ? middlePrice(ticker, 'USD', age) : new Decimal(usd);
+  return !isSpam && currencies.has(ticker) ? midPrice(ticker, 'USD', age) : new Decimal(usd);
 }
 
 export const toWhole = (units: bigint, { decimals }: Token): Decimal => new Decimal(`${units}e-${decimals}`);

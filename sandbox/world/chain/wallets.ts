@@ -4,7 +4,7 @@ import { hex } from '@scure/base';
 import { Refusal } from '../../http/refusal.ts';
 import { type Customer, customerSeeds } from '../customers.ts';
 import { Random } from '../random.ts';
-import { perCustomer } from '../state.ts';
+import { createCustomerState } from '../state.ts';
 import type { World } from '../world.ts';
 import { type Chain, chains, NATIVE } from './chains.ts';
 import { type ChainMovement, writePast } from './movements.ts';
@@ -79,7 +79,7 @@ function createHoldings(email: string): Map<string, bigint> {
   return holdings;
 }
 
-export const walletOf = perCustomer((owner): Wallet => {
+export const walletOf = createCustomerState((owner): Wallet => {
   const { email } = owner;
   const privateKey = keyOf(email);
   const random = new Random(Number.parseInt(privateKey.slice(2, 10), 16));

@@ -7,7 +7,7 @@ import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { moveMoney } from '../movement.ts';
 import { describeAmount } from '../operations/amounts.ts';
-import { perCustomer } from '../state.ts';
+import { createCustomerState } from '../state.ts';
 import type { World } from '../world.ts';
 import { type Asset, findProtocol } from './protocols.ts';
 
@@ -211,4 +211,4 @@ class Investor {
   }
 }
 
-export const investorOf = perCustomer((customer, world) => new Investor(customer, world));
+export const investorOf = createCustomerState((customer, world) => new Investor(customer, world));

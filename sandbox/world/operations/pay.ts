@@ -5,7 +5,7 @@ import { limitCurrency } from '../limits.ts';
 import { moveMoney } from '../movement.ts';
 import { valueIn } from '../pricing.ts';
 import { findPaymentQuote } from '../quotes.ts';
-import { perWorld } from '../state.ts';
+import { createWorldState } from '../state.ts';
 import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 
@@ -13,7 +13,7 @@ import type { World } from '../world.ts';
  * The merchants' names by payment id. A route that reads a payment code has to add the merchant here,
  * otherwise `pay` refuses the payment.
  */
-export const payees = perWorld(() => new Map<string, string>());
+export const payees = createWorldState(() => new Map<string, string>());
 
 interface PaymentOrder {
   gateway: string;

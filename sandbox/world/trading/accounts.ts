@@ -6,7 +6,7 @@ import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { referenceTickers } from '../market.ts';
 import { valueIn } from '../pricing.ts';
-import { perCustomer, perWorld } from '../state.ts';
+import { createCustomerState, createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
 import { BUY, fillsOf, type Order, openOrders, remainingOf } from './orders.ts';
 import { type Pair, promotions, tradedTickers } from './pairs.ts';
@@ -22,7 +22,7 @@ interface Trader {
   transfers: { currency: string; at: number }[];
 }
 
-export const traderOf = perCustomer(
+export const traderOf = createCustomerState(
   (): Trader => ({
     settings: { confirm_new_orders: true },
     favorites: new Set(['BTC_USDT']),
@@ -39,7 +39,7 @@ export const countryNumbers = { BR: 1, AR: 2, UY: 4, CO: 5, MX: 6, ES: 7 } as co
  * Emits changes to a customer's orders (`${uuid}:order`) and balances (`${uuid}:balance`). The live feed
  * sends them on at once.
  */
-export const news = perWorld(() => new EventEmitter().setMaxListeners(0));
+export const news = createWorldState(() => new EventEmitter().setMaxListeners(0));
 
 /** Returns the money that an open order reserves. */
 function lockOf(order: Order): { currency: string; amount: Decimal } {

@@ -3,8 +3,8 @@ import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { feeFrom, house, roundToCurrency, sideAccount } from '../books.ts';
 import type { Customer } from '../customers.ts';
-import { middlePrice } from '../market.ts';
-import { perWorld } from '../state.ts';
+import { midPrice } from '../market.ts';
+import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
 import { availableOf, feesOf, news, publishBalances } from './accounts.ts';
 import { ladderOf, type Offer } from './ladder.ts';
@@ -25,7 +25,7 @@ import {
 import type { Pair } from './pairs.ts';
 import { lastPrice } from './prices.ts';
 
-const counter = perWorld(() => ({ orders: 481_200, fills: 9_000, seen: 0 }));
+const counter = createWorldState(() => ({ orders: 481_200, fills: 9_000, seen: 0 }));
 
 const refuse = (customer: Customer, texts: { es: string; pt: string; en: string }) =>
   new Refusal(400, { message: localize(customer.language, texts) });
@@ -33,8 +33,7 @@ const refuse = (customer: Customer, texts: { es: string; pt: string; en: string 
 /** Returns the smallest order of a pair, worth about five dollars. */
 export function minimumOf(pair: Pair, world: World) {
   const age = world.clock.age();
-  const least = (ticker: string) =>
-    new Decimal(5).div(middlePrice(ticker, 'USD', age)).toSignificantDigits(1);
+  const least = (ticker: string) => new Decimal(5).div(midPrice(ticker, 'USD', age)).toSignificantDigits(1);
   return { base: least(pair.base), quote: least(pair.quote) };
 }
 
@@ -50,7 +49,7 @@ function publishOrder(order: Order, world: World): void {
   news(world).emit(`${owner.uuid}:order`, {
     id,
     amount: (executed.gt(0) ? executed : amount).toNumber(),
-    price: (executed.gt(0) ? total.div(executed).toDecimalPlaces(pair.quotePlaces) : price).toNumber(),
+    price: (executed.gt(0) ? total.div(executed).toDecimalPlaces(pair.quoteDecimals) : price).toNumber(),
     updated_at: new Date(updated).toISOString(),
     pair: pair.code,
     side: side === BUY ? 'buy' : 'sell',
@@ -279,7 +278,8 @@ export function placeOrder(request: OrderRequest, customer: Customer, world: Wor
   if (!order.waitsFor) match(order, age, now, world);
   if (isMarket) {
     if (isOpen(order)) order.state = states.cancelled;
-    if (order.executed.gt(0)) order.price = order.total.div(order.executed).toDecimalPlaces(pair.quotePlaces);
+    if (order.executed.gt(0))
+      order.price = order.total.div(order.executed).toDecimalPlaces(pair.quoteDecimals);
   } else if (isOpen(order)) openOrders(world).add(order);
   publishOrder(order, world);
   return order;

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
-import { middlePrice } from '../market.ts';
-import { perWorld } from '../state.ts';
+import { midPrice } from '../market.ts';
+import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
 import type { Pair } from './pairs.ts';
 import { bestPrices, noise, phaseOf } from './prices.ts';
@@ -22,14 +22,14 @@ interface Ladder {
 const LEVELS = 20;
 
 /** How many messages a second the live feed sends. Market makers update their offers at the same rate. */
-export const feedRate = perWorld(() => ({ rate: 1 }));
+export const feedRate = createWorldState(() => ({ rate: 1 }));
 
-const ladders = perWorld(() => new Map<string, Ladder>());
+const ladders = createWorldState(() => new Map<string, Ladder>());
 
 function quote(pair: Pair, age: number, beat: number, world: World): Ladder {
   const { bid, ask } = bestPrices(pair, age, world);
   const phase = phaseOf(pair);
-  const worth = middlePrice(pair.base, 'USD', age);
+  const worth = midPrice(pair.base, 'USD', age);
   const offers = (best: Decimal, step: Decimal, side: number): Offer[] =>
     Array.from({ length: LEVELS }, (_, level) => {
       const price = best.plus(step.times(level));
@@ -40,8 +40,8 @@ function quote(pair: Pair, age: number, beat: number, world: World): Ladder {
         price,
         amount: Decimal.max(
           worth.pow(-1).times(dollars),
-          new Decimal(10).pow(-pair.basePlaces),
-        ).toDecimalPlaces(pair.basePlaces),
+          new Decimal(10).pow(-pair.baseDecimals),
+        ).toDecimalPlaces(pair.baseDecimals),
       };
     }).filter(({ price }) => price.gt(0));
   return { beat, bids: offers(bid, pair.grid.neg(), 1), asks: offers(ask, pair.grid, 2) };

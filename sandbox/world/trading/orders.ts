@@ -1,6 +1,6 @@
 import type { Decimal } from 'decimal.js';
 import type { Customer } from '../customers.ts';
-import { perCustomer, perWorld } from '../state.ts';
+import { createCustomerState, createWorldState } from '../state.ts';
 import type { Pair } from './pairs.ts';
 
 export const BUY = 1;
@@ -44,11 +44,11 @@ interface Fill {
 }
 
 /** All orders of a customer, newest first. */
-export const ordersOf = perCustomer((): Order[] => []);
-export const fillsOf = perCustomer((): Fill[] => []);
+export const ordersOf = createCustomerState((): Order[] => []);
+export const fillsOf = createCustomerState((): Fill[] => []);
 
 /** The open orders of all customers. */
-export const openOrders = perWorld(() => new Set<Order>());
+export const openOrders = createWorldState(() => new Set<Order>());
 
 export const remainingOf = ({ amount, executed }: Order): Decimal => amount.minus(executed);
 export const isOpen = ({ state }: Order): boolean => state === states.open || state === states.partlyExecuted;

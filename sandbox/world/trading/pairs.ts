@@ -9,8 +9,8 @@ export interface Pair {
   name: string;
   base: string;
   quote: string;
-  basePlaces: number;
-  quotePlaces: number;
+  baseDecimals: number;
+  quoteDecimals: number;
   /** The step in which market makers quote their prices. */
   grid: Decimal;
 }
@@ -42,8 +42,8 @@ function createPair([base, quote]: readonly [string, string]): Pair {
     name: `${base}/${quote}`,
     base,
     quote,
-    basePlaces: Math.min(8, Math.max(2, 2 + Math.floor(Math.log10(usdOf(base))))),
-    quotePlaces: Math.min(8, Math.max(2, 3 - magnitude)),
+    baseDecimals: Math.min(8, Math.max(2, 2 + Math.floor(Math.log10(usdOf(base))))),
+    quoteDecimals: Math.min(8, Math.max(2, 3 - magnitude)),
     grid,
   };
 }

@@ -22,7 +22,7 @@ export function beginTrading(customer: Customer, world: World): void {
 }
 
 const near = (pair: Pair, share: number, world: World) =>
-  lastPrice(pair, world.clock.age(), world).times(share).toDecimalPlaces(pair.quotePlaces);
+  lastPrice(pair, world.clock.age(), world).times(share).toDecimalPlaces(pair.quoteDecimals);
 
 /** One day of a trader: buys, sells half of it again, then places a third order and cancels it. */
 export function tradeADay(day: number, customer: Customer, world: World): void {
@@ -30,7 +30,7 @@ export function tradeADay(day: number, customer: Customer, world: World): void {
   const price = near(pair, 1, world);
   const budget = new Decimal(40 + (day % 5) * 25);
   placeOrder({ pair, side: BUY, kind: kinds.market, price, budget }, customer, world);
-  const half = availableOf(customer, pair.base, world).div(2).toDecimalPlaces(pair.basePlaces);
+  const half = availableOf(customer, pair.base, world).div(2).toDecimalPlaces(pair.baseDecimals);
   if (half.gte(minimumOf(pair, world).base))
     placeOrder(
       { pair, side: SELL, kind: kinds.limit, price: near(pair, 0.995, world), amount: half },

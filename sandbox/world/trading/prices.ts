@@ -1,12 +1,12 @@
 import { Decimal } from 'decimal.js';
 import { milliseconds } from '../clock.ts';
-import { middlePrice } from '../market.ts';
-import { perWorld } from '../state.ts';
+import { midPrice } from '../market.ts';
+import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
 import type { Pair } from './pairs.ts';
 
 /** Prices that a test has fixed, by pair code, with the world's age from which they apply. */
-export const fixedPrices = perWorld(() => new Map<string, { price: Decimal; since: number }>());
+export const fixedPrices = createWorldState(() => new Map<string, { price: Decimal; since: number }>());
 
 /** Returns a number from 0 to 1 that looks random but is always the same for the same whole numbers. */
 export function noise(...seeds: number[]): number {
@@ -29,7 +29,7 @@ function fairPrice(pair: Pair, age: number, world: World): Decimal {
   const fixed = fixedPrices(world).get(pair.code);
   if (fixed && age >= fixed.since) return fixed.price;
   const flutter = Math.sin(age / 2_700 + phaseOf(pair)) / 1_500 + Math.sin(age / 19_000) / 900;
-  return middlePrice(pair.base, pair.quote, age).times(1 + flutter);
+  return midPrice(pair.base, pair.quote, age).times(1 + flutter);
 }
 
 /** Returns the best bid and the best ask of the market makers, which are one step of the grid apart. */
@@ -54,14 +54,14 @@ export function dailyStatsOf(pair: Pair, world: World) {
   const last = lastPrice(pair, now, world);
   const prices = [last];
   for (let sample = 1; sample <= SAMPLES; sample += 1)
-    prices.push(fairPrice(pair, now - (sample * DAY) / SAMPLES, world).toDecimalPlaces(pair.quotePlaces));
+    prices.push(fairPrice(pair, now - (sample * DAY) / SAMPLES, world).toDecimalPlaces(pair.quoteDecimals));
   return {
     last,
     first: prices.at(-1) ?? last,
     high: Decimal.max(...prices),
     low: Decimal.min(...prices),
     /** In dollars. Expensive coins have a higher volume. */
-    usdVolume: middlePrice(pair.base, 'USD', now).sqrt().times(dailyTurnover(pair)),
+    usdVolume: midPrice(pair.base, 'USD', now).sqrt().times(dailyTurnover(pair)),
   };
 }
 

@@ -1,5 +1,5 @@
 import type { Customer } from '../customers.ts';
-import { perWorld } from '../state.ts';
+import { createWorldState } from '../state.ts';
 
 /** The customers by the ticket with which they subscribe to the live feed. */
-export const tickets = perWorld(() => new Map<string, Customer>());
+export const tickets = createWorldState(() => new Map<string, Customer>());

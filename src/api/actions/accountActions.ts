@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { countryLists, kycSchemas } from '@/lib/core/basics';
 import { plainStorage } from '@/platform/plainStorage';
 import { accountConstants } from '@/store/constants/accountConstants';
-import { isAccountKnownSelector } from '@/store/selectors';
+import { isAccountLoadedSelector } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import type { AccountRecord, AccountSliceState } from '@/store/slices/account';
 import type { AppThunk } from '@/store/store';
@@ -43,12 +43,12 @@ export function getAccountSuccess(data: AccountRecord, updatedAt?: string | null
 }
 
 export const getAccountData =
-  (forceFetch = false, lazy?: string, { isQuiet = false } = {}): AppThunk<Promise<LoadOutcome>> =>
+  (forceFetch = false, lazy?: string, { isBackground = false } = {}): AppThunk<Promise<LoadOutcome>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       load({
         request: accountConstants.GET_ACCOUNT_REQUEST,
-        isQuiet,
+        isBackground,
         send: (api) => api.get<AccountRecord>(endpoints.accountMeUrl),
         success: ({ data, updatedAt }) => getAccountSuccess(data, updatedAt),
         failure: accountConstants.GET_ACCOUNT_FAILURE,
@@ -56,7 +56,7 @@ export const getAccountData =
         skipIf: ({ account }) => acceptsStoredData(lazy, account.data),
       }),
     );
-    if (outcome.ended === 'done') countLogin(outcome.payload.data);
+    if (outcome.status === 'done') countLogin(outcome.payload.data);
     return outcome;
   };
 
@@ -83,7 +83,9 @@ function countLogin({ validation_level, username }: AccountRecord): void {
  * For requests that change the account. The account is then loaded again quietly, since the customer would
  * take the message of a failed reload for a failure of the change.
  */
-export const accountChange: Change = { reload: () => getAccountData(true, undefined, { isQuiet: true }) };
+export const accountChange: Change = {
+  reload: () => getAccountData(true, undefined, { isBackground: true }),
+};
 
 /**
  * Writes fields that the exchange has just accepted into the stored account. The other fields keep their age,
@@ -93,7 +95,7 @@ export const keepInAccount =
   (fields: Partial<AccountRecord>): AppThunk =>
   (dispatch, getState) => {
     const { data, updatedAt } = getState().account;
-    if (isAccountKnownSelector(getState())) dispatch(getAccountSuccess({ ...data, ...fields }, updatedAt));
+    if (isAccountLoadedSelector(getState())) dispatch(getAccountSuccess({ ...data, ...fields }, updatedAt));
   };
 
 export const setAccountCountry = (body: { country: string }) =>

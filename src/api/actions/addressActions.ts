@@ -3,9 +3,9 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { responseOrFailure } from '../outcome';
+import { getResponseOrFailure } from '../outcome';
 import { pathSegment } from '../pathSegment';
-import type { ApiAnswer } from '../request/answer';
+import type { ApiResponse } from '../request/answer';
 import { createApi } from '../request/createApi';
 
 /** Drops a late response for another currency: coins sent to that address would be lost. */
@@ -37,16 +37,16 @@ interface AddressBody extends Record<string, unknown> {
 /** Resolves with the back end's response, or with the outcome of the load if it failed. */
 const create =
   (url: string) =>
-  (body: AddressBody): AppThunk<Promise<ApiAnswer | LoadOutcome>> =>
+  (body: AddressBody): AppThunk<Promise<ApiResponse | LoadOutcome>> =>
   async (dispatch) => {
-    let created: ApiAnswer | undefined;
+    let created: ApiResponse | undefined;
     const outcome = await dispatch(
       load({
         request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency: body.currency } },
         send: (api) => api.post(url, body),
-        success: (answer) => {
-          created = answer;
-          return { type: addressConstants.ADDRESS_SUCCESS, payload: { data: answer.data } };
+        success: (response) => {
+          created = response;
+          return { type: addressConstants.ADDRESS_SUCCESS, payload: { data: response.data } };
         },
         failure: addressConstants.ADDRESS_FAILURE,
       }),
@@ -59,7 +59,7 @@ export const createInvoice = create(endpoints.addressInvoice);
 
 /** Writes nothing to the store. Resolves with an `ApiFailure` if the request fails. */
 export const verifyAdress = (body: Record<string, unknown>) =>
-  responseOrFailure(async () => {
+  getResponseOrFailure(async () => {
     const api = await createApi(addressConstants.ADDRESS_REQUEST);
     return api.post(endpoints.verifyAddress, body);
   });

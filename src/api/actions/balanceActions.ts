@@ -7,7 +7,7 @@ import type { BalanceEntry } from '@/store/slices/balance';
 import type { Rate } from '@/store/slices/rates';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { inDigits } from '../figures';
+import { toDecimalFields } from '../figures';
 import { createLatestRequest } from '../latest';
 import { load } from '../load';
 import { waitForOutcomes } from '../unknownOutcome';
@@ -21,15 +21,15 @@ const latestRequest = createLatestRequest();
  * another load. A quiet load is always sent: after a payment, the response to an earlier request would be out
  * of date.
  */
-export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
+export const getBalances = (isRefresh = false, { isBackground = false } = {}) =>
   load({
-    request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh: isRefresh || isQuiet } },
-    isQuiet,
+    request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh: isRefresh || isBackground } },
+    isBackground,
     before: waitForOutcomes,
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
-    success: ({ data }) => balanceSuccess(inDigits(data, ['amount', 'pending'])),
+    success: ({ data }) => balanceSuccess(toDecimalFields(data, ['amount', 'pending'])),
     failure: balanceConstants.BALANCE_FAILURE,
-    skipIf: ({ balance }) => balance.isLoading && !isQuiet,
+    skipIf: ({ balance }) => balance.isLoading && !isBackground,
     latest: latestRequest,
   });
 

@@ -17,12 +17,12 @@ import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
 import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
-import { QUIET_REQUEST } from '../request/interceptors';
+import { BACKGROUND_REQUEST } from '../request/interceptors';
 import { waitForOutcomes } from '../unknownOutcome';
 import { createLogoutCheck } from '../userEpoch';
 
 /** The balances of every account, as far as the service knows them. */
-export interface KnownBalances extends Pick<BalanceTree, 'config' | 'summary'> {
+export interface AccountBalances extends Pick<BalanceTree, 'config' | 'summary'> {
   wallet?: BalanceTreeNode;
   trade?: BalanceTreeNode;
   defi?: BalanceTreeNode;
@@ -30,9 +30,9 @@ export interface KnownBalances extends Pick<BalanceTree, 'config' | 'summary'> {
   requestedIn?: string;
 }
 
-type BalancesTreeAnswer = { ok: true; data: KnownBalances } | { ok: false; error: BalancesError };
+type BalancesTreeResponse = { ok: true; data: AccountBalances } | { ok: false; error: BalancesError };
 
-interface TreeAnswer {
+interface TreeResponse {
   data: Pick<BalanceTree, 'config' | 'summary'> & { children: BalanceTreeNode[] };
 }
 
@@ -41,7 +41,7 @@ const ACCOUNT_NAMES: Readonly<Record<string, string>> = { qz_wallet: 'wallet', v
 
 const UNKNOWN_WORTH: BalanceSummary = { total_fiat: '', total_reference_currency: '' };
 
-export function balanceWalletTransformData({ data }: TreeAnswer): KnownBalances {
+export function balanceWalletTransformData({ data }: TreeResponse): AccountBalances {
   const accounts = data.children.map(({ kind, name, label, success, config, ...node }) => {
     // The service may leave these out for an account that it couldn't read.
     const { children, currencies, summary } = node;
@@ -66,13 +66,18 @@ function errorOf(failure: unknown): BalancesError {
 async function getBalancesWallet(
   referenceCurrency: string,
   forceReload: boolean,
-  isQuiet: boolean,
-): Promise<BalancesTreeAnswer> {
+  isBackground: boolean,
+): Promise<BalancesTreeResponse> {
   try {
-    const api = await createApi(isQuiet ? QUIET_REQUEST : balanceWalletConstants.GET_BALANCES_WALLET_REQUEST);
-    const answer = await api.get<TreeAnswer>(endpoints.balanceWalletUrl(referenceCurrency, forceReload));
-    if (!answer) throw new ApiFailure();
-    return { ok: true, data: { ...balanceWalletTransformData(answer.data), requestedIn: referenceCurrency } };
+    const api = await createApi(
+      isBackground ? BACKGROUND_REQUEST : balanceWalletConstants.GET_BALANCES_WALLET_REQUEST,
+    );
+    const response = await api.get<TreeResponse>(endpoints.balanceWalletUrl(referenceCurrency, forceReload));
+    if (!response) throw new ApiFailure();
+    return {
+      ok: true,
+      data: { ...balanceWalletTransformData(response.data), requestedIn: referenceCurrency },
+    };
   } catch (failure) {
     const error = errorOf(failure);
     errorMonitoring.report(new Error(error.detail), ERROR_BALANCES_WALLET);
@@ -81,7 +86,7 @@ async function getBalancesWallet(
 }
 
 const trees = createLatestRequest();
-let runningLoad: { currency: string; hasLoggedOut: () => boolean; ended: Promise<void> } | undefined;
+let runningLoad: { currency: string; hasLoggedOut: () => boolean; promise: Promise<void> } | undefined;
 
 /**
  * Loads the balances into the store, in the customer's reference currency. Simultaneous loads, such as those
@@ -89,37 +94,37 @@ let runningLoad: { currency: string; hasLoggedOut: () => boolean; ended: Promise
  * last request.
  */
 export const loadBalancesTree =
-  (forceReload = false, { isQuiet = false } = {}): AppThunk<Promise<void>> =>
+  (forceReload = false, { isBackground = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const currency = referenceCurrencySelector(getState());
     if (!currency) return;
     if (!forceReload && runningLoad?.currency === currency && !runningLoad.hasLoggedOut())
-      return runningLoad.ended;
+      return runningLoad.promise;
 
     // A customer who has seen a failure also sees that the balances are loading again.
-    if ((forceReload && !isQuiet) || getState().balanceWallet.isError)
+    if ((forceReload && !isBackground) || getState().balanceWallet.isError)
       dispatch(getBalancesRefetchWalletRequest());
     const hasLoggedOut = createLogoutCheck();
     const load = async () => {
       const outcome = await trees.ask(async () => {
         await waitForOutcomes();
-        return getBalancesWallet(currency, forceReload, isQuiet);
+        return getBalancesWallet(currency, forceReload, isBackground);
       });
-      if (!outcome.isCurrent) return;
+      if (!outcome.isLatest) return;
       runningLoad = undefined;
       if (hasLoggedOut() || currency !== referenceCurrencySelector(getState())) return;
-      const { answer } = outcome;
+      const { response } = outcome;
       dispatch(
-        answer.ok
+        response.ok
           ? // The slice's type requires every account; the code that reads it allows for missing ones.
-            getBalancesWalletSuccess(answer.data as BalanceTree)
-          : getBalancesWalletFailure(answer.error),
+            getBalancesWalletSuccess(response.data as BalanceTree)
+          : getBalancesWalletFailure(response.error),
       );
     };
-    runningLoad = { currency, hasLoggedOut, ended: load() };
-    return runningLoad.ended;
+    runningLoad = { currency, hasLoggedOut, promise: load() };
+    return runningLoad.promise;
   };
 
 /** Whether the store holds balances, however old. */
 export const hasBalances = ({ balanceWallet }: RootState): boolean =>
-  (balanceWallet.data as KnownBalances).requestedIn !== undefined;
+  (balanceWallet.data as AccountBalances).requestedIn !== undefined;

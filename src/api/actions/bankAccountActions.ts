@@ -6,15 +6,15 @@ import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { type FailureBody, textOf } from '../request/answer';
+import { type FailureBody, getFirstMessage } from '../request/answer';
 import { setData } from './opsActions';
 
 const lists = createLatestRequest();
 
-export const getBankAccounts = ({ isQuiet = false } = {}) =>
+export const getBankAccounts = ({ isBackground = false } = {}) =>
   load({
     request: bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
-    isQuiet,
+    isBackground,
     send: (api, signal) => api.get<BankAccount[]>(endpoints.bankAccountsUrl, { signal }),
     success: bankAccountsConstants.BANK_ACCOUNTS_SUCCESS,
     latest: lists,
@@ -36,13 +36,13 @@ export const addBankAccounts =
         }),
       }),
     );
-    if (outcome.ended === 'done') return dispatch(getBankAccounts());
-    if (outcome.ended !== 'skipped') host.showToast(i18n.t('error_handler_title'));
+    if (outcome.status === 'done') return dispatch(getBankAccounts());
+    if (outcome.status !== 'skipped') host.showToast(i18n.t('error_handler_title'));
     return undefined;
   };
 
 const firstFieldError = (body: FailureBody) =>
-  textOf(Object.values(body)[0]).replaceAll(':', '') || undefined;
+  getFirstMessage(Object.values(body)[0]).replaceAll(':', '') || undefined;
 
 /**
  * Drops a late response about an account that was entered earlier: otherwise the money would be sent to that
@@ -77,8 +77,8 @@ export const addBankAccountsApiV3 =
       }),
     );
     // Another account is being verified by now, and its response continues the flow.
-    if (outcome.ended === 'skipped') return;
-    if (outcome.ended === 'done') onDone(true);
+    if (outcome.status === 'skipped') return;
+    if (outcome.status === 'done') onDone(true);
     else showMessage({ text: translate('wallet_withdraw_text_input_error'), type: 'Error' });
     setLoading(false);
   };

@@ -22,7 +22,7 @@ test('resolves with the new address, or with the outcome if the request is refus
   const ask = () => store.dispatch(createAddress({ currency: 'BTC', network: 'bitcoin' }));
   expect(await ask()).toMatchObject({ data: { data: { data: { address: expect.stringMatching(/^bc1/) } } } });
   sandbox.control.refuseAccessTokens();
-  expect(await ask()).toMatchObject({ ended: 'refused' });
+  expect(await ask()).toMatchObject({ status: 'refused' });
 });
 
 test.each([

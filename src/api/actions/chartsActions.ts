@@ -5,10 +5,10 @@ import { endpoints } from '../endpoints';
 import { acceptsStoredData, load } from '../load';
 
 /** Loads the prices of the last fifteen days for every pair, for the small charts in the price list. */
-export const getCharts = (lazy?: unknown, { isQuiet = false } = {}) =>
+export const getCharts = (lazy?: unknown, { isBackground = false } = {}) =>
   load({
     request: ChartsConstants.CHARTS_REQUEST,
-    isQuiet,
+    isBackground,
     send: (api) => api.get<ChartsState['data']>(endpoints.historyCharts),
     success: ChartsConstants.CHARTS_SUCCESS,
     failure: ChartsConstants.CHARTS_FAILURE,

@@ -2,7 +2,7 @@ import { contentConstants } from '@/store/constants/contentConstants';
 import type { ContentState } from '@/store/slices/content';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
-import { failureText } from '../request/answer';
+import { getBackendMessage } from '../request/answer';
 
 /** `tags` is the country of the account. Only the response for the context "community" is stored. */
 export const getContent = (tags: string, context: string) =>
@@ -26,7 +26,7 @@ export const getContentPromotions = () =>
     }),
     failure: (failure) => ({
       type: contentConstants.CONTENT_FAILURE,
-      payload: { error: failureText(failure), promotionsContent: {} },
+      payload: { error: getBackendMessage(failure), promotionsContent: {} },
     }),
     changesShape: true,
   });

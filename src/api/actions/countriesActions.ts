@@ -9,5 +9,5 @@ export const getCountries = () =>
     send: (api) => api.get<NonNullable<CountriesState['data']>>(endpoints.countriesUrl),
     success: countriesConstants.SUCCESS_GET_COUNTRIES,
     failure: countriesConstants.FAILURE_GET_COUNTRIES,
-    outlivesUser: true,
+    survivesLogout: true,
   });

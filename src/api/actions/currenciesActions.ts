@@ -4,10 +4,10 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 
-export const getCurrencies = (forceFetch = false, { isQuiet = false } = {}) =>
+export const getCurrencies = (forceFetch = false, { isBackground = false } = {}) =>
   load({
     request: currenciesConstants.CURRENCIES_REQUEST,
-    isQuiet,
+    isBackground,
     send: (api) => api.get<CurrencyInfo[]>(endpoints.currencyUrl),
     success: ({ data, updatedAt }) => currenciesSuccess(data, updatedAt),
     failure: currenciesConstants.CURRENCIES_FAILURE,

@@ -4,7 +4,7 @@ import type { CvuAccount } from '@/store/slices/cvu';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
-import { type ApiAnswer, ApiFailure } from '../request/answer';
+import { ApiFailure, type ApiResponse } from '../request/answer';
 
 /** Stores the whole response body, since the screens read its error code. */
 const cvuFailure = ({ data }: ApiFailure): AppAction => ({
@@ -13,10 +13,10 @@ const cvuFailure = ({ data }: ApiFailure): AppAction => ({
 });
 
 /** Treats a response without an account number as a failure, since no screen can show such an account. */
-async function requireAccountNumber(request: Promise<ApiAnswer<CvuAccount> | undefined>) {
-  const answer = await request;
-  if (answer && !answer.data?.cvu_id) throw new ApiFailure();
-  return answer;
+async function requireAccountNumber(request: Promise<ApiResponse<CvuAccount> | undefined>) {
+  const response = await request;
+  if (response && !response.data?.cvu_id) throw new ApiFailure();
+  return response;
 }
 
 export const getCvu = () =>
@@ -59,10 +59,10 @@ export const modifyCvu =
         changes: { reload: getCvu, isResponseComplete: true },
       }),
     );
-    if (outcome.ended === 'unknown' && getState().cvu.data?.cvu_label === body.cvu_label) statusCode = 200;
-    if (outcome.ended === 'done' || statusCode === 200) {
+    if (outcome.status === 'unknown' && getState().cvu.data?.cvu_label === body.cvu_label) statusCode = 200;
+    if (outcome.status === 'done' || statusCode === 200) {
       dispatch({ type: cvuConstants.CVU_SUCCESS_STATUS_CODE, payload: { statusCode } });
-    } else if (outcome.ended !== 'skipped') {
+    } else if (outcome.status !== 'skipped') {
       dispatch({ type: cvuConstants.CVU_FAILURE_STATUS_CODE, payload: { statusCode } });
     }
   };

@@ -7,10 +7,10 @@ import { load } from '../load';
 
 const latestRequest = createLatestRequest();
 
-export const getAllGateways = ({ isQuiet = false } = {}) =>
+export const getAllGateways = ({ isBackground = false } = {}) =>
   load({
     request: gatewaysConstants.ALL_GATEWAYS_REQUEST,
-    isQuiet,
+    isBackground,
     send: (api, signal) => api.get<Gateway[]>(endpoints.gatewaysUrl, { signal }),
     success: gatewaysConstants.ALL_GATEWAYS_SUCCESS,
     failure: gatewaysConstants.ALL_GATEWAYS_FAILURE,

@@ -5,10 +5,10 @@ import { accountCountrySelector } from '@/store/selectors';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { inNumbers } from '../figures';
+import { toNumberFields } from '../figures';
 import { createLatestRequest } from '../latest';
 import { load } from '../load';
-import { responseOrFailure } from '../outcome';
+import { getResponseOrFailure } from '../outcome';
 import { createApi } from '../request/createApi';
 import { limitsFeatureConstants } from './limitsFeatureConstants';
 
@@ -24,14 +24,14 @@ const FIGURES = [
  * Loads the limits, unless a load is already running. A quiet load is always sent: after a payment, the
  * response to an earlier request would be out of date.
  */
-export const getLimits = ({ isQuiet = false } = {}) =>
+export const getLimits = ({ isBackground = false } = {}) =>
   load({
     request: limitsConstants.LIMITS_REQUEST,
-    isQuiet,
+    isBackground,
     send: (api, signal) => api.get<GatewayLimits[]>(endpoints.limitsUrl, { signal }),
-    success: ({ data, updatedAt }) => limitsSuccess(inNumbers(data, FIGURES), updatedAt),
+    success: ({ data, updatedAt }) => limitsSuccess(toNumberFields(data, FIGURES), updatedAt),
     failure: limitsConstants.LIMITS_FAILURE,
-    skipIf: ({ limits }) => limits.fetching && !isQuiet,
+    skipIf: ({ limits }) => limits.fetching && !isBackground,
     latest: latestRequest,
   });
 
@@ -57,7 +57,7 @@ export interface QuessaLimits {
  * if the request fails.
  */
 export const getQuessaLimits = () => () =>
-  responseOrFailure(async () => {
+  getResponseOrFailure(async () => {
     const api = await createApi(limitsConstants.LIMITS_REQUEST);
     return api.get<QuessaLimits>(endpoints.quessaLimitUrl);
   });

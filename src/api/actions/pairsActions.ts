@@ -3,10 +3,10 @@ import type { CurrencyPairInfo } from '@/store/slices/pairs';
 import { endpoints } from '../endpoints';
 import { acceptsStoredData, load } from '../load';
 
-export const getPairs = (forceFetch = false, lazy?: unknown, { isQuiet = false } = {}) =>
+export const getPairs = (forceFetch = false, lazy?: unknown, { isBackground = false } = {}) =>
   load({
     request: pairsConstants.PAIRS_REQUEST,
-    isQuiet,
+    isBackground,
     send: (api) => api.get<CurrencyPairInfo[]>(endpoints.pairsUrl),
     success: pairsConstants.PAIRS_SUCCESS,
     failure: pairsConstants.PAIRS_FAILURE,

@@ -4,7 +4,7 @@ import { accountDataSelector } from '@/store/selectors';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { responseOrFailure } from '../outcome';
+import { getResponseOrFailure } from '../outcome';
 import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 
@@ -14,11 +14,11 @@ import { createApi } from '../request/createApi';
  */
 export const quessaData = (): AppThunk<Promise<TycSummary | undefined>> => async (_dispatch, getState) => {
   if (!accountDataSelector(getState())?.is_otc_account) return undefined;
-  const answer = await responseOrFailure(async () => {
+  const response = await getResponseOrFailure(async () => {
     const api = await createApi('QUESSA_MODAL_ONBOARDING');
     return api.get<{ all?: TycSummary[] }>(endpoints.termsAndConditionsUrl);
   });
-  if (answer instanceof ApiFailure) return undefined;
+  if (response instanceof ApiFailure) return undefined;
   const code = getTycCode({ tycDataType: TycDataType.Quessa });
-  return answer.data.all?.find((terms) => terms.code === code);
+  return response.data.all?.find((terms) => terms.code === code);
 };

@@ -1,15 +1,15 @@
 import { i18n } from '@/i18n/i18n';
 import { promotionConstants } from '@/store/constants/promotionConstants';
-import type { PromotionAnswer } from '@/store/slices/promotion';
+import type { PromotionResponse } from '@/store/slices/promotion';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { trackEvent } from '../host';
 import { type LoadOutcome, load } from '../load';
-import { type ApiFailure, textOf } from '../request/answer';
-import { moneyMovement } from './transactionsActions';
+import { type ApiFailure, getFirstMessage } from '../request/answer';
+import { paymentChange } from './transactionsActions';
 
 /** Returns only the back end's `detail`: its other texts aren't meant for customers. */
-const detailOf = ({ data }: ApiFailure) => textOf(data.detail) || undefined;
+const detailOf = ({ data }: ApiFailure) => getFirstMessage(data.detail) || undefined;
 
 /**
  * Checks a promotion code before the customer has an account. The screen shows the same message for every
@@ -18,7 +18,7 @@ const detailOf = ({ data }: ApiFailure) => textOf(data.detail) || undefined;
 export const validatePromoCode = (promotion_code: string) =>
   load({
     request: { type: promotionConstants.VALIDATE_PROMOCODE_REQUEST, payload: { data: { promotion_code } } },
-    send: (api) => api.post<PromotionAnswer>(endpoints.validatePromotionsUrl, { promotion_code }),
+    send: (api) => api.post<PromotionResponse>(endpoints.validatePromotionsUrl, { promotion_code }),
     success: promotionConstants.VALIDATE_PROMOCODE_SUCCESS,
     failure: () => ({
       type: promotionConstants.VALIDATE_PROMOCODE_FAILURE,
@@ -27,13 +27,13 @@ export const validatePromoCode = (promotion_code: string) =>
   });
 
 export const processPromoCode =
-  (promotion_code: string): AppThunk<Promise<LoadOutcome<{ data: PromotionAnswer }>>> =>
+  (promotion_code: string): AppThunk<Promise<LoadOutcome<{ data: PromotionResponse }>>> =>
   async (dispatch, getState) => {
     const username = getState().user.data?.email;
     const outcome = await dispatch(
       load({
         request: promotionConstants.PROCESS_PROMOCODE_REQUEST,
-        send: (api) => api.post<PromotionAnswer>(endpoints.promotionsUrl, { promotion_code }),
+        send: (api) => api.post<PromotionResponse>(endpoints.promotionsUrl, { promotion_code }),
         success: promotionConstants.PROCESS_PROMOCODE_SUCCESS,
         failure: (failure) => ({
           type: promotionConstants.PROCESS_PROMOCODE_FAILURE,
@@ -41,10 +41,10 @@ export const processPromoCode =
         }),
         skipIf: ({ promotion }) => promotion.isLoading,
         // A promotion code may add coins to the balance, so the balances are read again.
-        changes: { ...moneyMovement, isIdempotent: true },
+        changes: { ...paymentChange, isIdempotent: true },
       }),
     );
-    if (outcome.ended === 'done') {
+    if (outcome.status === 'done') {
       trackEvent((events) => events.promotionSettingsEvent(username, promotion_code));
     }
     return outcome;

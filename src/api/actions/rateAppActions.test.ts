@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { askForStoreReview } from '@/platform/storeReview';
+import { requestStoreReview } from '@/platform/storeReview';
 import { setAskingPermission } from '@/store/appActions';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
@@ -7,7 +7,7 @@ import { testSandbox } from '../testing/testSandbox';
 import { getPendingReview } from './rateAppActions';
 
 jest.mock('@/platform/storeReview');
-const ask = jest.mocked(askForStoreReview);
+const ask = jest.mocked(requestStoreReview);
 const sandbox = testSandbox();
 
 beforeEach(async () => {

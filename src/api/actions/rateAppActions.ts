@@ -1,4 +1,4 @@
-import { askForStoreReview } from '@/platform/storeReview';
+import { requestStoreReview } from '@/platform/storeReview';
 import { setAskingPermission } from '@/store/appActions';
 import { rateAppConstants } from '@/store/constants/rateAppConstants';
 import type { AppThunk } from '@/store/store';
@@ -25,13 +25,13 @@ export const getPendingReview =
     const outcome = await dispatch(
       load({
         request: rateAppConstants.GET_PENDING_REVIEW_REQUEST,
-        isQuiet: true,
+        isBackground: true,
         send: (api) => api.get<PendingReview>(endpoints.rateApp),
         success: rateAppConstants.GET_PENDING_REVIEW_SUCCESS,
         failure: (error) => ({ type: rateAppConstants.GET_PENDING_REVIEW_FAILURE, payload: { error } }),
       }),
     );
-    const isDue = force || (outcome.ended === 'done' && outcome.payload.data?.pending_review === true);
+    const isDue = force || (outcome.status === 'done' && outcome.payload.data?.pending_review === true);
     if (isDue && !askingPermission) dispatch(openReview(preferInApp, onDone));
     return outcome;
   };
@@ -41,7 +41,7 @@ const openReview =
   async (dispatch, getState) => {
     dispatch(setAskingPermission(true));
     const pages = { ios: endpoints.appStore, android: endpoints.playStore };
-    const hasOpened = await askForStoreReview(pages, preferInApp).catch(() => false);
+    const hasOpened = await requestStoreReview(pages, preferInApp).catch(() => false);
     if (hasOpened) {
       dispatch(setPendingReview());
       trackEvent((events) => events.rateAppModalOpenEvent(getState().user.data?.email));
@@ -54,7 +54,7 @@ const openReview =
 export const setPendingReview = (pending_review = false) =>
   load({
     request: rateAppConstants.SET_PENDING_REVIEW_REQUEST,
-    isQuiet: true,
+    isBackground: true,
     send: (api) => api.post(endpoints.rateApp, { pending_review }),
     success: () => ({ type: rateAppConstants.SET_PENDING_REVIEW_SUCCESS, payload: {} }),
     failure: (error) => ({ type: rateAppConstants.SET_PENDING_REVIEW_FAILURE, payload: { error } }),

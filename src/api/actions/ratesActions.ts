@@ -11,14 +11,14 @@ const latestRequest = createLatestRequest();
  * Loads the rates, unless they are already being loaded. A refresh that is still running doesn't prevent
  * another load. A quiet load is always sent.
  */
-export const getRates = (isRefresh = false, { isQuiet = false } = {}) =>
+export const getRates = (isRefresh = false, { isBackground = false } = {}) =>
   load({
-    request: ratesRequest(isRefresh || isQuiet),
-    isQuiet,
+    request: ratesRequest(isRefresh || isBackground),
+    isBackground,
     send: (api, signal) => api.get<Rate[]>(endpoints.ratesUrl, { signal }),
     success: ({ data }) => ratesSuccess(data),
     failure: ratesConstants.RATES_FAILURE,
-    skipIf: ({ rates }) => rates.isLoading && !isQuiet,
+    skipIf: ({ rates }) => rates.isLoading && !isBackground,
     latest: latestRequest,
   });
 

@@ -3,9 +3,9 @@ import type { AppAction } from '@/store/slice';
 import type { Reminder } from '@/store/slices/reminders';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
-import { listOf } from '../request/answer';
+import { requireList } from '../request/answer';
 import { createApi } from '../request/createApi';
-import { QUIET_REQUEST } from '../request/interceptors';
+import { BACKGROUND_REQUEST } from '../request/interceptors';
 
 export const getReminders = () =>
   load({
@@ -13,18 +13,18 @@ export const getReminders = () =>
     send: (api) => api.get<Reminder[]>(endpoints.remindersUrl),
     success: ({ data, updatedAt }) => ({
       type: remindersConstants.REMINDERS_SUCCESS,
-      payload: { data: listOf(data), updatedAt },
+      payload: { data: requireList(data), updatedAt },
     }),
     failure: remindersConstants.REMINDERS_FAILURE,
   });
 
 /**
  * Closes a reminder at the back end. Writes nothing to the store, and rejects with an `ApiFailure` if the
- * request fails. With `isQuiet` the customer sees no message about a failure, for reminders that the
+ * request fails. With `isBackground` the customer sees no message about a failure, for reminders that the
  * application closes by itself.
  */
-export async function closeReminder(id: Reminder['id'], isQuiet = false) {
-  const api = await createApi(isQuiet ? QUIET_REQUEST : remindersConstants.REMINDERS_CLOSE_REQUEST);
+export async function closeReminder(id: Reminder['id'], isBackground = false) {
+  const api = await createApi(isBackground ? BACKGROUND_REQUEST : remindersConstants.REMINDERS_CLOSE_REQUEST);
   return api.put(endpoints.closeReminderUrl(id));
 }
 
@@ -33,7 +33,7 @@ export async function closeReminder(id: Reminder['id'], isQuiet = false) {
  * message about that: right after an order, they would take it for a failure of the order.
  */
 export async function createReminder(body: { deep_link: string; description: string }) {
-  const api = await createApi(QUIET_REQUEST);
+  const api = await createApi(BACKGROUND_REQUEST);
   return api.post<Reminder>(endpoints.remindersUrl, body);
 }
 

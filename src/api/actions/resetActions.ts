@@ -1,12 +1,12 @@
 import { appendFile } from '@/platform/formFile';
-import { lifeProof } from '@/store/constants/capture';
+import { livenessCheck } from '@/store/constants/capture';
 import { resetConstants } from '@/store/constants/resetConstants';
 import type { AppAction } from '@/store/slice';
 import type { ResetState } from '@/store/slices/reset';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 
-const { LIFE_PROOF_RESET_FIELD } = lifeProof;
+const { LIFE_PROOF_RESET_FIELD } = livenessCheck;
 
 /** In milliseconds. Uploading a video takes long on a mobile connection. */
 const UPLOAD_TIME_LIMIT = 10 * 60_000;

@@ -5,7 +5,7 @@ import type { Flow, TagContact } from '@/store/slices/tag';
 import type { AppThunk } from '@/store/store';
 import { load } from '../load';
 import type { FailureBody } from '../request/answer';
-import { moneyMovement, postTransaction } from './transactionsActions';
+import { paymentChange, postTransaction } from './transactionsActions';
 
 /**
  * Sends the chosen amount to the chosen customer. Resolves with the status of the transaction, or with "CAN"
@@ -34,11 +34,11 @@ export const send =
           refusal = data;
           return { type: tagConstants.SEND_FAILURE, payload: {} };
         },
-        changes: moneyMovement,
+        changes: paymentChange,
       }),
     );
-    if (outcome.ended === 'done') return outcome.payload.data.status;
-    if (outcome.ended !== 'refused') return undefined;
+    if (outcome.status === 'done') return outcome.payload.data.status;
+    if (outcome.status !== 'refused') return undefined;
     return 'otp_code' in refusal ? refusal.ok : 'CAN';
   };
 

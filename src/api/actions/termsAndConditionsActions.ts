@@ -4,9 +4,9 @@ import type { TermsAndConditionsState, TycSummary } from '@/store/slices/termsAn
 import { type AppThunk, store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
-import { responseOrFailure } from '../outcome';
+import { getResponseOrFailure } from '../outcome';
 import { markRequestsOutdated } from '../outdatedRequests';
-import { type ApiAnswer, ApiFailure, failureText } from '../request/answer';
+import { ApiFailure, type ApiResponse, getBackendMessage } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { createLogoutCheck } from '../userEpoch';
 
@@ -55,21 +55,21 @@ export const getTermsAndConditionByCode = (code: string) =>
  * document wasn't accepted. In the store the response replaces the summary.
  */
 export const aceptTermsAndConditions =
-  (id: string | number, extra: Record<string, unknown> = {}): AppThunk<Promise<ApiAnswer<Terms> | null>> =>
+  (id: string | number, extra: Record<string, unknown> = {}): AppThunk<Promise<ApiResponse<Terms> | null>> =>
   async (dispatch) => {
     const hasLoggedOut = createLogoutCheck();
-    const answer = await responseOrFailure(async () => {
+    const response = await getResponseOrFailure(async () => {
       const api = await createApi(TERMS_AND_CONDITIONS_REQUEST);
       return api.post<Terms>(endpoints.aceptedTermsAndConditionsUrl, { ...extra, tyc: id });
     });
     if (hasLoggedOut()) return null;
-    if (answer instanceof ApiFailure) {
-      dispatch({ type: TERMS_AND_CONDITIONS_FAILURE, payload: { error: failureText(answer) } });
+    if (response instanceof ApiFailure) {
+      dispatch({ type: TERMS_AND_CONDITIONS_FAILURE, payload: { error: getBackendMessage(response) } });
       return null;
     }
     markRequestsOutdated();
-    dispatch({ type: TERMS_AND_CONDITIONS_SUCCESS, payload: { data: answer.data } });
-    return answer;
+    dispatch({ type: TERMS_AND_CONDITIONS_SUCCESS, payload: { data: response.data } });
+    return response;
   };
 
 /** Same as `aceptTermsAndConditions`, for callers without `dispatch`. */

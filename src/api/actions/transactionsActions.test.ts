@@ -67,7 +67,7 @@ test('makes one payment if the button is pressed twice, even if the screen was l
   const first = store.dispatch(createTxn(body));
   store.dispatch(createTxnReset());
   const outcomes = await Promise.all([first, store.dispatch(createTxn(body))]);
-  expect(outcomes.map(({ ended }) => ended)).toEqual(['done', 'skipped']);
+  expect(outcomes.map(({ status }) => status)).toEqual(['done', 'skipped']);
   expect(payments()).toHaveLength(1);
   expect(store.getState().transactions).toMatchObject({ createIsLoading: false, createTxnSuccess: true });
 });
@@ -92,7 +92,7 @@ test.each([
   const before = store.getState().balance.data;
   sandbox.control.fault(path, { method: 'POST', processed: true, ...fault });
   expect(await store.dispatch(createTxn(body))).toMatchObject({
-    ended: 'unknown',
+    status: 'unknown',
     type: CREATE_TRANSACTION_FAILURE,
   });
   expect(showPaymentMessage.mock.calls.flat()).toContain('unknown_outcome_of_money');
@@ -157,7 +157,7 @@ test.each([
     connectApi({ showAlert });
     sandbox.control.failNext(path, status, body, { method: 'POST' });
     const outcome = await store.dispatch(createTxn({ txn_type: 'SELL', amount: '1' }));
-    expect(outcome).toMatchObject({ ended: 'refused', reason, payload: { error: reason } });
+    expect(outcome).toMatchObject({ status: 'refused', reason, payload: { error: reason } });
     expect(showAlert).not.toHaveBeenCalled();
     expect(events.tradeEvent).not.toHaveBeenCalled();
   },

@@ -8,9 +8,9 @@ import { endpoints } from '../endpoints';
 import { host, trackEvent } from '../host';
 import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load, SKIPPED_LOAD } from '../load';
-import { reasonOf, responseOrFailure } from '../outcome';
+import { getErrorMessage, getResponseOrFailure } from '../outcome';
 import { loadUnresolvedPayments, storePaymentDetails } from '../pendingPayments';
-import { type ApiAnswer, ApiFailure } from '../request/answer';
+import { ApiFailure, type ApiResponse } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
 import { discardAndReloadBalances } from './balanceActions';
@@ -50,7 +50,7 @@ const reloadMoneyData = (): AppThunk<Promise<unknown>> => async (dispatch) => {
  * For every request that moves money: all data about money is read again afterwards, and no other payment can
  * be sent meanwhile.
  */
-export const moneyMovement: Change = {
+export const paymentChange: Change = {
   reload: reloadMoneyData,
   reloadIfUnknown: () => discardAndReloadBalances(reloadMoneyData),
   movesMoney: true,
@@ -128,25 +128,25 @@ export interface TransactionBody {
 export async function postTransaction(
   api: FetchApi,
   body: TransactionBody,
-): Promise<ApiAnswer<Transaction> | undefined> {
+): Promise<ApiResponse<Transaction> | undefined> {
   await storePaymentDetails(body.txn_type, body.gateway, body.amount);
-  const answer = await api.post<Transaction>(endpoints.txsUrl, body);
-  if (answer && !answer.data?.id) throw new ApiFailure();
-  if (answer) host.onTransactionCreated(answer.data);
-  return answer;
+  const response = await api.post<Transaction>(endpoints.txsUrl, body);
+  if (response && !response.data?.id) throw new ApiFailure();
+  if (response) host.onTransactionCreated(response.data);
+  return response;
 }
 
 /** Same as `postTransaction`, but also reports a created purchase, sale or swap to analytics. */
 export async function postTrade(api: FetchApi, body: TransactionBody, username?: string) {
-  const answer = await postTransaction(api, body);
-  if (answer) trackTrade(body, answer.data, username);
-  return answer;
+  const response = await postTransaction(api, body);
+  if (response) trackTrade(body, response.data, username);
+  return response;
 }
 
 /** Creates the failure action with a text that the screens show as it is. */
 const createFailureAction = (type: string) => (failure: ApiFailure) => ({
   type,
-  payload: { error: reasonOf(failure) },
+  payload: { error: getErrorMessage(failure) },
 });
 
 /** Sends a payment. If it is refused, the caller has to show the reason. */
@@ -159,7 +159,7 @@ export const createTxn =
         send: (api) => postTrade(api, body, getState().user.data?.email),
         success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
         failure: createFailureAction(transactionsConstants.CREATE_TRANSACTION_FAILURE),
-        changes: moneyMovement,
+        changes: paymentChange,
       }),
     );
 
@@ -180,7 +180,7 @@ export const cancelTransaction = (id: string) =>
     send: (api) => api.post<Transaction>(`${endpoints.txsUrl}${id}/cancel/`),
     success: transactionsConstants.CANCEL_TRANSACTION_SUCCESS,
     failure: createFailureAction(transactionsConstants.CANCEL_TRANSACTION_FAILURE),
-    changes: { ...moneyMovement, isIdempotent: true },
+    changes: { ...paymentChange, isIdempotent: true },
   });
 
 /**
@@ -190,11 +190,11 @@ export const cancelTransaction = (id: string) =>
 export const swapPromise =
   <Quote>(body: Record<string, unknown>): AppThunk<Promise<Quote | ApiFailure>> =>
   async () => {
-    const answer = await responseOrFailure(async () => {
+    const response = await getResponseOrFailure(async () => {
       const api = await createApi(transactionsConstants.CANCEL_TRANSACTION);
       return api.post<Quote>(endpoints.promiseSwap, body);
     });
-    return answer instanceof ApiFailure ? answer : answer.data;
+    return response instanceof ApiFailure ? response : response.data;
   };
 
 export const setSellAmount = (amount: string | number): AppAction => ({

@@ -14,5 +14,5 @@ export const getTranslates = () =>
       return { type: translatesConstants.GET_TRANSLATES_SUCCESS, payload: { data, updatedAt } };
     },
     failure: translatesConstants.GET_TRANSLATES_FAILURE,
-    outlivesUser: true,
+    survivesLogout: true,
   });

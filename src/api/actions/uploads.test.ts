@@ -22,7 +22,7 @@ describe('the video of a second-factor reset', () => {
 
   async function upload(more: Record<string, string>) {
     const link = await store.dispatch(uploadFileLink(validation(), 'token'));
-    const { url = '', fields } = link.ended === 'done' ? link.payload.data : {};
+    const { url = '', fields } = link.status === 'done' ? link.payload.data : {};
     return store.dispatch(uploadImageToS3(url, { uri: file }, { ...fields, ...more }));
   }
 

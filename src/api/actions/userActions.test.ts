@@ -12,9 +12,9 @@ afterEach(() => jest.useRealTimers());
 test('loads the profile even if the permission prompt stays open for minutes', async () => {
   jest.useFakeTimers(answeringTimers);
   const identify = jest.fn();
-  const askNotificationPermission = () =>
+  const requestNotificationPermission = () =>
     new Promise<boolean>((resolve) => setTimeout(() => resolve(true), 5 * 60_000));
-  connectApi({ identify, askNotificationPermission });
+  connectApi({ identify, requestNotificationPermission });
 
   const loading = store.dispatch(getUser());
   await jest.advanceTimersByTimeAsync(5 * 60_000);
@@ -32,7 +32,7 @@ test('loads the profile even if the permission prompt and analytics fail', async
   const broken = () => {
     throw new Error('no analytics');
   };
-  connectApi({ askNotificationPermission: () => Promise.reject(new Error('unknown')), identify: broken });
+  connectApi({ requestNotificationPermission: () => Promise.reject(new Error('unknown')), identify: broken });
   sandbox.control.failNext(endpoints.userMeUrl, 200, { user_uuid: '1', email: 'a@b.c' });
   await store.dispatch(getUser());
   expect(store.getState().user.data?.email).toBe('a@b.c');

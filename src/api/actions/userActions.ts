@@ -7,14 +7,14 @@ import { host, identifyUser } from '../host';
 import { load } from '../load';
 
 /** Loads the profile, always from the back end. */
-export const getUser = ({ isQuiet = false } = {}) => {
+export const getUser = ({ isBackground = false } = {}) => {
   let notification_permission_granted: boolean | undefined;
   return load({
     request: userConstants.REQUEST_GET_USER,
-    isQuiet,
+    isBackground,
     // The permission prompt may stay open for minutes, so the request and its time limit start after it.
     before: async () => {
-      notification_permission_granted = await host.askNotificationPermission().catch(() => false);
+      notification_permission_granted = await host.requestNotificationPermission().catch(() => false);
     },
     send: (api) => api.get<UserProfile>(endpoints.userMeUrl),
     success: ({ data, updatedAt }) => {

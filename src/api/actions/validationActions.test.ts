@@ -91,10 +91,10 @@ test.each([
   [403, 'done'],
   [404, 'done'],
   [503, 'unknown'],
-])('after a response with status %i, the load of a record ends as "%s"', async (status, ended) => {
+])('after a response with status %i, the load of a record ends as "%s"', async (httpStatus, status) => {
   const id = await begin();
-  sandbox.control.failNext(`/kyc/api/v2/validations/${id}/`, status);
-  expect(await store.dispatch(getAccountValidation(id))).toMatchObject({ ended });
+  sandbox.control.failNext(`/kyc/api/v2/validations/${id}/`, httpStatus);
+  expect(await store.dispatch(getAccountValidation(id))).toMatchObject({ status });
 });
 
 test('returns empty results if the back end refuses the session', async () => {

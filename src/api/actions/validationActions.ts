@@ -7,9 +7,15 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { responseOrFailure, toFailedOutcome } from '../outcome';
+import { getResponseOrFailure, toFailedOutcome } from '../outcome';
 import { markRequestsOutdated } from '../outdatedRequests';
-import { type ApiAnswer, ApiFailure, failureText, TOO_MANY, textOf } from '../request/answer';
+import {
+  ApiFailure,
+  type ApiResponse,
+  getBackendMessage,
+  getFirstMessage,
+  TOO_MANY_REQUESTS,
+} from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
 
@@ -35,15 +41,15 @@ type Outcome = LoadOutcome<{ data: KycValidation }>;
 /** Sends a request without writing its outcome to the store. */
 const sendRequest = <Data>(
   key: string,
-  send: (api: FetchApi) => Promise<ApiAnswer<Data> | undefined>,
+  send: (api: FetchApi) => Promise<ApiResponse<Data> | undefined>,
   forceFetch = false,
-) => responseOrFailure(async () => send(await createApi(key, forceFetch)));
+) => getResponseOrFailure(async () => send(await createApi(key, forceFetch)));
 
 /** Returns the first error of a step; the back end lists them by field. */
-const firstFieldError = ({ data }: ApiFailure) => textOf(Object.values(data)[0]) || undefined;
+const firstFieldError = ({ data }: ApiFailure) => getFirstMessage(Object.values(data)[0]) || undefined;
 
 function fieldErrorsOf({ data: { detail, message, ...fields } }: ApiFailure): FieldErrors {
-  return Object.fromEntries(Object.entries(fields).map(([name, errors]) => [name, textOf(errors)]));
+  return Object.fromEntries(Object.entries(fields).map(([name, errors]) => [name, getFirstMessage(errors)]));
 }
 
 /**
@@ -55,21 +61,21 @@ let newestAnswered = 0;
 
 /** Starts a validation. Resolves with the response or with the failure; both have `data`. */
 export const startValidation =
-  (schema: KycSchema): AppThunk<Promise<ApiAnswer<StartedValidation> | ApiFailure>> =>
+  (schema: KycSchema): AppThunk<Promise<ApiResponse<StartedValidation> | ApiFailure>> =>
   async (dispatch) => {
     const { REQUEST_START_VALIDATION, SUCCESS_START_VALIDATION, FAILURE_START_VALIDATION } =
       validationConstants;
     dispatch({ type: REQUEST_START_VALIDATION, payload: {} });
-    const answer = await sendRequest<StartedValidation>(REQUEST_START_VALIDATION, (api) =>
+    const response = await sendRequest<StartedValidation>(REQUEST_START_VALIDATION, (api) =>
       api.post(endpoints.startValidationUrl, { source: 'mobile', schema }),
     );
     markRequestsOutdated();
     dispatch(
-      answer instanceof ApiFailure
+      response instanceof ApiFailure
         ? { type: FAILURE_START_VALIDATION, payload: {} }
-        : { type: SUCCESS_START_VALIDATION, payload: { jwt_token: answer.data.token } },
+        : { type: SUCCESS_START_VALIDATION, payload: { jwt_token: response.data.token } },
     );
-    return answer;
+    return response;
   };
 
 const formatCount = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
@@ -87,12 +93,12 @@ const loadEstimatedTime =
   (validationCode: string): AppThunk<Promise<AppAction>> =>
   async (dispatch) => {
     const { SET_ESTIMATED_TIME } = validationConstants;
-    const answer = await sendRequest<{ days: number; hours: number; minutes: number }>(
+    const response = await sendRequest<{ days: number; hours: number; minutes: number }>(
       SET_ESTIMATED_TIME,
       (api) => api.get(endpoints.validationsEstimatedTime(validationCode)),
       true,
     );
-    const data = estimateText(answer instanceof ApiFailure ? undefined : answer.data);
+    const data = estimateText(response instanceof ApiFailure ? undefined : response.data);
     return dispatch({ type: SET_ESTIMATED_TIME, payload: { data } });
   };
 
@@ -100,33 +106,34 @@ const loadEstimatedTime =
  * Returns an empty record if the service refuses to give one. A refused session (401) and too many requests
  * (429) say nothing about the record, so they remain failures.
  */
-const noneIfRefused = (reason: unknown): ApiAnswer<KycValidation> => {
-  const { ended, failure } = toFailedOutcome(reason);
-  if (ended === 'refused' && failure.status !== 401 && failure.status !== TOO_MANY) return { data: {} };
+const noneIfRefused = (reason: unknown): ApiResponse<KycValidation> => {
+  const { status, failure } = toFailedOutcome(reason);
+  if (status === 'refused' && failure.status !== 401 && failure.status !== TOO_MANY_REQUESTS)
+    return { data: {} };
   throw reason;
 };
 
 export const getAccountValidation =
-  (validationId: string, { isQuiet = false } = {}): AppThunk<Promise<Outcome>> =>
+  (validationId: string, { isBackground = false } = {}): AppThunk<Promise<Outcome>> =>
   (dispatch) =>
     dispatch(
       load({
         request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
-        isQuiet,
+        isBackground,
         send: async (api) => {
           let requestNumber: number;
-          let answer: ApiAnswer<KycValidation> | undefined;
+          let response: ApiResponse<KycValidation> | undefined;
           do {
             lastRequestNumber += 1;
             requestNumber = lastRequestNumber;
-            answer = await api
+            response = await api
               .get<KycValidation>(endpoints.validationsUrl(validationId))
               .catch(noneIfRefused);
           } while (requestNumber < newestAnswered);
           newestAnswered = requestNumber;
-          const code = answer?.data.validation_code;
+          const code = response?.data.validation_code;
           if (code) dispatch(loadEstimatedTime(code));
-          return answer;
+          return response;
         },
         success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,
         failure: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
@@ -143,7 +150,7 @@ export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) 
         const answers = await Promise.all(
           ids.map((id) => api.get<KycValidation>(endpoints.validationsUrl(id))),
         );
-        const found = answers.flatMap((answer) => (answer ? [answer.data] : []));
+        const found = answers.flatMap((response) => (response ? [response.data] : []));
         return found.length === ids.length ? { data: found } : undefined;
       },
       success: validationConstants.SUCCESS_GET_VALIDATION_SCHEMAS,
@@ -161,36 +168,36 @@ export const setupProvider =
   async (dispatch) => {
     const { SETUP_PROVIDER, SETUP_PROVIDER_SUCCESS, SETUP_PROVIDER_FAILURE } = validationConstants;
     dispatch({ type: SETUP_PROVIDER, payload: {} });
-    const answer = await sendRequest<ChosenProvider>(SETUP_PROVIDER, (api) =>
+    const response = await sendRequest<ChosenProvider>(SETUP_PROVIDER, (api) =>
       api.post(endpoints.validationsSetupProviderUrl(validationId), { mobile: true }),
     );
-    if (answer instanceof ApiFailure) {
+    if (response instanceof ApiFailure) {
       dispatch({ type: SETUP_PROVIDER_FAILURE, payload: {} });
       return null;
     }
-    const { provider, redirect_url } = answer.data;
+    const { provider, redirect_url } = response.data;
     dispatch({ type: SETUP_PROVIDER_SUCCESS, payload: { provider, redirect_url } });
     dispatch(getAccountValidation(validationId));
-    return answer.data;
+    return response.data;
   };
 
 export const setupProviderReference =
   (validationId: string, reference: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { SETUP_PROVIDER_REFERENCE } = validationConstants;
-    const answer = await sendRequest(SETUP_PROVIDER_REFERENCE, (api) =>
+    const response = await sendRequest(SETUP_PROVIDER_REFERENCE, (api) =>
       api.post(endpoints.validationsSetupProviderReferenceUrl(validationId), {
         provider_reference: reference,
       }),
     );
-    if (!(answer instanceof ApiFailure)) dispatch({ type: SETUP_PROVIDER_REFERENCE, payload: {} });
+    if (!(response instanceof ApiFailure)) dispatch({ type: SETUP_PROVIDER_REFERENCE, payload: {} });
   };
 
 /** Sends a change of the record. The response contains the whole record, which is merged into the slice. */
 function save(
   name: 'PUT_ACCOUNT_VALIDATION' | 'SEND_CODE_PHONE' | 'SEND_CODE_PHONE_AGAIN' | 'FINISH_VALIDATION',
-  send: (api: FetchApi) => Promise<ApiAnswer<KycValidation> | undefined>,
-  errorOf: (failure: ApiFailure) => string | undefined = failureText,
+  send: (api: FetchApi) => Promise<ApiResponse<KycValidation> | undefined>,
+  errorOf: (failure: ApiFailure) => string | undefined = getBackendMessage,
 ): AppThunk<Promise<Outcome & { fieldErrors?: FieldErrors }>> {
   return async (dispatch) => {
     let fieldErrors: FieldErrors | undefined;
@@ -259,8 +266,8 @@ const loadOptions =
     labelled: (option: ValidationOption) => ValidationOption,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const answer = await sendRequest<ValidationOption[]>(key, (api) => api.get(url));
-    const data = answer instanceof ApiFailure ? undefined : answer.data.map(labelled);
+    const response = await sendRequest<ValidationOption[]>(key, (api) => api.get(url));
+    const data = response instanceof ApiFailure ? undefined : response.data.map(labelled);
     dispatch({ type, payload: { data } });
     return data !== undefined;
   };
@@ -320,16 +327,18 @@ export const getCities =
         api.get(endpoints.validationCities(encodeURIComponent(state)), { signal }),
       ),
     );
-    if (!outcome.isCurrent || outcome.answer instanceof ApiFailure) return undefined;
-    return dispatch({ type: SET_CITIES, payload: { data: outcome.answer.data } });
+    if (!outcome.isLatest || outcome.response instanceof ApiFailure) return undefined;
+    return dispatch({ type: SET_CITIES, payload: { data: outcome.response.data } });
   };
 
 /** `kind` is one of the option keys in `validationConstants`. */
 export async function getOccupations(kind: string, country: string): Promise<ValidationOption[]> {
-  const answer = await sendRequest<ValidationOption[]>(validationConstants.REQUEST_OCCUPATION_DATA, (api) =>
+  const response = await sendRequest<ValidationOption[]>(validationConstants.REQUEST_OCCUPATION_DATA, (api) =>
     api.get(endpoints.validationOccupations(kind, country)),
   );
-  return answer instanceof ApiFailure ? [] : answer.data.map((option) => ({ ...option, text: option.value }));
+  return response instanceof ApiFailure
+    ? []
+    : response.data.map((option) => ({ ...option, text: option.value }));
 }
 
 /** Saves the customer's sworn declaration. Resolves with an empty list if that fails. */
@@ -337,10 +346,10 @@ export async function updateValidationTermsAndConditions(
   validationId: string,
   accepted = false,
 ): Promise<unknown> {
-  const answer = await sendRequest(validationConstants.REQUEST_VALIDATION_TERMS_AND_CONDITIONS, (api) =>
+  const response = await sendRequest(validationConstants.REQUEST_VALIDATION_TERMS_AND_CONDITIONS, (api) =>
     api.put(endpoints.validationTermsAndConditions(validationId), { terms_conditions: accepted }),
   );
-  return answer instanceof ApiFailure ? [] : answer.data;
+  return response instanceof ApiFailure ? [] : response.data;
 }
 
 /** Overwrites fields of the slice without merging: `stepsCompleted` replaces the list, `data` the record. */

@@ -5,10 +5,10 @@ import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
 /** Loads the exchange's own bank accounts, which receive the customers' deposits. */
-export const getZeltoBankAccounts = ({ isQuiet = false } = {}) =>
+export const getZeltoBankAccounts = ({ isBackground = false } = {}) =>
   load({
     request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
-    isQuiet,
+    isBackground,
     send: (api) => api.get<CompanyBankAccount[]>(endpoints.zeltoBankAccountsUrl),
     success: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_SUCCESS,
     failure: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_FAILURE,

@@ -40,10 +40,10 @@ export const sendTicket =
         send: (api) => api.post(endpoints.jiraTicketUrl, { ...ticket, product }),
         success: zendeskConstants.SUCCESS_SEND_TICKET,
         failure: zendeskConstants.FAILURE_SEND_TICKET,
-        changes: { adviceKey: 'unknown_outcome_of_ticket' },
+        changes: { messageKey: 'unknown_outcome_of_ticket' },
       }),
     );
-    if (outcome.ended === 'refused' && !outcome.isShown)
+    if (outcome.status === 'refused' && !outcome.isShown)
       host.showToast(i18n.t('zendesk_send_ticket_toast_error'));
     return outcome;
   };

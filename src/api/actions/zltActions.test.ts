@@ -24,12 +24,12 @@ test('claims a mission once and lists it as done', async () => {
   if (!mission) throw new Error('There is a mission to claim');
 
   const both = [store.dispatch(onRecolect(mission)), store.dispatch(onRecolect(mission))];
-  expect((await Promise.all(both)).map(({ ended }) => ended)).toEqual(['done', 'skipped']);
+  expect((await Promise.all(both)).map(({ status }) => status)).toEqual(['done', 'skipped']);
   expect(zlt().areasExplored[0]).toMatchObject({ key: mission.key, active: true });
   expect(zlt().rewardsToClaim.map(({ key }) => key)).toEqual(others.map(({ key }) => key));
 
   // As if the mission had been claimed on another device.
-  expect((await store.dispatch(onRecolect(mission))).ended).toBe('refused');
+  expect((await store.dispatch(onRecolect(mission))).status).toBe('refused');
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(zlt().areasExplored.filter(({ key }) => key === mission.key)).toHaveLength(1);
 });

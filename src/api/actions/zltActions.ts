@@ -11,8 +11,8 @@ import { host } from '../host';
 import { type LoadOutcome, load } from '../load';
 import { fetchUpToDate } from '../outdatedRequests';
 import { pathSegment } from '../pathSegment';
-import { type ApiAnswer, ApiFailure } from '../request/answer';
-import { moneyMovement } from './transactionsActions';
+import { ApiFailure, type ApiResponse } from '../request/answer';
+import { paymentChange } from './transactionsActions';
 
 /** A mission as the back end sends it. */
 type ServerMission = Pick<ZltMission, 'id' | 'key' | 'amount'>;
@@ -78,8 +78,8 @@ const loadProgramme = (withMissions: boolean) =>
     request: ZLTConstants.SET_LOADING,
     key: ZLTConstants.ZLT_REQUEST,
     // Without the missions only the summary is refreshed, in the background.
-    isQuiet: !withMissions,
-    send: async (api): Promise<ApiAnswer<Programme> | undefined> => {
+    isBackground: !withMissions,
+    send: async (api): Promise<ApiResponse<Programme> | undefined> => {
       const get = <Data>(url: string) => api.get<Data>(url);
       // If a reward is claimed meanwhile, all three requests are repeated: even a response that arrived
       // before the claim is out of date.
@@ -118,9 +118,9 @@ export const setStateZLT = (flag: boolean | undefined): AppAction => ({
  * Loads whether missions are rewarded and what the customer has earned. Resolves with false if that fails.
  */
 export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const isOn = getRemoteValueBoolean('zlt_enabled');
-  if (isOn) return (await dispatch(loadProgramme(false))).ended === 'done';
-  dispatch(setStateZLT(isOn));
+  const isEnabled = getRemoteValueBoolean('zlt_enabled');
+  if (isEnabled) return (await dispatch(loadProgramme(false))).status === 'done';
+  dispatch(setStateZLT(isEnabled));
   dispatch({ type: ZLTConstants.ERROR_GET, payload: { error: null } });
   return true;
 };
@@ -129,7 +129,7 @@ export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
 export const getInitialData = () => loadProgramme(true);
 
 /** A claim adds coins to the balance. Its response contains the new state of the missions. */
-const claiming: Change = { ...moneyMovement, isIdempotent: true };
+const claiming: Change = { ...paymentChange, isIdempotent: true };
 
 const claim =
   (
@@ -152,9 +152,9 @@ const claim =
       }),
     );
     // The reason may be a translation key.
-    if (outcome.ended === 'refused' && !outcome.isShown) host.showToast(i18n.t(outcome.reason));
+    if (outcome.status === 'refused' && !outcome.isShown) host.showToast(i18n.t(outcome.reason));
     // The reward may have been claimed on another device, so the missions are read again.
-    if (outcome.ended === 'refused' || outcome.ended === 'unknown') await dispatch(getInitialData());
+    if (outcome.status === 'refused' || outcome.status === 'unknown') await dispatch(getInitialData());
     return outcome;
   };
 

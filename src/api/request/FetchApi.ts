@@ -1,14 +1,14 @@
 import { fetchUpToDate } from '../outdatedRequests';
 import { withTimeLimit } from '../timeLimit';
 import type { RequestConfig } from './APIConfig';
-import type { ApiAnswer } from './answer';
+import type { ApiResponse } from './answer';
 
 type Call = (url: string, options: RequestInit) => Promise<unknown>;
 
 /**
  * Sends requests to the back ends. A request is aborted after the configured `timeout`, even if the caller
  * passes a `signal` of its own. Without interceptors a call resolves with the platform's own response. With
- * them it resolves with an `ApiAnswer`, or with undefined if the session was refused.
+ * them it resolves with an `ApiResponse`, or with undefined if the session was refused.
  */
 export class FetchApi {
   private call: Call = (url, options) => fetch(url, options);
@@ -36,12 +36,15 @@ export class FetchApi {
     };
   }
 
-  request<Data>(url: string, { signal, ...options }: RequestInit = {}): Promise<ApiAnswer<Data> | undefined> {
+  request<Data>(
+    url: string,
+    { signal, ...options }: RequestInit = {},
+  ): Promise<ApiResponse<Data> | undefined> {
     const { cache, headers, timeout } = this.config;
     const call = (limited: AbortSignal) =>
       this.call(url, { cache, headers, ...options, signal: limited, credentials: 'omit' });
     return withTimeLimit(call, { limit: timeout, signal, method: options.method }) as Promise<
-      ApiAnswer<Data> | undefined
+      ApiResponse<Data> | undefined
     >;
   }
 

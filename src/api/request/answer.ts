@@ -1,14 +1,14 @@
-import { obeyRetryAfter, toPlainDigits } from '@zelto/core-library';
+import { applyRetryAfter, toPlainDigits } from '@zelto/core-library';
 import { refusals } from '@/store/constants/backendTexts';
 
 /**
  * HTTP status for too many requests. It says nothing about what was requested, such as whether a receiver
  * exists.
  */
-export const TOO_MANY = 429;
+export const TOO_MANY_REQUESTS = 429;
 
 /** The response of a back end, or the store slice that replaces it while the slice is fresh. */
-export interface ApiAnswer<Data = unknown> {
+export interface ApiResponse<Data = unknown> {
   data: Data;
   /** Unix time in seconds, as text. */
   updatedAt?: string | null;
@@ -39,7 +39,7 @@ export class ApiFailure extends Error {
     readonly headers?: Headers,
   ) {
     super(status ? `The back end answered ${status}` : 'No answer');
-    this.namesLimit = textOf(data.detail).includes(refusals.LIMIT_EXCEEDED);
+    this.namesLimit = getFirstMessage(data.detail).includes(refusals.LIMIT_EXCEEDED);
   }
 
   /**
@@ -65,7 +65,7 @@ export class ApiFailure extends Error {
 export class Aborted extends Error {}
 
 /** Returns the list of a response. A missing list throws an `ApiFailure`. */
-export function listOf<Entry>(results: Entry[] | null | undefined): Entry[] {
+export function requireList<Entry>(results: Entry[] | null | undefined): Entry[] {
   if (!Array.isArray(results)) throw new ApiFailure();
   return results;
 }
@@ -93,12 +93,12 @@ export async function readBody(response: Response): Promise<unknown> {
  * and its text is meant for engineers.
  */
 function fieldsOf(body: unknown, status: number): FailureBody {
-  if (typeof body !== 'object' || status === TOO_MANY) return {};
+  if (typeof body !== 'object' || status === TOO_MANY_REQUESTS) return {};
   return Array.isArray(body) ? { detail: body } : { ...body };
 }
 
 export async function readFailure(response: Response): Promise<ApiFailure> {
-  obeyRetryAfter(response.headers.get('retry-after'), response.status);
+  applyRetryAfter(response.headers.get('retry-after'), response.status);
   const body = await readBody(response).catch(() => undefined);
   return new ApiFailure(fieldsOf(body, response.status), response.status, response.headers);
 }
@@ -107,14 +107,16 @@ export async function readFailure(response: Response): Promise<ApiFailure> {
  * Returns the first text of a message, or an empty string. Services send messages as a string, a list of
  * strings or a list of records with a `detail`.
  */
-export function textOf(value: unknown): string {
+export function getFirstMessage(value: unknown): string {
   if (typeof value === 'string') return value;
-  if (Array.isArray(value)) return textOf(value[0]);
-  return typeof value === 'object' && value !== null && 'detail' in value ? textOf(value.detail) : '';
+  if (Array.isArray(value)) return getFirstMessage(value[0]);
+  return typeof value === 'object' && value !== null && 'detail' in value
+    ? getFirstMessage(value.detail)
+    : '';
 }
 
 /** Returns the back end's message about a failure, or undefined if it sent none. */
-export function failureText(failure: unknown): string | undefined {
+export function getBackendMessage(failure: unknown): string | undefined {
   if (!(failure instanceof ApiFailure)) return undefined;
-  return textOf(failure.data.detail) || textOf(failure.data.message) || undefined;
+  return getFirstMessage(failure.data.detail) || getFirstMessage(failure.data.message) || undefined;
 }

@@ -39,10 +39,10 @@ describe('a stored response', () => {
     }
 
     const clock = jest.spyOn(Date, 'now').mockReturnValue(now * 1000);
-    const answer = await (await createApi(request, force)).get(endpoints.accountMeUrl);
+    const response = await (await createApi(request, force)).get(endpoints.accountMeUrl);
     clock.mockRestore();
     expect(sandbox.control.requests('/api/v3/accounts/me/')).toHaveLength(isSent ? 1 : 0);
-    if (!isSent) expect(answer).toMatchObject({ data: account, updatedAt });
+    if (!isSent) expect(response).toMatchObject({ data: account, updatedAt });
   });
 });
 
@@ -71,16 +71,16 @@ test('keeps the session id and its expiry from a response for the next requests'
 
 test('reads an empty response as an empty string, and sends an empty record if there is no body', async () => {
   sandbox.control.failNext('*', 204, '');
-  const answer = await (await createApi('CLOSE_ACCOUNT_REQUEST')).post(endpoints.closeAccountUrl);
-  expect(answer).toMatchObject({ status: 204, data: '', updatedAt: expect.stringMatching(/^\d+$/) });
+  const response = await (await createApi('CLOSE_ACCOUNT_REQUEST')).post(endpoints.closeAccountUrl);
+  expect(response).toMatchObject({ status: 204, data: '', updatedAt: expect.stringMatching(/^\d+$/) });
   expect(sandbox.control.requests().at(-1)?.body).toEqual({});
 });
 
 test('writes numbers in exponential notation as plain digits, but keeps texts that look like them', async () => {
   const others = { code: '1E5', address_flat: '4E-12' };
   sandbox.control.failNext('*', 200, { fee: '1E-7', amount: '1.5E+4', nothing: '0E-8', ...others });
-  const answer = await (await createApi('', true)).get(endpoints.accountMeUrl);
-  expect(answer?.data).toEqual({ fee: '0.0000001', amount: '15000', nothing: '0', ...others });
+  const response = await (await createApi('', true)).get(endpoints.accountMeUrl);
+  expect(response?.data).toEqual({ fee: '0.0000001', amount: '15000', nothing: '0', ...others });
 });
 
 test('without interceptors, returns the raw response and shows no message about a failure', async () => {
@@ -97,9 +97,9 @@ test('times out after a minute, even if the caller passes an abort signal', asyn
   try {
     const hold = sandbox.control.hold('*');
     const { signal } = new AbortController();
-    const answer = createApi(key, true).then((api) => api.get(endpoints.accountMeUrl, { signal }));
+    const response = createApi(key, true).then((api) => api.get(endpoints.accountMeUrl, { signal }));
     await hold.arrived;
-    const outcome = expect(answer).rejects.toThrow('No answer');
+    const outcome = expect(response).rejects.toThrow('No answer');
     await jest.advanceTimersByTimeAsync(60_000);
     await outcome;
   } finally {

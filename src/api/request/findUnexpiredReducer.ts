@@ -1,8 +1,8 @@
 import { cachedReducers } from '@/store/cachedReducers';
 import { store } from '@/store/store';
-import type { ApiAnswer } from './answer';
+import type { ApiResponse } from './answer';
 
-interface DatedSlice extends ApiAnswer {
+interface DatedSlice extends ApiResponse {
   /**
    * False if the last load has failed. `error` isn't enough, because the next load clears it when it starts.
    */
@@ -12,7 +12,7 @@ interface DatedSlice extends ApiAnswer {
 }
 
 /** Returns the store slice that already holds the response to this request, if it is fresh and not empty. */
-export function findUnexpiredReducer(constantKey: string): ApiAnswer | undefined {
+export function findUnexpiredReducer(constantKey: string): ApiResponse | undefined {
   const row = cachedReducers.find((candidate) => candidate.constantKey === constantKey);
   if (!row) return undefined;
   const slice: DatedSlice = store.getState()[row.reducerName];

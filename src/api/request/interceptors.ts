@@ -6,7 +6,7 @@ import { payConstants } from '@/store/constants/payConstants';
 import { translatesConstants } from '@/store/constants/translatesConstants';
 import { store } from '@/store/store';
 import { host } from '../host';
-import { Aborted, type ApiAnswer, ApiFailure, readBody, readFailure } from './answer';
+import { Aborted, ApiFailure, type ApiResponse, readBody, readFailure } from './answer';
 import { presentFailure } from './presentFailure';
 import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
 
@@ -14,7 +14,7 @@ import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
  * Key for requests whose failures the request layer never shows: background refreshes, retries after a
  * failure that was already shown, and requests whose screens show failures themselves.
  */
-export const QUIET_REQUEST = 'QUIET_REQUEST';
+export const BACKGROUND_REQUEST = 'QUIET_REQUEST';
 
 /**
  * Requests without a toast for a lost connection: they run in the background, or their screens show the
@@ -25,7 +25,7 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
   payConstants.READ_ID_REQUEST,
   contactsConstants.SEARCH_CONTACTS_REQUEST,
   homeModulesConstants.REQUEST_HOME_MODULES,
-  QUIET_REQUEST,
+  BACKGROUND_REQUEST,
 ];
 
 /**
@@ -36,7 +36,7 @@ export async function okInterceptor(
   response: Response,
   known: KnownSession,
   ignoresBody = false,
-): Promise<ApiAnswer> {
+): Promise<ApiResponse> {
   if (!response.ok) throw response;
   keepSessionHeaders(response.headers, known);
   return {
@@ -69,7 +69,7 @@ export async function errorInterceptor(
   if (oneTimeToken) secureStorage.setItem('@otp-jwt', oneTimeToken).catch(() => undefined);
 
   const apiFailure = await readFailure(failure);
-  const isPresented = handleErrors && constantKey !== QUIET_REQUEST;
+  const isPresented = handleErrors && constantKey !== BACKGROUND_REQUEST;
   if (isPresented && presentFailure(apiFailure, failure.url, constantKey) === 'session refused')
     return undefined;
   throw apiFailure;

@@ -4,7 +4,7 @@ import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { type ApiEvents, connectApi } from '../host';
 import { testSandbox } from '../testing/testSandbox';
-import { startNewUserEpoch } from '../userEpoch';
+import { emitLogout } from '../userEpoch';
 import { ApiFailure } from './answer';
 import { createApi } from './createApi';
 
@@ -182,10 +182,10 @@ test('shows nothing if the caller has cancelled the request', async () => {
   const hold = sandbox.control.hold('*');
   const api = await createApi(key, true);
   const controller = new AbortController();
-  const answer = api.get(endpoints.accountMeUrl, { signal: controller.signal });
+  const response = api.get(endpoints.accountMeUrl, { signal: controller.signal });
   await hold.arrived;
   controller.abort();
-  await expect(answer).rejects.toBeInstanceOf(ApiFailure);
+  await expect(response).rejects.toBeInstanceOf(ApiFailure);
   await theirSay();
   expect(shown.showToast).not.toHaveBeenCalled();
 });
@@ -194,7 +194,7 @@ test.each([400, 500])("shows the next user no failure of the previous user's req
   const hold = sandbox.control.hold('*', { status, body: { detail: 'Your transfer has failed' } });
   const failing = fail(key);
   await hold.arrived;
-  startNewUserEpoch();
+  emitLogout();
   hold.release();
   expect((await failing).failure).toBeInstanceOf(ApiFailure);
   for (const mock of Object.values(shown)) expect(mock).not.toHaveBeenCalled();

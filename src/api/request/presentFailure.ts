@@ -7,7 +7,7 @@ import { tagConstants } from '@/store/constants/tagConstants';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { host, trackEvent } from '../host';
-import { type ApiFailure, type FailureBody, textOf } from './answer';
+import { type ApiFailure, type FailureBody, getFirstMessage } from './answer';
 
 /** Requests for which a 429 isn't recorded, because their screens explain it themselves. */
 const WITHOUT_RATE_LIMIT: string[] = [tagConstants.EDIT_ZELTO_TAG, cvuConstants.CVU_REQUEST];
@@ -30,7 +30,8 @@ export function presentFailure(
   };
   switch (status) {
     case 400:
-      if (textOf(body.amount) === 'Insufficient balance') body.detail = i18n.t('request_error_balance');
+      if (getFirstMessage(body.amount) === 'Insufficient balance')
+        body.detail = i18n.t('request_error_balance');
       else if (!isUsdAccountError(body.detail)) showServerText();
       break;
     case 401:
@@ -53,8 +54,8 @@ export function presentFailure(
       if (!failure.namesLimit) showServerText();
       else {
         failure.isShown = true;
-        body.detail = limitText(textOf(body.detail));
-        host.openErrorLimits(textOf(body.detail));
+        body.detail = limitText(getFirstMessage(body.detail));
+        host.openErrorLimits(getFirstMessage(body.detail));
       }
       break;
     }
@@ -95,10 +96,10 @@ const isUsdAccountError = (detail: unknown) =>
  * has its own.
  */
 function serverText(body: FailureBody, constantKey: string): string {
-  const text = textOf(body.detail) || textOf(body.message);
+  const text = getFirstMessage(body.detail) || getFirstMessage(body.message);
   if (!text || [text, constantKey].some((known) => BACKEND_IGNORED_ERRORS.includes(known))) return '';
   const [fieldError] = Object.values(body.errors ?? {});
-  return `${text} ${textOf(fieldError)}`.trim();
+  return `${text} ${getFirstMessage(fieldError)}`.trim();
 }
 
 /**

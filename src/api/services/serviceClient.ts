@@ -1,6 +1,6 @@
 import { getLanguage } from '@/i18n/i18n';
 import { fetchUpToDate } from '../outdatedRequests';
-import { type ApiAnswer, ApiFailure, readBody, readFailure } from '../request/answer';
+import { ApiFailure, type ApiResponse, readBody, readFailure } from '../request/answer';
 import { SessionManager } from '../session/SessionManager';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
@@ -29,7 +29,7 @@ export function createServiceClient(base: string) {
       path: string,
       body?: unknown,
       { params, withoutSession, cancelToken }: ServiceOptions = {},
-    ): Promise<ApiAnswer<Data>> => {
+    ): Promise<ApiResponse<Data>> => {
       const guard = withoutSession ? undefined : createLogoutGuard();
       const headers: Record<string, string> = {
         ...(await identityHeaders()),

@@ -3,7 +3,7 @@ import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
 import { createApi } from '../request/createApi';
 import { testSandbox } from '../testing/testSandbox';
-import { startNewUserEpoch } from '../userEpoch';
+import { emitLogout } from '../userEpoch';
 import { ApiFacade } from './ApiFacade';
 import { updateDeviceInfo } from './deviceInfo';
 import { ServiceResponse } from './ServiceResponse';
@@ -14,12 +14,12 @@ beforeEach(() => sandbox.signIn('argentina@zelto.test'));
 
 test('joins the path to the host, encodes the query and sends the access token', async () => {
   sandbox.control.failNext('*', 200, { status: 'success' }, { times: 'always' });
-  const answer = await ApiFacade.getApiWalletClient('/api/v4/x/', { params: { alias: 'a&b c' } });
+  const response = await ApiFacade.getApiWalletClient('/api/v4/x/', { params: { alias: 'a&b c' } });
   await ApiFacade.deleteApiPelnaClient('api/2fa/devices/7/', { otp: '123456' });
   await ApiFacade.getApiZeltoCardClient('cards/', 'MX');
 
   const [first, second, third] = sandbox.control.requests().slice(-3);
-  expect(answer.data).toEqual({ status: 'success' });
+  expect(response.data).toEqual({ status: 'success' });
   expect(first).toMatchObject({
     path: '/main/api/v4/x/',
     query: { alias: 'a&b c' },
@@ -37,11 +37,11 @@ test.each([
   },
 ])('rejects a response of $client if the user has logged out meanwhile', async ({ ask }) => {
   const hold = sandbox.control.hold('/api/v3/accounts/me/');
-  const answer = ask();
+  const response = ask();
   await hold.arrived;
-  startNewUserEpoch();
+  emitLogout();
   hold.release();
-  await expect(answer).rejects.toThrow();
+  await expect(response).rejects.toThrow();
 });
 
 const envelope = { status: 'error', detail: 'Wrong code', code: '0003', data: null };

@@ -3,7 +3,7 @@ import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
 import { createApi } from '../request/createApi';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
-import { startNewUserEpoch } from '../userEpoch';
+import { emitLogout } from '../userEpoch';
 import { SessionManager } from './SessionManager';
 
 const sandbox = testSandbox();
@@ -99,10 +99,10 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   const expiring = await signInBriefly();
   if (status) sandbox.control.failNext(refreshPath, status);
   else sandbox.control.fault(refreshPath, { loss: 'drop' });
-  const answer = session.checkAccessToken(...asked);
+  const response = session.checkAccessToken(...asked);
 
-  if (result === 'rejection') await expect(answer).rejects.toThrow('Cant refresh the JWT');
-  else expect(await answer).toBe(result === 'old token' ? expiring : undefined);
+  if (result === 'rejection') await expect(response).rejects.toThrow('Cant refresh the JWT');
+  else expect(await response).toBe(result === 'old token' ? expiring : undefined);
   expect(logout.mock.calls).toEqual(result === 'logged out' ? [[false]] : []);
   expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
   // The next check refreshes the token.
@@ -174,7 +174,7 @@ describe.each([200, 401])('a refresh whose response (%i) comes too late', (statu
 
   test("does not let a request of the previous user use the next user's token", async () => {
     const token = await refreshWhile(async () => {
-      startNewUserEpoch();
+      emitLogout();
       await sandbox.signIn(bruno);
     });
     expect(token).toBeUndefined();

@@ -52,7 +52,7 @@ export class SessionManager {
   private initialized = false;
   /** Resolves when a refused session has ended. A login before that would be logged out, too. */
   private ending?: Promise<undefined>;
-  private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
+  private renewal?: { of: string; promise: Promise<RefreshProblem | undefined> };
   /**
    * The access token from the last renewal, the refused token that it has replaced, and the time until which
    * a 401 doesn't cause another renewal.
@@ -182,7 +182,7 @@ export class SessionManager {
 
   /** Whether the session has ended. Waits for a running refresh, which may end it. Never rejects. */
   async isOver(): Promise<boolean> {
-    const problem = await this.renewal?.ended;
+    const problem = await this.renewal?.promise;
     return problem === 'INVALID_REFRESH' || !this.thereIsSessionInMemory();
   }
 
@@ -204,10 +204,10 @@ export class SessionManager {
 
   /** Requests new tokens. The service accepts a refresh token only once, so all callers share one request. */
   private renew(refreshToken: string): Promise<RefreshProblem | undefined> {
-    if (this.renewal?.of === refreshToken) return this.renewal.ended;
-    const renewal = { of: refreshToken, ended: this.fetchTokens(refreshToken) };
+    if (this.renewal?.of === refreshToken) return this.renewal.promise;
+    const renewal = { of: refreshToken, promise: this.fetchTokens(refreshToken) };
     this.renewal = renewal;
-    return renewal.ended.finally(() => {
+    return renewal.promise.finally(() => {
       if (this.renewal === renewal) this.renewal = undefined;
     });
   }

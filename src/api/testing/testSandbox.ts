@@ -11,7 +11,7 @@ import { getBalances } from '../actions/balanceActions';
 import { loadBalancesTree } from '../actions/balancesTreeActions';
 import { connectApi } from '../host';
 import { SessionManager } from '../session/SessionManager';
-import { startNewUserEpoch } from '../userEpoch';
+import { emitLogout } from '../userEpoch';
 
 /** Options for fake timers with which the sandbox still responds: `jest.useFakeTimers(answeringTimers)`. */
 export const answeringTimers: Parameters<typeof jest.useFakeTimers>[0] = {
@@ -37,8 +37,8 @@ export function testSandbox() {
     connectApi({
       onMoneyMoved: () =>
         Promise.all([
-          store.dispatch(getBalances(true, { isQuiet: true })),
-          store.dispatch(loadBalancesTree(true, { isQuiet: true })),
+          store.dispatch(getBalances(true, { isBackground: true })),
+          store.dispatch(loadBalancesTree(true, { isBackground: true })),
         ]),
     }),
   );
@@ -46,12 +46,12 @@ export function testSandbox() {
   beforeAll(() => connectTestDomain({}, { getState: store.getState }));
   afterAll(() => {
     // Simulates a logout, which stops the checks that are still running after a payment.
-    startNewUserEpoch();
+    emitLogout();
     return sandbox.close();
   });
   beforeEach(async () => {
     sandbox.control.reset();
-    startNewUserEpoch();
+    emitLogout();
     store.dispatch({ type: USER_RESET });
     await SessionManager.getInstance().removeTokens();
     await plainStorage.removeItem(storedKeys.PAYMENTS_KEY);

@@ -14,8 +14,8 @@ import * as arriving from '@/platform/incomingLinks';
 import { plainStorage } from '@/platform/plainStorage';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { store } from '@/store/store';
-import { takeInitialLink, watchLinks } from './incomingLinks';
-import { takeWaitingLink } from './waitingLink';
+import { consumeInitialLink, watchLinks } from './incomingLinks';
+import { consumePendingLink } from './pendingLink';
 
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
@@ -135,7 +135,7 @@ beforeEach(() => {
       : undefined,
   );
   store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));
-  takeWaitingLink();
+  consumePendingLink();
 });
 
 const openWith = (stack: string[]) =>
@@ -158,19 +158,19 @@ test.each(links)('%s opens %s', async (path, route, params, opensCold, opensLock
   const link = `zelto://${path}`;
 
   startedBy(link);
-  expect(await takeInitialLink()).toEqual(opensCold ? destination(route, params) : undefined);
-  expect(takeWaitingLink()).toEqual(opensCold ? undefined : destination(route, params));
+  expect(await consumeInitialLink()).toEqual(opensCold ? destination(route, params) : undefined);
+  expect(consumePendingLink()).toEqual(opensCold ? undefined : destination(route, params));
 
   const locked = await openWith(['BottomTabNavigator', 'LoginPINModal']);
   await act(async () => arrive(link));
   expect(shown()).toEqual(opensLocked ? destination(route, params) : destination('LoginPINModal', {}));
-  expect(takeWaitingLink()).toEqual(opensLocked ? undefined : destination(route, params));
+  expect(consumePendingLink()).toEqual(opensLocked ? undefined : destination(route, params));
   await locked.unmount();
 
   await openWith(['BottomTabNavigator']);
   await act(async () => arrive(link));
   expect(shown()).toEqual(destination(route, params));
-  expect(takeWaitingLink()).toBeUndefined();
+  expect(consumePendingLink()).toBeUndefined();
 });
 
 test.each([
@@ -184,11 +184,11 @@ test.each([
   store.dispatch(currenciesSuccess([{ ticker: 'BTC' } as CurrencyInfo]));
   connectRoutes((name) => (name === 'Rates' ? undefined : { component: Nothing, access: 'signedIn' }));
   startedBy(link);
-  expect(await takeInitialLink()).toBeUndefined();
+  expect(await consumeInitialLink()).toBeUndefined();
   await openWith(['BottomTabNavigator']);
   await act(async () => arrive(link));
   expect(shown().name).toBe('BottomTabNavigator');
-  expect(takeWaitingLink()).toBeUndefined();
+  expect(consumePendingLink()).toBeUndefined();
 });
 
 test('tells a customer who is sending coins if a link changes the receiver', async () => {
@@ -210,7 +210,7 @@ test.each([
 ])('after a start by %s, the home screen opens %s and the unlock %s', async (link, uri, redirectTo) => {
   store.dispatch(setRedirectUserTo('/from/an/earlier/run'));
   startedBy(link);
-  await takeInitialLink();
+  await consumeInitialLink();
   const { deeplinking, user } = store.getState();
   expect([deeplinking.uri, user.redirectTo]).toEqual([uri, redirectTo]);
 });
@@ -225,14 +225,14 @@ test('opens the later one if a link and a push were tapped while the application
   ];
   for (const [last, name] of ['CryptoDetail', 'Settings', 'Referrals'].entries()) {
     for (const tap of taps.slice(0, last + 1)) await act(async () => tap());
-    expect(takeWaitingLink()?.name).toBe(name);
+    expect(consumePendingLink()?.name).toBe(name);
   }
 });
 
 test('opens an invitation link at once if no login is stored', async () => {
   store.dispatch(resetBiometry());
   startedBy('https://join.zelto.example/ref/ANA1');
-  expect(await takeInitialLink()).toEqual(destination('Register', { referralCode: 'ANA1' }));
+  expect(await consumeInitialLink()).toEqual(destination('Register', { referralCode: 'ANA1' }));
 });
 
 test.each([

@@ -5,13 +5,13 @@ import { resolvePath } from '@/app/shared/links';
 import { WALLET_PATH } from '@/app/shared/linkTable';
 import { type Destination, isHomeInStack, openRoute } from '@/app/shared/navigation';
 import { findAvailableRoute } from '@/app/shared/offeredRoutes';
-import { keepPairing } from '@/app/shared/pairing';
+import { storePairing } from '@/app/shared/pairing';
 import { checkBiometry } from '@/app/shared/unlock';
 import { initialLink, onLink } from '@/platform/incomingLinks';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 import { opensWallet, pairingOf, parseUrlDeepLinking, pathOfLink, redirectTarget } from './linkText';
-import { warnOfChangedReceiver } from './waitingLink';
+import { warnOfChangedReceiver } from './pendingLink';
 
 /**
  * The screens that links in e-mails about the account lead to. They open at once, without login or unlock.
@@ -30,7 +30,7 @@ const isPrivate = ({ name }: Destination) => findAvailableRoute(name)?.access ==
 async function saveOrvaneParams(link: string): Promise<boolean> {
   const pairing = pairingOf(link);
   if (!pairing) return false;
-  await keepPairing(Platform.OS === 'android' ? link : pairing);
+  await storePairing(Platform.OS === 'android' ? link : pairing);
   return true;
 }
 
@@ -47,7 +47,7 @@ async function wantedPath(link: string): Promise<string | undefined> {
  * e-mails about the account do, and invitations if no login is stored. Any other link is kept until the
  * unlock or, if there is none, until the home screen is shown.
  */
-export async function takeInitialLink(): Promise<Destination | undefined> {
+export async function consumeInitialLink(): Promise<Destination | undefined> {
   const link = await initialLink().catch(() => undefined);
   const path = link && (await wantedPath(link));
   const destination = path ? resolvePath(path) : undefined;

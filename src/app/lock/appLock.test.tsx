@@ -10,7 +10,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
 import { setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
-import { isUnlockPending, LOCK_AFTER, lockAfterAbsence, unseenResult, useCovered } from './appLock';
+import { isUnlockPending, LOCK_AFTER, lockAfterInactivity, unseenResult, useCovered } from './appLock';
 
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
@@ -32,7 +32,7 @@ beforeAll(() => {
     change = listener as typeof change;
     return { remove: () => undefined };
   });
-  lockAfterAbsence();
+  lockAfterInactivity();
 });
 beforeEach(() => {
   store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));

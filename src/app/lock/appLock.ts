@@ -2,11 +2,11 @@ import { useSyncExternalStore } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 import {
   type Destination,
-  frontRouteKey,
-  isLock,
+  getCurrentRouteKey,
+  getRootRoutes,
+  isLockScreen,
   navigationRef,
   navigationService,
-  rootRoutes,
 } from '@/app/shared/navigation';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { checkBiometry, startNewUnlockEpoch } from '@/app/shared/unlock';
@@ -44,7 +44,7 @@ function setCovered(isCovered: boolean) {
   for (const listener of listeners) listener();
 }
 
-const isAway = (state: typeof appState) => state === 'inactive' || state === 'background';
+const isInBackground = (state: typeof appState) => state === 'inactive' || state === 'background';
 
 /**
  * Whether the customer was away for too long. A negative time means that the clock was set back, which counts
@@ -62,7 +62,7 @@ function wasLongAway(): boolean {
 const isLockDue = () => wasLongAway() && store.dispatch(checkBiometry());
 
 /** Whether a PIN screen is in the stack. Also true before the first screen is mounted. */
-const isPinScreenInStack = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
+const isPinScreenInStack = () => getRootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
 
 /**
  * Whether the PIN is needed before anything private may open. Links, pushes and overlays must use this
@@ -75,9 +75,9 @@ function handleLeave(next: AppStateStatus) {
   // Some platforms also report "inactive" while the user comes back: that doesn't start a new absence.
   if (next === 'background' || appState === 'active')
     leftAt = { wall: Date.now(), steady: performance.now() };
-  if (!isPinScreenInStack()) lastSeenKey = frontRouteKey();
+  if (!isPinScreenInStack()) lastSeenKey = getCurrentRouteKey();
   const { challenge } = store.getState().app;
-  wasLocked = challenge === true && (wasLocked || !isAway(appState));
+  wasLocked = challenge === true && (wasLocked || !isInBackground(appState));
   store.dispatch(setChallenge(challenge !== undefined && store.dispatch(checkBiometry())));
   coverScreens();
 }
@@ -93,8 +93,8 @@ function coverScreens() {
  * the reset removes the result screen.
  */
 export function unseenResult(): Destination | undefined {
-  const routes = rootRoutes() ?? [];
-  const { key, name = '', params } = routes[routes.findIndex(isLock) - 1] ?? {};
+  const routes = getRootRoutes() ?? [];
+  const { key, name = '', params } = routes[routes.findIndex(isLockScreen) - 1] ?? {};
   return isResult(name) && key !== lastSeenKey ? { name, params } : undefined;
 }
 
@@ -104,9 +104,9 @@ export function unseenResult(): Destination | undefined {
  */
 function revokePinEntry() {
   startNewUnlockEpoch();
-  const routes = rootRoutes() ?? [];
+  const routes = getRootRoutes() ?? [];
   const screens = routes
-    .slice(routes.findIndex(isLock) + 1)
+    .slice(routes.findIndex(isLockScreen) + 1)
     .filter(({ name }) => /^(TwoFactor|Verify|HomeLoader)/.test(name));
   if (screens.length > 0) navigationService.close(screens.map(({ key }) => key));
 }
@@ -127,8 +127,8 @@ function handleReturn() {
 }
 
 function handleAppState(next: AppStateStatus) {
-  if (isAway(next)) handleLeave(next);
-  else if (next === 'active' && isAway(appState)) handleReturn();
+  if (isInBackground(next)) handleLeave(next);
+  else if (next === 'active' && isInBackground(appState)) handleReturn();
   appState = next;
   store.dispatch(setAppState(next));
 }
@@ -136,11 +136,14 @@ function handleAppState(next: AppStateStatus) {
 /**
  * Locks the application if the customer comes back after a long absence. Returns a function that stops it.
  */
-export function lockAfterAbsence(): () => void {
+export function lockAfterInactivity(): () => void {
   const subscription = AppState.addEventListener('change', handleAppState);
   // The response to a PIN may open the lock while the application is in the background. The screens must be
   // covered then.
-  const stopFollowingRoutes = navigationRef.addListener('state', () => isAway(appState) && coverScreens());
+  const stopFollowingRoutes = navigationRef.addListener(
+    'state',
+    () => isInBackground(appState) && coverScreens(),
+  );
   if (appState) store.dispatch(setAppState(appState));
   return () => {
     subscription.remove();

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { navigationRef, navigationService, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationRef, navigationService, openRoute } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -60,7 +60,7 @@ test.each([
   [
     'a response closes the code screen, so that the customer cannot pay twice',
     ['Home', 'OtpActionValidatonDetail'],
-    () => navigationService.close([rootRoutes()?.[1]?.key ?? '']),
+    () => navigationService.close([getRootRoutes()?.[1]?.key ?? '']),
     ['Home', 'LoginPINModal'],
     // This action never removes the lock screen. Only the unlock itself does.
     ['Home', 'LoginPINModal'],

@@ -1,5 +1,5 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
-import { isLock } from '@/app/shared/navigation';
+import { isLockScreen } from '@/app/shared/navigation';
 import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { store } from '@/store/store';
 
@@ -16,10 +16,10 @@ const HARMLESS: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
 const isPrivate = ({ name }: { name: string }) =>
   name === 'HomeLoader' || (!HARMLESS.includes(name) && findAvailableRoute(name)?.access === 'signedIn');
 
-const isLocked = (routes: Routes) => routes.some(isLock) && store.getState().app.challenge === true;
+const isLocked = (routes: Routes) => routes.some(isLockScreen) && store.getState().app.challenge === true;
 
 /** Whether no private screen lies above the lock. */
-const keepsLock = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.findLastIndex(isLock);
+const keepsLock = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.findLastIndex(isLockScreen);
 
 /**
  * Keeps the lock in the stack, on top of every private screen. The screens below it go on working: a response
@@ -41,7 +41,7 @@ export const keepLockOnTop = <Action extends NavigationAction>(
       if (onTop && keepsLock(onTop.routes)) return onTop;
     }
 
-    const lockIndex = state.routes.findIndex(isLock);
+    const lockIndex = state.routes.findIndex(isLockScreen);
     const beneath =
       lockIndex > 0 &&
       applyAction({ ...state, index: lockIndex - 1, routes: state.routes.slice(0, lockIndex) });

@@ -8,7 +8,7 @@ import { LazyFallbackContext } from '@zelto/norvela';
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useWaitingLink } from '@/app/links/waitingLink';
+import { useWaitingLink } from '@/app/links/pendingLink';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
@@ -75,7 +75,7 @@ export default function BottomTabNavigator() {
   const tabs = tabsOf(navbar, {
     hasMenu: getMenu().some(({ children }) => children?.some(isItemOffered)),
     isCardEnabled: isProductEnabled(FeatureProduct.ZELTO_CARD),
-    canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && passed.isKnown && passed.isFullValidated,
+    canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && passed.isLoaded && passed.isFullValidated,
     isProfileOpen,
   });
   useLateTab(tabs);

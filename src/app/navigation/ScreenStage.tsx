@@ -3,14 +3,14 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import {
   AboveKeyboard,
   blockDialogs,
-  DialogsAllowed,
+  DialogsAllowedContext,
   LazyFallbackContext,
-  ScreenPlace,
+  ScreenContainer,
 } from '@zelto/norvela';
 import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { useUnlockPending } from '@/app/lock/appLock';
-import { isLock, navigationService } from '@/app/shared/navigation';
+import { isLockScreen, navigationService } from '@/app/shared/navigation';
 import { isResult, presentationOf, type Route } from '@/app/shared/screens/createScreenGroup';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
@@ -27,19 +27,19 @@ interface ScreenStageProps {
 }
 
 export function ScreenStage({ isFrame = false, below, children }: ScreenStageProps) {
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   return (
-    <ScreenPlace isInFront={isInFront}>
-      <AboveKeyboard isInFront={isInFront && !isFrame} below={below}>
+    <ScreenContainer isFocused={isFocused}>
+      <AboveKeyboard isFocused={isFocused && !isFrame} below={below}>
         {children}
       </AboveKeyboard>
-    </ScreenPlace>
+    </ScreenContainer>
   );
 }
 
 /** Holds back dialogs that belong to no screen until the application is unlocked. */
 export function RootStage({ children }: { children: ReactNode }) {
-  return <DialogsAllowed value={!useUnlockPending()}>{children}</DialogsAllowed>;
+  return <DialogsAllowedContext value={!useUnlockPending()}>{children}</DialogsAllowedContext>;
 }
 
 /** In milliseconds. An iPhone needs this long to close a screen that it presents over others. */
@@ -73,7 +73,7 @@ interface ScreenLayoutProps {
  */
 export function screenLayout({ children, navigation, route, options }: ScreenLayoutProps) {
   // Only the PIN leads on from a lock, so there is no way back.
-  const goBack = navigation.canGoBack() && !isLock(route) ? navigation.goBack : undefined;
+  const goBack = navigation.canGoBack() && !isLockScreen(route) ? navigation.goBack : undefined;
   // Going back from a result screen would lead into the finished flow, so its error page leads to the home
   // screen.
   const endsFlow = isResult(route.name);

@@ -1,6 +1,6 @@
 import { flushSync } from 'react-dom';
 import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
-import { navigationRef, openTabLabel, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationRef, openTabLabel } from '@/app/shared/navigation';
 import { onEscape, pressBackKey } from '@/platform/backKey.web';
 import { getOpenDialog } from '@/platform/getOpenDialog.web';
 import type { followBackButton as Contract } from './backButton';
@@ -10,7 +10,7 @@ import type { followBackButton as Contract } from './backButton';
  * screens.
  */
 function getAppDepth(): number {
-  const routes = rootRoutes() ?? [];
+  const routes = getRootRoutes() ?? [];
   const throughTabs = routes.reduce((sum, { state }) => {
     const visited = state && 'history' in state && Array.isArray(state.history) ? state.history.length : 1;
     return sum + visited - 1;

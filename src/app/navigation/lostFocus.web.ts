@@ -1,4 +1,4 @@
-import { frontRouteKey } from '@/app/shared/navigation';
+import { getCurrentRouteKey } from '@/app/shared/navigation';
 import { isReachable } from '@/platform/getOpenDialog.web';
 
 const CONTROLS = 'button, input, textarea, a[href], [tabindex="0"]';
@@ -34,7 +34,7 @@ export function returnLostFocus(
     const screen = getAnnouncedScreen();
 
     const restoreFocus = () => {
-      const isElsewhere = document.activeElement !== document.body || frontRouteKey() !== screen;
+      const isElsewhere = document.activeElement !== document.body || getCurrentRouteKey() !== screen;
       if (isElsewhere || dialog?.isConnected === false || (!dialog && announceNextQuestion()))
         return stopWaiting();
       const control = target.isConnected

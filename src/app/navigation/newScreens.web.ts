@@ -1,6 +1,6 @@
 import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
-import { frontRouteKey, navigationRef, openTabLabel } from '@/app/shared/navigation';
-import { getOpenDialog, isInFront, isReachable } from '@/platform/getOpenDialog.web';
+import { getCurrentRouteKey, navigationRef, openTabLabel } from '@/app/shared/navigation';
+import { getOpenDialog, isFocused, isReachable } from '@/platform/getOpenDialog.web';
 import { returnLostFocus } from './lostFocus.web';
 import type { announceNewScreens as Contract } from './newScreens';
 
@@ -15,7 +15,7 @@ const PATIENCE = 10_000;
 const findHeading = () =>
   [...document.querySelectorAll<HTMLElement>('[role=heading], h1, h2, h3')].find(
     (heading) =>
-      isInFront(heading) &&
+      isFocused(heading) &&
       !heading.closest('[aria-modal]') &&
       getComputedStyle(heading).visibility === 'visible',
   );
@@ -39,7 +39,7 @@ const hasFocus = () => {
  */
 export const announceNewScreens: typeof Contract = () => {
   const lastFocused = new Map<string, WeakRef<HTMLElement>>();
-  let front = frontRouteKey();
+  let front = getCurrentRouteKey();
   let steps = innerSteps();
   let title: string | null | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -89,14 +89,14 @@ export const announceNewScreens: typeof Contract = () => {
   };
 
   const followScreens = () => {
-    const next = frontRouteKey();
+    const next = getCurrentRouteKey();
     if (next === front) return;
     front = next;
     steps = innerSteps();
     announceWhenReady();
   };
   const followSteps = () => {
-    if (frontRouteKey() !== front || innerSteps() === steps) return;
+    if (getCurrentRouteKey() !== front || innerSteps() === steps) return;
     steps = innerSteps();
     // The next step often contains the same button, which must not keep the focus.
     if (front) lastFocused.delete(front);

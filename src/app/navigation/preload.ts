@@ -1,5 +1,5 @@
 import { retryWithBackoff } from '@zelto/norvela';
-import { navigationRef, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationRef } from '@/app/shared/navigation';
 import { operationScreens } from '@/store/constants/operations';
 import { preloadRoute, resultsOf } from './registry';
 
@@ -59,7 +59,7 @@ function preloadResults(route: string): void {
 export function preloadNextScreens(): () => void {
   const done = new Set<string>();
   const follow = () => {
-    const route = rootRoutes()?.at(-1)?.name;
+    const route = getRootRoutes()?.at(-1)?.name;
     if (!route || done.has(route)) return;
     done.add(route);
     preloadResults(route);

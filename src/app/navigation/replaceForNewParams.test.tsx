@@ -4,10 +4,10 @@ import { act, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import {
+  getRootRoutes,
   navigationRef,
   navigationService,
   openRoute,
-  rootRoutes,
   useRouteParams,
 } from '@/app/shared/navigation';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
@@ -69,16 +69,16 @@ test.each([
     </NavigationContainer>,
   );
   await act(async () => openRoute({ name, params: first }));
-  const key = rootRoutes()?.[1]?.key;
+  const key = getRootRoutes()?.[1]?.key;
   await act(async () => openRoute({ name: 'Rates' }));
   await act(async () => openRoute({ name, params: second }));
-  expect(rootRoutes()?.map((route) => route.name)).toEqual(['BottomTabNavigator', name]);
-  expect(rootRoutes()?.[1]?.key === key ? 'stands' : 'begins anew').toBe(expected);
+  expect(getRootRoutes()?.map((route) => route.name)).toEqual(['BottomTabNavigator', name]);
+  expect(getRootRoutes()?.[1]?.key === key ? 'stands' : 'begins anew').toBe(expected);
   if (first)
     expect(screen.getByText(JSON.stringify(expected === 'stands' ? first : second))).toBeOnTheScreen();
 
   // `push` opens a second instance of a screen, and a second press opens no third one.
   await act(async () => openRoute({ name: 'Rates' }));
   for (const _press of [1, 2]) await act(async () => navigationService.push('Swap'));
-  expect(rootRoutes()?.map((route) => route.name)).toEqual(['BottomTabNavigator', name, 'Rates', 'Swap']);
+  expect(getRootRoutes()?.map((route) => route.name)).toEqual(['BottomTabNavigator', name, 'Rates', 'Swap']);
 });

@@ -31,7 +31,7 @@ export function ModalRoot() {
     };
   }, []);
 
-  const isFullValidated = passed.isKnown && passed.isFullValidated;
+  const isFullValidated = passed.isLoaded && passed.isFullValidated;
   if (request?.typeModal !== 'ModalTwoFaValidation' || !isFullValidated) return null;
   const close = () => {
     setRequest(undefined);

@@ -61,7 +61,7 @@ export function ModalValidation() {
 
   const isInReview = useSelector(isInReviewSelector);
   const passed = useValidationStatus();
-  const isShortValidated = passed.isKnown && passed.isShortValidated;
+  const isShortValidated = passed.isLoaded && passed.isShortValidated;
   const isRefused = useSelector(({ validation, account }: RootState) => {
     const status = getValidationStatus(validation, account);
     // A customer who has passed before stays validated, even if the new documents were refused.
@@ -70,7 +70,7 @@ export function ModalValidation() {
   });
   const asked = isOutdated ? 'again' : isShortValidated ? 'second' : 'first';
   const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : isRefused ? 'refused' : asked];
-  const isNeeded = passed.isKnown && (isOutdated || !passed.isFullValidated);
+  const isNeeded = passed.isLoaded && (isOutdated || !passed.isFullValidated);
   useEffect(() => {
     // A customer who has passed meanwhile, for example on another device, must not be led into a new check.
     if (isOpened && !isNeeded) dispatch(hideValidationModal());

@@ -21,7 +21,7 @@ export function PushNotificationBanner() {
 
   const { title, body, link } = notification;
   return (
-    <SlidingCard staysFor={STAYS_FOR} onGone={() => dispatch(setNotification(null))} style={styles.card}>
+    <SlidingCard staysFor={STAYS_FOR} onHidden={() => dispatch(setNotification(null))} style={styles.card}>
       {(dismiss) => (
         <Pressable
           role="button"

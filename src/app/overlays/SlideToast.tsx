@@ -27,7 +27,7 @@ export function SlideToast() {
   return (
     <SlidingCard
       staysFor={STAYS_FOR}
-      onGone={() => dispatch(hideToast())}
+      onHidden={() => dispatch(hideToast())}
       style={[styles.toast, congrats && styles.congrats]}
     >
       {(dismiss) => (

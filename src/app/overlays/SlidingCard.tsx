@@ -17,13 +17,13 @@ export function exitOf({ dx, dy }: { dx: number; dy: number }): 'left' | 'right'
 interface SlidingCardProps {
   /** Milliseconds until the card disappears by itself. */
   staysFor: number;
-  onGone: () => void;
+  onHidden: () => void;
   style?: StyleProp<ViewStyle>;
   children: (dismiss: () => void) => ReactNode;
 }
 
 /** A card that slides in from the top and can be swiped away. */
-export function SlidingCard({ staysFor, onGone, style, children }: SlidingCardProps) {
+export function SlidingCard({ staysFor, onHidden, style, children }: SlidingCardProps) {
   const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const x = useSharedValue(0);
@@ -35,7 +35,7 @@ export function SlidingCard({ staysFor, onGone, style, children }: SlidingCardPr
   const dismiss = (exit: ReturnType<typeof exitOf> = 'up') => {
     if (exit === 'up') y.set(withTiming(-height / 2, SLIDE));
     else x.set(withTiming(exit === 'left' ? -width : width, SLIDE));
-    setTimeout(onGone, SLIDE.duration);
+    setTimeout(onHidden, SLIDE.duration);
   };
   const autoDismiss = useEffectEvent(() => dismiss());
   useEffect(() => {

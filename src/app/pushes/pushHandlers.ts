@@ -3,12 +3,12 @@ import { setRedirectUserTo } from '@/api/actions/userActions';
 import { parseUrlDeepLinking } from '@/app/links/linkText';
 import { connectPushHandlers, type PushHandler, type PushPayload } from '@/app/services/pushEvents';
 import { emitEvent } from '@/app/shared/events';
-import { navigationService, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationService } from '@/app/shared/navigation';
 import { reloadScreenData } from '@/app/startup/startAutoRefresh';
 import { setShortActivationApproved } from '@/store/appActions';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
-import { waitingCredentials } from '@/v3/modules/auth/services/credentials';
+import { getPendingCredentials } from '@/v3/modules/auth/services/credentials';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
 import { routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 
@@ -24,8 +24,8 @@ const RETRY_AFTER = 2_000;
 async function twoFactorAutoLoginHandler({ token }: PushPayload): Promise<void> {
   const { login } = store.getState();
   const isWaiting =
-    rootRoutes()?.at(-1)?.name === 'TwoFactorScreen' && login.selectedMethod?.method === 'push';
-  const credentials = waitingCredentials(login);
+    getRootRoutes()?.at(-1)?.name === 'TwoFactorScreen' && login.selectedMethod?.method === 'push';
+  const credentials = getPendingCredentials(login);
   if (!token || !isWaiting || !credentials) return;
   const next = routeAfterLogin(await store.dispatch(loginAction({ ...credentials, otp: token })));
   if (next === 'HomeLoader') navigationService.navigateAndReset(next);

@@ -17,14 +17,14 @@ const VIEW_BALANCE = viewEvent('view_balance');
 /** The tab with the customer's balances. If they can't be loaded, it shows a button to try again. */
 export default function BalaceWalletHome() {
   // If a reload fails, the known balances stay visible.
-  const hasFailed = useSelector(
+  const isError = useSelector(
     (state: RootState) => Boolean(state.balanceWallet.isError) && !hasBalances(state),
   );
   useFocusEffect(() => {
     logEvent(VIEW_BALANCE);
   });
   const Balances = findAvailableRoute('Balance')?.component;
-  if (hasFailed) return <BalanceWalletHomeError />;
+  if (isError) return <BalanceWalletHomeError />;
   return Balances ? <Balances /> : null;
 }
 

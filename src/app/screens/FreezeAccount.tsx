@@ -35,10 +35,10 @@ export default function FreezeAccount() {
   const freeze = async () => {
     const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
     // "skipped" means that the button was pressed twice. The first press tells the customer the outcome.
-    if (outcome?.ended === 'skipped') return;
+    if (outcome?.status === 'skipped') return;
     await leave();
-    if (outcome?.ended === 'done') pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
-    else if (outcome?.ended === 'unknown') showUnknownOutcome('unknown_outcome_of_freeze');
+    if (outcome?.status === 'done') pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
+    else if (outcome?.status === 'unknown') showUnknownOutcome('unknown_outcome_of_freeze');
     // A refusal doesn't prove that the account isn't frozen: the link works only once, and an earlier press
     // may have frozen the account although its response was lost.
     else pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('unknown_outcome_of_freeze'));

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { takeWaitingLink } from '@/app/links/waitingLink';
+import { consumePendingLink } from '@/app/links/pendingLink';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, waitForRoute } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
@@ -20,7 +20,7 @@ export default function HomeLoader() {
       if (focused) navigationService.navigateAndReset(route);
     };
     const openHome = async () => {
-      if ((await prepareHome()) && focused) resetToHome(takeWaitingLink());
+      if ((await prepareHome()) && focused) resetToHome(consumePendingLink());
     };
     if (logged && store.dispatch(checkBiometry())) openHome();
     else open(store.dispatch(firstRoute()));

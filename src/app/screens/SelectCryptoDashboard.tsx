@@ -50,7 +50,7 @@ export default function SelectCryptoDashboard() {
     openRoute({ name: screen, params: { currency: ticker, currencyFrom: ticker } });
   };
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <CurrenciesList

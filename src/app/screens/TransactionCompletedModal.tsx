@@ -1,7 +1,7 @@
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { TransactionCompleted } from '@/components/results/TransactionCompleted';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
-import { writeAmount } from '@/lib/core/numberFormats';
+import { formatAmountWithCode } from '@/lib/core/numberFormats';
 
 const goHome = () => navigationService.navigate('BottomTabNavigator');
 
@@ -15,7 +15,7 @@ export default function TransactionCompletedModal() {
   return (
     <TransactionCompleted
       {...params}
-      amountEqualsFiat={writeAmount(params.data.crypto_amount, params.ticker)}
+      amountEqualsFiat={formatAmountWithCode(params.data.crypto_amount, params.ticker)}
       goToAction={goHome}
     />
   );

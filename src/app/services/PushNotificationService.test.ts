@@ -16,7 +16,7 @@ jest.mock('@/platform/push', () => ({
     listenInBackground: jest.fn(async (onMessage) => {
       inBackground = onMessage;
     }),
-    askPermission: jest.fn(async () => false),
+    requestPermission: jest.fn(async () => false),
     getToken: jest.fn(async () => 'address-1'),
     listen: jest.fn(async (given) => {
       listeners = given;
@@ -107,7 +107,7 @@ test('handles the notification that started the application and opens its link',
 });
 
 test('does not listen for messages if the permission request fails', async () => {
-  jest.mocked(push.askPermission).mockRejectedValue(new Error('no window to ask in'));
+  jest.mocked(push.requestPermission).mockRejectedValue(new Error('no window to ask in'));
   await expect(PushNotificationService.initialize()).rejects.toThrow();
   expect(store.getState().app.askingPermission).toBe(false);
   expect(push.listen).not.toHaveBeenCalled();

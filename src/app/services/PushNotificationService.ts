@@ -39,10 +39,10 @@ async function askForToken(): Promise<void> {
  * Asks for permission to show notifications. The system's prompt sends the application to the background,
  * which must not count as an absence and lock it.
  */
-async function askPermission(): Promise<void> {
+async function requestPermission(): Promise<void> {
   store.dispatch(setAskingPermission(true));
   try {
-    await push.askPermission();
+    await push.requestPermission();
   } finally {
     store.dispatch(setAskingPermission(false));
   }
@@ -80,7 +80,7 @@ export const PushNotificationService = {
 
   /** Customers who decline notifications get a token too: messages without a notification still arrive. */
   async initialize(): Promise<void> {
-    await askPermission();
+    await requestPermission();
     await push.listen({
       onToken: setToken,
       onMessage: onForegroundMessage,

@@ -5,7 +5,7 @@ let uncaught: (error?: unknown) => void;
 jest.mock('@/platform/errorMonitoring', () => ({
   errorMonitoring: {
     report: jest.fn(),
-    catchUncaught: (handler: typeof uncaught) => {
+    onUncaughtError: (handler: typeof uncaught) => {
       uncaught = handler;
     },
   },

@@ -10,7 +10,7 @@ interface CrashReport {
 
 export const CrashHandler = {
   async initialize(): Promise<void> {
-    errorMonitoring.catchUncaught((error = 'Unknown') => CrashHandler.processError({ error }));
+    errorMonitoring.onUncaughtError((error = 'Unknown') => CrashHandler.processError({ error }));
   },
 
   processError({ error, tag }: CrashReport): void {

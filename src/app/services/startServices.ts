@@ -15,7 +15,7 @@ import { checkPermissionAndroid13 } from '@/platform/pushPermission';
 import { fetchConfig, getRemoteValue, getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { HIDDEN_SCREEN, UXCamOcclusionType } from '@/platform/sessionRecording.types';
-import { askForTracking } from '@/platform/tracking';
+import { requestTrackingPermission } from '@/platform/tracking';
 import { store } from '@/store/store';
 import { oneSignalSetup } from './campaigns';
 import { ServicesManager } from './ServicesManager';
@@ -45,7 +45,7 @@ function identify(userId: string, traits?: Record<string, unknown>): void {
 /** Waits a moment: iOS ignores the request while the application is still starting. */
 async function requestTrackingTransparency(): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 500));
-  await askForTracking();
+  await requestTrackingPermission();
 }
 
 /**
@@ -89,7 +89,7 @@ export function startServices(): void {
     identify,
     getRemoteValue,
     pushToken: async () => ServicesManager.getToken(),
-    askNotificationPermission: push.askPermission,
+    requestNotificationPermission: push.requestPermission,
     onMoneyMoved: reloadAfterPayment,
     onPaymentRefused: reloadScreenData,
     onSessionRenewed: repeatRefusedRequests,

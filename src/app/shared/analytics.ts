@@ -32,7 +32,7 @@ export const segmentSetup = {
   },
   screen(name: string, params?: EventParams): void {
     // The session recorder decides by this name whether to hide the screen.
-    sessionRecording.nameScreen(name);
+    sessionRecording.setScreenName(name);
     const safeParams = withoutSecrets(params);
     send((client) => client.screen(name, safeParams));
   },

@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
-import { askSurvey } from '@/platform/survey';
+import { showSurvey } from '@/platform/survey';
 import { remoteKeys } from '@/store/constants/remoteNames';
 import type { AccountSliceState } from '@/store/slices/account';
 import type { UserState } from '@/store/slices/user';
@@ -11,7 +11,7 @@ export async function setupWootric({ account, user }: { account: AccountSliceSta
   const { username, phone, country } = account.data;
   const productName = i18n.t('wootric_product_name');
   try {
-    await askSurvey({
+    await showSurvey({
       email: username ?? undefined,
       createdAt: Date.parse(user.data?.date_joined ?? ''),
       externalId: user.data?.user_uuid,

@@ -1,4 +1,4 @@
-import { isHomeInStack, isLock, navigationService, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, isHomeInStack, isLockScreen, navigationService } from '@/app/shared/navigation';
 import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { checkBiometry } from '@/app/shared/unlock';
 import { store } from '@/store/store';
@@ -13,8 +13,8 @@ export function enterHome(): void {
   // Closes only public screens, wherever they are in the stack. The screens below may show an unfinished
   // operation or the result of a payment, and the customer may have left the link's screen before this
   // function is called.
-  const publicRoutes = (rootRoutes() ?? []).filter(
-    (route) => findAvailableRoute(route.name)?.access === 'everyone' && !(isLocked && isLock(route)),
+  const publicRoutes = (getRootRoutes() ?? []).filter(
+    (route) => findAvailableRoute(route.name)?.access === 'everyone' && !(isLocked && isLockScreen(route)),
   );
   if (hasPin && isHomeInStack()) navigationService.close(publicRoutes.map(({ key }) => key));
   else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');

@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { navigationRef, navigationService, rootRoutes } from './navigation';
+import { getRootRoutes, navigationRef, navigationService } from './navigation';
 
 const Stack = createNativeStackNavigator();
 const Tab = createBottomTabNavigator();
@@ -25,9 +25,9 @@ test('closing a screen beneath one with tabs keeps the open tab', async () => {
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  const payment = rootRoutes()?.[1]?.key ?? '';
+  const payment = getRootRoutes()?.[1]?.key ?? '';
   await act(async () => navigationService.close([payment]));
-  expect(rootRoutes()?.map(({ name, state }) => [name, state?.index])).toEqual([
+  expect(getRootRoutes()?.map(({ name, state }) => [name, state?.index])).toEqual([
     ['Home', undefined],
     ['Wallet', 0],
   ]);

@@ -14,15 +14,15 @@ import type { RouteArguments, RouteName, RouteParams } from './routes';
 export const navigationRef = createNavigationContainerRef();
 
 /** The routes of the root stack from the bottom up; undefined before the first screen is mounted. */
-export const rootRoutes = () => navigationRef.current?.getRootState()?.routes;
+export const getRootRoutes = () => navigationRef.current?.getRootState()?.routes;
 
-const openRouteOf = (routes = rootRoutes()) => routes && findFocusedRoute({ routes });
+const openRouteOf = (routes = getRootRoutes()) => routes && findFocusedRoute({ routes });
 
 /** The name of the route in front, or of its open tab. */
 export const openRouteName = (): string | undefined => openRouteOf()?.name;
 
 /** The key of the screen that the customer sees, which may be the PIN screen. */
-export const frontRouteKey = (): string | undefined => openRouteOf()?.key;
+export const getCurrentRouteKey = (): string | undefined => openRouteOf()?.key;
 
 /** Returns the open tab's label in the bottom bar, or undefined if another screen lies over the tabs. */
 export function openTabLabel(): string | undefined {
@@ -36,19 +36,19 @@ export function openTabLabel(): string | undefined {
 
 const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 
-export const isLock = ({ name }: { name: string }): boolean => LOCKS.includes(name);
+export const isLockScreen = ({ name }: { name: string }): boolean => LOCKS.includes(name);
 
 /**
  * Returns the key of the screen in front, ignoring screens for which `isIgnored` returns true. By default,
  * only the PIN screen is ignored.
  */
 export const routeKeyBelowLock = (
-  isIgnored: (route: { name: string }) => boolean = isLock,
-): string | undefined => openRouteOf(rootRoutes()?.filter((route) => !isIgnored(route)))?.key;
+  isIgnored: (route: { name: string }) => boolean = isLockScreen,
+): string | undefined => openRouteOf(getRootRoutes()?.filter((route) => !isIgnored(route)))?.key;
 
 /** Whether the home screen is in the stack, as it is once a logged-in customer has passed the loader. */
 export const isHomeInStack = (): boolean =>
-  rootRoutes()?.some(({ name }) => name === 'BottomTabNavigator') ?? false;
+  getRootRoutes()?.some(({ name }) => name === 'BottomTabNavigator') ?? false;
 
 type Route = { [Name in RouteName]: { name: Name; params?: RouteParams[Name] } }[RouteName];
 
@@ -110,7 +110,7 @@ export const openRoute = <Name extends string>(destination: Opening<Name>): void
 
 /** Opens a screen by the back end's name for it: as a tab if the bottom bar has it, else as a route. */
 export function openScreen(name: string, params?: object): void {
-  const home = rootRoutes()?.find((route) => route.name === 'BottomTabNavigator');
+  const home = getRootRoutes()?.find((route) => route.name === 'BottomTabNavigator');
   const isTab = home?.state?.routeNames?.includes(name);
   openRoute(
     isTab
@@ -175,7 +175,7 @@ export function useCloseScreen(): () => void {
   const { key } = useRoute();
   return useCallback(() => {
     if (routeKeyBelowLock() === key) navigationService.goBack();
-    else if (rootRoutes()?.some((route) => route.key === key)) navigationService.close([key]);
+    else if (getRootRoutes()?.some((route) => route.key === key)) navigationService.close([key]);
   }, [key]);
 }
 

@@ -77,7 +77,7 @@ export function useActionOperations() {
     /** Opens the operation's first screen without checking whether the customer's identity is validated. */
     begin,
     onPress: (action: string) => {
-      if (passed.isKnown && !passed.isShortValidated) {
+      if (passed.isLoaded && !passed.isShortValidated) {
         setTimeout(() => dispatch(showValidationModal()), PROMPT_AFTER);
         return;
       }

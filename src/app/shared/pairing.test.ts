@@ -1,6 +1,6 @@
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
-import { keepPairing, takePairing } from './pairing';
+import { consumePairing, storePairing } from './pairing';
 
 const signIn = (email: string) => store.dispatch({ type: 'SUCCESS_GET_USER', payload: { data: { email } } });
 
@@ -13,10 +13,10 @@ test.each([
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   store.dispatch({ type: USER_RESET });
   if (before) signIn(before);
-  await keepPairing('wc:1');
+  await storePairing('wc:1');
   signIn(after);
   jest.setSystemTime(Date.now() + minutes * 60_000);
-  expect(await takePairing()).toBe(link);
-  expect(await takePairing()).toBeUndefined();
+  expect(await consumePairing()).toBe(link);
+  expect(await consumePairing()).toBeUndefined();
   jest.useRealTimers();
 });

@@ -13,7 +13,7 @@ interface Origin {
 }
 
 /** Stores a link by which a site asks to be connected with the wallet of this device's customer. */
-export async function keepPairing(link: string): Promise<void> {
+export async function storePairing(link: string): Promise<void> {
   const origin: Origin = { owner: customerEmailSelector(store.getState()), at: Date.now() };
   try {
     await plainStorage.setItem(ORIGIN, JSON.stringify(origin));
@@ -27,7 +27,7 @@ export async function keepPairing(link: string): Promise<void> {
  * Returns and removes the stored link, so that the wallet uses it only once. Returns undefined if the link
  * was stored more than 10 minutes ago, or while this customer wasn't logged in.
  */
-export async function takePairing(): Promise<string | undefined> {
+export async function consumePairing(): Promise<string | undefined> {
   const [link, origin] = await Promise.all([plainStorage.getItem(LINK), plainStorage.getItem(ORIGIN)]);
   if (link === null) return undefined;
   await Promise.all([LINK, ORIGIN].map((key) => plainStorage.removeItem(key)));

@@ -1,10 +1,10 @@
-import { startNewUserEpoch } from '@/api/userEpoch';
+import { emitLogout } from '@/api/userEpoch';
 import { showNativeAlert } from '@/platform/alert';
 import { setAppState, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import * as navigation from './navigation';
-import { alertPaymentProblem, pushAlert } from './pushAlert';
-import { hideToastNorvela, showLockToast, showMoneyToast, showToast, showToastNow } from './toast';
+import { pushAlert, showPaymentAlert } from './pushAlert';
+import { hideToastNorvela, showLockToast, showPaymentToast, showToast, showToastNow } from './toast';
 
 jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert: jest.fn() }));
 const alerts = () => jest.mocked(showNativeAlert).mock.calls.map(([{ message }]) => message);
@@ -31,9 +31,9 @@ test('shows alerts one at a time, even after a button throws or an alert is dism
   pushAlert('Something went wrong', 'ALERT_TYPE_ERROR', '', [{ text: 'OK', onPress }]);
   pushAlert('Something went wrong');
   tellOfTrouble('Try again later');
-  alertPaymentProblem("We didn't get an answer", 'It may be done');
-  alertPaymentProblem('Daily limit');
-  alertPaymentProblem('Daily limit');
+  showPaymentAlert("We didn't get an answer", 'It may be done');
+  showPaymentAlert('Daily limit');
+  showPaymentAlert('Daily limit');
   expect(alerts()).toEqual(['Something went wrong']);
   expect(press).toThrow('handler');
   await settle();
@@ -47,8 +47,8 @@ test('shows alerts one at a time, even after a button throws or an alert is dism
 
 test('messages about money are shown neither while locked nor to the next customer', async () => {
   await lock(true);
-  alertPaymentProblem('Paid twice', 'Check');
-  showMoneyToast('Received');
+  showPaymentAlert('Paid twice', 'Check');
+  showPaymentToast('Received');
   pushAlert('Wrong code');
   expect(alerts()).toEqual(['Wrong code']);
   press();
@@ -63,7 +63,7 @@ test('messages about money are shown neither while locked nor to the next custom
   expect(alerts()).toHaveLength(3);
   expect(toast().showToast).toBeFalsy();
 
-  startNewUserEpoch();
+  emitLogout();
   press();
   await settle();
   expect([alerts().length, toast().showToast]).toEqual([3, false]);
@@ -113,7 +113,7 @@ test('an alert that came while the application was in the background is shown ag
 test('a toast about money waits until no alert covers it, and no other toast replaces it', async () => {
   showToast('Copied');
   pushAlert('Read me');
-  showMoneyToast('Received');
+  showPaymentToast('Received');
   expect(toast().textToast).toBe('Copied');
   press();
   await settle();
@@ -126,7 +126,7 @@ test('a toast about money waits until no alert covers it, and no other toast rep
 });
 
 test('a toast about the payment that is about to be made replaces others at once and is not shown again', async () => {
-  showMoneyToast('Received');
+  showPaymentToast('Received');
   for (const text of ['Another recipient', 'Another fee']) {
     showToastNow(text);
     expect(toast().textToast).toBe(text);
@@ -164,7 +164,7 @@ test('locking hides every toast, and one about money is shown again after the un
     expect(toast().showToast).toBe(false);
   }
 
-  showMoneyToast('You sent 1 ETH to Ana');
+  showPaymentToast('You sent 1 ETH to Ana');
   await lock(true);
   expect(toast().showToast).toBe(false);
   await lock(false);

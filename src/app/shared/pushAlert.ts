@@ -4,7 +4,7 @@ import type { AlertButton } from '@/platform/alert.types';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { setAlert } from '@/store/appActions';
 import { store } from '@/store/store';
-import { isAway, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
+import { isInBackground, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
 
 type AlertKind = 'ALERT_TYPE_ERROR' | 'ALERT_TYPE_SUCCESS' | 'ALERT_TYPE_WARNING';
 
@@ -46,7 +46,7 @@ export async function pushAlert(
     }
     shownText = text;
     store.dispatch(setAlert(true));
-    const isHidden = isAway() ? isLockInFront : isLocked;
+    const isHidden = isInBackground() ? isLockInFront : isLocked;
     const wasHidden = isHidden();
     let hide: (() => void) | undefined;
     const close = () => {
@@ -84,7 +84,7 @@ export async function pushAlert(
  * Shows why no money has moved. If it isn't known whether money has moved, `advice` tells the customer what
  * to do.
  */
-export const alertPaymentProblem = (message: string, advice?: string): Promise<void> =>
+export const showPaymentAlert = (message: string, advice?: string): Promise<void> =>
   pushAlert(message, advice ? 'ALERT_TYPE_WARNING' : 'ALERT_TYPE_ERROR', advice, undefined, {
     about: 'customer',
   });

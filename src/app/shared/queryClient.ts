@@ -13,7 +13,7 @@ import type { Transaction } from '@/store/slices/transactions';
 const ONE_DAY_MS = 86_400_000;
 
 /** How long data about money and prices is used before a refresh loads it again. */
-export const FRESH_FOR_MS = 30_000;
+export const DEFAULT_STALE_TIME = 30_000;
 
 /** The `meta` of a query for balances or transactions, which each payment of the customer changes. */
 export const CHANGES_WITH_PAYMENTS = { follows: 'money' };
@@ -40,7 +40,7 @@ export const appQueryClient = new QueryClient({
     queries: {
       retry: false,
       refetchOnWindowFocus: false,
-      staleTime: (query) => (followsNews(query) ? FRESH_FOR_MS : ONE_DAY_MS),
+      staleTime: (query) => (followsNews(query) ? DEFAULT_STALE_TIME : ONE_DAY_MS),
       refetchOnMount: (query) => !isBackingOff(query as Query),
       // Offline, a query fails at once and is repeated when the connection returns. By default it would wait,
       // and its screen would keep loading.

@@ -1,5 +1,5 @@
 import { hasPendingChange } from '@/api/timeLimit';
-import { forgetInitialLink } from '@/platform/incomingLinks';
+import { clearInitialLink } from '@/platform/incomingLinks';
 import { hasOldScripts, restart } from '@/platform/restart';
 
 /**
@@ -7,7 +7,7 @@ import { hasOldScripts, restart } from '@/platform/restart';
  * without a connection.
  */
 export async function restartApplication(): Promise<void> {
-  await forgetInitialLink().catch(() => undefined);
+  await clearInitialLink().catch(() => undefined);
   await restart().catch(() => undefined);
 }
 

@@ -1,6 +1,6 @@
 import { createLogoutCheck } from '@/api/userEpoch';
 import { store } from '@/store/store';
-import { isLock, openRouteName } from './navigation';
+import { isLockScreen, openRouteName } from './navigation';
 
 /**
  * What a message is about.
@@ -28,10 +28,11 @@ interface News {
 export const isLocked = (): boolean => store.getState().app.challenge === true;
 
 /** Whether the application is in the background or about to be. The PIN screen opens only on return. */
-export const isAway = (): boolean => ['inactive', 'background'].includes(store.getState().app.appState ?? '');
+export const isInBackground = (): boolean =>
+  ['inactive', 'background'].includes(store.getState().app.appState ?? '');
 
 /** Whether the PIN screen is in front. A public screen may lie over it and show messages of its own. */
-export const isLockInFront = (): boolean => isLocked() && isLock({ name: openRouteName() ?? '' });
+export const isLockInFront = (): boolean => isLocked() && isLockScreen({ name: openRouteName() ?? '' });
 
 /** The messages that wait: urgent ones first, the others in the order in which they came. */
 let waiting: (News & { hasLeft: () => boolean })[] = [];

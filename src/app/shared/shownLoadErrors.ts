@@ -7,10 +7,10 @@ const visibilityChecks = new Set<() => boolean>();
 export function useRegisterLoadError(): void {
   const navigation = use(NavigationContext);
   useEffect(() => {
-    const isInFront = () => navigation?.isFocused() ?? true;
-    visibilityChecks.add(isInFront);
+    const isFocused = () => navigation?.isFocused() ?? true;
+    visibilityChecks.add(isFocused);
     return () => {
-      visibilityChecks.delete(isInFront);
+      visibilityChecks.delete(isFocused);
     };
   }, [navigation]);
 }
@@ -19,4 +19,4 @@ export function useRegisterLoadError(): void {
  * Whether the screen in front already says that something couldn't be loaded. A toast would say it twice and
  * cover the retry button.
  */
-export const isLoadErrorShown = (): boolean => [...visibilityChecks].some((isInFront) => isInFront());
+export const isLoadErrorShown = (): boolean => [...visibilityChecks].some((isFocused) => isFocused());

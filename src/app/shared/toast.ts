@@ -2,8 +2,8 @@ import { i18n } from '@/i18n/i18n';
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { isLock, openRouteName } from './navigation';
-import { isAway, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
+import { isLockScreen, openRouteName } from './navigation';
+import { isInBackground, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
 
 export interface ToastContent {
   textToast: string;
@@ -34,7 +34,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
       ...content,
       showToast: true,
       shownAt: getUniqueTime(),
-      atTop: isLock({ name: openRouteName() ?? '' }),
+      atTop: isLockScreen({ name: openRouteName() ?? '' }),
       onClose: () => dispatch(hideToastNorvela()),
     },
   };
@@ -63,7 +63,7 @@ export function showToast(textToast: string, button?: Button, about?: Subject): 
       show(textToast, button);
       // If the application is locked and in use, the toast comes from a public screen over the PIN screen,
       // and may stay.
-      if (about !== 'lock' && (isAway() || !isLocked())) hideToastWhen(isLockInFront);
+      if (about !== 'lock' && (isInBackground() || !isLocked())) hideToastWhen(isLockInFront);
     },
   });
 }
@@ -75,7 +75,7 @@ export const showLockToast = (textToast: string): void => showToast(textToast, u
  * Shows a toast about what has happened to the customer's money. It waits until the application is unlocked
  * and no alert covers it, and no other toast replaces it.
  */
-export function showMoneyToast(textToast: string, button?: Button, isUrgent = false): void {
+export function showPaymentToast(textToast: string, button?: Button, isUrgent = false): void {
   showWhenVisible({
     text: textToast,
     about: 'customer',
@@ -85,7 +85,7 @@ export function showMoneyToast(textToast: string, button?: Button, isUrgent = fa
     show: () => {
       show(textToast, button);
       moneyToastShownAt = store.getState().toast_norvela.shownAt;
-      hideToastWhen(isLocked, () => showMoneyToast(textToast, button));
+      hideToastWhen(isLocked, () => showPaymentToast(textToast, button));
     },
   });
 }
@@ -104,14 +104,14 @@ export function showToastNow(textToast: string): void {
   // Only a toast about money has to be hidden first, because no other toast replaces it. While the
   // application is locked, the new toast waits.
   if (isMoneyToastShown()) store.dispatch(hideToastNorvela());
-  showMoneyToast(textToast, undefined, true);
+  showPaymentToast(textToast, undefined, true);
   urgentToastShownAt = store.getState().toast_norvela.shownAt;
-  if (isInterrupted) showMoneyToast(before.textToast ?? '', before);
+  if (isInterrupted) showPaymentToast(before.textToast ?? '', before);
 }
 
 /** Offers the result of a payment in a toast, for customers who are on another screen when it ends. */
-export const offerResult = (showResult: () => unknown): void =>
-  showMoneyToast(i18n.t('earlier_payment_received'), {
+export const showResultToast = (showResult: () => unknown): void =>
+  showPaymentToast(i18n.t('earlier_payment_received'), {
     showOnPressText: true,
     onPressText: i18n.t('see_detail'),
     onPress: () => {

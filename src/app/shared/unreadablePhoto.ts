@@ -3,6 +3,6 @@ import { NothingChosen } from '@/platform/photoPicker';
 import { showToast } from './toast';
 
 /** Says that a photo couldn't be read, unless the customer has left the picker without choosing one. */
-export function tellUnreadablePhoto(error: unknown): void {
+export function showUnreadablePhotoError(error: unknown): void {
   if (!(error instanceof NothingChosen)) showToast(i18n.t('camera_unreadable_file'));
 }

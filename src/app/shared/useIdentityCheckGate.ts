@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
-import { lacksValidation, showValidationModal } from './validationPrompt';
+import { needsValidation, showValidationModal } from './validationPrompt';
 
 /**
  * Asks for the identity check on a screen that a link can open directly, past the button that usually asks
@@ -10,9 +10,9 @@ import { lacksValidation, showValidationModal } from './validationPrompt';
  */
 export function useIdentityCheckGate(source: string, needed: 'full' | 'short' = 'full'): boolean {
   const dispatch = useDispatch();
-  const isKeptOut = useSelector((state: RootState) => lacksValidation(state, needed));
+  const isBlocked = useSelector((state: RootState) => needsValidation(state, needed));
   useEffect(() => {
-    if (isKeptOut) dispatch(showValidationModal(source));
-  }, [isKeptOut, source, dispatch]);
-  return isKeptOut;
+    if (isBlocked) dispatch(showValidationModal(source));
+  }, [isBlocked, source, dispatch]);
+  return isBlocked;
 }

@@ -30,9 +30,9 @@ export const isInReviewSelector = ({ validation, account }: RootState): boolean 
 };
 
 /** Whether the customer is known to lack an identity check. */
-export const lacksValidation = (state: Pick<RootState, 'account'>, needed: 'full' | 'short'): boolean => {
+export const needsValidation = (state: Pick<RootState, 'account'>, needed: 'full' | 'short'): boolean => {
   const passed = passedValidations(state);
-  return passed.isKnown && !(needed === 'full' ? passed.isFullValidated : passed.isShortValidated);
+  return passed.isLoaded && !(needed === 'full' ? passed.isFullValidated : passed.isShortValidated);
 };
 
 /**
@@ -43,4 +43,4 @@ export const lacksValidation = (state: Pick<RootState, 'account'>, needed: 'full
 export const requireValidation =
   (needed: 'full' | 'short', proceed: () => unknown, source?: string): AppThunk<unknown> =>
   (dispatch, getState) =>
-    lacksValidation(getState(), needed) ? dispatch(showValidationModal(source)) : proceed();
+    needsValidation(getState(), needed) ? dispatch(showValidationModal(source)) : proceed();

@@ -1,4 +1,4 @@
-import { startNewUserEpoch } from '@/api/userEpoch';
+import { emitLogout } from '@/api/userEpoch';
 import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
 import { walletAccessToken } from './walletAccessToken';
@@ -29,7 +29,7 @@ test('moves the keys of connections with sites to secure storage too', async () 
 
 test('requests a token once and does not keep it for the next customer', async () => {
   const late = async () => {
-    startNewUserEpoch();
+    emitLogout();
     return 'of somebody who has left';
   };
   expect(await walletAccessToken.obtain(late)).toBeUndefined();

@@ -5,14 +5,14 @@ import { unseenResult } from '@/app/lock/appLock';
 import { findRoute } from '@/app/navigation/registry';
 import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
 import { connectMenuEntries } from '@/app/shared/menu/menuModel';
-import { navigationService, openRoute, openRouteName, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationService, openRoute, openRouteName } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
-import { alertPaymentProblem, pushAlert } from '@/app/shared/pushAlert';
+import { pushAlert, showPaymentAlert } from '@/app/shared/pushAlert';
 import { cacheTransaction } from '@/app/shared/queryClient';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { showWhenVisible } from '@/app/shared/showWhenVisible';
 import { connectSignOff } from '@/app/shared/signOff';
-import { offerResult, showLockToast, showMoneyToast, showToast } from '@/app/shared/toast';
+import { showLockToast, showPaymentToast, showResultToast, showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
 import { openMailApps } from '@/platform/mailApps';
@@ -28,13 +28,13 @@ const PASSED_THROUGH: readonly string[] = ['LoginPIN', 'LoginPINModal', 'HomeLoa
 
 /** Logs out after the session has expired. The PIN screen or the first page replaces the private routes. */
 async function endExpiredSession(full: boolean): Promise<void> {
-  const [bottom] = rootRoutes() ?? [];
+  const [bottom] = getRootRoutes() ?? [];
   const result = full ? undefined : unseenResult();
   await store.dispatch(logout(full));
   if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
   navigationService.navigateAndReset(store.dispatch(firstRoute()));
   showLockToast(i18n.t('session_expired'));
-  if (result) offerResult(() => openRoute(result));
+  if (result) showResultToast(() => openRoute(result));
 }
 
 /**
@@ -71,11 +71,11 @@ export function connectLayers(): void {
     logout: endExpiredSession,
     showAlert: pushAlert,
     showToast: (text, about) => showToast(text, undefined, about),
-    showPaymentMessage: (text, advice) => (advice ? alertPaymentProblem(text, advice) : showMoneyToast(text)),
+    showPaymentMessage: (text, advice) => (advice ? showPaymentAlert(text, advice) : showPaymentToast(text)),
     showGeneralError: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
     // A device may have no e-mail application.
     openMailApps: () => openMailApps(i18n.t('cancel')).catch(() => undefined),
-    isResultOpen: () => isResult(rootRoutes()?.at(-1)?.name ?? ''),
+    isResultOpen: () => isResult(getRootRoutes()?.at(-1)?.name ?? ''),
     onTransactionCreated: cacheTransaction,
     openErrorLimits,
   });

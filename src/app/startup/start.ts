@@ -1,5 +1,5 @@
 import { retryWithBackoff } from '@zelto/norvela';
-import { takeInitialLink } from '@/app/links/incomingLinks';
+import { consumeInitialLink } from '@/app/links/incomingLinks';
 import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
@@ -24,7 +24,7 @@ async function chooseFirstRoutes(): Promise<Destination[]> {
   const { linkCountsUntil } = login;
   if (linkCountsUntil) store.dispatch(keepLoginAttemptUntil(linkCountsUntil));
   const first = { name: store.dispatch(firstRoute()) };
-  const linked = await takeInitialLink();
+  const linked = await consumeInitialLink();
   const routes = linked ? [first, linked] : [first];
   await retryWithBackoff(() => preloadRoute((linked ?? first).name));
   return routes;

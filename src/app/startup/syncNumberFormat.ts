@@ -1,6 +1,6 @@
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { deviceLocales } from '@/platform/locale';
-import { accountDataSelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountDataSelector, isAccountLoadedSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
 /** Formats numbers as in the customer's country, or as in the device's region until the country is known. */
@@ -9,7 +9,7 @@ export function syncNumberFormat(): void {
   let followed: string | null | undefined;
   const follow = () => {
     const state = store.getState();
-    const account = isAccountKnownSelector(state) ? accountDataSelector(state) : undefined;
+    const account = isAccountLoadedSelector(state) ? accountDataSelector(state) : undefined;
     const country = account?.country || device?.countryCode || null;
     if (country === followed) return;
     followed = country;

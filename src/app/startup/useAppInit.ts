@@ -2,7 +2,7 @@ import { retryWithBackoff } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { LogBox } from 'react-native';
 import { watchLinks } from '@/app/links/incomingLinks';
-import { lockAfterAbsence } from '@/app/lock/appLock';
+import { lockAfterInactivity } from '@/app/lock/appLock';
 import { followBackButton } from '@/app/navigation/backButton';
 import { announceNewScreens } from '@/app/navigation/newScreens';
 import { lockPortrait } from '@/platform/orientation';
@@ -12,7 +12,7 @@ import { lockPortrait } from '@/platform/orientation';
  * screen is rendered, because no screen waits for them.
  */
 export function useAppInit(): void {
-  useEffect(lockAfterAbsence, []);
+  useEffect(lockAfterInactivity, []);
   useEffect(watchLinks, []);
   useEffect(followBackButton, []);
   useEffect(announceNewScreens, []);

@@ -2,7 +2,7 @@ import { Card, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelt
 import { StyleSheet, Text } from 'react-native';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 interface AmountBoxProps {
   /** Formatted for display. */
@@ -28,11 +28,11 @@ export function AmountBox({ amount, ticker = '', conversion, isEstimate, image }
   return (
     <Card disabledOnPress style={styles.box}>
       {image ? <CachedCoinImage currency={ticker} width={55} height={55} style={styles.logo} /> : null}
-      <OneLine fontSize="DisplayL" fontType="Bold">
+      <SingleLineText fontSize="DisplayL" fontType="Bold">
         {isCodeFirst ? code(`${ticker} `) : null}
         {amount}
         {isCodeFirst ? null : code(` ${ticker}`)}
-      </OneLine>
+      </SingleLineText>
       {conversion ? (
         <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralLight">
           {`${isEstimate ? '≈' : '='} ${conversion}`}

@@ -14,8 +14,8 @@ import {
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
-import { withCode } from '@/lib/core/numberFormats';
+import { type AmountFieldValue, maskAmount, updateAmountField } from '@/lib/core/amountMask';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import {
   BITCOIN_UNITS,
@@ -24,7 +24,7 @@ import {
   convertedAmount,
   emptyBitcoinEntry,
   fillBitcoins,
-  hasPartOfSatoshi,
+  hasFractionalSatoshi,
   typeBitcoins,
   typedDecimals,
 } from '@/money/addresses/bitcoinEntry';
@@ -58,7 +58,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
   const { format } = useMoneyFormat();
   const numberFormat = useNumberFormat();
   const [entry, setEntry] = useState(emptyBitcoinEntry);
-  const [lastTyped, setLastTyped] = useState<TypedAmount>();
+  const [lastTyped, setLastTyped] = useState<AmountFieldValue>();
   const accept = (next: BitcoinEntry) => {
     setEntry(next);
     onChange(next.bitcoins, next.isMoney ? next.typed : undefined);
@@ -84,7 +84,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
     : entry.unit === 'sats'
       ? inSats
       : format({ value: other.amount, currency: 'BTC' });
-  const problem = hasPartOfSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
+  const problem = hasFractionalSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
   return (
     <View style={styles.amount}>
       <NorvelaSegmentedButton
@@ -110,7 +110,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             placeholderTextColor={theme.textColor.neutralLight}
             value={shown}
             onChangeText={(text) => {
-              const next = retypeAmount(text, typed, mask);
+              const next = updateAmountField(text, typed, mask);
               if (!next || next.shown.length > LONGEST) return;
               setLastTyped(next);
               accept(typeBitcoins(entry, next.amount, price));
@@ -142,7 +142,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
           testID="send-crypto-all-founds"
           buttonType="TEXT_LINK"
           buttonSize="SMALL"
-          text={`${t('use_all_my_funds')} (${withCode(format({ value: balance, currency: 'BTC', withTicker: false }), 'BTC')})`}
+          text={`${t('use_all_my_funds')} (${withCurrencyCode(format({ value: balance, currency: 'BTC', withTicker: false }), 'BTC')})`}
           onPress={() => accept(fillBitcoins(entry, balance, price))}
         />
       )}

@@ -8,7 +8,7 @@ const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(1000 
 /** Advances the clock but no timers, as when the phone sleeps. */
 const sleep = (seconds: number) => jest.setSystemTime(Date.now() + 1000 * seconds);
 
-const counter = (props: { count?: number; isHeld?: boolean; onCountDown: () => void }) => (
+const counter = (props: { count?: number; isPaused?: boolean; onCountDown: () => void }) => (
   <Counter onlyCounter text="Expires in" {...props} />
 );
 
@@ -47,7 +47,7 @@ test('never calls onCountDown after unmounting or without a count', async () => 
 
 test('does not call onCountDown while isHeld is true', async () => {
   const onCountDown = jest.fn();
-  const { rerender } = await render(counter({ count: 2, isHeld: true, onCountDown }));
+  const { rerender } = await render(counter({ count: 2, isPaused: true, onCountDown }));
   await pass(10);
   await rerender(counter({ count: 2, onCountDown }));
   expect(onCountDown).not.toHaveBeenCalled();

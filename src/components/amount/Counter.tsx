@@ -9,7 +9,7 @@ interface CounterProps {
   count?: number;
   onCountDown: () => void;
   /** Delays `onCountDown` while it is true. */
-  isHeld?: boolean;
+  isPaused?: boolean;
   ticker?: string;
   /** Price of one unit, formatted. */
   amount?: string;
@@ -25,14 +25,14 @@ interface CounterProps {
 export function Counter({
   count,
   onCountDown,
-  isHeld,
+  isPaused,
   ticker = '',
   amount = '',
   text,
   onlyCounter = false,
   duration,
 }: CounterProps) {
-  const { remaining } = useCountdown(count, onCountDown, isHeld);
+  const { remaining } = useCountdown(count, onCountDown, isPaused);
   if (!onlyCounter) return <PriceLine ticker={ticker} price={amount} />;
   return (
     <View style={styles.counter}>

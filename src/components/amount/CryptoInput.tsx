@@ -13,19 +13,19 @@ import { StyleSheet, View } from 'react-native';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { useAutoRefresh } from '@/money/resources/useResources';
 import { currencyKinds } from '@/store/constants/money';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 import {
   type AmountEntry,
   type AmountPair,
   type AmountSide,
   type ConversionRate,
-  convertAnew,
   emptyEntry,
   exactAmounts,
   fillAmount,
   formatConvertedAmount,
   formatTypedAmount,
   pressKey,
+  reconvert,
   switchSide,
 } from './amountEntryModel';
 
@@ -112,7 +112,7 @@ export function CryptoInput({
   });
 
   const convert = useEffectEvent(() => {
-    const converted = convertAnew(latest.current, conversionRate);
+    const converted = reconvert(latest.current, conversionRate);
     if (converted !== latest.current) accept(converted);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: converts again for a new price or coin
@@ -128,14 +128,18 @@ export function CryptoInput({
   return (
     <View style={styles.entry}>
       <View style={[styles.amounts, toggleVisible && styles.besideToggle]}>
-        <OneLine fontSize="DisplayL" textColor={color} nativeProps={{ accessibilityLiveRegion: 'polite' }}>
+        <SingleLineText
+          fontSize="DisplayL"
+          textColor={color}
+          nativeProps={{ accessibilityLiveRegion: 'polite' }}
+        >
           {formatTypedAmount(entry, cryptoTicker, style)}
-        </OneLine>
+        </SingleLineText>
         {conversionVisible && (
           <View style={[styles.converted, converted === undefined && styles.unknown]}>
-            <OneLine fontSize="SubheadlineM" fontType="Bold" textColor={color}>
+            <SingleLineText fontSize="SubheadlineM" fontType="Bold" textColor={color}>
               {convertedText}
-            </OneLine>
+            </SingleLineText>
           </View>
         )}
       </View>

@@ -53,7 +53,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
   const [amount, setAmount] = useState('0');
 
   if (!fees) return <LoadingOrError {...loadState} />;
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   const { fee } = fees;
   const formatMoney = (value: string | number) => money.amount({ amount: value, currency, always: true });
   const problem = findAmountProblem({ amount, limits, balance });

@@ -1,7 +1,7 @@
 import { FontType, scaleFontProperty, useTheme } from '@zelto/norvela';
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { getMask, maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { type AmountFieldValue, getMask, maskAmount, updateAmountField } from '@/lib/core/amountMask';
 import { useAutoRefresh } from '@/money/resources/useResources';
 
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {
@@ -30,13 +30,13 @@ export function InputAmount({
 }: InputAmountProps) {
   useAutoRefresh();
   const { theme } = useTheme();
-  const [typed, setTyped] = useState<TypedAmount>({ shown: '', amount: '' });
+  const [typed, setTyped] = useState<AmountFieldValue>({ shown: '', amount: '' });
   const maskOf = (ticker: string) => {
     const mask = getMask(ticker);
     return { ...mask, precision: decimals ?? mask.precision };
   };
 
-  const accept = (next: TypedAmount | undefined) => {
+  const accept = (next: AmountFieldValue | undefined) => {
     if (!next || (maxLength && next.shown.length > maxLength)) return;
     setTyped(next);
     onChangeText?.(next.amount);
@@ -73,7 +73,7 @@ export function InputAmount({
       ]}
       {...field}
       value={typed.shown}
-      onChangeText={(text) => accept(retypeAmount(text, typed, maskOf(currency)))}
+      onChangeText={(text) => accept(updateAmountField(text, typed, maskOf(currency)))}
     />
   );
 }

@@ -1,8 +1,8 @@
 import { Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { withCode } from '@/lib/core/numberFormats';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 interface PriceLineProps {
   ticker: string;
@@ -11,23 +11,23 @@ interface PriceLineProps {
    * Whether the price is guaranteed for a while and then replaced. Screen readers announce each new price, so
    * that customers don't agree to one that they haven't heard.
    */
-  isPromised?: boolean;
+  isGuaranteed?: boolean;
 }
 
 /** What one unit costs: "1 BTC = $ 100,00". */
-export function PriceLine({ ticker, price, isPromised }: PriceLineProps) {
-  const line = `${withCode('1', ticker)} = ${price}`;
+export function PriceLine({ ticker, price, isGuaranteed }: PriceLineProps) {
+  const line = `${withCurrencyCode('1', ticker)} = ${price}`;
   return (
     <View style={styles.line}>
       <CachedCoinImage currency={ticker} width={30} height={30} />
       <View style={styles.price}>
-        <OneLine
+        <SingleLineText
           fontSize="HeadlineL"
           fontType="Bold"
-          nativeProps={{ accessibilityLiveRegion: isPromised ? 'polite' : undefined }}
+          nativeProps={{ accessibilityLiveRegion: isGuaranteed ? 'polite' : undefined }}
         >
           {line}
-        </OneLine>
+        </SingleLineText>
       </View>
     </View>
   );

@@ -3,13 +3,13 @@ import {
   type AmountEntry,
   type AmountSide,
   type ConversionRate,
-  convertAnew,
   emptyEntry,
   exactAmounts,
   fillAmount,
   formatConvertedAmount,
   formatTypedAmount,
   pressKey,
+  reconvert,
   switchSide,
 } from './amountEntryModel';
 
@@ -112,8 +112,8 @@ test('only the typed side has an amount until there is a rate', () => {
   expect(switchSide(entry).text).toBe('0');
 
   expect(exactAmounts(type('0', 'fiat', 100, entry))).toEqual({ money: '50', crypto: '0.5' });
-  expect(exactAmounts(convertAnew(entry, 100))).toEqual({ money: '5', crypto: '0.05' });
-  expect(convertAnew(switchSide(entry), 100).text).toBe('0.05000000');
+  expect(exactAmounts(reconvert(entry, 100))).toEqual({ money: '5', crypto: '0.05' });
+  expect(reconvert(switchSide(entry), 100).text).toBe('0.05000000');
 });
 
 test.each<[string, AmountEntry, ConversionRate, string, string | undefined, string | undefined]>([
@@ -129,7 +129,7 @@ test.each<[string, AmountEntry, ConversionRate, string, string | undefined, stri
   ],
   ['typed fiat while there is no price', type('5', 'fiat', 100), undefined, '5', '5', undefined],
 ])('recalculates only the converted side at a new price: %s', (_name, entry, rate, text, money, crypto) => {
-  const converted = convertAnew(entry, rate);
+  const converted = reconvert(entry, rate);
   expect(converted.text).toBe(text);
   expect(exactAmounts(converted)).toEqual({ money, crypto });
 });

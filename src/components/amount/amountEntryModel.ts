@@ -1,7 +1,7 @@
-import { amount, cutDecimals, toDecimal } from '@zelto/core-library';
-import { formatAmount, getPrecision, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { amount, toDecimal, truncateDecimals } from '@zelto/core-library';
+import { type AmountFieldValue, formatAmount, getPrecision, updateAmountField } from '@/lib/core/amountMask';
 import { decimals } from '@/lib/core/basics';
-import { type CountrySettings, numberStyle, withCode } from '@/lib/core/numberFormats';
+import { type CountrySettings, numberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
 import { BACKSPACE_KEY } from '../keypadKeys';
 
 export type AmountSide = 'fiat' | 'crypto';
@@ -55,23 +55,23 @@ export const emptyEntry = (side: AmountSide): AmountEntry => ({
   given: side,
 });
 
-const NOTHING: TypedAmount = { shown: '0', amount: '0' };
+const ZERO_AMOUNT: AmountFieldValue = { shown: '0', amount: '0' };
 
 /**
  * Returns the amount after a key, or undefined if the key is refused. Points and commas from a computer's
  * keyboard are read as in a text field.
  */
-function typeKey({ text, keys }: AmountEntry, key: string, precision: number): TypedAmount | undefined {
+function typeKey({ text, keys }: AmountEntry, key: string, precision: number): AmountFieldValue | undefined {
   // A negative balance that was filled in can't be edited: any key replaces it by 0.
-  if (!/^\d/.test(text)) return NOTHING;
+  if (!/^\d/.test(text)) return ZERO_AMOUNT;
   const mask = { ...numberStyle(), precision };
   // On the keypad, this key is always the decimal separator, so a second one is refused.
   if (key === mask.decimalSeparator && text.includes('.')) return undefined;
   const shown = formatAmount(text, mask);
   const isFirst = text === '0' && /[1-9]/.test(key);
   const changed = key === BACKSPACE_KEY ? shown.slice(0, -1) : isFirst ? key : shown + key;
-  const typed = retypeAmount(changed, { shown, amount: text, keys }, mask);
-  if (typed?.amount === '') return NOTHING;
+  const typed = updateAmountField(changed, { shown, amount: text, keys }, mask);
+  if (typed?.amount === '') return ZERO_AMOUNT;
   // A filled-in amount may be longer than what can be typed, and must still be erasable.
   const isTooLong = typed && typed.amount.length > MAX_LENGTH && typed.amount.length > text.length;
   return isTooLong ? undefined : typed;
@@ -120,7 +120,7 @@ export function switchSide({ side, amounts, given }: AmountEntry): AmountEntry {
 }
 
 /** Recalculates the converted side at a new rate. The typed or filled-in side stays the same. */
-export function convertAnew(entry: AmountEntry, rate: ConversionRate): AmountEntry {
+export function reconvert(entry: AmountEntry, rate: ConversionRate): AmountEntry {
   const { side, text, given, amounts } = entry;
   const value = amounts[given] ?? '0';
   const other = convert(value, given, rate);
@@ -141,7 +141,7 @@ export function exactAmounts({ amounts }: AmountEntry): AmountPair<string | unde
 
 const formatSide = (plain: string, side: AmountSide, ticker: string, style: CountrySettings) => {
   const number = formatAmount(plain, style);
-  return side === 'fiat' ? `${style.currencyMoney} ${number}` : withCode(number, ticker, style);
+  return side === 'fiat' ? `${style.currencyMoney} ${number}` : withCurrencyCode(number, ticker, style);
 };
 
 /** The typed amount as the country writes it, with every decimal and separator that was typed. */
@@ -160,6 +160,7 @@ export function formatConvertedAmount(
   const other = opposite(side);
   const value = amounts[other];
   if (value === undefined) return undefined;
-  const plain = other === 'fiat' ? cutDecimals(value, DECIMALS.fiat) : amount.removeRudandantZeros(value);
+  const plain =
+    other === 'fiat' ? truncateDecimals(value, DECIMALS.fiat) : amount.removeRudandantZeros(value);
   return formatSide(plain, other, ticker, style);
 }

@@ -9,9 +9,9 @@ interface Countdown {
 
 /**
  * Counts down from the first value of `seconds`. Timers pause while the phone sleeps, and the clock can be
- * set back, so the longer of the two measured times is used. While `isHeld` is true, `onEnd` is delayed.
+ * set back, so the longer of the two measured times is used. While `isPaused` is true, `onEnd` is delayed.
  */
-export function useCountdown(seconds: number | undefined, onEnd: () => void, isHeld = false): Countdown {
+export function useCountdown(seconds: number | undefined, onEnd: () => void, isPaused = false): Countdown {
   const [total] = useState(seconds);
   const [remaining, setRemaining] = useState(total);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
@@ -19,7 +19,7 @@ export function useCountdown(seconds: number | undefined, onEnd: () => void, isH
 
   const tick = useEffectEvent((left: number) => {
     setRemaining(left);
-    if (left > 0 || isHeld) return;
+    if (left > 0 || isPaused) return;
     stop();
     onEnd();
   });

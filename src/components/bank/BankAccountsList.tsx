@@ -16,7 +16,7 @@ import { countryCodes } from '@/lib/core/basics';
 import { accountNumberOf, formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 interface BankAccountsListProps {
   bankAccounts: readonly BankAccount[];
@@ -105,9 +105,9 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
         >
           {item.bank_name}
         </TextView>
-        <OneLine fontSize="BodyM" textAlign="Left" textColor={color}>
+        <SingleLineText fontSize="BodyM" textAlign="Left" textColor={color}>
           {number}
-        </OneLine>
+        </SingleLineText>
         {isPending && (
           <View style={styles.chip}>
             <Chip size="Medium" status="Pending" icon title={t('txn_status_pen')} />

@@ -15,10 +15,10 @@ interface BankTransferInfoProps {
 /** The data of an Argentine account. */
 export function BankTransferInfo({ cbu, bankAccountType, bankName, ownerName, cuit }: BankTransferInfoProps) {
   const { t } = useTranslation();
-  const { copyWithNotice } = useCopy();
+  const { copyWithAlert } = useCopy();
   return (
     <Card style={cardStyle}>
-      <BankField label={t('cbu')} value={cbu} valueType="Bold" onCopy={copyWithNotice} />
+      <BankField label={t('cbu')} value={cbu} valueType="Bold" onCopy={copyWithAlert} />
       <BankFieldRow>
         <BankField label={t('holder')} value={ownerName} />
         <BankField label={t('type_of_account')} value={bankAccountType} />

@@ -31,7 +31,7 @@ export function BankTransferModalDetail({
 }: BankTransferModalDetailProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { copyWithNotice } = useCopy();
+  const { copyWithAlert } = useCopy();
   const primary = { fill: theme.textColor.primary };
   return (
     <Pressable
@@ -68,7 +68,7 @@ export function BankTransferModalDetail({
           role="button"
           aria-label={t('copy')}
           hitSlop={10}
-          onPress={() => copyWithNotice(String(value))}
+          onPress={() => copyWithAlert(String(value))}
           style={({ pressed }) => pressed && styles.pressed}
         >
           <NorvelaSvg name="Copy" width={24} height={24} color={primary} />

@@ -52,7 +52,7 @@ export function ButtonMethod<Item extends Method>({
 
   const press = () => {
     if (!shortValidated) onPress?.(item);
-    else if (!validationDisabled && passed.isKnown && !passed.isFullValidated)
+    else if (!validationDisabled && passed.isLoaded && !passed.isFullValidated)
       dispatch(showValidationModal('ButtonMethod'));
   };
   const knownNote = notes[item.gateway];

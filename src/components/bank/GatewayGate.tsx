@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
-import { FeatureClosed } from '../FeatureClosed';
+import { FeatureUnavailable } from '../FeatureUnavailable';
 
 interface GatewayClosedProps {
   action: 'DEPOSIT' | 'BUY';
@@ -16,22 +16,22 @@ interface GatewayGateProps extends GatewayClosedProps {
 }
 
 /** Shown instead of an account number or payment code while the exchange takes no money this way. */
-export function GatewayClosed({ action }: GatewayClosedProps) {
+export function GatewayUnavailable({ action }: GatewayClosedProps) {
   const { t } = useTranslation();
   // Clears the screen's title, which announces the account number.
   useScreenTitle('');
   const onPress = () => navigationService.replace(action === 'BUY' ? 'Buy' : 'CashInMethods');
-  return <FeatureClosed text={t('way_in_closed')} alternative={{ text: t('way_in_others'), onPress }} />;
+  return <FeatureUnavailable text={t('way_in_closed')} alternative={{ text: t('way_in_others'), onPress }} />;
 }
 
 /**
  * Wraps a screen with the account number or code for a payment to the exchange. While the exchange has closed
- * this gateway, `GatewayClosed` is shown instead, so that customers don't send money.
+ * this gateway, `GatewayUnavailable` is shown instead, so that customers don't send money.
  */
 export function GatewayGate({ gateway, action, children }: GatewayGateProps) {
   const { state } = useGatewayList();
   const { isClosed } = useGateways();
-  if (isClosed(gateway, action)) return <GatewayClosed action={action} />;
+  if (isClosed(gateway, action)) return <GatewayUnavailable action={action} />;
   // If the gateways couldn't be loaded, the number is shown anyway, because customers who have opened this
   // screen before already know it.
   return state === 'loading' ? <Loader /> : children;

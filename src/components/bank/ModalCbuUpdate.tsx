@@ -7,17 +7,17 @@ import { useIsHomeTourDone } from '../reminders/useIsHomeTourDone';
 import { NoticeText } from './NoticeText';
 import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
-import { useShownOnce } from './useShownOnce';
+import { useShowOnce } from './useShowOnce';
 
 /** Tells Argentine customers once that the account for their deposits has changed. */
 export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { t } = useTranslation();
-  const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
+  const { value: isEnabled } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
   const isArgentine = useIsArgentine();
   const knowsTheHome = useIsHomeTourDone();
-  const { isVisible, close, onShow } = useShownOnce({
+  const { isVisible, close, onShow } = useShowOnce({
     mark: '@rcModalUpdateEnabled',
-    isDue: isArgentine && isOn === true && knowsTheHome,
+    shouldShow: isArgentine && isEnabled === true && knowsTheHome,
   });
   return (
     <ModalNew priority="notice" isVisible={isVisible} onShow={onShow} viewStyle={{ gap: 20 }}>

@@ -31,7 +31,7 @@ export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
   const { format, feeRate } = useMoneyFormat();
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const { account, hasNone, isLoading, hasFailed, load } = useExchangeAccount();
+  const { account, hasNone, isLoading, isError, load } = useExchangeAccount();
   // Their state is ignored: without limits and fees, the customer still sees where to send money.
   useResources(resources.limits, resources.gateways);
   const customer = useResources(resources.account);
@@ -83,7 +83,7 @@ export function useBankDataInfo({ action }: { action: string }) {
     account,
     hasNone,
     isLoading: isLoading || customer.state === 'loading',
-    hasFailed: (hasFailed && !account) || customer.state === 'failed',
+    isError: (isError && !account) || customer.state === 'error',
     load: () => Promise.all([load(), customer.retry()]),
   };
 }

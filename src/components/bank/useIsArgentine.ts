@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { countryCodes } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountCountrySelector, isAccountLoadedSelector } from '@/store/selectors';
 
 /**
  * Whether the account is Argentine, or undefined until it is loaded: before that, the store says Argentina
@@ -9,5 +9,5 @@ import { accountCountrySelector, isAccountKnownSelector } from '@/store/selector
  */
 export const useIsArgentine = (): boolean | undefined =>
   useSelector((state: RootState) =>
-    isAccountKnownSelector(state) ? accountCountrySelector(state) === countryCodes.ARGENTINA : undefined,
+    isAccountLoadedSelector(state) ? accountCountrySelector(state) === countryCodes.ARGENTINA : undefined,
   );

@@ -5,21 +5,21 @@ import { remoteKeys } from '@/store/constants/remoteNames';
 import { useCopy } from '../copy/useCopy';
 import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
-import { useShownOnce } from './useShownOnce';
+import { useShowOnce } from './useShowOnce';
 
 export function useModalCbuUpdateWithConfirmation() {
   const { t } = useTranslation();
-  const { copyWithNotice } = useCopy();
-  const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_CONFIRMATION_ENABLED);
+  const { copyWithAlert } = useCopy();
+  const { value: isEnabled } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_CONFIRMATION_ENABLED);
   const isArgentine = useIsArgentine();
-  const isDue = isArgentine && isOn === true;
-  const { account } = useExchangeAccount({ isNeeded: isDue });
+  const shouldShow = isArgentine && isEnabled === true;
+  const { account } = useExchangeAccount({ isNeeded: shouldShow });
   const [isCheck, setCheck] = useState(false);
 
   const { bank_account_number, bank_account_type, bank_name, owner_name } = account ?? {};
-  const { isVisible, close, onShow } = useShownOnce({
+  const { isVisible, close, onShow } = useShowOnce({
     mark: '@rcModalUpdateWithConfirmationEnabled',
-    isDue,
+    shouldShow,
     isReady: bank_account_number !== undefined,
   });
 
@@ -31,7 +31,7 @@ export function useModalCbuUpdateWithConfirmation() {
     isVisible,
     onShow,
     isCheck,
-    writeToClipboard: () => copyWithNotice(bank_account_number ?? ''),
+    writeToClipboard: () => copyWithAlert(bank_account_number ?? ''),
     onPress: close,
     onPressCheck: () => setCheck(!isCheck),
     t,

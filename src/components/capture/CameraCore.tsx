@@ -97,9 +97,9 @@ export function CameraCore(props: CameraCoreProps) {
         pickText={t(video ? 'camera_choose_video' : 'camera_choose_photo')}
         refusedText={t('camera_refused_browser')}
         unreadableText={t('camera_unreadable_file')}
-        onStatus={(reported, hasLight) => {
+        onStatus={(reported, hasTorch) => {
           setStatus(reported);
-          props.onStatus(reported, hasLight);
+          props.onStatus(reported, hasTorch);
           session.reportStatus(reported);
         }}
         onRecordingStart={() => session.startRecording()}

@@ -5,7 +5,10 @@ import { settings } from '@/settings';
 import { CaptureSession, type SessionProps } from './CaptureSession';
 
 jest.mock('@/platform/recordingPermissions', () => ({
-  recordingPermissions: { askForSound: jest.fn(async () => true), hasSound: jest.fn(async () => false) },
+  recordingPermissions: {
+    requestMicrophone: jest.fn(async () => true),
+    hasSound: jest.fn(async () => false),
+  },
 }));
 
 const photo = { uri: 'file:///1.jpg', width: 3, height: 4 };
@@ -89,7 +92,7 @@ test('pauses the preview while the application is inactive', () => {
 });
 
 describe('a recording of 8 seconds', () => {
-  const film = { uri: 'file:///1.mp4' };
+  const video = { uri: 'file:///1.mp4' };
   let finish: (result: Promise<Video>) => void;
   const start = async () => {
     camera.recordAsync.mockImplementation(
@@ -113,9 +116,9 @@ describe('a recording of 8 seconds', () => {
 
     const onTakeVideo = jest.fn();
     session.update({ ...callbacks, onTakeVideo });
-    finish(Promise.resolve(film));
+    finish(Promise.resolve(video));
     await pass(0);
-    expect(onTakeVideo.mock.calls).toEqual([[film]]);
+    expect(onTakeVideo.mock.calls).toEqual([[video]]);
   });
 
   test('calls back without a video if it fails', async () => {
@@ -128,13 +131,13 @@ describe('a recording of 8 seconds', () => {
   test('is dropped if the camera has been closed', async () => {
     const session = await start();
     session.close();
-    finish(Promise.resolve(film));
+    finish(Promise.resolve(video));
     await pass(20_000);
     expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
   });
 
   test('waits until a refused microphone is allowed in the settings', async () => {
-    jest.mocked(recordingPermissions.askForSound).mockResolvedValueOnce(false);
+    jest.mocked(recordingPermissions.requestMicrophone).mockResolvedValueOnce(false);
     const setSoundRefused = jest.fn();
     const session = open({ video: true, setSoundRefused });
     const comeBack = async () => {

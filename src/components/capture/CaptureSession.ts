@@ -13,7 +13,7 @@ import type { Face } from '@/platform/faces.types';
 import { recordingPermissions } from '@/platform/recordingPermissions';
 import { usesSimulatedCamera } from '@/platform/simulatedCamera';
 import { emulatorFixtures } from '@/store/constants/capture';
-import { askForSound } from './requestCameraAndMicrophone';
+import { requestMicrophone } from './requestCameraAndMicrophone';
 
 /** Used on an emulator, which has no camera. */
 const SIMULATED_PHOTO: Photo = {
@@ -67,7 +67,7 @@ export interface SessionProps extends CaptureProps {
   setSoundRefused?: (isRefused: boolean) => void;
 }
 
-const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'background';
+const isInBackground = (state: AppStateStatus) => state === 'inactive' || state === 'background';
 
 /** Connects a camera with the screen that shows it, from opening to closing: codes, photos and recordings. */
 export class CaptureSession {
@@ -124,8 +124,8 @@ export class CaptureSession {
   }
 
   followAppState(state: AppStateStatus) {
-    if (isAway(state)) this.camera?.pausePreview();
-    else if (isAway(this.appState)) this.camera?.resumePreview();
+    if (isInBackground(state)) this.camera?.pausePreview();
+    else if (isInBackground(this.appState)) this.camera?.resumePreview();
     this.appState = state;
     if (state === 'active' && this.waitsForSound) this.lookForSound();
   }
@@ -178,7 +178,7 @@ export class CaptureSession {
   }
 
   private async record() {
-    if (!(await askForSound(this.props.t, this.props.setAskingPermission))) {
+    if (!(await requestMicrophone(this.props.t, this.props.setAskingPermission))) {
       this.waitForSound(true);
       return;
     }

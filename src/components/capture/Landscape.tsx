@@ -38,7 +38,7 @@ export function Landscape({
   const [isTorchOn, setTorchOn] = useState(false);
   const { camera, ...document } = useDocumentCapture({ setLoading, onTakePicture });
 
-  if (document.hasFailed) {
+  if (document.isError) {
     return (
       <ErrorMountingCamera
         isRefused={document.isRefused}
@@ -63,7 +63,7 @@ export function Landscape({
       <SafeAreaView edges={['top']} style={styles.band}>
         <View style={styles.controls}>
           <BackX opposite onPress={onPressBack} style={styles.close} />
-          {document.hasLight && <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />}
+          {document.hasTorch && <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />}
         </View>
         <TextView fontSize="Xl" textColor={white} isHeading>
           {title}

@@ -47,7 +47,7 @@ export function LandscapeCamera({
         <TextView fontSize="SubheadlineL" fontType="Bold" textColor={white} style={styles.text} isHeading>
           {title}
         </TextView>
-        {body.hasLight && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
+        {body.hasTorch && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
       </View>
       <CameraLoadingModal title={loadingTitle} isVisible={loading || body.isShutterBusy} />
       {!body.isHidden && (

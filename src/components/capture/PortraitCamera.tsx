@@ -54,7 +54,7 @@ export function PortraitCamera({
       {cancelBtn && (
         <View style={styles.header}>
           <BackX opposite onPress={() => onCancel?.()} style={styles.close} />
-          {body.hasLight && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
+          {body.hasTorch && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
         </View>
       )}
       <TextView fontSize="HeadlineL" fontType="Bold" textColor={textColor} style={styles.above} isHeading>

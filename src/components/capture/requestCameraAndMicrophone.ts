@@ -8,7 +8,10 @@ type Translate = (key: string) => string;
 type SetAskingPermission = (isAsking: boolean) => void;
 
 /** Asks for permission to use the microphone. Resolves to whether the user has granted it. */
-export async function askForSound(t: Translate, setAskingPermission: SetAskingPermission): Promise<boolean> {
+export async function requestMicrophone(
+  t: Translate,
+  setAskingPermission: SetAskingPermission,
+): Promise<boolean> {
   const reason = {
     title: t('audio_permission'),
     message: t('audio_permission_description'),
@@ -16,7 +19,7 @@ export async function askForSound(t: Translate, setAskingPermission: SetAskingPe
     buttonNegative: t('permission_denied'),
   };
   setAskingPermission(true);
-  const isAllowed = await recordingPermissions.askForSound(reason).catch(() => false);
+  const isAllowed = await recordingPermissions.requestMicrophone(reason).catch(() => false);
   setAskingPermission(false);
   return isAllowed;
 }
@@ -27,6 +30,6 @@ export async function requestCameraAndMicrophone(
   setAskingPermission: SetAskingPermission,
 ): Promise<void> {
   setAskingPermission(true);
-  await recordingPermissions.askForCamera().catch(() => undefined);
-  await askForSound(t, setAskingPermission);
+  await recordingPermissions.requestCamera().catch(() => undefined);
+  await requestMicrophone(t, setAskingPermission);
 }

@@ -13,7 +13,7 @@ export function useCameraBody(navigation?: ScreenFocus) {
   const dispatch = useDispatch();
   const [isHidden, setHidden] = useState(false);
   /** What the opened camera can do. */
-  const [device, setDevice] = useState({ hasLight: false, hasShutter: true });
+  const [device, setDevice] = useState({ hasTorch: false, hasShutter: true });
   const [isTorchOn, setTorchOn] = useState(false);
   const [isShutterBusy, setShutterBusy] = useState(false);
   const takePicture = useRef<() => void>(undefined);
@@ -37,8 +37,8 @@ export function useCameraBody(navigation?: ScreenFocus) {
     pressShutter: () => takePicture.current?.(),
     core: {
       setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
-      onStatus: (status: CameraStatus, hasLight = false) =>
-        setDevice({ hasLight, hasShutter: status !== 'PICKING' }),
+      onStatus: (status: CameraStatus, hasTorch = false) =>
+        setDevice({ hasTorch, hasShutter: status !== 'PICKING' }),
       setShutterDisabled: setShutterBusy,
       fnTakePicture: (operation: () => void) => {
         takePicture.current = operation;

@@ -15,9 +15,9 @@ interface DocumentCapture {
 
 /** Takes a photo and crops it to the document. `width` and `height` stay those of the whole photo. */
 async function photographDocument(camera: CameraInstance): Promise<Photo> {
-  const { isChosen, ...photo } = await camera.takePictureAsync({ quality: 1 });
+  const { isSelected, ...photo } = await camera.takePictureAsync({ quality: 1 });
   camera.pausePreview();
-  const area = isChosen ? { originX: 0, originY: 0, ...sizeOf(photo) } : documentArea(photo);
+  const area = isSelected ? { originX: 0, originY: 0, ...sizeOf(photo) } : documentArea(photo);
   const document = await cropPhoto(photo.uri, area);
   discardPhoto(photo.uri);
   return { ...photo, ...document };
@@ -31,24 +31,24 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const camera = useRef<CameraInstance>(null);
   const isBusy = useRef(false);
   const [failure, setFailure] = useState<'FAILED' | 'NOT_AUTHORIZED'>();
-  const hasFailed = failure !== undefined;
+  const isError = failure !== undefined;
   const [isReady, setReady] = useState(false);
   const [isPicking, setPicking] = useState(false);
-  const [hasLight, setHasLight] = useState(false);
+  const [hasTorch, setHasLight] = useState(false);
 
   // The camera may ask the user for permission when it opens. The application then locks later than usual,
   // because the user hasn't left it.
   useEffect(() => {
-    if (hasFailed) return;
+    if (isError) return;
     dispatch(setAskingPermission(true));
     return () => {
       dispatch(setAskingPermission(false));
     };
-  }, [dispatch, hasFailed]);
+  }, [dispatch, isError]);
 
-  const followStatus = (status: CameraStatus, lightIsThere = false) => {
+  const followStatus = (status: CameraStatus, hasTorch = false) => {
     dispatch(setAskingPermission(false));
-    setHasLight(lightIsThere);
+    setHasLight(hasTorch);
     setReady(status === 'READY');
     if (status === 'PICKING') setPicking(true);
     if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailure(status);
@@ -75,12 +75,12 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     camera,
     capture,
     followStatus,
-    hasFailed,
+    isError,
     isRefused: failure === 'NOT_AUTHORIZED',
     isPicking,
     /** Without a camera, the user chooses a file instead. The shutter is hidden until a file is chosen. */
     hasShutter: isReady || !isPicking,
-    hasLight,
+    hasTorch,
     tryAgain: () => setFailure(undefined),
   };
 }

@@ -11,7 +11,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceTexts } from '@/money/card/amounts';
 import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
@@ -39,7 +39,7 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
   useNumberFormat();
-  if (state === 'failed') return <LoadError onRetry={retry} />;
+  if (state === 'error') return <LoadError onRetry={retry} />;
   if (state === 'loading') return <SkeletonRows heights={[ROW_HEIGHT, ROW_HEIGHT]} />;
   if (balances.length === 0)
     return (
@@ -103,13 +103,13 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
     >
       <CachedCoinImage currency={balance.currency} width={32} height={32} />
       <View style={styles.texts}>
-        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {amount}
-        </OneLine>
+        </SingleLineText>
         {value && (
-          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
             {value}
-          </OneLine>
+          </SingleLineText>
         )}
       </View>
       {isSelected && balance.currency === CARD_CREDIT && (

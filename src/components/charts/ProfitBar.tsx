@@ -32,7 +32,7 @@ export function CurrencyProfitChartBar({
       onPress={onSelect}
       style={styles.column}
     >
-      <View style={[styles.ground, { width: WIDTHS[barsWidth] }]}>
+      <View style={[styles.background, { width: WIDTHS[barsWidth] }]}>
         <View style={[styles.bar, selected && styles.selected, { height: `${share * LARGEST_SHARE}%` }]} />
       </View>
       <TextView
@@ -50,7 +50,7 @@ export function CurrencyProfitChartBar({
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     column: { minWidth: 24, alignItems: 'center', gap: 4 },
-    ground: { height: 100, justifyContent: 'flex-end' },
+    background: { height: 100, justifyContent: 'flex-end' },
     bar: {
       borderTopLeftRadius: 6,
       borderTopRightRadius: 6,

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { GraphType, Profits } from '@/money/yields/useCurrencyProfits';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { CurrencyProfitChartBar } from './ProfitBar';
 
 /** Returns the title of the chart, such as "Yields December 2026". */
@@ -27,8 +27,8 @@ interface ProfitBarsProps {
 export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
   const { t } = useTranslation();
   const { amount } = useMoneyFormat();
-  const tones = useChangeTones();
-  const [chosen, setChosen] = useState<number>();
+  const changeColors = useChangeColors();
+  const [chosen, setSelected] = useState<number>();
   const selected = chosen ?? data.chart.length - 1;
   const bar = data.chart[selected];
   return (
@@ -39,7 +39,7 @@ export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
             periodValue: bar.label.value,
             periodTitle: t(bar.label.title),
           })}: `}
-          <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
+          <TextView fontSize="BodyM" fontType="Bold" textColor={changeColors.gain}>
             {`+ ${amount({ amount: bar.amount_reference.toFixed(8), currency: data.currency_reference })}`}
           </TextView>
         </TextView>
@@ -53,7 +53,7 @@ export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
             percentage={yielded / (data.max_period_profit || 1)}
             barsWidth={graphType === 'yearly' ? 'MEDIUM' : 'LARGE'}
             selected={index === selected}
-            onSelect={() => setChosen(index)}
+            onSelect={() => setSelected(index)}
           />
         ))}
       </View>

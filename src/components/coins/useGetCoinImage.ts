@@ -18,19 +18,19 @@ export function useGetCoinImage(ticker: string) {
   const address = currencies?.find((currency) => currency.ticker === ticker)?.url_images?.image_svg;
 
   useEffect(() => {
-    let isWanted = true;
+    let isActive = true;
     const load = async () => {
       const stored = await readLogo(ticker);
-      if (!isWanted) return;
+      if (!isActive) return;
       setSvgText(stored);
       setLoading(false);
       if (stored !== undefined || !address) return;
       const downloaded = await downloadLogo(ticker, address);
-      if (isWanted) setSvgText(downloaded);
+      if (isActive) setSvgText(downloaded);
     };
     load();
     return () => {
-      isWanted = false;
+      isActive = false;
     };
   }, [ticker, address]);
 

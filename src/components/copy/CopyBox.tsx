@@ -21,7 +21,7 @@ const BLANK = ' '.repeat(6);
 /** Box with a large text, such as a code, and a button that copies it. */
 export function CopyBox({ text, textStyle, copyText, onCopy, disabled = false }: CopyBoxProps) {
   const styles = useThemeAwareObject(createStyles);
-  const { copyWithNotice } = useCopy();
+  const { copyWithAlert } = useCopy();
   return (
     <View style={styles.box}>
       <View style={styles.text}>
@@ -32,7 +32,7 @@ export function CopyBox({ text, textStyle, copyText, onCopy, disabled = false }:
       <Pressable
         role="button"
         disabled={disabled}
-        onPress={onCopy ?? (() => copyWithNotice(String(text ?? '')))}
+        onPress={onCopy ?? (() => copyWithAlert(String(text ?? '')))}
         style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
       >
         <Image source={copyImg} resizeMode="contain" alt="" style={styles.icon} />

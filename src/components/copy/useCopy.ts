@@ -26,7 +26,7 @@ export function useCopy() {
     (text: string, textToast = t('copied_to_clipboard')) =>
       copy(text, () => showToast(textToast), write);
   return {
-    copyWithNotice: (text: string) =>
+    copyWithAlert: (text: string) =>
       copy(text, () => pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS')),
     copyWithToast: withToast(),
     /**

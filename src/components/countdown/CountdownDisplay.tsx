@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { calculateTimeLeft } from '@/money/market/halving';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 interface CountdownDisplayProps {
   date: Date | undefined;
@@ -55,7 +55,7 @@ export function CountdownDisplay({
       ] as const);
   if (type === 'small') {
     return (
-      <OneLine
+      <SingleLineText
         fontSize="BodyM"
         fontType="Bold"
         textColor={textColor}
@@ -63,7 +63,7 @@ export function CountdownDisplay({
         nativeProps={{ role: 'timer' }}
       >
         {units.map(([unit, value]) => `${value}${unit.charAt(0)}`).join(' : ')}
-      </OneLine>
+      </SingleLineText>
     );
   }
   return (

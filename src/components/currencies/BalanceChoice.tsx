@@ -15,7 +15,7 @@ import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
 import { LoadingOrError, type LoadingOrErrorProps } from '../LoadingOrError';
 import { Page } from '../Page';
-import { AmountAndWorth } from './AmountAndWorth';
+import { AmountWithValue } from './AmountWithValue';
 
 interface ChoosableBalance {
   currency: string;
@@ -42,11 +42,11 @@ interface BalanceChoiceProps extends LoadingOrErrorProps {
   /** Receives the search text. */
   onSearch?: (text: string) => void;
   /**
-   * Called whenever a balance is pressed. `onChoose` is called only when the customer confirms the selected
+   * Called whenever a balance is pressed. `onSelect` is called only when the customer confirms the selected
    * balance with the button.
    */
   onPressBalance?: (currency: string) => void;
-  onChoose: (currency: string) => void;
+  onSelect: (currency: string) => void;
 }
 
 const LOGO_SIZE = 44;
@@ -61,14 +61,14 @@ export function BalanceChoice({
   searchText,
   onSearch,
   onPressBalance,
-  onChoose,
+  onSelect,
   ...missing
 }: BalanceChoiceProps) {
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
-  const [chosen, setChosen] = useState(initial);
+  const [selected, setSelected] = useState(initial);
   const query = search.trim().toUpperCase();
-  if (missing.state !== 'known') return <LoadingOrError {...missing} />;
+  if (missing.state !== 'success') return <LoadingOrError {...missing} />;
   return (
     <Page>
       <View style={styles.search}>
@@ -85,17 +85,17 @@ export function BalanceChoice({
         <FlashList
           {...renderAllRowsProps}
           data={balances.filter(({ currency }) => currency.toUpperCase().includes(query))}
-          extraData={chosen}
+          extraData={selected}
           keyExtractor={({ currency }) => currency}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           renderItem={({ item }) => (
             <BalanceRow
               balance={item}
-              isChosen={item.currency === chosen}
+              isSelected={item.currency === selected}
               format={format}
               onPress={() => {
-                setChosen(item.currency);
+                setSelected(item.currency);
                 onPressBalance?.(item.currency);
               }}
             />
@@ -107,8 +107,8 @@ export function BalanceChoice({
         buttonSize="LARGE"
         text={buttonText}
         testID={testID}
-        disabled={!chosen}
-        onPress={() => chosen && onChoose(chosen)}
+        disabled={!selected}
+        onPress={() => selected && onSelect(selected)}
       />
     </Page>
   );
@@ -116,12 +116,12 @@ export function BalanceChoice({
 
 interface BalanceRowProps {
   balance: ChoosableBalance;
-  isChosen: boolean;
+  isSelected: boolean;
   format: BalanceChoiceProps['format'];
   onPress: () => void;
 }
 
-function BalanceRow({ balance, isChosen, format: given, onPress }: BalanceRowProps) {
+function BalanceRow({ balance, isSelected, format: given, onPress }: BalanceRowProps) {
   const { currency, amount, worth, isEmpty } = balance;
   const money = useMoneyFormat();
   const format = given ?? money.format;
@@ -130,17 +130,17 @@ function BalanceRow({ balance, isChosen, format: given, onPress }: BalanceRowPro
     <Card
       testID={`balance-choice-${currency}`}
       role="radio"
-      aria-checked={isChosen}
+      aria-checked={isSelected}
       aria-disabled={isEmpty}
       disabledOnPress={isEmpty}
       onPress={onPress}
-      style={[styles.row, isChosen && styles.chosen, isEmpty && styles.empty]}
+      style={[styles.row, isSelected && styles.selected, isEmpty && styles.empty]}
     >
       <CachedCoinImage currency={currency} width={LOGO_SIZE} height={LOGO_SIZE} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
         {currency}
       </TextView>
-      <AmountAndWorth amount={format({ value: amount, currency })} worth={worth && format(worth)} />
+      <AmountWithValue amount={format({ value: amount, currency })} worth={worth && format(worth)} />
     </Card>
   );
 }
@@ -158,6 +158,6 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
     },
-    chosen: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
+    selected: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
     empty: { opacity: 0.4 },
   });

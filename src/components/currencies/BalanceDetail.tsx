@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
-import { AmountAndWorth } from './AmountAndWorth';
+import { AmountWithValue } from './AmountWithValue';
 
 interface BalanceDetailProps {
   currency: string;
@@ -20,11 +20,11 @@ export function BalanceDetail({ currency, always }: BalanceDetailProps) {
   if (!entry) return null;
   const hasWorth = reference && reference !== currency;
   return (
-    <AmountAndWorth
+    <AmountWithValue
       amount={money.amount({ amount: entry.amount, currency, always })}
       worth={
         hasWorth
-          ? money.amount({ amount: entry.amount_reference, currency: reference, isWorth: true, always })
+          ? money.amount({ amount: entry.amount_reference, currency: reference, isConverted: true, always })
           : undefined
       }
     />

@@ -10,7 +10,7 @@ import {
 } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isFoundBy } from '@/money/currencies/currenciesModel';
+import { matchesSearch } from '@/money/currencies/currenciesModel';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
 import { useIsWide } from '../useIsWide';
@@ -51,7 +51,7 @@ export function CurrenciesList({
   const styles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
   const [search, setSearch] = useState('');
-  const found = data.filter((currency) => isFoundBy(search, currency));
+  const found = data.filter((currency) => matchesSearch(search, currency));
 
   return (
     <FlashList

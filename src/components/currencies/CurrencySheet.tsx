@@ -62,7 +62,7 @@ export function CurrencySheet({
   badges,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
-  const isMissing = loadState !== undefined && loadState.state !== 'known';
+  const isMissing = loadState !== undefined && loadState.state !== 'success';
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
       {subtitle ? (
@@ -109,7 +109,7 @@ export function CurrencySheet({
 }
 
 const Unlisted = ({ state, retry, reason }: LoadingOrErrorProps) =>
-  state === 'failed' ? (
+  state === 'error' ? (
     <View style={styles.unloaded}>
       <LoadError onRetry={retry} reason={reason} />
     </View>

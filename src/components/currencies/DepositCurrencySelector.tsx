@@ -45,7 +45,7 @@ export function DepositCurrencySelector({
   const currency = (sendDataBack ? accountCurrency : selected) ?? '';
   const isOpen = sheet.depositCurrencyBottomSheetIsVisible;
 
-  const choose = (chosen: string) => onSelectedCurrency?.({ currency: chosen });
+  const choose = (selected: string) => onSelectedCurrency?.({ currency: selected });
   const reportChange = useEffectEvent((chosen: string) => {
     if (sendDataBack && chosen && isOpen) choose(chosen);
   });

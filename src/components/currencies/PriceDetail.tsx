@@ -4,8 +4,8 @@ import { useSelector } from 'react-redux';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
-import { OneLine } from '../OneLine';
-import { endOfRow } from './AmountAndWorth';
+import { SingleLineText } from '../SingleLineText';
+import { endOfRow } from './AmountWithValue';
 
 interface PriceDetailProps {
   ticker: string;
@@ -24,9 +24,9 @@ export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
         {label}
       </TextView>
-      <OneLine fontSize="BodyS" fontType="Bold" textAlign="Right">
+      <SingleLineText fontSize="BodyS" fontType="Bold" textAlign="Right">
         {price(rate?.[side], money)}
-      </OneLine>
+      </SingleLineText>
     </View>
   );
 }

@@ -110,7 +110,7 @@ export function FilmPage() {
         title="Read the sentence aloud"
         description="Hold your document beside your face"
         sentence="The blue house stands by the river"
-        onTakeVideo={(film) => setUri(film?.uri ?? '')}
+        onTakeVideo={(video) => setUri(video?.uri ?? '')}
       />
     </View>
   );

@@ -2,7 +2,7 @@ import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrenciesList } from '../currencies/CurrenciesList';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 const currencies = [
   { ticker: 'ARS', name: 'Peso argentino', section: 'Fiat currencies' },
@@ -13,15 +13,15 @@ const currencies = [
 
 export function CurrenciesPage() {
   const styles = useThemeAwareObject(createStyles);
-  const [chosen, setChosen] = useState('');
+  const [selected, setSelected] = useState('');
   return (
     <View style={styles.page}>
       <CurrenciesList
-        subtitle={chosen}
+        subtitle={selected}
         data={currencies}
-        onPressItem={setChosen}
+        onPressItem={setSelected}
         listEmptyTitle="There are no results for this search"
-        renderDetail={(ticker) => <OneLine fontSize="BodyM">{ticker}</OneLine>}
+        renderDetail={(ticker) => <SingleLineText fontSize="BodyM">{ticker}</SingleLineText>}
       />
     </View>
   );

@@ -105,7 +105,7 @@ export function SelectionPage() {
   const [occupation, setOccupation] = useState(occupations[0]);
   const [searched, setSearched] = useState('');
   const [plan, setPlan] = useState(plans[0]);
-  const [isOn, setOn] = useState(true);
+  const [isEnabled, setOn] = useState(true);
   const found = countries.filter(({ name }) => name.toLowerCase().includes(searched.toLowerCase()));
   return (
     <Page>
@@ -138,31 +138,36 @@ export function SelectionPage() {
         />
       </Section>
       <Section title="CheckBox">
-        <CheckBox checked={isOn} checkBoxChangedCallback={setOn}>
+        <CheckBox checked={isEnabled} checkBoxChangedCallback={setOn}>
           <TextView fontSize="BodyM">Dot</TextView>
         </CheckBox>
-        <CheckBox checkDesign checked={isOn} checkBoxChangedCallback={setOn}>
+        <CheckBox checkDesign checked={isEnabled} checkBoxChangedCallback={setOn}>
           <TextView fontSize="BodyM">Tick</TextView>
         </CheckBox>
-        <CheckBoxSquare checked={isOn} onCheck={() => setOn(!isOn)}>
+        <CheckBoxSquare checked={isEnabled} onCheck={() => setOn(!isEnabled)}>
           <TextView fontSize="BodyM">Square</TextView>
         </CheckBoxSquare>
       </Section>
       <Section title="CheckBoxField">
         <CheckBoxField
           text="Yes, I pay taxes in another country"
-          checked={isOn}
+          checked={isEnabled}
           onCheck={() => setOn(true)}
         />
-        <CheckBoxField text="No" checked={!isOn} onCheck={() => setOn(false)} />
+        <CheckBoxField text="No" checked={!isEnabled} onCheck={() => setOn(false)} />
       </Section>
       <Section title="SelectCheckbox">
         <SelectCheckbox collection={plans} selected={plan} onSelect={setPlan} />
       </Section>
       <Section title="CheckBoxCard">
-        <CheckBoxCard text="Renew" active={isOn} onChange={(active = !isOn) => setOn(active)} />
-        <CheckBoxCard text="Renew automatically" active={isOn} withAlert onChange={() => setOn(!isOn)} />
-        <CheckBoxCard text="Renew" active={isOn} loading onChange={() => undefined} />
+        <CheckBoxCard text="Renew" active={isEnabled} onChange={(active = !isEnabled) => setOn(active)} />
+        <CheckBoxCard
+          text="Renew automatically"
+          active={isEnabled}
+          withAlert
+          onChange={() => setOn(!isEnabled)}
+        />
+        <CheckBoxCard text="Renew" active={isEnabled} loading onChange={() => undefined} />
       </Section>
     </Page>
   );

@@ -75,12 +75,12 @@ export const ModalPicker = memo(function ModalPicker({
     setOpen(opens);
     handleIsOpen?.(opens);
   };
-  const choose = (chosen: string) => {
+  const choose = (selected: string) => {
     toggle(false);
-    if (chosen && chosen !== value) selectValue(chosen);
+    if (selected && selected !== value) selectValue(selected);
   };
   const items = options.map((option) => toItem(option, transformOptions));
-  const chosen = items.find((item) => item.value === value && value !== '');
+  const selected = items.find((item) => item.value === value && value !== '');
   const hint = placeholder && toItem(placeholder, transformOptions).label;
   const state = stateOf(isOpen, value, error);
   const showsError = error && !isOpen;
@@ -99,7 +99,7 @@ export const ModalPicker = memo(function ModalPicker({
         aria-label={label || hint}
         aria-expanded={isOpen}
         // For screen readers on phones. In the browser, they read the field's content instead.
-        accessibilityValue={{ text: chosen?.label }}
+        accessibilityValue={{ text: selected?.label }}
         disabled={disabled}
         onPress={() => toggle(true)}
         style={({ pressed }) => [
@@ -112,11 +112,11 @@ export const ModalPicker = memo(function ModalPicker({
         <TextView
           fontSize="SubheadlineM"
           textAlign="Left"
-          textColor={disabled ? 'disabled' : chosen ? 'neutralDarker' : 'neutralLight'}
+          textColor={disabled ? 'disabled' : selected ? 'neutralDarker' : 'neutralLight'}
           style={[styles.text, inputStyles, fontStyle]}
           nativeProps={{ numberOfLines: 1 }}
         >
-          {chosen?.label ?? hint}
+          {selected?.label ?? hint}
         </TextView>
         <NorvelaSvg
           name={icon}
@@ -133,7 +133,7 @@ export const ModalPicker = memo(function ModalPicker({
         title={title || label || hint}
         items={items}
         value={value}
-        onChoose={choose}
+        onSelect={choose}
         searchable={searchable}
       />
     </View>

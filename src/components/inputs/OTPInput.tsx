@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, type TextInputProps, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
-import { retypeDigits } from '@/lib/core/digits';
+import { updateDigitsField } from '@/lib/core/digits';
 import { clipboard } from '@/platform/clipboard';
 import type { RootState } from '@/store/rootReducer';
 
@@ -74,7 +74,7 @@ export function OTPInput({
       selectionColor={theme.textColor.primary}
       {...field}
       value={code}
-      onChangeText={(text) => change(retypeDigits(text, code, maxLength))}
+      onChangeText={(text) => change(updateDigitsField(text, code, maxLength))}
       style={[
         styles.field,
         {
@@ -91,10 +91,10 @@ export function OTPInput({
 }
 
 /**
- * Reads the clipboard each time `isOn` changes to true, and passes the text to `onText` even if `isOn` is
+ * Reads the clipboard each time `isEnabled` changes to true, and passes the text to `onText` even if `isEnabled` is
  * false again by then.
  */
-function useClipboard(isOn: boolean, asked: boolean, onText: (text: string) => void) {
+function useClipboard(isEnabled: boolean, asked: boolean, onText: (text: string) => void) {
   const isShown = useRef(false);
   const handOver = useEffectEvent(onText);
   useEffect(() => {
@@ -104,8 +104,8 @@ function useClipboard(isOn: boolean, asked: boolean, onText: (text: string) => v
     };
   }, []);
   useEffect(() => {
-    if (isOn) clipboard.read(asked).then((text) => isShown.current && handOver(text));
-  }, [isOn, asked]);
+    if (isEnabled) clipboard.read(asked).then((text) => isShown.current && handOver(text));
+  }, [isEnabled, asked]);
 }
 
 const styles = StyleSheet.create({

@@ -17,13 +17,13 @@ interface OptionsSheetProps {
   items: readonly SheetOption[];
   value: string;
   /** Receives an empty text if the user closes the list without a choice. */
-  onChoose: (value: string) => void;
+  onSelect: (value: string) => void;
   /** Adds a search by code or name, for long lists. */
   searchable?: boolean;
 }
 
 /** Whether an option is found. Digits are searched only in the value (a code), letters also in the label. */
-function isFoundBy(search: string, { label, value }: SheetOption): boolean {
+function matchesSearch(search: string, { label, value }: SheetOption): boolean {
   const searchedTexts = [value, ...(/^\d*$/.test(search.trim()) ? [] : [label])];
   return searchedTexts.some((text) => containsText(text, search));
 }
@@ -34,21 +34,21 @@ export function OptionsSheet({
   title,
   items,
   value,
-  onChoose,
+  onSelect,
   searchable = false,
 }: OptionsSheetProps) {
   const [search, setSearch] = useState('');
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
-    <BottomSheet isList show={isOpen} onClose={() => onChoose('')} title={title}>
+    <BottomSheet isList show={isOpen} onClose={() => onSelect('')} title={title}>
       {searchable && (
         <View style={styles.search}>
           <SearchField value={search} onChange={setSearch} />
         </View>
       )}
       <FlatList
-        data={searchable ? items.filter((item) => isFoundBy(search, item)) : items}
+        data={searchable ? items.filter((item) => matchesSearch(search, item)) : items}
         keyboardShouldPersistTaps="handled"
         keyExtractor={(item) => item.value}
         renderItem={({ item }) => (
@@ -57,7 +57,7 @@ export function OptionsSheet({
             role="option"
             aria-selected={item.value === value}
             disabled={!item.enabled}
-            onPress={() => onChoose(item.value)}
+            onPress={() => onSelect(item.value)}
             style={({ pressed }) => [styles.option, pressed && styles.pressed]}
           >
             <TextView

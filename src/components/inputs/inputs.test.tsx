@@ -192,7 +192,7 @@ test('ImageAttachInput calls setAskingPermission with false two seconds after a 
       title="Attach"
       attach=""
       setAskingPermission={(isAsking) => calls.push(isAsking)}
-      onSelect={(chosen) => calls.push(chosen)}
+      onSelect={(selected) => calls.push(selected)}
       onError={() => calls.push('cancelled')}
     />,
   );

@@ -1,4 +1,4 @@
-import { retypeDigits } from '@/lib/core/digits';
+import { updateDigitsField } from '@/lib/core/digits';
 
 /** A slot for one digit, or a character that the field sets by itself. */
 type Place = { digit: true } | { digit: false; character: string };
@@ -32,7 +32,7 @@ const groupsOf = (text: string) => text.match(/\d+/g)?.join() ?? '';
 export function fillPattern(pattern: string, text: string, before = ''): string {
   const places = placesOf(pattern);
   const slots = places.filter(({ digit }) => digit).length;
-  const digits = retypeDigits(text, before.replace(/\D/g, ''), slots);
+  const digits = updateDigitsField(text, before.replace(/\D/g, ''), slots);
   if (/\D/.test(digits) || digits.length > slots) return text;
   const shaped = shape(places, digits);
   const isTyped = Math.abs(text.length - before.length) <= 1;

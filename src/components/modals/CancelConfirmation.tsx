@@ -52,15 +52,15 @@ export function CancelConfirmation(props: CancelConfirmationProps) {
   const { isModalVisible, toggleModal, onModalHide } = props;
   return (
     <BottomSheet show={isModalVisible} onClose={() => toggleModal()} accessibilityLabel={props.message}>
-      <UnmountListener onGone={() => !isModalVisible && onModalHide?.()} />
+      <UnmountListener onHidden={() => !isModalVisible && onModalHide?.()} />
       <Question {...props} />
     </BottomSheet>
   );
 }
 
-/** Calls `onGone` when it is unmounted, since the sheet unmounts its content once it has closed. */
-function UnmountListener({ onGone }: { onGone: () => void }) {
-  const handleUnmount = useEffectEvent(onGone);
+/** Calls `onHidden` when it is unmounted, since the sheet unmounts its content once it has closed. */
+function UnmountListener({ onHidden }: { onHidden: () => void }) {
+  const handleUnmount = useEffectEvent(onHidden);
   useEffect(() => () => handleUnmount(), []);
   return null;
 }

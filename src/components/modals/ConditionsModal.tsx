@@ -13,19 +13,19 @@ interface ConditionsModalProps
 /** Dialog with conditions, which the customer must accept by a check box before going on. */
 export function ConditionsModal({ isVisible, onPress, ...dialog }: ConditionsModalProps) {
   const { t } = useTranslation();
-  const [isTicked, setTicked] = useState(false);
+  const [isChecked, setTicked] = useState(false);
   return (
     <NorvelaModal
       type="News"
       show={isVisible}
       iconProps={{ iconName: 'IllustrationWarning' }}
-      buttonProps={{ text: t('deposit_button_understand'), disabled: !isTicked, buttonOnPress: onPress }}
+      buttonProps={{ text: t('deposit_button_understand'), disabled: !isChecked, buttonOnPress: onPress }}
       {...dialog}
     >
       <View style={styles.line}>
         <CheckBox
           type="Large"
-          defaultValue={isTicked}
+          defaultValue={isChecked}
           onPress={setTicked}
           text={t('understand_these_conditions')}
         />

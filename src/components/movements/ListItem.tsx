@@ -1,7 +1,7 @@
 import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { AmountAndWorth, beforeAmount } from '../currencies/AmountAndWorth';
+import { AmountWithValue, beforeAmount } from '../currencies/AmountWithValue';
 import { SeparatedTexts } from './SeparatedTexts';
 
 const COIN_ICON_SIZE = 28;
@@ -14,7 +14,7 @@ interface ListItemProps {
   facts: readonly string[];
   amount: string;
   /** Strikes the amount through, because the transaction failed. */
-  isVoid?: boolean;
+  isCrossedOut?: boolean;
   equivalentAmount?: string;
   /** Colour of the dot on the logo. Without it, there is no dot. */
   statusColor?: TextColorKey;
@@ -27,7 +27,7 @@ export function ListItem({
   title,
   facts,
   amount,
-  isVoid,
+  isCrossedOut,
   equivalentAmount,
   statusColor,
   onPress,
@@ -50,7 +50,7 @@ export function ListItem({
         </TextView>
         <SeparatedTexts facts={facts} />
       </View>
-      <AmountAndWorth amount={amount} worth={equivalentAmount} isVoid={isVoid} />
+      <AmountWithValue amount={amount} worth={equivalentAmount} isCrossedOut={isCrossedOut} />
     </Pressable>
   );
 }

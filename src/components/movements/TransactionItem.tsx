@@ -30,7 +30,7 @@ export function TransactionItem({
         title={line.title}
         facts={line.facts}
         amount={line.amount}
-        isVoid={line.hasFailed}
+        isCrossedOut={line.isError}
         equivalentAmount={line.equivalentAmount}
         statusColor={hideIconStatus ? undefined : line.statusColor}
         onPress={() => {

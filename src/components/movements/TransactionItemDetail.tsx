@@ -12,7 +12,7 @@ import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
-import { cutMiddle } from '@/lib/core/strings';
+import { truncateMiddle } from '@/lib/core/strings';
 import {
   awaitsCash,
   describeTransaction,
@@ -25,7 +25,7 @@ import { useLatestTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionFormatter } from '@/money/transactions/useTransactionFormatter';
 import { openURL } from '@/platform/openURL';
 import type { Transaction } from '@/store/slices/transactions';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { useCopy } from '../copy/useCopy';
 
@@ -116,7 +116,7 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
 function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: TransactionDetailRow) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const themedStyles = useThemeAwareObject(createStyles);
   const open = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
   const { copyWithToast } = useCopy();
@@ -132,11 +132,11 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
         </TextView>
         <TextView
           fontSize="BodyM"
-          textColor={subtitleColor === 'success' ? tones.gain : subtitleColor}
+          textColor={subtitleColor === 'success' ? changeColors.gain : subtitleColor}
           textAlign="Left"
           nativeProps={{ onPress: open, accessibilityRole: open && 'link' }}
         >
-          {cutMiddle(subtitle)}
+          {truncateMiddle(subtitle)}
         </TextView>
       </View>
       {canCopy && (

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import {
   type CurrencyNetwork,
   type Direction,
-  isNetworkClosed,
+  isNetworkUnavailable,
   networkName,
 } from '@/money/addresses/networks';
 import { NetworkIcon } from './NetworkIcon';
@@ -38,7 +38,7 @@ export function NetworkCard({ network, direction, caption, onPress }: NetworkCar
           {network ? networkName(network) : t('receive_select_network')}
         </TextView>
       </View>
-      {network && isNetworkClosed(network, direction) && (
+      {network && isNetworkUnavailable(network, direction) && (
         <NorvelaSvg name="Alert" width={20} height={20} color={{ fill: theme.textColor.warning }} />
       )}
       <NorvelaSvg name="ChevronRight" width={20} height={20} color={{ fill: theme.textColor.neutralLight }} />

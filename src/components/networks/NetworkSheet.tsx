@@ -12,7 +12,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import {
   type CurrencyNetwork,
   type Direction,
-  isNetworkClosed,
+  isNetworkUnavailable,
   networkName,
 } from '@/money/addresses/networks';
 import { NetworkIcon } from './NetworkIcon';
@@ -54,7 +54,7 @@ export function NetworkSheet({
       >
         {networks.map((record) => {
           const { code, name } = record.network;
-          const disabled = isNetworkClosed(record, direction);
+          const disabled = isNetworkUnavailable(record, direction);
           const detail = detailOf?.(record);
           return (
             <Pressable

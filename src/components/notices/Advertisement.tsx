@@ -1,7 +1,7 @@
 import { TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { transactionLooks } from '@/store/constants/transactionStates';
-import { CornerCross } from './CornerCross';
+import { CloseIconButton } from './CloseIconButton';
 
 interface AdvertisementProps {
   advertisementText: string;
@@ -66,7 +66,7 @@ export function Advertisement({
           </TextView>
         ) : null}
       </Pressable>
-      {exitCross && <CornerCross color={accent} onPress={() => exitOnPress?.()} />}
+      {exitCross && <CloseIconButton color={accent} onPress={() => exitOnPress?.()} />}
     </View>
   );
 }

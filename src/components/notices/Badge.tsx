@@ -1,6 +1,6 @@
 import { type TextColorKey, type Theme, useTheme } from '@zelto/norvela';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 interface BadgeProps {
   text: string;
@@ -23,9 +23,9 @@ export function Badge(props: BadgeProps) {
   const look = lookOf(props, theme);
   return (
     <View style={[styles.pill, { backgroundColor: look.background }, props.style]}>
-      <OneLine fontSize="BodyS" fontType="Bold" textColor={look.text}>
+      <SingleLineText fontSize="BodyS" fontType="Bold" textColor={look.text}>
         {props.text}
-      </OneLine>
+      </SingleLineText>
     </View>
   );
 }

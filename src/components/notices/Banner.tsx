@@ -13,7 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Button } from '../buttons/Button';
-import { CornerCross } from './CornerCross';
+import { CloseIconButton } from './CloseIconButton';
 
 interface BannerProps {
   image?: ImageSourcePropType;
@@ -105,7 +105,7 @@ export function Banner({
         </View>
       ) : null}
       {close && (
-        <CornerCross
+        <CloseIconButton
           color={inverted ? theme.gray[50] : theme.textColor.primary}
           onPress={() => onClose?.()}
         />

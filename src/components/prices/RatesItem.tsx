@@ -11,15 +11,15 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency } from '@/money/prices/usePrice';
-import { stateOfAll } from '@/money/resources/resourceState';
+import { combineStates } from '@/money/resources/resourceState';
 import { resources } from '@/money/resources/resources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
-import { changeOf, useChangeTones } from '@/styles/useChangeTones';
+import { changeOf, useChangeColors } from '@/styles/useChangeColors';
 import { AnimatedLineChart } from '../AnimatedLineChart';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { CurrencyBadges } from '../currencies/CurrencyBadges';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 import { useIsWide } from '../useIsWide';
 
 const LOGO_SIZE = 34;
@@ -29,10 +29,10 @@ export function Price({ ticker }: { ticker: string }) {
   const { reference, price, variation } = usePrice(ticker);
   const isWide = useIsWide();
   const money = useMoneyFormat();
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const isLoading = useSelector(
     (state: RootState) =>
-      stateOfAll([resources.account.stateOf(state), resources.rates.stateOf(state)]) === 'loading',
+      combineStates([resources.account.selectState(state), resources.rates.selectState(state)]) === 'loading',
   );
   if (!price && isLoading) {
     return (
@@ -43,11 +43,16 @@ export function Price({ ticker }: { ticker: string }) {
   }
   return (
     <View style={styles.price}>
-      <OneLine fontSize={isWide ? 'SubheadlineM' : 'BodyM'} fontType="Medium" textAlign="Right">
+      <SingleLineText fontSize={isWide ? 'SubheadlineM' : 'BodyM'} fontType="Medium" textAlign="Right">
         {money.price(price, reference)}
-      </OneLine>
+      </SingleLineText>
       {price && (
-        <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
+        <TextView
+          fontSize="BodyS"
+          fontType="Bold"
+          textColor={changeColors[changeOf(variation)]}
+          textAlign="Right"
+        >
           {money.change(variation)}
         </TextView>
       )}

@@ -11,8 +11,8 @@ interface AlternativeFeeProps {
   /** The balance covers the fee. */
   isEnough: boolean;
   isDisabled?: boolean;
-  isOn: boolean;
-  onChange: (isOn: boolean) => void;
+  isEnabled: boolean;
+  onChange: (isEnabled: boolean) => void;
 }
 
 /** Switch to pay the fee of a trade in another coin, at a discount. */
@@ -21,7 +21,7 @@ export function AlternativeFee({
   balance,
   isEnough,
   isDisabled = false,
-  isOn,
+  isEnabled,
   onChange,
 }: AlternativeFeeProps) {
   const { t } = useTranslation();
@@ -43,9 +43,9 @@ export function AlternativeFee({
       </View>
       <Switch
         aria-label={title}
-        defaultValue={isOn}
+        defaultValue={isEnabled}
         // Once the switch is on, the customer can always turn it off.
-        disabled={!isOn && (!isEnough || isDisabled)}
+        disabled={!isEnabled && (!isEnough || isDisabled)}
         onValueChange={onChange}
       />
     </Card>

@@ -124,7 +124,7 @@ test('reminds a customer without a second factor, even if the account cannot be 
   expect(screen.getByText(reminder)).toBeOnTheScreen();
   sandbox.control.failNext('/api/v3/accounts/me/', 503);
   await act(async () => {
-    await store.dispatch(getAccountData(true, undefined, { isQuiet: true }));
+    await store.dispatch(getAccountData(true, undefined, { isBackground: true }));
   });
   await changeStoreOften();
   expect(screen.getByText(reminder)).toBeOnTheScreen();

@@ -1,5 +1,5 @@
 import {
-  DialogsAllowed,
+  DialogsAllowedContext,
   PlatformModal,
   PressGuard,
   TextView,
@@ -41,7 +41,7 @@ export function Walkthrough({
   const white = whiteText(useTheme().themeType);
   const styles = useThemeAwareObject(createStyles);
   const { actualStep, isFocused, setStep } = useWalkthrough();
-  const isAllowed = use(DialogsAllowed);
+  const isAllowed = use(DialogsAllowedContext);
   const isDue = step === actualStep && isFocused;
   const isOnStage = useDialogQueue(isDue && isAllowed, 'notice') === 'shown';
   const anchor = useRef<ComponentRef<typeof View>>(null);

@@ -47,8 +47,8 @@ function useValidationBanner() {
   const balance = useSelector(balanceSelector);
   const closed = useSelector((state: RootState) => state.reminders.closeReminderStatus);
   // The banner could lead into a new identity check, so it waits until the state of the last one is known.
-  const isKnown = useSelector((state: RootState) => identityResource.stateOf(state) === 'known');
-  const { banner, outdated } = isKnown
+  const isLoaded = useSelector((state: RootState) => identityResource.selectState(state) === 'success');
+  const { banner, outdated } = isLoaded
     ? validationUtils.getBannerParams({
         account,
         balance,

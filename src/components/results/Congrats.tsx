@@ -18,7 +18,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import type { ResultKind } from '@/money/transactions/resultModel';
 import { normalizeVertical } from '@/styles/scaling';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 const STATUS_COLOR: Record<ResultKind, BgKey> = { SUCCESS: 'success', ERROR: 'error', PENDING: 'warning' };
 const STATUS_ICON_NAME: Record<ResultKind, NorvelaSvgName> = {
@@ -92,13 +92,13 @@ export function Congrats({
             ) : null}
             {additionalInfo?.text ? (
               <View style={styles.amounts}>
-                <OneLine fontSize="HeadlineL" fontType="Bold">
+                <SingleLineText fontSize="HeadlineL" fontType="Bold">
                   {additionalInfo.text}
-                </OneLine>
+                </SingleLineText>
                 {additionalInfo.description ? (
-                  <OneLine fontSize="HeadlineL" fontType="Bold" textColor="neutralLight">
+                  <SingleLineText fontSize="HeadlineL" fontType="Bold" textColor="neutralLight">
                     {additionalInfo.description}
-                  </OneLine>
+                  </SingleLineText>
                 ) : null}
               </View>
             ) : null}

@@ -1,7 +1,7 @@
 import { TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 import { type Detail, detailValue } from '../transaction/Detail';
 
 /** Last row, with the total in larger type. */
@@ -9,9 +9,9 @@ export function TotalRow({ text, ...figure }: ComponentProps<typeof Detail>) {
   return (
     <View style={styles.row}>
       <TextView fontSize="SubheadlineM">{text}</TextView>
-      <OneLine fontSize="HeadelineM" fontType="Bold">
+      <SingleLineText fontSize="HeadelineM" fontType="Bold">
         {detailValue(figure)}
-      </OneLine>
+      </SingleLineText>
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { formatNumber, numberStyle } from '@/lib/core/numberFormats';
 import type { Transaction } from '@/store/slices/transactions';
 import { Button } from '../buttons/Button';
 import { BackX } from '../HeaderControls';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 import { getStatusImage, getStatusMessage } from './transactionStatus';
 
 type CompletedTransaction = Partial<Pick<Transaction, 'amount' | 'gateway' | 'reference_code'>> & {
@@ -65,9 +65,9 @@ export function TransactionCompleted(props: TransactionCompletedProps) {
           <TextView fontSize="SubheadlineM" fontType="Bold">
             {statusMessage || getStatusMessage(status, ticker)}
           </TextView>
-          <OneLine fontSize={amountEqualsFiat ? 'DisplayM' : 'DisplayL'} fontType="Bold">
+          <SingleLineText fontSize={amountEqualsFiat ? 'DisplayM' : 'DisplayL'} fontType="Bold">
             {completedAmount(props)}
-          </OneLine>
+          </SingleLineText>
           {amountEqualsFiat ? (
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
               {`= ${props.isTermDeposit ? props.convertion : amountEqualsFiat}`}

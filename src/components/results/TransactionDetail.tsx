@@ -4,7 +4,7 @@ import { CounterTimer } from '../amount/CounterTimer';
 import { PriceLine } from '../amount/PriceLine';
 import { useCountdown } from '../amount/useCountdown';
 import { Button } from '../buttons/Button';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 import { AddressRows, type AddressRowsProps } from './AddressRows';
 import { type DetailAmounts, headline } from './detailModel';
 import { SendFees, type SendFeesProps } from './SendFees';
@@ -54,9 +54,9 @@ export function TransactionDetail(props: TransactionDetailProps) {
         </TextView>
       ) : null}
       <Card disabledOnPress style={styles.amount}>
-        <OneLine fontSize="DisplayL" fontType="Bold">
+        <SingleLineText fontSize="DisplayL" fontType="Bold">
           {main}
-        </OneLine>
+        </SingleLineText>
         {worth ? (
           <TextView fontSize="HeadelineM" textColor="neutralLight">
             {worth}

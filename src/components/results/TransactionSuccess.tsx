@@ -10,7 +10,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 import { getStatusMessage } from './transactionStatus';
 
 interface TransactionSuccessProps {
@@ -64,13 +64,13 @@ export function TransactionSuccess({
         <TextView fontSize="SubheadlineM" fontType="Bold">
           {statusMessage || getStatusMessage(status, ticker)}
         </TextView>
-        <OneLine fontSize="DisplayL" fontType="Bold">
+        <SingleLineText fontSize="DisplayL" fontType="Bold">
           {cryptoAmount}
-        </OneLine>
+        </SingleLineText>
         {worth ? (
-          <OneLine fontSize="DisplayM" textColor="neutralLight">
+          <SingleLineText fontSize="DisplayM" textColor="neutralLight">
             {worth}
-          </OneLine>
+          </SingleLineText>
         ) : null}
         {Object.entries(extraData).map(([label, value]) => (
           <View key={label} style={styles.extra}>

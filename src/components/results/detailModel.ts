@@ -1,10 +1,10 @@
 import { amount as amounts, toDecimal } from '@zelto/core-library';
-import { formatNumber, writeAmount } from '@/lib/core/numberFormats';
+import { formatAmountWithCode, formatNumber } from '@/lib/core/numberFormats';
 
 type Figure = string | number | undefined;
 
 const fiat = (value: Figure) => formatNumber(value, 'fiatFormat');
-const crypto = writeAmount;
+const crypto = formatAmountWithCode;
 
 export interface DetailAmounts {
   /** In fiat, or in crypto-currency for a term deposit. */

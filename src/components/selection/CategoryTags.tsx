@@ -12,18 +12,18 @@ interface CategoryTagsProps {
   favorites: string;
   tags: readonly CategoryTag[];
   /** Code of the chosen tag: `favorites` or one of `tags`. */
-  chosen: string;
-  onChoose: (code: string) => void;
+  selected: string;
+  onSelect: (code: string) => void;
   /** Prefix of the test IDs: each tag appends a hyphen and its code. */
   testID: string;
 }
 
 /** Filter above a list of prices: a star for the customer's favorites, then a tag for each category. */
-export function CategoryTags({ favorites, tags, chosen, onChoose, testID }: CategoryTagsProps) {
+export function CategoryTags({ favorites, tags, selected, onSelect, testID }: CategoryTagsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const isMarked = chosen === favorites;
+  const isMarked = selected === favorites;
   return (
     <ScrollView
       horizontal
@@ -37,8 +37,8 @@ export function CategoryTags({ favorites, tags, chosen, onChoose, testID }: Cate
         aria-label={t('favorites')}
         aria-pressed={isMarked}
         testID={`${testID}-${favorites}`}
-        onPress={() => onChoose(favorites)}
-        style={[styles.favorites, isMarked && styles.chosen]}
+        onPress={() => onSelect(favorites)}
+        style={[styles.favorites, isMarked && styles.selected]}
       >
         <NorvelaSvg
           name={isMarked ? 'FavoriteCircle' : 'Favorite'}
@@ -53,8 +53,8 @@ export function CategoryTags({ favorites, tags, chosen, onChoose, testID }: Cate
           type="Default"
           testID={`${testID}-${code}`}
           text={text}
-          status={code === chosen}
-          onPress={() => onChoose(code)}
+          status={code === selected}
+          onPress={() => onSelect(code)}
         />
       ))}
     </ScrollView>
@@ -75,5 +75,5 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.neutralLighter,
       backgroundColor: theme.bg.neutralLightest,
     },
-    chosen: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLightest },
+    selected: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLightest },
   });

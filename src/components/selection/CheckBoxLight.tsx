@@ -25,7 +25,7 @@ export function CheckBoxLight({
       role="checkbox"
       aria-checked={checked}
       onPress={toggle}
-      style={({ pressed }) => [styles.card, checked && styles.chosen, pressed && styles.pressed, style]}
+      style={({ pressed }) => [styles.card, checked && styles.selected, pressed && styles.pressed, style]}
     >
       <View style={styles.texts}>
         <TextView fontSize="SubheadlineM" fontType="Bold" textColor="neutralDark" textAlign="Left">
@@ -56,7 +56,7 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.neutralLighter,
       backgroundColor: theme.bg.neutralLightest,
     },
-    chosen: { borderColor: theme.stroke.primary },
+    selected: { borderColor: theme.stroke.primary },
     pressed: { opacity: 0.7 },
     texts: { flex: 1, gap: 4 },
     mark: { width: 20, height: 20 },

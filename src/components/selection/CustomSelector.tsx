@@ -69,7 +69,7 @@ export function CustomSelector<Item extends SelectorRecord>({
         selected={selected}
         isVisible={isOpen && !disabled}
         title={label || list.sectionTitles[0]}
-        onChoose={choose}
+        onSelect={choose}
         onClose={toggle}
       />
     </>

@@ -36,7 +36,7 @@ export interface PickerListProps<Item extends SelectorRecord> {
 interface SelectorPickerProps<Item extends SelectorRecord> extends PickerListProps<Item> {
   isVisible: boolean;
   title?: string;
-  onChoose: (item: Item) => void;
+  onSelect: (item: Item) => void;
   onClose: () => void;
 }
 
@@ -44,7 +44,7 @@ interface SelectorPickerProps<Item extends SelectorRecord> extends PickerListPro
 export function SelectorPicker<Item extends SelectorRecord>({
   isVisible,
   title,
-  onChoose,
+  onSelect,
   onClose,
   ...list
 }: SelectorPickerProps<Item>) {
@@ -57,7 +57,7 @@ export function SelectorPicker<Item extends SelectorRecord>({
             <Loader />
           </View>
         ) : (
-          <Sections {...list} onChoose={onChoose} />
+          <Sections {...list} onSelect={onSelect} />
         )}
       </PickerWindow>
     </BaseModal>
@@ -87,13 +87,13 @@ function Sections<Item extends SelectorRecord>({
   alphabet = false,
   isRadioType = false,
   stickySectionHeadersEnabled = false,
-  onChoose,
-}: PickerListProps<Item> & { onChoose: (item: Item) => void }) {
+  onSelect,
+}: PickerListProps<Item> & { onSelect: (item: Item) => void }) {
   const { t } = useTranslation();
   const themed = useThemeAwareObject(createStyles);
   // Texts of the search fields, kept here because a header that is scrolled away may be unmounted.
   const [searched, setSearched] = useState<readonly string[]>([]);
-  const isChosen = choiceOf(data.flat(), selected);
+  const isSelected = choiceOf(data.flat(), selected);
   const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
   const list = useRef<SectionListInstance>(null);
   const initials = alphabet ? (data[0] ?? []).map(initialOf) : [];
@@ -135,12 +135,12 @@ function Sections<Item extends SelectorRecord>({
         <Pressable
           testID={`btn-selector-item-${item.text ?? shownText(item)}`}
           role={isRadioType ? 'radio' : 'button'}
-          aria-checked={isRadioType ? isChosen(item) : undefined}
-          onPress={() => onChoose(item)}
+          aria-checked={isRadioType ? isSelected(item) : undefined}
+          onPress={() => onSelect(item)}
           style={({ pressed }) => [styles.row, themed.row, pressed && styles.pressed]}
         >
           {item.image}
-          {isRadioType && <CheckMark checked={isChosen(item)} style={styles.mark} />}
+          {isRadioType && <CheckMark checked={isSelected(item)} style={styles.mark} />}
           <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
             {shownText(item)}
           </TextView>

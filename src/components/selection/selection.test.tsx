@@ -61,8 +61,8 @@ describe('CustomSelector', () => {
     ['nothing for an empty label', '', []],
     ['nothing without a label', undefined, []],
   ])('marks %s', (_, label, marked) => {
-    const isChosen = choiceOf(jobs, { label });
-    expect(jobs.filter(isChosen).map((job) => job.label)).toEqual(marked);
+    const isSelected = choiceOf(jobs, { label });
+    expect(jobs.filter(isSelected).map((job) => job.label)).toEqual(marked);
   });
 });
 

@@ -14,7 +14,7 @@ export function IncompleteNotice() {
   const { t } = useTranslation();
   const { grandTotalState: state, retry } = useTotals();
   const isWhole = useSelector((root: RootState) => isComplete(balanceWalletSelectors(root).data));
-  if (state !== 'known' || isWhole) return null;
+  if (state !== 'success' || isWhole) return null;
   return (
     <View style={styles.line}>
       <TextView

@@ -17,7 +17,7 @@ import { roundVariation } from '@/lib/core/appHelpers';
 import { isNegativePnl } from '@/money/balances/balancesModel';
 import { usePnlVariation } from '@/money/balances/usePnlVariation';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from './totalEvents';
 
 const VARIATION_INDICATOR_SIZE = 18;
@@ -28,7 +28,7 @@ export function PnlVariation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const { ownPercentage } = useMoneyFormat();
   const { currentPnl, isPending } = usePnlVariation();
 
@@ -46,7 +46,7 @@ export function PnlVariation() {
   const hasMoved = Boolean(percentage && roundVariation(percentage));
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
   const movement = isNegative ? 'loss' : 'gain';
-  const tone = tones[hasMoved ? movement : 'none'];
+  const tone = changeColors[hasMoved ? movement : 'none'];
   const color = theme.textColor[tone];
   const Arrow = isNegative ? ArrowDownward : ArrowUp;
   const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;

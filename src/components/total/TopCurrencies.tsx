@@ -28,7 +28,7 @@ export function TopCurrencies({ onPress }: { onPress?: () => void }) {
       </NorvelaSkeleton>
     );
   }
-  if (state === 'failed' || currencies.length === 0) return null;
+  if (state === 'error' || currencies.length === 0) return null;
   return (
     <Pressable
       onPress={onPress}

@@ -9,7 +9,7 @@ import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 /** The customer's total balance in the chosen currency, and the button that hides amounts. */
 export function TotalBalance({ onPress }: { onPress?: () => void }) {
@@ -30,7 +30,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
       </View>
     );
   }
-  if (state === 'failed') {
+  if (state === 'error') {
     return (
       <View style={styles.line}>
         <TextView fontSize="BodyM" textAlign="Left" style={styles.shrinks}>
@@ -62,9 +62,9 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
         testID="total-balance"
       >
         {isCodeFirst && code}
-        <OneLine fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
-          {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true, isWorth: true })}
-        </OneLine>
+        <SingleLineText fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
+          {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true, isConverted: true })}
+        </SingleLineText>
         {!isCodeFirst && code}
       </Pressable>
       <VisibilityButton />

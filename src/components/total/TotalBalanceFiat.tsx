@@ -1,7 +1,7 @@
 import { NorvelaSkeleton, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { withCode } from '@/lib/core/numberFormats';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { balanceWalletSelectors, grandTotal } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -15,7 +15,7 @@ export function TotalBalanceFiat() {
   const currency = useSelector(accountCurrencySelector);
   const total = useSelector((root: RootState) => grandTotal(balanceWalletSelectors(root).data, 'total_fiat'));
 
-  if (!currency || referenceCurrency === currency || state === 'failed') return null;
+  if (!currency || referenceCurrency === currency || state === 'error') return null;
   if (state === 'loading') {
     return (
       <View style={styles.line}>
@@ -29,7 +29,7 @@ export function TotalBalanceFiat() {
   return (
     <View style={styles.line}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
-        {`= ${withCode(money.amount({ amount: total, currency, numbersOnly: true }), currency)}`}
+        {`= ${withCurrencyCode(money.amount({ amount: total, currency, numbersOnly: true }), currency)}`}
       </TextView>
     </View>
   );

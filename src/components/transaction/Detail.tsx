@@ -1,5 +1,5 @@
 import type { TextViewProps } from '@zelto/norvela';
-import { formatNumber, writeAmount } from '@/lib/core/numberFormats';
+import { formatAmountWithCode, formatNumber } from '@/lib/core/numberFormats';
 import { CalculatorRow } from './CalculatorRow';
 
 interface DetailFigure {
@@ -26,7 +26,7 @@ export function detailValue({
   isNegative,
   isTermDeposit,
 }: DetailFigure): string {
-  const inCrypto = () => writeAmount(value, ticker);
+  const inCrypto = () => formatAmountWithCode(value, ticker);
   if (isTermDeposit) return ticker ? inCrypto() : String(value);
   return `${isNegative ? '- ' : ''}${detailCrypto ? inCrypto() : formatNumber(value, 'fiatFormat')}`;
 }

@@ -61,9 +61,9 @@ export function TransactionButton({
   const [phase, setPhase] = useState<'ready' | 'waiting' | 'completed' | 'over'>('ready');
   const [result, setResult] = useState<{ outcome: States | undefined }>();
 
-  const isUnread = useButtonPressGuard(loading ? undefined : text, !disabled && terms);
+  const isPressBlocked = useButtonPressGuard(loading ? undefined : text, !disabled && terms);
   const press = async () => {
-    if (isPressed.current || isUnread) return;
+    if (isPressed.current || isPressBlocked) return;
     isPressed.current = true;
     setPhase('waiting');
     const outcome = await runPayment(onPress);
@@ -97,7 +97,7 @@ export function TransactionButton({
       <Pressable
         role="button"
         disabled={disabled || phase !== 'ready'}
-        pointerEvents={isUnread ? 'none' : 'auto'}
+        pointerEvents={isPressBlocked ? 'none' : 'auto'}
         onPress={press}
       >
         <Animated.View style={[styles.pill, background, success.pillStyle]}>

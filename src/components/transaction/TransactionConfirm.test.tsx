@@ -60,12 +60,12 @@ test('cancels when the price expires, but not while a sale is being sent', async
 test.each([
   [false, 0, false],
   [true, 1, true],
-])('the fee switch turns on only if there is enough ZLT: %s', async (zltEnough, changes, isOn) => {
+])('the fee switch turns on only if there is enough ZLT: %s', async (zltEnough, changes, isEnabled) => {
   const setActiveFeeZLT = jest.fn();
   await render(confirmation({ enabledFeeZLT: true, activeFeeZLT: false, setActiveFeeZLT, zltEnough }));
   await fireEvent.press(screen.getByRole('switch'));
   expect(setActiveFeeZLT).toHaveBeenCalledTimes(changes);
-  expect(screen.getByRole('switch', { checked: isOn })).toBeOnTheScreen();
+  expect(screen.getByRole('switch', { checked: isEnabled })).toBeOnTheScreen();
   expect(store.getState().toast_norvela.showToast).toBe(!zltEnough);
 });
 

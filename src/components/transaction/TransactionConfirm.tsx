@@ -8,7 +8,7 @@ import { AmountBox } from '../amount/AmountBox';
 import { Counter } from '../amount/Counter';
 import { PriceLine } from '../amount/PriceLine';
 import { Advertisement } from '../notices/Advertisement';
-import { PromiseClock } from '../quotes/PromiseClock';
+import { QuoteCountdown } from '../quotes/QuoteCountdown';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
 import type { CalculatorRowProps } from './CalculatorRow';
 import { InitialsWithText } from './InitialsWithText';
@@ -133,8 +133,8 @@ function Calculation(props: TransactionConfirmProps) {
       countDownComponent={
         renewal ? (
           <View style={styles.price}>
-            <PriceLine ticker={props.ticker} price={props.amount} isPromised />
-            <PromiseClock {...renewal} />
+            <PriceLine ticker={props.ticker} price={props.amount} isGuaranteed />
+            <QuoteCountdown {...renewal} />
           </View>
         ) : expiresIn ? (
           <Counter
@@ -143,7 +143,7 @@ function Calculation(props: TransactionConfirmProps) {
             count={expiresIn}
             text={props.countDownText}
             onCountDown={cancel}
-            isHeld={loading}
+            isPaused={loading}
           />
         ) : undefined
       }

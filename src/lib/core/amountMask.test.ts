@@ -1,11 +1,11 @@
 import {
+  type AmountFieldValue,
   formatAmount,
   formatAmountInput,
   getMask,
   getPrecision,
-  retypeAmount,
-  type TypedAmount,
   unformatAmount,
+  updateAmountField,
 } from './amountMask';
 import { userFormatSettings } from './numberFormats';
 
@@ -30,8 +30,8 @@ test.each([
 const NOTHING = { shown: '', amount: '' };
 const typeAll = (keys: string, ticker: string) =>
   [...keys].reduce(
-    (typed, key) => retypeAmount(typed.shown + key, typed, getMask(ticker)) ?? typed,
-    NOTHING as TypedAmount,
+    (typed, key) => updateAmountField(typed.shown + key, typed, getMask(ticker)) ?? typed,
+    NOTHING as AmountFieldValue,
   );
 
 test.each([
@@ -52,7 +52,7 @@ test.each([
   ['MX', 'BTC', '\u0661\u066B\u0665\u0660\u0660', '1.500'],
 ])('in %s, an amount in %s pasted or typed as "%s" is shown as %s', (country, ticker, text, shown) => {
   userFormatSettings(country);
-  expect(retypeAmount(text, NOTHING, getMask(ticker))?.shown).toBe(shown);
+  expect(updateAmountField(text, NOTHING, getMask(ticker))?.shown).toBe(shown);
   expect(typeAll(text, ticker).shown).toBe(shown);
 });
 
@@ -69,7 +69,7 @@ test.each([
   ['abc', undefined],
 ])('in Argentina, "%s" is pasted as %s', (text, shown) => {
   userFormatSettings('AR');
-  expect(retypeAmount(text, NOTHING, getMask('BTC'))?.shown).toBe(shown);
+  expect(updateAmountField(text, NOTHING, getMask('BTC'))?.shown).toBe(shown);
 });
 
 test.each([
@@ -89,7 +89,7 @@ test.each([
   ['BTC', '1.2345', '1,234', '1,234'],
 ])('an amount in %s typed as "%s" and then changed to "%s" becomes %s', (ticker, keys, text, shown) => {
   userFormatSettings('AR');
-  expect(retypeAmount(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);
+  expect(updateAmountField(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);
 });
 
 test('ignores letters typed by mistake and accepts the digits after them', () => {
@@ -101,8 +101,8 @@ test('a field without decimals accepts typed thousand separators', () => {
   userFormatSettings('AR');
   const mask = { ...getMask('ARS'), precision: 0 };
   const typed = [...'64.400'].reduce(
-    (before, key) => retypeAmount(before.shown + key, before, mask) ?? before,
-    NOTHING as TypedAmount,
+    (before, key) => updateAmountField(before.shown + key, before, mask) ?? before,
+    NOTHING as AmountFieldValue,
   );
   expect(typed.amount).toBe('64400');
 });

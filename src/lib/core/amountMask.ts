@@ -34,7 +34,7 @@ export function formatAmount(plain: string, mask: CountrySettings): string {
 }
 
 /** What a field shows, and the plain amount behind it. */
-export interface TypedAmount {
+export interface AmountFieldValue {
   shown: string;
   amount: string;
   /**
@@ -45,7 +45,7 @@ export interface TypedAmount {
 }
 
 /** Cuts a plain amount to the decimals that may be typed, and formats it for the field. */
-export function maskAmount(plain: string, mask: AmountMask): TypedAmount {
+export function maskAmount(plain: string, mask: AmountMask): AmountFieldValue {
   const amount = unformatAmount(plain, { ...mask, thousandSeparator: '', decimalSeparator: '.' });
   return { shown: formatAmount(amount, mask), amount };
 }
@@ -87,7 +87,11 @@ function readAmount(
  * gives the same amount as a pasted one. In a country with points between thousands, "70.00" is still read as
  * 70 with two decimals, and the next key makes it "70.000", seventy thousand.
  */
-export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask): TypedAmount | undefined {
+export function updateAmountField(
+  text: string,
+  before: AmountFieldValue,
+  mask: AmountMask,
+): AmountFieldValue | undefined {
   // Arabic keyboards have their own decimal separator.
   const written = latinDigits(text).replace('\u066B', mask.decimalSeparator);
   const keys = keysAfter(written, before, mask);
@@ -103,7 +107,7 @@ const plainKeys = (shown: string, { thousandSeparator }: CountrySettings) =>
   shown.replaceAll(thousandSeparator, '');
 
 /** Returns the typed characters after the field's text has changed from `before.shown` to `text`. */
-function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string {
+function keysAfter(text: string, before: AmountFieldValue, mask: AmountMask): string {
   const { shown, amount, keys = plainKeys(shown, mask) } = before;
   const added = text.startsWith(shown) ? text.slice(shown.length) : undefined;
   // Money has fewer than three decimals. So "1.234" stays 1234: another digit makes it 12345, not 1.2345.

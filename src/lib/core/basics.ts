@@ -158,7 +158,7 @@ export const photoRules = {
 } as const;
 
 /** Movements that the liveness check asks for. */
-export const lifeProofMoves = { RIGHT: 'right', LEFT: 'left', SMILE: 'smile' } as const;
+export const livenessMoves = { RIGHT: 'right', LEFT: 'left', SMILE: 'smile' } as const;
 
 export const operations = {
   BUY: 'BUY',

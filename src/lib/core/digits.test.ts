@@ -1,4 +1,4 @@
-import { plainDigits, retypeDigits } from './digits';
+import { stripSeparators, updateDigitsField } from './digits';
 
 test.each([
   ['20-12345678-6', '20123456786'],
@@ -9,7 +9,7 @@ test.each([
   ['12:30', '12:30'],
   ['\u0661\u06F2 \u0969\u09EA \uFF15', '12345'],
 ])('reads "%s" as "%s"', (text, digits) => {
-  expect(plainDigits(text)).toBe(digits);
+  expect(stripSeparators(text)).toBe(digits);
 });
 
 test.each([
@@ -18,5 +18,5 @@ test.each([
   ['pasting another number', '56789', '56789'],
   ['pasting a longer number', '123456', '123456'],
 ])('a 4-digit field with 1234: after %s, the text %s becomes %s', (_what, text, digits) => {
-  expect(retypeDigits(text, '1234', 4)).toBe(digits);
+  expect(updateDigitsField(text, '1234', 4)).toBe(digits);
 });

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { lifeProofMoves } from './basics';
+import { livenessMoves } from './basics';
 
 /** A face as the face detector reports it. */
 export interface DetectedFace {
@@ -15,9 +15,9 @@ const SMILING = 0.9;
 /** Whether the face makes the movement that the liveness check asks for. */
 export function validateMovement(direction: string, face: DetectedFace): boolean {
   const turn = Platform.OS === 'android' ? -face.yawAngle : face.yawAngle;
-  if (direction === lifeProofMoves.RIGHT) return turn > TURNED;
-  if (direction === lifeProofMoves.LEFT) return turn < -TURNED;
-  return direction === lifeProofMoves.SMILE && face.smilingProbability > SMILING;
+  if (direction === livenessMoves.RIGHT) return turn > TURNED;
+  if (direction === livenessMoves.LEFT) return turn < -TURNED;
+  return direction === livenessMoves.SMILE && face.smilingProbability > SMILING;
 }
 
 interface IdCardFields {

@@ -2,14 +2,14 @@ import { formatAmount } from '@zelto/core-library';
 import { getMask, unformatAmount } from './amountMask';
 import {
   defineNumberFormat,
-  followNumberStyle,
   formatNumber,
   formatSmallCryptoValues,
   formatValue,
   getFiatSymbolForCountry,
   type NumberFormatName,
+  subscribeToNumberStyle,
   userFormatSettings,
-  withCode,
+  withCurrencyCode,
 } from './numberFormats';
 
 test('returns an empty text before the country is known', () => {
@@ -64,14 +64,14 @@ test.each([
   ['UY', 'UYU', '$ 1.234.567,89', 'UYU 1.234.567,89', 'es-AR'],
   [undefined, 'USD', '$ 1.234.567,89', '1.234.567,89 USD', 'es-AR'],
 ])('in %s all amounts in %s have the same style', (country, currency, money, amount, dateTimeFormat) => {
-  const follower = jest.fn();
-  const stop = followNumberStyle(follower);
+  const listener = jest.fn();
+  const stop = subscribeToNumberStyle(listener);
   expect(userFormatSettings(country)).toMatchObject({ dateTimeFormat });
   stop();
-  expect(follower).toHaveBeenCalledTimes(1);
+  expect(listener).toHaveBeenCalledTimes(1);
   expect(formatNumber(1234567.891, 'fiatFormat')).toBe(money);
   expect(formatAmount({ amount: 1234567.891, currency })).toBe(amount);
-  expect(withCode(formatNumber(1234567.891, 'countryFormat'), currency)).toBe(amount);
+  expect(withCurrencyCode(formatNumber(1234567.891, 'countryFormat'), currency)).toBe(amount);
   const typed = unformatAmount(money.replace(/^\S+ /, ''), getMask(currency));
   expect(typed).toBe('1234567.89');
 });

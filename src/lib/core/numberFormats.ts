@@ -2,11 +2,11 @@ import {
   amount,
   Configs,
   currencyUtils,
-  cutDecimals,
   Decimal,
   date as dates,
   formatDecimal,
   toPlainDigits,
+  truncateDecimals,
 } from '@zelto/core-library';
 import { COUNTRIES_PRICE, countryCodes, decimals, fiatLists, fiatRecords, tickers } from './basics';
 
@@ -63,31 +63,31 @@ export function getSettingByCountry(country: string | null | undefined): Country
 }
 
 let style = getSettingByCountry(undefined);
-const followers = new Set<() => void>();
+const listeners = new Set<() => void>();
 
 /** Returns the current style of all numbers. Components use `useNumberFormat`, which follows its changes. */
 export const numberStyle = (): CountrySettings => style;
 
 /** Adds the currency's code to a formatted number, before or after it, depending on the country. */
-export function withCode(formatted: string, code = '', { isCodeFirst } = style): string {
+export function withCurrencyCode(formatted: string, code = '', { isCodeFirst } = style): string {
   return (isCodeFirst ? `${code} ${formatted}` : `${formatted} ${code}`).trim();
 }
 
 /** Adds the percent sign to a formatted number, in the style of the interface's language. */
-export const inPercent = (formatted: string): string => formatted + percentSign;
+export const withPercentSign = (formatted: string): string => formatted + percentSign;
 
 /** Sets the language of the interface, which decides how percentages are written. */
-export function writeSharesIn(language: string): void {
+export function setPercentLanguage(language: string): void {
   const sign = language.startsWith('es') ? ' %' : '%';
   if (sign === percentSign) return;
   percentSign = sign;
   style = { ...style };
-  for (const follower of followers) follower();
+  for (const listener of listeners) listener();
 }
 
-export function followNumberStyle(follower: () => void): () => void {
-  followers.add(follower);
-  return () => followers.delete(follower);
+export function subscribeToNumberStyle(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
 }
 
 interface NumberFormatOptions {
@@ -161,7 +161,7 @@ export function userFormatSettings(country: string | null | undefined): CountryS
   for (const [name, options] of Object.entries(named)) defineNumberFormat(name, options);
   Configs.setConfigs({ locale: settings.locale });
   style = settings;
-  for (const follower of followers) follower();
+  for (const listener of listeners) listener();
   return settings;
 }
 
@@ -175,12 +175,12 @@ export const FLOAT_DIGITS = 15;
 function roundLate(plain: string, places: number): string {
   const [, { length } = ''] = plain.split('.');
   // There is nothing to round, and a float could add decimals: 12345678.12 would be 12345678.119999999.
-  if (length <= places + 1) return cutDecimals(plain, places);
+  if (length <= places + 1) return truncateDecimals(plain, places);
   const isFloat = plain.replace(/\D/g, '').length <= FLOAT_DIGITS;
   const rounded = isFloat
     ? Number(plain).toFixed(places + 1)
     : new Decimal(plain).toFixed(places + 1, Decimal.ROUND_HALF_UP);
-  return cutDecimals(rounded, places);
+  return truncateDecimals(rounded, places);
 }
 
 /** Writes a number in a registered format. Empty if it isn't a number or the format isn't registered yet. */
@@ -188,7 +188,7 @@ export function formatNumber(value: Amount, name: NumberFormatName | (string & {
   const format = formats.get(name);
   const plain = toPlainDigits(value);
   if (!format || plain === 'NaN') return '';
-  const digits = format.round ? roundLate(plain, format.decimals) : cutDecimals(plain, format.decimals);
+  const digits = format.round ? roundLate(plain, format.decimals) : truncateDecimals(plain, format.decimals);
   const shown = format.addZerosMissing ? digits : amount.removeRudandantZeros(digits);
   return format.ticker + formatDecimal(shown, format.decimalSeparator, format.thousandSeparator);
 }
@@ -199,11 +199,15 @@ const moneyTickers: readonly string[] = [...currencyUtils.FIAT_CURRENCIES, fiatR
 export const isFiatTicker = (ticker: string): boolean => moneyTickers.includes(ticker);
 
 /** Writes an amount with its code. Fiat money has two decimals, coins have up to eight. */
-export const writeAmount = (value: Amount, code = ''): string =>
-  withCode(formatNumber(value, isFiatTicker(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'), code);
+export const formatAmountWithCode = (value: Amount, code = ''): string =>
+  withCurrencyCode(
+    formatNumber(value, isFiatTicker(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'),
+    code,
+  );
 
 /** Writes a percentage without zeros at its end, such as "2,5 %". */
-export const writeShare = (percent: Amount): string => inPercent(formatNumber(percent, 'cryptoExtFormat'));
+export const formatPercent = (percent: Amount): string =>
+  withPercentSign(formatNumber(percent, 'cryptoExtFormat'));
 
 const dollarTokens: readonly string[] = [tickers.USDC, tickers.USDT, tickers.ZQD];
 

@@ -137,8 +137,8 @@ const END = 24;
  * Replaces the middle of a long text with "…". Its end stays visible, because people tell numbers apart by
  * their last digits.
  */
-export const cutMiddle = (text: string): string =>
+export const truncateMiddle = (text: string): string =>
   text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;
 
 /** Returns the day in the customer's time zone, such as "2026-12-23". */
-export const dayText = (date: Date): string => date.toLocaleDateString('sv');
+export const formatIsoDate = (date: Date): string => date.toLocaleDateString('sv');

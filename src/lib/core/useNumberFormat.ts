@@ -1,8 +1,9 @@
 import { useSyncExternalStore } from 'react';
-import { type CountrySettings, followNumberStyle, numberStyle } from './numberFormats';
+import { type CountrySettings, numberStyle, subscribeToNumberStyle } from './numberFormats';
 
 /**
  * Returns the style of all numbers, and renders the component again when it changes. The style depends on the
  * account, which may be loaded after the first render.
  */
-export const useNumberFormat = (): CountrySettings => useSyncExternalStore(followNumberStyle, numberStyle);
+export const useNumberFormat = (): CountrySettings =>
+  useSyncExternalStore(subscribeToNumberStyle, numberStyle);

@@ -60,15 +60,15 @@ const schemaStatusOf = (status?: string | null): SchemaStatus =>
  * customer mustn't be refused anything.
  */
 type PassedValidations =
-  { isKnown: false } | { isKnown: true; isFullValidated: boolean; isShortValidated: boolean };
+  { isLoaded: false } | { isLoaded: true; isFullValidated: boolean; isShortValidated: boolean };
 
 export function passedValidations({ account }: Pick<DomainState, 'account'>): PassedValidations {
-  if (!account.data?.username) return { isKnown: false };
+  if (!account.data?.username) return { isLoaded: false };
   const schemas = account.data.schemas ?? [];
   const hasPassed = (name: string) =>
     schemas.some(({ schema, status }) => schema === name && status === kycStatuses.KYC_STATUS_OK);
   const isFullValidated = hasPassed(SCHEMA_FULL);
-  return { isKnown: true, isFullValidated, isShortValidated: isFullValidated || hasPassed(SCHEMA_SHORT) };
+  return { isLoaded: true, isFullValidated, isShortValidated: isFullValidated || hasPassed(SCHEMA_SHORT) };
 }
 
 /**

@@ -1,4 +1,4 @@
-import { plainDigits } from '@/lib/core/digits';
+import { stripSeparators } from '@/lib/core/digits';
 import { cleanInput } from '@/lib/core/strings';
 
 const groups: Readonly<Record<number, RegExp>> = {
@@ -40,7 +40,7 @@ const CUIT_DIGITS = 11;
 
 /** Returns the kind of a document. Argentine banks identify people by CUIT, which may be saved as a DNI. */
 export const kindOfDocument = (type: string, number: string | number): string =>
-  type === 'DNI' && plainDigits(String(number)).length === CUIT_DIGITS ? 'CUIT' : type;
+  type === 'DNI' && stripSeparators(String(number)).length === CUIT_DIGITS ? 'CUIT' : type;
 
 const CBU_DIGITS = 22;
 
@@ -49,7 +49,7 @@ const CBU_DIGITS = 22;
  * numbers with spaces and hyphens and the handles with an @, and keyboards add a space after a word.
  */
 export function normalizeReceiver(text: string): string {
-  const digits = plainDigits(text);
+  const digits = stripSeparators(text);
   return digits.length === CBU_DIGITS ? digits : cleanInput(text).replace(/\s/g, '').replace(/^@/, '');
 }
 

@@ -2,7 +2,7 @@ import { attempt } from '@/api/outcome';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { cleanName } from '@/lib/core/strings';
 import { pixKeyForQuery } from './pixKeys';
-import type { Found } from './receivers';
+import type { LookupResult } from './receivers';
 
 /** The account that a Pix key belongs to. */
 interface SearchPixAccount {
@@ -18,7 +18,7 @@ interface SearchPixAccount {
   pixType: string;
 }
 
-type PixAnswer = Partial<
+type PixResponse = Partial<
   Record<
     | 'account_agency'
     | 'account_cpfcnpj'
@@ -35,11 +35,11 @@ type PixAnswer = Partial<
 >;
 
 /** Looks up a Pix key. It shows no error message, because each screen has its own. */
-export async function getPixAccount({ pixKey }: { pixKey: string }): Promise<Found<SearchPixAccount>> {
+export async function getPixAccount({ pixKey }: { pixKey: string }): Promise<LookupResult<SearchPixAccount>> {
   const outcome = await attempt(() =>
-    ApiFacade.getApiWalletClient<PixAnswer>(`api/v3/pix/key-info/?key=${pixKeyForQuery(pixKey)}`),
+    ApiFacade.getApiWalletClient<PixResponse>(`api/v3/pix/key-info/?key=${pixKeyForQuery(pixKey)}`),
   );
-  if (outcome.ended !== 'done') {
+  if (outcome.status !== 'done') {
     return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
   }
   const { data } = outcome.data;

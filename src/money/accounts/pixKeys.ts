@@ -1,5 +1,5 @@
 import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
-import { plainDigits } from '@/lib/core/digits';
+import { stripSeparators } from '@/lib/core/digits';
 import { cleanInput } from '@/lib/core/strings';
 import { hasTaxCheckDigits } from '@/lib/core/validators';
 import { formatDocumentNumber } from './accountNumbers';
@@ -106,7 +106,7 @@ export function cleanPixKeyInput(type: PixTypeName, text: string): string {
   const company = key.replace(/[\s./-]/g, '').toUpperCase();
   if (type === 'CPF' && isNewCompany(company)) return company;
   if (!MARKS[type]?.test(key) || (pixTypeOf(key) ?? type) !== type) return key;
-  const digits = plainDigits(key);
+  const digits = stripSeparators(key);
   if (type !== 'PHONE') return digits;
   if (key.startsWith('+') && !key.startsWith(PREFIX_BR)) return key;
   const hasCountry = key.startsWith(PREFIX_BR) || (digits.length > PHONE_DIGITS && digits.startsWith('55'));
@@ -128,7 +128,7 @@ export const pixKeyOf = (type: PixTypeName, typed: string): string =>
  */
 export function savedPixKey(key: string, document?: string | null): string {
   const { CPF, PHONE } = pixTypesConfig;
-  const ownDocument = plainDigits(document ?? '');
+  const ownDocument = stripSeparators(document ?? '');
   const isCpf = CPF.isValid(ownDocument) ? key === ownDocument : CPF.isValid(key);
   return /^\d+$/.test(key) && !isCpf && PHONE.isValid(key) ? pixKeyOf('PHONE', key) : key;
 }

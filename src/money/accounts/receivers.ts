@@ -1,24 +1,25 @@
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
-import { type ApiAnswer, TOO_MANY } from '@/api/request/answer';
+import { type ApiResponse, TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { cleanName } from '@/lib/core/strings';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { accountNumberOf } from './accountNumbers';
 
 /** `error` is the HTTP status of the failure, or undefined if there was no response. */
-export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
+export type LookupResult<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
 
 /** Whether there were too many searches. The back end accepts new ones after some minutes. */
-export const isRateLimited = (found: Found<unknown>): boolean => !found.ok && found.error === TOO_MANY;
+export const isRateLimited = (found: LookupResult<unknown>): boolean =>
+  !found.ok && found.error === TOO_MANY_REQUESTS;
 
 /**
  * Whether the search found no account. False after a lost response or a back-end error, because the account
  * may exist.
  */
-export const isAccountNotFound = (found: Found<unknown>): boolean =>
+export const isAccountNotFound = (found: LookupResult<unknown>): boolean =>
   !found.ok && !isRateLimited(found) && (found.error ?? 500) < 500;
 
 /** Somebody's bank account outside the exchange, with the data that its bank reports. */
@@ -59,21 +60,21 @@ type VerifiedAccount = Fields<
 >;
 
 async function find<Answer, Data>(
-  send: (api: FetchApi) => Promise<ApiAnswer<Answer> | undefined>,
-  parse: (answer: Answer) => Data,
-  isQuiet = false,
-): Promise<Found<Data>> {
-  const key = isQuiet ? QUIET_REQUEST : 'GET_BANK_ACCOUNT';
+  send: (api: FetchApi) => Promise<ApiResponse<Answer> | undefined>,
+  parse: (response: Answer) => Data,
+  isBackground = false,
+): Promise<LookupResult<Data>> {
+  const key = isBackground ? BACKGROUND_REQUEST : 'GET_BANK_ACCOUNT';
   const outcome = await attempt(async () => send(await createApi(key)));
-  if (outcome.ended === 'done') return { ok: true, data: parse(outcome.data.data) };
+  if (outcome.status === 'done') return { ok: true, data: parse(outcome.data.data) };
   return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
 }
 
-/** Looks up who owns a CBU, a CVU or an alias. Set `isQuiet` if the screen shows its own error message. */
+/** Looks up who owns a CBU, a CVU or an alias. Set `isBackground` if the screen shows its own error message. */
 export const getBankAccount = (
   { cbuCvuAlias }: { cbuCvuAlias: string },
-  isQuiet?: boolean,
-): Promise<Found<SearchBankAccount>> =>
+  isBackground?: boolean,
+): Promise<LookupResult<SearchBankAccount>> =>
   find(
     (api) => api.post<VerifiedAccount>(endpoints.bankAccountsUrlV3, { receiver_account: cbuCvuAlias }),
     (account) => ({
@@ -86,10 +87,10 @@ export const getBankAccount = (
       ownerIdType: account.owner_id_type ?? '',
       ownerName: cleanName(account.owner_name),
     }),
-    isQuiet,
+    isBackground,
   );
 
-export const getUserBankAccount = ({ id }: { id: number }): Promise<Found<UserBankAccount>> =>
+export const getUserBankAccount = ({ id }: { id: number }): Promise<LookupResult<UserBankAccount>> =>
   find(
     (api) => api.get<Partial<BankAccount>>(`${endpoints.bankAccountsUrl}${id}/`),
     (account) => ({

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
-import { listOf } from '@/api/request/answer';
+import { requireList } from '@/api/request/answer';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient, CHANGES_ANYTIME, refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
@@ -25,7 +25,7 @@ export const useGetBankAccounts = () =>
   useQuery({
     queryKey: [GET_BANK_ACCOUNTS],
     queryFn: async () =>
-      listOf((await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data),
+      requireList((await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data),
     staleTime: 0,
     meta: CHANGES_ANYTIME,
   });
@@ -72,7 +72,7 @@ export const useGetPixKeys = () =>
     queryKey: [GET_PIX_KEYS],
     queryFn: async () => {
       const { data } = await ApiFacade.getApiWalletClient<{ results: PixKey[] }>('api/v3/pix/keys/');
-      return { results: listOf(data?.results) };
+      return { results: requireList(data?.results) };
     },
     meta: CHANGES_ANYTIME,
   });
@@ -99,12 +99,12 @@ export function useDeleteSavedEntry(address: string, reload: Change['reload']) {
     const outcome = await change({ reload }, async () =>
       ApiFacade.deleteApiWalletClient(`${address}${pathSegment(id)}/`),
     );
-    if (outcome.ended !== 'done') deletedIds.current.delete(id);
-    if (outcome.ended === 'refused') {
+    if (outcome.status !== 'done') deletedIds.current.delete(id);
+    if (outcome.status === 'refused') {
       showToast(t('error_bank_account_deleted'));
       // If the entry was already deleted on another device, the list is loaded again.
       if (reload && outcome.failure.status === NOT_FOUND) store.dispatch(reload());
     }
-    return outcome.ended === 'done';
+    return outcome.status === 'done';
   };
 }

@@ -13,11 +13,11 @@ export function useExchangeAccount({ isNeeded = true } = {}) {
   return {
     account: data?.[0],
     /** Whether the list of accounts has loaded. It may be empty. */
-    isKnown: data !== null,
+    isLoaded: data !== null,
     /** Whether the list is empty, so that customers can't send money to the exchange for now. */
     hasNone: data?.length === 0,
     isLoading: state === 'loading',
-    hasFailed: state === 'failed',
+    isError: state === 'error',
     load: retry,
   };
 }

@@ -3,7 +3,7 @@ import {
   convertedAmount,
   emptyBitcoinEntry,
   fillBitcoins,
-  hasPartOfSatoshi,
+  hasFractionalSatoshi,
   typeBitcoins,
 } from './bitcoinEntry';
 import { availableToSend, feeNotice, findAmountProblem } from './transferAmount';
@@ -60,7 +60,7 @@ describe('an amount of bitcoins', () => {
 
   test('is undefined for a fraction of a satoshi', () => {
     const typed = typeBitcoins(inSats, '1.5', price);
-    expect([hasPartOfSatoshi(typed), typed.bitcoins]).toEqual([true, undefined]);
+    expect([hasFractionalSatoshi(typed), typed.bitcoins]).toEqual([true, undefined]);
   });
 
   test('does not exceed the balance when all of it is filled in, and is undefined without a price', () => {

@@ -28,12 +28,12 @@ export const emptyBitcoinEntry: BitcoinEntry = { unit: 'BTC', isMoney: false, ty
  */
 export const typedDecimals = ({ isMoney }: BitcoinEntry) => (isMoney ? MONEY_DECIMALS : BITCOIN_DECIMALS);
 
-export const hasPartOfSatoshi = ({ unit, isMoney, typed }: BitcoinEntry): boolean =>
+export const hasFractionalSatoshi = ({ unit, isMoney, typed }: BitcoinEntry): boolean =>
   unit === 'sats' && !isMoney && typed.includes('.');
 
 function readBitcoins(entry: BitcoinEntry, price: Price): string | undefined {
   const value = toDecimal(entry.typed);
-  if (!value.isFinite() || hasPartOfSatoshi(entry)) return undefined;
+  if (!value.isFinite() || hasFractionalSatoshi(entry)) return undefined;
   if (entry.isMoney) {
     if (!toDecimal(price).gt(0)) return undefined;
     return value

@@ -1,9 +1,9 @@
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
-import { TOO_MANY } from '@/api/request/answer';
+import { TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 
 /** A network on which a currency can be sent or received. Amounts are in that currency, as plain digits. */
 export interface CurrencyNetwork {
@@ -35,7 +35,7 @@ export interface CurrencyNetwork {
 export type Direction = 'send' | 'receive';
 
 /** Whether the network is closed for now in a direction. Customers see such a network but can't choose it. */
-export const isNetworkClosed = (
+export const isNetworkUnavailable = (
   { moment_disabled, is_partial_disabled_send, is_partial_disabled_receive }: CurrencyNetwork,
   direction: Direction,
 ): boolean =>
@@ -54,19 +54,19 @@ export function formatNetworkName(name: string, standard: string | null): string
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
   formatNetworkName(network.name, network_standard);
 
-export const isOpenToSend = (record: CurrencyNetwork): boolean =>
-  record.send && !isNetworkClosed(record, 'send');
+export const isSendEnabled = (record: CurrencyNetwork): boolean =>
+  record.send && !isNetworkUnavailable(record, 'send');
 
 export type Answer<Data> =
   | { status: 'success'; data: Data }
   /**
-   * `isLost`: there was no response, or only one that doesn't answer the request, such as "too many
+   * `isResponseLost`: there was no response, or only one that doesn't answer the request, such as "too many
    * requests".
    */
-  | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown; isLost?: boolean };
+  | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown; isResponseLost?: boolean };
 
 /** HTTP statuses that don't answer the request itself: a refused session, and too many requests. */
-const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
+const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY_REQUESTS];
 
 /**
  * Sends a request and returns the envelope of the response, even if the back end refuses the request. Never
@@ -76,19 +76,19 @@ export async function requestEnvelope<Data>(
   send: () => Promise<{ data: { status?: string; data: Data } } | undefined>,
 ): Promise<Answer<Data>> {
   const outcome = await attempt(send);
-  if (outcome.ended !== 'done') {
+  if (outcome.status !== 'done') {
     const failure = 'failure' in outcome ? outcome.failure : undefined;
     const { code, detail, data } = failure?.data ?? {};
-    const isLost = outcome.ended === 'unknown' || NO_ANSWERS.includes(failure?.status);
-    return { status: 'error', code, detail, data, isLost };
+    const isResponseLost = outcome.status === 'unknown' || NO_ANSWERS.includes(failure?.status);
+    return { status: 'error', code, detail, data, isResponseLost };
   }
-  const { status, ...answer } = outcome.data.data;
-  return status === 'success' ? { status, data: answer.data } : { status: 'error', ...answer };
+  const { status, ...response } = outcome.data.data;
+  return status === 'success' ? { status, data: response.data } : { status: 'error', ...response };
 }
 
 /** Every network of a currency, in the server's order. */
 export const getCurrencyNetworks = (currency: string) =>
   requestEnvelope<CurrencyNetwork[]>(async () => {
-    const api = await createApi(QUIET_REQUEST, true);
+    const api = await createApi(BACKGROUND_REQUEST, true);
     return api.get(endpoints.addresNetworksUrl(pathSegment(currency)));
   });

@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import { isAmountKnown } from '../amounts';
+import { isNumericAmount } from '../amounts';
 import type { CurrencyNetwork } from './networks';
 
 const numberOf = (value: unknown) => {
@@ -10,7 +10,7 @@ const numberOf = (value: unknown) => {
 /** Returns how much of a balance can be sent after the network fee. */
 export function availableToSend(balance: string, fee: string): string {
   // If the fee is unknown, the available amount counts as 0.
-  if (!isAmountKnown(fee)) return '0';
+  if (!isNumericAmount(fee)) return '0';
   const rest = numberOf(balance).minus(fee);
   return rest.gt(0) ? rest.toFixed() : '0';
 }

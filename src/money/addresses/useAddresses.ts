@@ -1,18 +1,18 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
-import { isAmountKnown } from '../amounts';
+import { isNumericAmount } from '../amounts';
 import { useQueryValue } from '../resources/confirmationValues';
-import { stateOfQuery } from '../resources/resourceState';
-import { getCurrencyNetworks, isOpenToSend } from './networks';
+import { getQueryState } from '../resources/resourceState';
+import { getCurrencyNetworks, isSendEnabled } from './networks';
 import { checkDestination, refusalKeys, UNRECOGNIZED } from './verification';
 
 const networksOf = (currency: string) => ({
   queryKey: ['currencyNetworks', currency],
   queryFn: async () => {
-    const answer = await getCurrencyNetworks(currency);
-    if (answer.status === 'error') throw new Error('The networks could not be read');
-    return answer.data;
+    const response = await getCurrencyNetworks(currency);
+    if (response.status === 'error') throw new Error('The networks could not be read');
+    return response.data;
   },
   meta: CHANGES_ANYTIME,
   // Fees change and networks close, so the data isn't cached after the screen has closed.
@@ -22,7 +22,7 @@ const networksOf = (currency: string) => ({
 /** The networks of a currency. While they are loaded again, the old ones stay. */
 export function useCurrencyNetworks(currency: string) {
   const query = useQuery(networksOf(currency));
-  return { networks: query.data, state: stateOfQuery(query), retry: () => query.refetch() };
+  return { networks: query.data, state: getQueryState(query), retry: () => query.refetch() };
 }
 
 /** One network of a currency. The value is null while coins can't be sent over it. */
@@ -31,10 +31,10 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
   const confirmationValue = useQueryValue(
     networksOf(currency),
     (all) => {
-      const found = all.find((record) => record.network.code === network && isOpenToSend(record));
+      const found = all.find((record) => record.network.code === network && isSendEnabled(record));
       if (!found) return null;
       // An empty fee is unknown, not 0.
-      return isAmountKnown(found.fee) ? found : undefined;
+      return isNumericAmount(found.fee) ? found : undefined;
     },
     () => t('send_network_fee_unknown'),
   );

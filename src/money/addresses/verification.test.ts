@@ -11,16 +11,16 @@ test.each([
     status: 200,
     body: { status: 'success', data: { is_valid: false } },
   },
-  { what: 'a refusal', status: 400, body: {}, isLost: false },
-  { what: 'a refused session', status: 401, body: {}, isLost: true },
-  { what: 'too many requests', status: 429, body: {}, isLost: true },
-  { what: 'a server error', status: 503, body: '', isLost: true },
-])('does not accept the destination after $what', async ({ status, body, isLost }) => {
+  { what: 'a refusal', status: 400, body: {}, isResponseLost: false },
+  { what: 'a refused session', status: 401, body: {}, isResponseLost: true },
+  { what: 'too many requests', status: 429, body: {}, isResponseLost: true },
+  { what: 'a server error', status: 503, body: '', isResponseLost: true },
+])('does not accept the destination after $what', async ({ status, body, isResponseLost }) => {
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.failNext(path, status, body);
   const verdict = await checkDestination({ address: '0x1', network: 'ethereum' });
-  expect(verdict).toEqual({ isValid: false, code: 'unrecognized_error', isLost });
+  expect(verdict).toEqual({ isValid: false, code: 'unrecognized_error', isResponseLost });
 });
 
 test('accepts a Lightning address only on the Lightning network', async () => {

@@ -53,21 +53,21 @@ function refusalCode(data: unknown): string {
   return typeof code === 'string' && code ? code.toLowerCase() : UNRECOGNIZED;
 }
 
-export type Verdict =
+export type VerificationResult =
   | { isValid: true; verification: AddressVerification }
-  /** `isLost`: the destination hasn't been checked. */
-  | { isValid: false; code: string; isLost?: boolean };
+  /** `isResponseLost`: the destination hasn't been checked. */
+  | { isValid: false; code: string; isResponseLost?: boolean };
 
-function judge(answer: Answer<AddressVerification>): Verdict {
-  if (answer.status === 'error')
-    return { isValid: false, code: refusalCode(answer.data), isLost: answer.isLost };
-  return (answer.data?.is_valid ?? true)
-    ? { isValid: true, verification: answer.data ?? {} }
-    : { isValid: false, code: refusalCode(answer.data) };
+function judge(response: Answer<AddressVerification>): VerificationResult {
+  if (response.status === 'error')
+    return { isValid: false, code: refusalCode(response.data), isResponseLost: response.isResponseLost };
+  return (response.data?.is_valid ?? true)
+    ? { isValid: true, verification: response.data ?? {} }
+    : { isValid: false, code: refusalCode(response.data) };
 }
 
 /** Checks whether coins can be sent to a destination, with the check that fits its kind. */
-export const checkDestination = async (destination: Destination): Promise<Verdict> =>
+export const checkDestination = async (destination: Destination): Promise<VerificationResult> =>
   judge(
     await (isLightningNetwork(destination.network) && validateString(destination.address)
       ? verifyAddressLN(destination)

@@ -1,4 +1,4 @@
-import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import {
   grandTotalStateOf,
   isComplete,
@@ -37,11 +37,11 @@ interface Asked {
 }
 
 test.each<[string, Asked]>([
-  ['known', { asked: 'ARS', wants: 'ARS' }],
+  ['success', { asked: 'ARS', wants: 'ARS' }],
   ['loading', { asked: 'ARS', wants: 'BTC' }],
-  ['failed', { asked: 'ARS', wants: 'BTC', isError: {} }],
+  ['error', { asked: 'ARS', wants: 'BTC', isError: {} }],
   ['loading', { asked: 'ARS', wants: 'BTC', isError: {}, isFetching: true }],
-  ['known', { asked: 'ARS', wants: 'ARS', isError: {} }],
+  ['success', { asked: 'ARS', wants: 'ARS', isError: {} }],
   ['loading', {}],
 ])('totals are %s with %j', (state, { asked, wants, isError, isFetching = false }) => {
   expect(totalsStateOf({ data: balances({ requestedIn: asked }), isError, isFetching }, wants)).toBe(state);
@@ -49,11 +49,11 @@ test.each<[string, Asked]>([
 
 test('a grand total has failed if it is missing, and is incomplete if an account could not be read', () => {
   const summary = { total_fiat: '', total_reference_currency: '' };
-  const stateWith = (accounts: Partial<KnownBalances>) =>
+  const stateWith = (accounts: Partial<AccountBalances>) =>
     grandTotalStateOf({ data: balances(accounts), isFetching: false }, 'ARS');
-  expect(stateWith({ summary })).toBe('failed');
-  expect(stateWith({ wallet: account({}) })).toBe('known');
-  expect(stateWith({ wallet: account({}, '', false) })).toBe('failed');
+  expect(stateWith({ summary })).toBe('error');
+  expect(stateWith({ wallet: account({}) })).toBe('success');
+  expect(stateWith({ wallet: account({}, '', false) })).toBe('error');
   expect(isComplete(balances({ wallet: account({}) }))).toBe(true);
   expect(isComplete(balances({ wallet: account({}), defi: account({}, '', false) }))).toBe(false);
 });

@@ -1,14 +1,14 @@
 import { type Decimal, toDecimal } from '@zelto/core-library';
-import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import type { RootState } from '@/store/rootReducer';
 import type { BalanceCurrencyEntry, BalanceSummary, BalanceWalletState } from '@/store/slices/balanceWallet';
-import { amountOf, isAmountKnown, NOTHING } from '../amounts';
+import { amountOf, isNumericAmount, ZERO } from '../amounts';
 import type { ResourceState } from '../resources/resourceState';
 import type { DailyPnl } from './balancesRequests';
 
 export const balanceWalletSelectors = (
   state: RootState,
-): Omit<BalanceWalletState, 'data'> & { data: KnownBalances } => state.balanceWallet;
+): Omit<BalanceWalletState, 'data'> & { data: AccountBalances } => state.balanceWallet;
 
 const TOP_CURRENCIES = 3;
 
@@ -16,38 +16,38 @@ const ACCOUNTS = ['wallet', 'trade', 'defi'] as const;
 export type AccountName = (typeof ACCOUNTS)[number];
 
 /** Returns the total value of the accounts in the reference currency. */
-export const totalOf = (balances: KnownBalances, ...accounts: AccountName[]): Decimal =>
+export const totalOf = (balances: AccountBalances, ...accounts: AccountName[]): Decimal =>
   accounts.reduce(
     (total, account) => total.plus(amountOf(balances[account]?.summary?.total_reference_currency)),
-    NOTHING,
+    ZERO,
   );
 
 /**
  * Returns the total of `totalOf` for display; undefined if it is 0 but the value of an account is unknown.
  */
-export function knownTotalOf(balances: KnownBalances, ...accounts: AccountName[]): string | undefined {
+export function knownTotalOf(balances: AccountBalances, ...accounts: AccountName[]): string | undefined {
   const total = totalOf(balances, ...accounts);
-  const isKnown = accounts.every(
-    (account) => !balances[account] || isAmountKnown(balances[account].summary.total_reference_currency),
+  const isLoaded = accounts.every(
+    (account) => !balances[account] || isNumericAmount(balances[account].summary.total_reference_currency),
   );
-  return isKnown || !total.isZero() ? total.toString() : undefined;
+  return isLoaded || !total.isZero() ? total.toString() : undefined;
 }
 
 /** Whether the service could read every account. The grand total leaves out those that it couldn't read. */
-export const isComplete = (balances: KnownBalances): boolean =>
+export const isComplete = (balances: AccountBalances): boolean =>
   ACCOUNTS.every((account) => !balances[account] || balances[account].success);
 
 /**
  * Returns the value of all accounts together, in the local or the reference currency. Undefined if the
  * service didn't send it, or if it is 0 although an account couldn't be read.
  */
-export function grandTotal(balances: KnownBalances, money: keyof BalanceSummary): string | undefined {
+export function grandTotal(balances: AccountBalances, money: keyof BalanceSummary): string | undefined {
   const total = balances.summary?.[money];
-  const isKnown = isAmountKnown(total) && (isComplete(balances) || !amountOf(total).isZero());
-  return isKnown ? total : undefined;
+  const isLoaded = isNumericAmount(total) && (isComplete(balances) || !amountOf(total).isZero());
+  return isLoaded ? total : undefined;
 }
 
-type Tree = Pick<BalanceWalletState, 'isError' | 'isFetching'> & { data: KnownBalances };
+type Tree = Pick<BalanceWalletState, 'isError' | 'isFetching'> & { data: AccountBalances };
 
 /**
  * Returns the state of the totals. They aren't known if they were requested in another currency than the
@@ -57,15 +57,15 @@ export function totalsStateOf(
   { data, isError, isFetching }: Tree,
   referenceCurrency: string | undefined,
 ): ResourceState {
-  if (referenceCurrency && data.requestedIn === referenceCurrency) return 'known';
-  return isError && !isFetching ? 'failed' : 'loading';
+  if (referenceCurrency && data.requestedIn === referenceCurrency) return 'success';
+  return isError && !isFetching ? 'error' : 'loading';
 }
 
 /** Returns the state of the grand total, which a response may leave out. */
 export function grandTotalStateOf(tree: Tree, referenceCurrency: string | undefined): ResourceState {
   const state = totalsStateOf(tree, referenceCurrency);
-  if (state !== 'known' || grandTotal(tree.data, 'total_reference_currency')) return state;
-  return tree.isFetching ? 'loading' : 'failed';
+  if (state !== 'success' || grandTotal(tree.data, 'total_reference_currency')) return state;
+  return tree.isFetching ? 'loading' : 'error';
 }
 
 /** The smallest amount of coins that can count as unpriced. */

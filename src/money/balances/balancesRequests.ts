@@ -1,10 +1,10 @@
 import { accountChange } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { responseOrFailure } from '@/api/outcome';
-import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { getResponseOrFailure } from '@/api/outcome';
+import { ApiFailure, type ApiResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { SAVE_REFERENCE_CURRENCY_ERROR } from '@/store/constants/crashReports';
 
@@ -17,15 +17,15 @@ export interface DailyPnl {
   };
 }
 
-type PnlOutcome = (ApiAnswer<{ data: DailyPnl }> & { ok: true }) | { ok: false; error: unknown };
+type PnlOutcome = (ApiResponse<{ data: DailyPnl }> & { ok: true }) | { ok: false; error: unknown };
 
 export async function getBalancesPnl(): Promise<PnlOutcome> {
-  const answer = await responseOrFailure(async () => {
+  const response = await getResponseOrFailure(async () => {
     // Quiet, because it is also sent after each payment, when only the payment's result should be shown.
-    const api = await createApi(QUIET_REQUEST);
+    const api = await createApi(BACKGROUND_REQUEST);
     return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
   });
-  return answer instanceof ApiFailure ? { ok: false, error: answer } : { ...answer, ok: true };
+  return response instanceof ApiFailure ? { ok: false, error: response } : { ...response, ok: true };
 }
 
 /**
@@ -40,7 +40,7 @@ export async function saveReferenceCurrency({ currency }: { currency: string }):
       return api.put(endpoints.referenceCurrency, { reference_currency: currency });
     },
   );
-  if (outcome.ended === 'refused' || outcome.ended === 'unknown')
+  if (outcome.status === 'refused' || outcome.status === 'unknown')
     errorMonitoring.report(outcome.failure, SAVE_REFERENCE_CURRENCY_ERROR);
-  return { ok: outcome.ended === 'done' };
+  return { ok: outcome.status === 'done' };
 }

@@ -1,4 +1,4 @@
-import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import type { BalanceTreeNode } from '@/store/slices/balanceWallet';
 
 const config = { country: 'AR', fiat_symbol: 'ARS', reference_currency_symbol: 'ARS' };
@@ -19,7 +19,7 @@ export function account(holdings: Record<string, string>, total = '1', success =
   return { kind: '', name: '', label: '', success, config, children: [], currencies, summary };
 }
 
-export const balances = (accounts: Partial<KnownBalances>): KnownBalances => ({
+export const balances = (accounts: Partial<AccountBalances>): AccountBalances => ({
   config,
   summary: { total_fiat: '0', total_reference_currency: '0' },
   requestedIn: 'ARS',

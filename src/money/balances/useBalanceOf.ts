@@ -1,4 +1,4 @@
-import { DialogsAllowed } from '@zelto/norvela';
+import { DialogsAllowedContext } from '@zelto/norvela';
 import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { warnIfPaymentUnresolved } from '@/api/change';
@@ -19,18 +19,18 @@ export function useBalanceOf() {
   const { state } = useResources(resources.balances);
   const balances = useSelector(balanceDataSelector);
   return (ticker: string | undefined): string =>
-    state === 'known' ? amountOfCurrency(balances, ticker) : '';
+    state === 'success' ? amountOfCurrency(balances, ticker) : '';
 }
 
 /** The available balance of one currency, for screens that send money; undefined, not 0, while unknown. */
-export function useKnownBalance(ticker: string | undefined) {
+export function useAvailableBalance(ticker: string | undefined) {
   const { state, retry } = useResources(resources.balances);
   const isWaiting = state === 'loading';
   // The message isn't shown over the lock screen, so it is repeated when the customer comes back.
-  const isInFront = use(DialogsAllowed);
+  const isFocused = use(DialogsAllowedContext);
   useEffect(() => {
-    if (isWaiting && isInFront) warnIfPaymentUnresolved();
-  }, [isWaiting, isInFront]);
+    if (isWaiting && isFocused) warnIfPaymentUnresolved();
+  }, [isWaiting, isFocused]);
   const amount = useSelector((root: RootState) => amountOfCurrency(balanceDataSelector(root), ticker));
-  return { balance: state === 'known' ? amount : undefined, state, retry };
+  return { balance: state === 'success' ? amount : undefined, state, retry };
 }

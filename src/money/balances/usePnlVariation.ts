@@ -7,9 +7,9 @@ import { referenceCurrencySelector } from '@/store/selectors';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
 
 async function fetchDailyPnl(): Promise<DailyPnl> {
-  const answer = await getBalancesPnl();
-  if (!answer.ok || answer.status !== 200) throw new Error('The day has no result');
-  return answer.data.data;
+  const response = await getBalancesPnl();
+  if (!response.ok || response.status !== 200) throw new Error('The day has no result');
+  return response.data.data;
 }
 
 /**

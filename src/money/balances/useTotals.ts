@@ -19,7 +19,7 @@ export function useTotals() {
   return {
     referenceCurrency: useSelector(referenceCurrencySelector),
     state,
-    grandTotalState: state === 'known' ? grandTotalState : state,
+    grandTotalState: state === 'success' ? grandTotalState : state,
     retry,
   };
 }

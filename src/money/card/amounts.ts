@@ -1,20 +1,23 @@
-import { formatNumber, withCode, writeAmount } from '@/lib/core/numberFormats';
+import { formatAmountWithCode, formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
 import type { CardBalance } from '@/store/slices/card';
 
 type Amount = string | number | null | undefined;
 
 /** For example "1.234,50 ARS". */
-export const fiatText = (amount: Amount, ticker = ''): string =>
-  withCode(formatNumber(amount, 'fiatFormatWithoutTicker'), ticker);
+export const formatFiatText = (amount: Amount, ticker = ''): string =>
+  withCurrencyCode(formatNumber(amount, 'fiatFormatWithoutTicker'), ticker);
 
 /** For example "0,00123 BTC". */
-export const cryptoText = (amount: Amount, ticker = ''): string => writeAmount(amount, ticker);
+export const formatCryptoText = (amount: Amount, ticker = ''): string => formatAmountWithCode(amount, ticker);
 
 /** Returns the amount of a balance, and its value in local currency unless it is held in that currency. */
 export function balanceTexts(
   { currency, amount, amount_in_local_currency: value }: CardBalance,
   localCurrency: string | undefined,
 ): { amount: string; value?: string } {
-  if (currency === localCurrency) return { amount: fiatText(value, currency) };
-  return { amount: cryptoText(amount || 0, currency), value: `≈ ${fiatText(value, localCurrency)}` };
+  if (currency === localCurrency) return { amount: formatFiatText(value, currency) };
+  return {
+    amount: formatCryptoText(amount || 0, currency),
+    value: `≈ ${formatFiatText(value, localCurrency)}`,
+  };
 }

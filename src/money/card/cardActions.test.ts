@@ -30,8 +30,8 @@ test.each(Object.entries(changes))('a refused session counts as a failure: %s', 
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   sandbox.control.failNext(`/card-ar/api/v1/${path}`, 401);
-  const { ended, type } = await store.dispatch(change());
-  expect([ended, type.endsWith('_FAILURE')]).toEqual(['refused', true]);
+  const { status, type } = await store.dispatch(change());
+  expect([status, type.endsWith('_FAILURE')]).toEqual(['refused', true]);
   expect(toast()).toBe('error_handler_title');
 });
 
@@ -53,7 +53,7 @@ test('does not report a new card as missing while it cannot be loaded, so that n
   await store.dispatch(cardActions.createUser());
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, times: 'always' });
   await store.dispatch(cardActions.createVirtualCard('ZQD'));
-  expect(cardResources.card.stateOf(store.getState())).toBe('failed');
+  expect(cardResources.card.selectState(store.getState())).toBe('error');
   sandbox.control.clearFaults();
   await store.dispatch(cardResources.card.read());
   expect(card().userDashboard.data.main_card).toMatchObject({ type: 'virtual' });
@@ -74,8 +74,8 @@ test('a plastic card that was ordered is not offered again while the cards canno
   await store.dispatch(cardActions.loadCard());
   store.dispatch(cardActions.setCardPhysicalAddress(address));
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, body: '', times: 'always' });
-  expect((await store.dispatch(cardActions.createPhysicalCard())).ended).toBe('done');
-  expect(cardResources.card.stateOf(store.getState())).toBe('failed');
+  expect((await store.dispatch(cardActions.createPhysicalCard())).status).toBe('done');
+  expect(cardResources.card.selectState(store.getState())).toBe('error');
   sandbox.control.clearFaults();
   await store.dispatch(cardResources.card.read());
   expect(hasPhysicalCardSelector(store.getState())).toBe(true);
@@ -133,7 +133,7 @@ test('counts a missing card and an empty list of balances as known', async () =>
   sandbox.control.fault('*/balances/', { method: 'GET', status: 200, body: [] });
   for (const reading of [cardResources.card, cardResources.balances]) {
     await store.dispatch(reading.read());
-    expect(reading.stateOf(store.getState())).toBe('known');
+    expect(reading.selectState(store.getState())).toBe('success');
   }
   expect(mainCardStateOf(card().userDashboard.data, {})).toBe('NOT_CREATED');
 });
@@ -142,7 +142,7 @@ test('accepts an empty response to a PIN change', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   sandbox.control.fault('*/cards/change-pin/', { status: 200, body: '' });
-  expect((await store.dispatch(cardActions.cardChangePin('2580'))).ended).toBe('done');
+  expect((await store.dispatch(cardActions.cardChangePin('2580'))).status).toBe('done');
 });
 
 test('shows a new currency without loading the card again, and keeps the old one after a refusal', async () => {

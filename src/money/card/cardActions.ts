@@ -62,8 +62,8 @@ const change =
     const state = ownStates[name];
     if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
     const wasPaid = async () => {
-      const isRead = await dispatch(reload());
-      return isRead === false ? undefined : isMade?.(getState());
+      const isSuccess = await dispatch(reload());
+      return isSuccess === false ? undefined : isMade?.(getState());
     };
     const orderOptions = ORDERS.includes(name) && { movesMoney: true, wasPaid };
     const callerShowsOutcome = isMade !== undefined;
@@ -72,17 +72,17 @@ const change =
         changes: { reload, isResponseComplete: true, callerShowsOutcome, ...orderOptions },
       }),
     );
-    if (outcome.ended === 'unknown' && isMade) {
+    if (outcome.status === 'unknown' && isMade) {
       if (orderOptions ? await wasPaid() : isMade(getState()))
-        return { ended: 'done', type: outcome.type, payload: { data: undefined } };
+        return { status: 'done', type: outcome.type, payload: { data: undefined } };
       showUnknownOutcome(LOST_ANSWER);
     }
-    if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
-    if (outcome.ended === 'refused') {
+    if (outcome.status === 'done') await dispatch(andThen(outcome.payload.data));
+    if (outcome.status === 'refused') {
       if (!outcome.isShown) dispatch(showZeltoCardError({ data: outcome.payload?.error }));
       // The card may have been replaced on another device. It is loaded again, so that the next press applies
       // to the new card.
-      dispatch(loadCard({ isQuiet: true }));
+      dispatch(loadCard({ isBackground: true }));
     }
     return outcome;
   };
@@ -100,9 +100,9 @@ const updateDashboard =
  * too, but they may be older than the result of another change, so the stored values take precedence.
  */
 const updateBasicInfo =
-  (changes: CardBasicInfo, answer: CardBasicInfo = {}): AppThunk =>
+  (changes: CardBasicInfo, response: CardBasicInfo = {}): AppThunk =>
   (dispatch, getState) => {
-    const data = { ...answer, ...getState().card.cardBasicInfo.data, ...changes };
+    const data = { ...response, ...getState().card.cardBasicInfo.data, ...changes };
     dispatch({ type: cardConstants.CARD_BASIC_INFO_SUCCESS, payload: { data } });
   };
 
@@ -126,7 +126,7 @@ const createUser =
         loadMembership,
       ),
     );
-    return outcome.ended === 'done';
+    return outcome.status === 'done';
   };
 
 /** The number of the latest choice of a currency, to recognise responses to earlier ones. */
@@ -180,7 +180,7 @@ export const cardActions = {
       },
       (info) => (dispatch, getState) => {
         // Another currency was chosen meanwhile, and only the service knows which request arrived last.
-        if (choice !== choices) return dispatch(loadCard({ isQuiet: true }));
+        if (choice !== choices) return dispatch(loadCard({ isBackground: true }));
         const { main_card } = getState().card.userDashboard.data;
         const currency_code = info.currency_code ?? currency;
         dispatch(updateDashboard({ main_card: { ...main_card, currency_code } }));

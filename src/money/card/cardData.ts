@@ -10,7 +10,7 @@ export const cardDashboardSelector = ({ card }: RootState) => card.userDashboard
 export const cardBasicInfoSelector = ({ card }: RootState) => card.cardBasicInfo.data;
 export const cardBalancesSelector = ({ card }: RootState) => card.readBalances.data;
 /** Whether the card's balances have been loaded. The list may be empty. */
-export const areCardBalancesKnownSelector = ({ card: { readBalances } }: RootState): boolean =>
+export const areCardBalancesLoadedSelector = ({ card: { readBalances } }: RootState): boolean =>
   readBalances.fetched || readBalances.data.length > 0;
 
 /** Whether it is known which card the customer has, if any. Until then, the slice holds an empty card. */
@@ -43,8 +43,8 @@ export function useCardDashboard() {
   const dispatch = useDispatch<AppDispatch>();
   const userDashboard = useSelector(cardDashboardSelector);
   const getUserDashboard = async () => {
-    const { ended, payload } = await dispatch(readUserDashboard());
-    return { success: ended === 'done', data: payload };
+    const { status, payload } = await dispatch(readUserDashboard());
+    return { success: status === 'done', data: payload };
   };
   return { userDashboard, getUserDashboard };
 }
@@ -63,15 +63,15 @@ export const DefaultFormattedBalance: CardBalance = {
 
 export function useBalancesController() {
   const balances = useSelector(cardBalancesSelector);
-  const areBalancesKnown = useSelector(areCardBalancesKnownSelector);
+  const areBalancesLoaded = useSelector(areCardBalancesLoadedSelector);
   const currency = useSelector(cardDashboardSelector).main_card?.currency_code ?? '';
   const selected = balances.find((balance) => balance.currency === currency);
   return {
     balances,
     currency,
-    areBalancesKnown,
+    areBalancesLoaded,
     /** Undefined while the balances aren't known. */
-    selectedCurrencyBalance: areBalancesKnown
+    selectedCurrencyBalance: areBalancesLoaded
       ? (selected ?? { ...DefaultFormattedBalance, currency })
       : undefined,
     localCurrency: useSelector(accountCurrencySelector),

@@ -5,7 +5,7 @@ import { appQueryClient, CHANGES_ANYTIME, refetchQuery } from '@/app/shared/quer
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { ResourceState } from '../resources/resourceState';
-import { LONG_FRESH_MS, resources } from '../resources/resources';
+import { LONG_STALE_TIME, resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 
 /** What the card service knows of the customer. */
@@ -22,27 +22,27 @@ export function useCardActive() {
   const country = useSelector(accountCountrySelector);
   // Before the country is known the request would go to Argentina's service, which refuses other customers.
   const account = useResources(resources.account);
-  const isAccountKnown = account.state === 'known';
+  const isAccountLoaded = account.state === 'success';
   const { data, isFetching, isError, refetch } = useQuery({
     queryKey: [cardConstants.GET_ACTIVE_CARD, country],
     queryFn: async () => {
       const path = '/dashboard/zelto-card-user-info/';
       return (await ApiFacade.getApiZeltoCardClient<CardUserInfo>(path, country)).data;
     },
-    enabled: isAccountKnown,
-    staleTime: LONG_FRESH_MS,
+    enabled: isAccountLoaded,
+    staleTime: LONG_STALE_TIME,
     meta: CHANGES_ANYTIME,
   });
   const stateOf = (): ResourceState => {
-    if (!isAccountKnown) return account.state;
-    if (data) return 'known';
-    return isError && !isFetching ? 'failed' : 'loading';
+    if (!isAccountLoaded) return account.state;
+    if (data) return 'success';
+    return isError && !isFetching ? 'error' : 'loading';
   };
   return {
     data,
     state: stateOf(),
     /** Loads the data again. A request that is already running isn't repeated. */
-    retry: () => (isAccountKnown ? refetch({ cancelRefetch: false }) : account.retry()),
+    retry: () => (isAccountLoaded ? refetch({ cancelRefetch: false }) : account.retry()),
   };
 }
 

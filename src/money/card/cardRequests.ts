@@ -1,8 +1,8 @@
 import type { Change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { inNumbers } from '@/api/figures';
+import { toNumberFields } from '@/api/figures';
 import { type LoadOutcome, load } from '@/api/load';
-import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { ApiFailure, type ApiResponse } from '@/api/request/answer';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
@@ -43,7 +43,7 @@ export interface CardRequest<Data> {
     country: string | undefined,
     /** Of the main card. */
     id: CardId,
-  ) => Promise<ApiAnswer<Data> | undefined>;
+  ) => Promise<ApiResponse<Data> | undefined>;
   /** Whether the request is skipped for customers without a card. */
   needsCard?: boolean;
   /** The lists and objects that the response must contain. */
@@ -58,7 +58,7 @@ export const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_
 export const sendCardRequest =
   <Data>(
     { name, key, send, needsCard, shape }: CardRequest<Data>,
-    { changes, isQuiet }: { changes?: Change; isQuiet?: boolean } = {},
+    { changes, isBackground }: { changes?: Change; isBackground?: boolean } = {},
   ): CardThunk<Data> =>
   (dispatch, getState) => {
     const id = mainCardId(getState());
@@ -67,15 +67,15 @@ export const sendCardRequest =
         request: cardConstants[`${name}_REQUEST`],
         key,
         send: async (api) => {
-          const answer = await send(api, accountCountrySelector(getState()), id ?? '');
-          if (answer && !hasShapeOf(shape, answer.data)) throw new ApiFailure();
-          return answer;
+          const response = await send(api, accountCountrySelector(getState()), id ?? '');
+          if (response && !hasShapeOf(shape, response.data)) throw new ApiFailure();
+          return response;
         },
         success: ({ data }) => ({ type: cardConstants[`${name}_SUCCESS`], payload: { data } }),
         failure: ({ data }) => ({ type: cardConstants[`${name}_FAILURE`], payload: { error: data } }),
         skipIf: () => Boolean(needsCard) && id === undefined,
         changes,
-        isQuiet,
+        isBackground,
         // Turns off the check against the slice, where `main_card` is an empty object at first. For customers
         // without a card, the response contains null instead.
         changesShape: true,
@@ -83,22 +83,24 @@ export const sendCardRequest =
     );
   };
 
-export const getUserDashboard = ({ isQuiet = false } = {}) =>
+export const getUserDashboard = ({ isBackground = false } = {}) =>
   sendCardRequest(
     {
       name: 'DASHBOARD',
       shape: { cards: [], card_requests: [], user: {} },
       send: async (api, country) => {
-        const answer = await api.get<CardDashboard>(endpoints.userDashboardUrl(country));
+        const response = await api.get<CardDashboard>(endpoints.userDashboardUrl(country));
         // For customers without a card, the service sends null or leaves the field out. Null is stored for
         // both, because the slice's initial value means that the card isn't known yet.
-        return answer && { ...answer, data: { ...answer.data, main_card: answer.data?.main_card ?? null } };
+        return (
+          response && { ...response, data: { ...response.data, main_card: response.data?.main_card ?? null } }
+        );
       },
     },
-    { isQuiet },
+    { isBackground },
   );
 
-export const getCardBasicInfo = ({ isQuiet = false } = {}) =>
+export const getCardBasicInfo = ({ isBackground = false } = {}) =>
   sendCardRequest(
     {
       name: 'CARD_BASIC_INFO',
@@ -106,30 +108,30 @@ export const getCardBasicInfo = ({ isQuiet = false } = {}) =>
       needsCard: true,
       send: (api, country, id) => api.get<CardBasicInfo>(endpoints.getCardBasicInfoUrl(id, country)),
     },
-    { isQuiet },
+    { isBackground },
   );
 
 /** Loads the dashboard, then the basic info of its card. Resolves to whether both could be loaded. */
 export const loadCard =
-  ({ isQuiet = false } = {}): AppThunk<Promise<boolean>> =>
+  ({ isBackground = false } = {}): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const dashboard = await dispatch(getUserDashboard({ isQuiet }));
-    const info = await dispatch(getCardBasicInfo({ isQuiet }));
-    return [dashboard, info].every(({ ended }) => ended === 'done' || ended === 'skipped');
+    const dashboard = await dispatch(getUserDashboard({ isBackground }));
+    const info = await dispatch(getCardBasicInfo({ isBackground }));
+    return [dashboard, info].every(({ status }) => status === 'done' || status === 'skipped');
   };
 
-export const readBalances = ({ isQuiet = false } = {}) =>
+export const readBalances = ({ isBackground = false } = {}) =>
   sendCardRequest(
     {
       name: 'READ_BALANCES',
       shape: [],
       send: async (api, country) => {
-        const answer = await api.get<CardBalance[]>(endpoints.readBalancesUrl(country));
+        const response = await api.get<CardBalance[]>(endpoints.readBalancesUrl(country));
         const figures = ['amount_in_local_currency', 'cashback_percentage'];
-        return answer && { ...answer, data: inNumbers(answer.data, figures) };
+        return response && { ...response, data: toNumberFields(response.data, figures) };
       },
     },
-    { isQuiet },
+    { isBackground },
   );
 
 export const setCashbackPolicy = (cashbackPolicy: CashbackPolicyEntry[]): AppAction => ({

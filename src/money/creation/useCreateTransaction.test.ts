@@ -5,7 +5,7 @@ import { connectApi } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
-import { alertPaymentProblem } from '@/app/shared/pushAlert';
+import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { hideToastNorvela } from '@/app/shared/toast';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -17,7 +17,7 @@ const sandbox = testSandbox();
 const path = '/api/v3/transactions/';
 const push = jest.spyOn(navigationService, 'push').mockReturnValue(undefined);
 const close = jest.spyOn(navigationService, 'close').mockReturnValue(undefined);
-const ends = { onDone: jest.fn(), onRefused: jest.fn(), onUnknown: jest.fn() };
+const ends = { onDone: jest.fn(), onRefused: jest.fn(), onOutcomeUnknown: jest.fn() };
 const heard = () => Object.values(ends).map((end) => end.mock.calls.length);
 
 beforeEach(async () => {
@@ -62,18 +62,18 @@ test('three presses on two screens create one payment, and the second screen say
 });
 
 test.each([
-  { what: 'a refusal', fault: { status: 400, body: { detail: 'No' } }, ended: [0, 1, 0] },
-  { what: 'a lost response', fault: { loss: 'drop' as const, processed: true }, ended: [0, 0, 1] },
+  { what: 'a refusal', fault: { status: 400, body: { detail: 'No' } }, status: [0, 1, 0] },
+  { what: 'a lost response', fault: { loss: 'drop' as const, processed: true }, status: [0, 0, 1] },
   {
     what: 'a notice instead of a transaction',
     fault: { status: 200, body: { detail: 'Soon' } },
-    ended: [0, 0, 1],
+    status: [0, 0, 1],
   },
-])('$what does not count as a success', async ({ fault, ended }) => {
+])('$what does not count as a success', async ({ fault, status }) => {
   const screen = await setUp();
   sandbox.control.fault(path, { method: 'POST', ...fault });
   await act(() => screen.current.create(creation()));
-  expect(heard()).toEqual(ended);
+  expect(heard()).toEqual(status);
 });
 
 test.each([
@@ -87,16 +87,16 @@ test.each([
   const send = async () => postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), gift);
   await act(() => screen.current.create({ ...ends, send }));
   expect(showAlert).not.toHaveBeenCalled();
-  expect(jest.mocked(alertPaymentProblem).mock.calls).toEqual(alerts);
+  expect(jest.mocked(showPaymentAlert).mock.calls).toEqual(alerts);
 });
 
 test.each([
-  { what: 'an unknown outcome', ended: [0, 0, 1] },
-  { what: 'an unknown outcome if the transactions cannot be loaded', isUnreadable: true, ended: [0, 0, 1] },
-  { what: 'a refusal if it names a limit', detail: 'Daily limit exceeded', ended: [0, 1, 0] },
+  { what: 'an unknown outcome', status: [0, 0, 1] },
+  { what: 'an unknown outcome if the transactions cannot be loaded', isUnreadable: true, status: [0, 0, 1] },
+  { what: 'a refusal if it names a limit', detail: 'Daily limit exceeded', status: [0, 1, 0] },
 ])(
   'when the platform repeats a request by itself, the resulting conflict counts as $what',
-  async ({ isUnreadable, detail = 'Used', ended }) => {
+  async ({ isUnreadable, detail = 'Used', status }) => {
     connectApi({ openErrorLimits: jest.fn() });
     await store.dispatch(getBalances());
     const screen = await setUp();
@@ -108,7 +108,7 @@ test.each([
       return postTransaction(api, gift);
     };
     await act(() => screen.current.create({ ...ends, send }));
-    expect(heard()).toEqual(ended);
+    expect(heard()).toEqual(status);
   },
 );
 

@@ -1,10 +1,10 @@
-import { moneyMovement } from '@/api/actions/transactionsActions';
+import { paymentChange } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
-import { type Outcome, reasonOf } from '@/api/outcome';
-import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
-import { isLock, navigationService, rootRoutes, routeKeyBelowLock } from '@/app/shared/navigation';
-import { alertPaymentProblem } from '@/app/shared/pushAlert';
-import { offerResult, showMoneyToast, showToast } from '@/app/shared/toast';
+import { getErrorMessage, type Outcome } from '@/api/outcome';
+import type { ApiFailure, ApiResponse } from '@/api/request/answer';
+import { getRootRoutes, isLockScreen, navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
+import { showPaymentAlert } from '@/app/shared/pushAlert';
+import { showPaymentToast, showResultToast, showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { createPressCheck } from '../resources/useConfirmationValues';
@@ -18,15 +18,15 @@ interface Creation<Answer> {
    */
   isStillValid?: () => Promise<boolean>;
   /** Sends the request, with the one-time code if there is one. */
-  send: (code?: string) => Promise<ApiAnswer<Answer> | undefined>;
+  send: (code?: string) => Promise<ApiResponse<Answer> | undefined>;
   /** The payment, if the back end may require a one-time code for it; "always" if it always does. */
   secondFactor?: NeedOtpQuestion | 'always';
   /**
    * Opens the result. If the customer has gone to another screen meanwhile, they stay there and are offered
    * the result.
    */
-  onDone: (answer: Answer) => unknown;
-  /** Whether `onDone` and `onUnknown` can run on any screen, because they don't navigate away from it. */
+  onDone: (response: Answer) => unknown;
+  /** Whether `onDone` and `onOutcomeUnknown` can run on any screen, because they don't navigate away from it. */
   endsInPlace?: boolean;
   /** Translation key of the message for a refusal without a reason. */
   errorKey?: string;
@@ -37,12 +37,12 @@ interface Creation<Answer> {
    * the payment affects is loaded again. If the customer has gone to another screen meanwhile, they stay
    * there.
    */
-  onUnknown?: () => unknown;
+  onOutcomeUnknown?: () => unknown;
   /**
    * Called if nothing was sent: something has changed, an earlier payment is still pending, or the customer
    * left the screen first. The form stays open for another press.
    */
-  onUnsent?: () => unknown;
+  onNotSent?: () => unknown;
 }
 
 /** Some services answer a wrong code with a bare 401, as they do for an expired session. */
@@ -53,13 +53,13 @@ const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_c
  * customer doesn't count as having left that screen.
  */
 const isLockOrGuard = (route: { name: string }) =>
-  isLock(route) || route.name.startsWith('OtpActionValidaton');
+  isLockScreen(route) || route.name.startsWith('OtpActionValidaton');
 
 /** Closes the screens that ask for a payment's code, even if the customer is on another screen by now. */
 function closeGuard(submit: (code: string) => unknown): void {
   const isOwn = ({ params = {} }: { params?: object }) =>
     'handleAction' in params && params.handleAction === submit;
-  const guard = rootRoutes()?.filter(isOwn) ?? [];
+  const guard = getRootRoutes()?.filter(isOwn) ?? [];
   if (guard.length > 0) navigationService.close(guard.map(({ key }) => key));
 }
 
@@ -69,8 +69,8 @@ function closeGuard(submit: (code: string) => unknown): void {
  * button would pay again.
  */
 export function finishInBackground(screen: string | undefined, showResult?: () => unknown): void {
-  if (screen && rootRoutes()?.some(({ key }) => key === screen)) navigationService.close([screen]);
-  if (showResult) offerResult(showResult);
+  if (screen && getRootRoutes()?.some(({ key }) => key === screen)) navigationService.close([screen]);
+  if (showResult) showResultToast(showResult);
 }
 
 /**
@@ -78,29 +78,29 @@ export function finishInBackground(screen: string | undefined, showResult?: () =
  * stay there and are told the outcome. `screen` is the key of the screen from which they paid.
  */
 async function finish<Answer>(
-  { onDone, onRefused, onUnknown, onUnsent, endsInPlace, errorKey }: Creation<Answer>,
-  outcome: Outcome<ApiAnswer<Answer>>,
+  { onDone, onRefused, onOutcomeUnknown, onNotSent, endsInPlace, errorKey }: Creation<Answer>,
+  outcome: Outcome<ApiResponse<Answer>>,
   screen: string | undefined,
 ): Promise<void> {
   const isElsewhere = routeKeyBelowLock(isLockOrGuard) !== screen;
-  switch (outcome.ended) {
+  switch (outcome.status) {
     case 'done': {
       const showResult = () => onDone(outcome.data.data);
       if (isElsewhere && !endsInPlace) return finishInBackground(screen, showResult);
-      if (isElsewhere) showMoneyToast(i18n.t('earlier_payment_received'));
+      if (isElsewhere) showPaymentToast(i18n.t('earlier_payment_received'));
       await showResult();
       return;
     }
     case 'refused':
-      if (!outcome.failure.isShown) alertPaymentProblem(reasonOf(outcome.failure, errorKey));
+      if (!outcome.failure.isShown) showPaymentAlert(getErrorMessage(outcome.failure, errorKey));
       onRefused?.(outcome.reason, outcome.failure);
       return;
     case 'unknown':
       if (isElsewhere && !endsInPlace) return finishInBackground(screen);
-      onUnknown?.();
+      onOutcomeUnknown?.();
       return;
     case 'skipped':
-      onUnsent?.();
+      onNotSent?.();
   }
 }
 
@@ -113,7 +113,7 @@ export function useCreateTransaction() {
   const { isBusy: isCreating, runTask } = useExclusiveTask();
 
   async function start<Answer>(creation: Creation<Answer>): Promise<void> {
-    const { isStillValid = async () => true, secondFactor, send, onUnsent } = creation;
+    const { isStillValid = async () => true, secondFactor, send, onNotSent } = creation;
     const isCodeRequired = secondFactor === 'always';
     const screen = routeKeyBelowLock(isLockOrGuard);
     const isPressValid = createPressCheck(isLockOrGuard);
@@ -124,26 +124,26 @@ export function useCreateTransaction() {
       const isCodePressValid = createPressCheck();
       if (code && !((await isStillValid()) && isCodePressValid())) {
         closeGuard(submit);
-        onUnsent?.();
+        onNotSent?.();
         return true;
       }
-      const outcome = await change(moneyMovement, () => send(code));
-      if (code && outcome.ended === 'refused' && isCodeRefusal(outcome.failure)) return false;
+      const outcome = await change(paymentChange, () => send(code));
+      if (code && outcome.status === 'refused' && isCodeRefusal(outcome.failure)) return false;
       // Another press on the code screen would pay again.
-      if (outcome.ended === 'done' || outcome.ended === 'unknown') closeGuard(submit);
+      if (outcome.status === 'done' || outcome.status === 'unknown') closeGuard(submit);
       await finish(creation, outcome, screen);
       return true;
     };
 
     if (!(await isStillValid())) {
-      onUnsent?.();
+      onNotSent?.();
       return;
     }
     const check = secondFactor && !isCodeRequired ? await validateNeedOTP(secondFactor) : undefined;
     // "skipped": the customer was logged out meanwhile, and the lock screen tells them.
     if (check?.status === 'skipped') return;
     // If the customer has left the screen before anything was sent, the payment is cancelled.
-    if (!isPressValid()) onUnsent?.();
+    if (!isPressValid()) onNotSent?.();
     else if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
     } else if (isCodeRequired || check?.data.needotp) {

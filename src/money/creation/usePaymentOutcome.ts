@@ -6,14 +6,14 @@ import { getLastOutcome, getOutcomeMessage } from '@/api/unknownOutcome';
  * customer has been told, so that the page says the same.
  */
 export function usePaymentOutcome(isInDoubt: boolean) {
-  const [found, setFound] = useState<{ isDone: boolean; title: string; advice?: string }>();
+  const [found, setFound] = useState<{ isCompleted: boolean; title: string; advice?: string }>();
   useEffect(() => {
     if (!isInDoubt) return;
     let isOpen = true;
     getLastOutcome().then((lastOutcome) => {
       if (!isOpen || !lastOutcome) return;
       const [title, advice] = getOutcomeMessage(lastOutcome);
-      setFound({ isDone: lastOutcome === 'done', title, advice });
+      setFound({ isCompleted: lastOutcome === 'done', title, advice });
     });
     return () => {
       isOpen = false;

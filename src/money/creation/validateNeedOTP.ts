@@ -19,11 +19,11 @@ export async function validateNeedOTP({ txnType, ...movement }: NeedOtpQuestion)
     const api = await createApi(needOTPConstants.NEED_OTP_REQUEST);
     return api.post<{ needotp?: boolean }>(endpoints.verifyNeedOtp, { ...movement, txn_type: txnType });
   });
-  if (outcome.ended === 'done') {
+  if (outcome.status === 'done') {
     const data = { needotp: Boolean(outcome.data.data.needotp) };
     return { status: 'success' as const, data, code: '', detail: '' };
   }
-  if (outcome.ended === 'skipped') return { status: 'skipped' as const };
+  if (outcome.status === 'skipped') return { status: 'skipped' as const };
   const { code, data, detail } = outcome.failure.data;
   return { status: 'error' as const, data, code, detail };
 }

@@ -1,6 +1,6 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
-import { isFoundBy, tradedCurrencies } from './currenciesModel';
+import { matchesSearch, tradedCurrencies } from './currenciesModel';
 
 const currencies = ['SOL', 'ETH', 'BTC', 'ADA'].map((ticker) => ({ ticker }) as CurrencyInfo);
 const pair = (base: string, quote: string, action: string, gateways: string[], enabled = true) =>
@@ -27,5 +27,5 @@ test.each([
   ['', true],
   ['btc', false],
 ])('searching for "%s" finds Ethereum: %s', (search, isFound) => {
-  expect(isFoundBy(search, { ticker: 'ETH', name: 'Ethereum' })).toBe(isFound);
+  expect(matchesSearch(search, { ticker: 'ETH', name: 'Ethereum' })).toBe(isFound);
 });

@@ -35,5 +35,7 @@ export function tradedCurrencies(
 }
 
 /** Whether the search text is part of a currency's name or ticker. */
-export const isFoundBy = (search: string, { ticker, name }: Pick<CurrencyInfo, 'ticker' | 'name'>): boolean =>
-  [ticker, name].some((text) => containsText(text, search));
+export const matchesSearch = (
+  search: string,
+  { ticker, name }: Pick<CurrencyInfo, 'ticker' | 'name'>,
+): boolean => [ticker, name].some((text) => containsText(text, search));

@@ -12,10 +12,10 @@ const PATH = '/api/v3/accounts/reference-currency/';
 const MAIL = 'argentina@zelto.test';
 const held = () => ({
   account: store.getState().account.data.reference_currency,
-  chosen: store.getState().balance.currencySelected,
+  selected: store.getState().balance.currencySelected,
   server: sandbox.control.customer(MAIL).account.reference_currency,
 });
-const all = (currency: string) => ({ account: currency, chosen: currency, server: currency });
+const all = (currency: string) => ({ account: currency, selected: currency, server: currency });
 
 beforeEach(async () => {
   await sandbox.signIn(MAIL);

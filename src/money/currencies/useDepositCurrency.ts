@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { accountChange, keepInAccount } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { failureText } from '@/api/request/answer';
+import { getBackendMessage } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { depositCurrencySelector } from '@/store/selectors';
@@ -17,13 +17,13 @@ export async function updateDepositCurrency({ currency }: { currency: string }) 
     const api = await createApi('UPDATE_DEPOSIT_CURRENCY_REQUEST');
     return api.put(endpoints.depositCurrency, { deposit_currency: currency });
   });
-  if (outcome.ended === 'done') {
+  if (outcome.status === 'done') {
     store.dispatch(keepInAccount({ deposit_currency: currency }));
     return { status: 'success' as const, data: outcome.data.data, detail: '', code: '' };
   }
   // The bottom sheet has closed by now. Without a message, the customer would think that the change worked.
-  if (outcome.ended === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
-  const detail = outcome.ended === 'skipped' ? undefined : failureText(outcome.failure);
+  if (outcome.status === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
+  const detail = outcome.status === 'skipped' ? undefined : getBackendMessage(outcome.failure);
   return { status: 'error' as const, data: null, detail, code: '' };
 }
 

@@ -34,7 +34,7 @@ export function feesOfPair(
 }
 
 /** A way to move money. */
-export interface Way {
+export interface GatewayActionKey {
   gateway: string;
   action: string;
   /** For example "BTC_ARS", if two currencies are exchanged. */
@@ -42,8 +42,8 @@ export interface Way {
 }
 
 /** Selects the current fees of a way to move money; undefined while unknown, or if the way is closed. */
-export const feesOfWay =
-  ({ gateway, action, pair = '' }: Way) =>
+export const selectFees =
+  ({ gateway, action, pair = '' }: GatewayActionKey) =>
   ({ gateways }: RootState): Fees | undefined => {
     const offer = findGatewayAction(gateways.allGatewaysData, gateway, action);
     return offer?.enabled ? feesOfPair(offer, pair) : undefined;

@@ -8,7 +8,7 @@ import { useCurrencies } from '../currencies/useCurrencies';
 import { type ConfirmationValue, useStoreValue } from '../resources/confirmationValues';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
-import { type Fees, feesOfWay, isOfferedAction, type Way } from './gatewayActions';
+import { type Fees, type GatewayActionKey, isOfferedAction, selectFees } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
 
@@ -29,7 +29,7 @@ export function useGateways() {
     isEnabledGatewayAction,
     /** Whether the list has loaded and doesn't offer the operation. */
     isClosed: (gateway: string, action: ActionName): boolean =>
-      state === 'known' && !isEnabledGatewayAction(gateway, action),
+      state === 'success' && !isEnabledGatewayAction(gateway, action),
     isSomeGatewayWithEnabledAction: (action: ActionName): boolean =>
       all.some((entry) => isOfferedAction(entry.actions, action)),
   };
@@ -39,11 +39,11 @@ export function useGateways() {
  * The fees of a way to move money. While they aren't known, the amount that arrives isn't known either, so a
  * screen without a value shows `<LoadingOrError {...loadState} />`.
  */
-export function useFees(way: Way): ConfirmationValue<Fees> {
+export function useFees(way: GatewayActionKey): ConfirmationValue<Fees> {
   const { t } = useTranslation();
   const fees = {
     ...useStoreValue(
-      feesOfWay(way),
+      selectFees(way),
       [resources.gateways],
       t('send_super_input_search_unhandled_gateway_error'),
     ),
@@ -51,7 +51,7 @@ export function useFees(way: Way): ConfirmationValue<Fees> {
   };
   // The fees depend on the account's currency and country, which stay valid once they have been loaded.
   const account = useResources(resources.account);
-  return account.state === 'known' ? fees : { ...fees, value: undefined, loadState: account };
+  return account.state === 'success' ? fees : { ...fees, value: undefined, loadState: account };
 }
 
 /** Sending to a payment handle moves money between balances, so it depends on the gateway "balance". */
@@ -67,8 +67,8 @@ export function useTag() {
     isTagEnabled,
     isTagEnabledForCurrency,
     /** Whether sending to handles is closed, in one currency or in all. Undefined while this isn't known. */
-    isTagClosed: (currency?: string): boolean | undefined =>
-      state === 'known'
+    isTagUnavailable: (currency?: string): boolean | undefined =>
+      state === 'success'
         ? !currencies.some(
             ({ ticker }) => (!currency || ticker === currency) && isTagEnabledForCurrency(ticker),
           )

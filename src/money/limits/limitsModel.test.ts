@@ -1,6 +1,6 @@
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
-import type { SwapPromise } from '../quotes/swapModel';
-import { findBrokenRule, limitsLeft } from './limitsModel';
+import type { SwapQuote } from '../quotes/swapModel';
+import { findBrokenRule, getRemainingLimits } from './limitsModel';
 
 /** A swap of 0.01 BTC, worth 600 dollars, for ether. */
 const swap = {
@@ -8,10 +8,10 @@ const swap = {
   from_currency: 'BTC',
   rate_usd: '60000',
   amount_from: '0.01',
-} as SwapPromise;
+} as SwapQuote;
 /** A purchase of a coin for 1,000 pesos. */
-const purchase = { action: 'BUY', from_currency: 'ARS', amounts: { amount_from: '1000' } } as SwapPromise;
-const sale = { action: 'SELL', from_currency: 'BTC', amounts: { amount_from: '0.01' } } as SwapPromise;
+const purchase = { action: 'BUY', from_currency: 'ARS', amounts: { amount_from: '1000' } } as SwapQuote;
+const sale = { action: 'SELL', from_currency: 'BTC', amounts: { amount_from: '0.01' } } as SwapQuote;
 
 const open = { daily_amount: -1, monthly_amount: -1, annual_amount: -1 };
 const counts = { daily_qty: 3, monthly_qty: -1, annual_qty: 3 };
@@ -51,7 +51,7 @@ const balances = [
   { currency: 'ARS', amount: '900' },
 ];
 
-test.each<[string, SwapPromise, GatewayLimits[], string]>([
+test.each<[string, SwapQuote, GatewayLimits[], string]>([
   ['accepts a trade without limits', swap, dollars({}), 'passes'],
   [
     'refuses an amount below the minimum',
@@ -67,7 +67,7 @@ test.each<[string, SwapPromise, GatewayLimits[], string]>([
   ],
   [
     'names the first exceeded limit if the balance is exceeded as well',
-    { ...swap, amount_from: '0.03' } as SwapPromise,
+    { ...swap, amount_from: '0.03' } as SwapQuote,
     dollars({}, { monthly_amount: 600, annual_amount: 1 }),
     'swap_error_monthly_amount_limit_exceeded 0.01',
   ],
@@ -85,7 +85,7 @@ test.each<[string, SwapPromise, GatewayLimits[], string]>([
   ],
   [
     'converts a sale at the price in the quote if the coin has no other',
-    { ...sale, from_currency: 'ETH', sell_rate: '3000000' } as SwapPromise,
+    { ...sale, from_currency: 'ETH', sell_rate: '3000000' } as SwapQuote,
     limitsOf('SELL', 'ARS', { min_amount: 60_000 }),
     'swap_error_min_limit 0.02',
   ],
@@ -141,6 +141,6 @@ test.each<[string, Partial<ActionLimit['remaining']>, Partial<ActionLimit['limit
     limits: { min_amount: 1, max_amount: 9, ...full, ...limits },
     remaining: { ...full, ...remaining },
   };
-  expect(limitsLeft(limit as ActionLimit)).toBe(left);
-  expect(limitsLeft({ ...(limit as ActionLimit), remaining: undefined })).toBe('enough');
+  expect(getRemainingLimits(limit as ActionLimit)).toBe(left);
+  expect(getRemainingLimits({ ...(limit as ActionLimit), remaining: undefined })).toBe('enough');
 });

@@ -2,7 +2,7 @@ import { type Decimal, toDecimal } from '@zelto/core-library';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
-import { amountsOf, SWAP_GATEWAY, type SwapPromise } from '../quotes/swapModel';
+import { amountsOf, SWAP_GATEWAY, type SwapQuote } from '../quotes/swapModel';
 
 export const findLimit = (
   limits: GatewayLimits[],
@@ -44,14 +44,14 @@ interface BrokenRule {
 }
 
 /** Returns the first rule that a quoted trade breaks: a limit, or the balance. */
-export function findBrokenRule(promise: SwapPromise, customerData: KnownOfCustomer): BrokenRule | undefined {
+export function findBrokenRule(promise: SwapQuote, customerData: KnownOfCustomer): BrokenRule | undefined {
   const paidAmount = toDecimal(amountsOf(promise).amount_from);
   return brokenLimit(promise, paidAmount, customerData) ?? brokenBalance(promise, paidAmount, customerData);
 }
 
 /** Returns the first limit that the trade breaks. The order decides which one the customer is told of. */
 function brokenLimit(
-  promise: SwapPromise,
+  promise: SwapQuote,
   paidAmount: Decimal,
   { limits, rates }: KnownOfCustomer,
 ): BrokenRule | undefined {
@@ -76,7 +76,7 @@ function brokenLimit(
 }
 
 /** Returns the value of one unit of `from_currency` in the limits' currency: 1 if both are the same. */
-function valueInLimits(promise: SwapPromise, currency: string, rates: Rate[]): string {
+function valueInLimits(promise: SwapQuote, currency: string, rates: Rate[]): string {
   if (promise.action === 'SWAP') return promise.rate_usd;
   const listed = rates.find(({ ticker }) => ticker === `${promise.from_currency}_${currency}`)?.sell_rate;
   if (listed && Number(listed) > 0) return listed;
@@ -84,7 +84,7 @@ function valueInLimits(promise: SwapPromise, currency: string, rates: Rate[]): s
   return (promise.action === 'SELL' && promise.sell_rate) || '1';
 }
 
-function brokenBalance(promise: SwapPromise, paidAmount: Decimal, { balances }: KnownOfCustomer) {
+function brokenBalance(promise: SwapQuote, paidAmount: Decimal, { balances }: KnownOfCustomer) {
   const balance = balances.find(({ currency }) => currency === promise.from_currency)?.amount ?? 0;
   const isBroken = balances.length > 0 && paidAmount.gt(balance);
   return isBroken ? { textKey: 'transactions_swap_error_balance' } : undefined;
@@ -103,7 +103,7 @@ const FIGURES = [
 ] as const;
 
 /** Returns what is left of the limit closest to being used up. An unreadable figure causes no warning. */
-export function limitsLeft(limit: ActionLimit | undefined): LimitsLeft {
+export function getRemainingLimits(limit: ActionLimit | undefined): LimitsLeft {
   const { limits, remaining } = limit ?? {};
   if (!limits || !remaining) return 'enough';
   const smallest = Math.min(...FIGURES.map((figure) => Number(remaining[figure]) / Number(limits[figure])));

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
-import { findLimit, limitsLeft } from './limitsModel';
+import { findLimit, getRemainingLimits } from './limitsModel';
 
 const TITLES = {
   none: { status: 'Error', titleKey: 'remaining_limit_alert_title_error' },
@@ -14,7 +14,9 @@ const TITLES = {
  */
 export function useRemainingLimitsAlert({ gateway, action }: { gateway: string; action: string }) {
   const { t } = useTranslation();
-  const left = useSelector(({ limits }: RootState) => limitsLeft(findLimit(limits.data, gateway, action)));
+  const left = useSelector(({ limits }: RootState) =>
+    getRemainingLimits(findLimit(limits.data, gateway, action)),
+  );
   if (left === 'enough') {
     return { alertTypeData: { status: 'Default' as const, title: '', show: false, showAction: false } };
   }

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { ratesDataSelector } from '@/store/selectors';
-import type { SwapPromise } from '../quotes/swapModel';
+import type { SwapQuote } from '../quotes/swapModel';
 import { formatQuoted } from '../quotes/useSwapFormatPrices';
 import { findBrokenRule } from './limitsModel';
 
@@ -22,7 +22,7 @@ export function useSwapLimits() {
   const balances = useSelector((state: RootState) => state.balance.data);
   const rates = useSelector(ratesDataSelector);
   const currencies = useSelector((state: RootState) => state.currencies.data);
-  const checkLimits = (promise: SwapPromise): LimitCheckResult => {
+  const checkLimits = (promise: SwapQuote): LimitCheckResult => {
     const broken = findBrokenRule(promise, { limits, balances, rates });
     if (!broken) return { ok: true, error: '' };
     const { textKey, amount } = broken;

@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { startNewUserEpoch } from '@/api/userEpoch';
+import { emitLogout } from '@/api/userEpoch';
 import { watchNetwork } from '@/platform/connection';
 import { WebSocketConnect } from './WebSocketConnect';
 
@@ -51,7 +51,7 @@ const tellState = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1];
 beforeEach(() => {
   jest.useFakeTimers();
   Object.assign(globalThis, { WebSocket: Feed });
-  startNewUserEpoch();
+  emitLogout();
   Feed.opened = [];
   heard.length = 0;
 });
@@ -76,7 +76,7 @@ test('uses one connection when one tab takes over from another, and closes it wh
   expect(latest().sent).toEqual(['subscribe ticker@BTC_USDT', 'unsubscribe ticker@BTC_USDT']);
   follow('later')();
   expect(Feed.opened).toHaveLength(1);
-  startNewUserEpoch();
+  emitLogout();
   expect(latest().readyState).toBe(3);
 });
 
@@ -86,13 +86,13 @@ test('subscribes to each topic once when the feed opens, and again after a recon
   latest().open();
   expect(latest().sent).toEqual(topics);
   latest().close();
-  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(WebSocketConnect.isStale()).toBe(true);
   jest.advanceTimersByTime(5_000);
   expect(Feed.opened).toHaveLength(2);
   latest().open();
   expect(latest().sent).toEqual(topics);
   latest().tell('ticker@ETH_USDT');
-  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(WebSocketConnect.isStale()).toBe(false);
   expect(heard).toEqual(['both']);
   for (const stop of stops) stop();
 });
@@ -101,20 +101,20 @@ test('marks prices as old and reconnects when the market is silent, while own or
   const stop = follow('own', 'order_status');
   latest().open();
   jest.advanceTimersByTime(3_600_000);
-  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(WebSocketConnect.isStale()).toBe(false);
 
   const stopTicker = follow('btc');
   jest.advanceTimersByTime(4_000);
-  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(WebSocketConnect.isStale()).toBe(false);
   jest.advanceTimersByTime(2_000);
-  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(WebSocketConnect.isStale()).toBe(true);
   expect(Feed.opened).toHaveLength(1);
   jest.advanceTimersByTime(10_000);
   expect(Feed.opened).toHaveLength(2);
   latest().open();
-  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(WebSocketConnect.isStale()).toBe(true);
   latest().tell('ticker@BTC_USDT');
-  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(WebSocketConnect.isStale()).toBe(false);
   stopTicker();
   stop();
 });
@@ -126,7 +126,7 @@ test('treats a rarely traded pair as live despite long silences', () => {
       if (latest().readyState === 0) latest().open();
       jest.advanceTimersByTime(1_000);
     }
-    const wasOld = WebSocketConnect.isOld();
+    const wasOld = WebSocketConnect.isStale();
     latest().tell('ticker@BTC_USDT');
     return wasOld;
   };
@@ -144,7 +144,7 @@ test('treats a rarely traded pair as live despite long silences', () => {
   latest().tell('ticker@BTC_USDT');
   tellState?.('active');
   jest.advanceTimersByTime(6_000);
-  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(WebSocketConnect.isStale()).toBe(true);
   stop();
 });
 
@@ -152,13 +152,13 @@ test('marks prices as old while offline, and reconnects at once when the network
   const stop = follow('btc');
   latest().open();
   tellNetwork?.(false);
-  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(WebSocketConnect.isStale()).toBe(true);
   expect(latest().readyState).toBe(3);
   tellNetwork?.(true);
   expect(Feed.opened).toHaveLength(2);
   latest().open();
   latest().tell('ticker@BTC_USDT');
-  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(WebSocketConnect.isStale()).toBe(false);
   stop();
 });
 
@@ -190,9 +190,9 @@ test('reconnects at once when the phone wakes up, and loads what was missed', ()
   expect(Feed.opened).toHaveLength(2);
   latest().open();
   expect(onReconnect).toHaveBeenCalledTimes(1);
-  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(WebSocketConnect.isStale()).toBe(true);
   latest().tell('ticker@BTC_USDT');
-  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(WebSocketConnect.isStale()).toBe(false);
   stop();
 });
 

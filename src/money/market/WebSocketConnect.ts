@@ -46,8 +46,8 @@ export interface Listener {
  * In milliseconds. If the market sends nothing for this long, its prices count as old. After twice this time,
  * the connection is replaced.
  */
-const PATIENCE = 5_000;
-/** In milliseconds. `PATIENCE` is extended to at most this time, since some pairs are rarely traded. */
+const DEFAULT_TIMEOUT = 5_000;
+/** In milliseconds. `DEFAULT_TIMEOUT` is extended to at most this time, since some pairs are rarely traded. */
 const LONGEST_PATIENCE = 30_000;
 /** In milliseconds. After a longer sleep, a phone's connection may be dead without the phone noticing. */
 const LONG_SLEEP = 30_000;
@@ -62,25 +62,25 @@ let isOnline = true;
 const backoff = createBackoff();
 let reconnecting: ReturnType<typeof setTimeout> | undefined;
 let watchdog: ReturnType<typeof setInterval> | undefined;
-let heardAt = 0;
-let learnedPatience = PATIENCE;
+let receivedAt = 0;
+let learnedTimeout = DEFAULT_TIMEOUT;
 const isOpen = () => socket?.readyState === WebSocket.OPEN;
-const patience = () => (isOpen() ? learnedPatience : PATIENCE);
+const getTimeout = () => (isOpen() ? learnedTimeout : DEFAULT_TIMEOUT);
 
 /**
  * Adapts how long the market may be silent before its prices count as old. After a long silence, the time
  * grows to twice that silence; while messages keep arriving, it shrinks again.
  */
 function adaptPatience(silence: number): void {
-  const wanted = Math.max(PATIENCE, 2 * silence, learnedPatience - silence);
-  learnedPatience = Math.min(wanted, LONGEST_PATIENCE);
+  const wanted = Math.max(DEFAULT_TIMEOUT, 2 * silence, learnedTimeout - silence);
+  learnedTimeout = Math.min(wanted, LONGEST_PATIENCE);
 }
 
-let isOld = false;
+let isStale = false;
 const watchers = new Set<() => void>();
 function setOld(next: boolean): void {
-  if (isOld === next) return;
-  isOld = next;
+  if (isStale === next) return;
+  isStale = next;
   for (const watcher of watchers) watcher();
 }
 
@@ -144,8 +144,8 @@ function deliverWaiting(): void {
 
 function receive(data: unknown): void {
   // A phone that is asleep receives nothing, whether or not the market is silent.
-  if (!asleepSince) adaptPatience(elapsedSince(heardAt));
-  heardAt = Date.now();
+  if (!asleepSince) adaptPatience(elapsedSince(receivedAt));
+  receivedAt = Date.now();
   setOld(false);
   const text = String(data);
   // Market topics have an "@" before the pair. Messages about own orders and balances are never delayed.
@@ -162,12 +162,12 @@ const followsMarket = () => [...followed.keys()].some(isMarketTopic);
 function check(): void {
   const mayBeSilent = isOpen() && !followsMarket();
   if (mayBeSilent) {
-    heardAt = Date.now();
+    receivedAt = Date.now();
     setOld(false);
   }
-  const silence = elapsedSince(heardAt);
-  if (silence >= patience()) setOld(true);
-  if (silence < 2 * patience()) return;
+  const silence = elapsedSince(receivedAt);
+  if (silence >= getTimeout()) setOld(true);
+  if (silence < 2 * getTimeout()) return;
   // Either the connection has died or the market was only silent. The next connection is given more time, to
   // tell the two apart.
   if (isOpen()) adaptPatience(silence);
@@ -183,11 +183,11 @@ function connect(isReturn = false): void {
   }
   const opened = new WebSocket(settings.tradeFeed);
   socket = opened;
-  heardAt = Date.now();
+  receivedAt = Date.now();
   watchdog = setInterval(() => {
     check();
     // Ends the retry delay only when data is live: a feed that drops new connections hasn't recovered.
-    if (!isOld) backoff.end();
+    if (!isStale) backoff.end();
   }, 1_000);
   onLogout(disconnect);
   opened.onopen = () => {
@@ -242,9 +242,9 @@ AppState.addEventListener('change', (state) => {
   const slept = elapsedSince(asleepSince ?? Date.now());
   asleepSince = undefined;
   // Prices from before the sleep aren't live any more, even if the connection has survived it.
-  if (followsMarket() && elapsedSince(heardAt) >= patience()) setOld(true);
+  if (followsMarket() && elapsedSince(receivedAt) >= getTimeout()) setOld(true);
   // The time asleep doesn't count as silence of the market.
-  heardAt = Math.min(heardAt + slept, Date.now());
+  receivedAt = Math.min(receivedAt + slept, Date.now());
   if (!socket || slept >= LONG_SLEEP) replaceConnection();
 });
 
@@ -261,14 +261,14 @@ export const WebSocketConnect = {
   subscribe(listener: Listener): () => void {
     listeners.add(listener);
     if (socket) scheduleSync();
-    else connect(isOld);
+    else connect(isStale);
     return () => {
       if (listeners.delete(listener)) scheduleSync();
     };
   },
 
   /** Whether the data on the screens is no longer live. */
-  isOld: () => isOld,
+  isStale: () => isStale,
   watch(watcher: () => void): () => void {
     watchers.add(watcher);
     return () => watchers.delete(watcher);

@@ -11,18 +11,18 @@ const PAUSE = 1_000;
  * the first event, and once more for all that have followed meanwhile. Create one for each kind of data.
  */
 export function createThrottledLoader(): (read: Read) => Promise<void> {
-  let isReading = false;
+  let isLoading = false;
   let next: Read | undefined;
   return async (read) => {
     next = read;
-    if (isReading) return;
-    isReading = true;
+    if (isLoading) return;
+    isLoading = true;
     while (next) {
       const current: Read = next;
       next = undefined;
       await current().catch(() => undefined);
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     }
-    isReading = false;
+    isLoading = false;
   };
 }

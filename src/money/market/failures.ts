@@ -28,10 +28,10 @@ const HOME = 'Dashboard';
  * Returns whether it did.
  */
 export function openValidationScreen({ data }: ApiFailure): boolean {
-  const isKeptOut =
+  const isBlocked =
     data.error_code === NEEDS_VALIDATION && isScreenAvailable(VALIDATION_GATE) && openRouteName() !== HOME;
-  if (isKeptOut) openRoute({ name: VALIDATION_GATE, params: { err: data } });
-  return isKeptOut;
+  if (isBlocked) openRoute({ name: VALIDATION_GATE, params: { err: data } });
+  return isBlocked;
 }
 
 /** Tells the customer what went wrong, on the screen of `openValidationScreen` or by a message. */
@@ -68,8 +68,8 @@ export function createFailureReporter(
 export async function fetchOrShowFailure<Data>(ask: () => Promise<Data>): Promise<Data> {
   const reportFailure = createFailureReporter();
   const outcome = await attempt(ask);
-  if (outcome.ended === 'done') return outcome.data;
-  if (outcome.ended === 'skipped') throw new ApiFailure();
+  if (outcome.status === 'done') return outcome.data;
+  if (outcome.status === 'skipped') throw new ApiFailure();
   reportFailure(outcome.failure);
   throw outcome.failure;
 }

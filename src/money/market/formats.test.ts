@@ -1,4 +1,4 @@
-import { retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { type AmountFieldValue, updateAmountField } from '@/lib/core/amountMask';
 import { getSettingByCountry } from '@/lib/core/numberFormats';
 import {
   calculatedPorcent,
@@ -59,7 +59,7 @@ test('never rounds up an amount that the customer has', () => {
   expect(formatTruncated('0.001279485', 8, 'BTC')).toBe('0,00127948 BTC');
 });
 
-const NOTHING: TypedAmount = { shown: '', amount: '' };
+const NOTHING: AmountFieldValue = { shown: '', amount: '' };
 
 describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a customer from %s', (country) => {
   const isMexican = country === 'MX';
@@ -79,9 +79,12 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     ['66.130,00', '66.130,00', '66.130,00'],
   ])('typing or pasting "%s" gives a price of %s and an amount of %s', (text, ...expected) => {
     const masks = [2, 8].map((precision) => marketMask(getSettingByCountry(country), precision));
-    const pasted = masks.map((mask) => retypeAmount(text, NOTHING, mask)?.shown);
+    const pasted = masks.map((mask) => updateAmountField(text, NOTHING, mask)?.shown);
     const typed = masks.map((mask) =>
-      [...text].reduce((before, key) => retypeAmount(before.shown + key, before, mask) ?? before, NOTHING),
+      [...text].reduce(
+        (before, key) => updateAmountField(before.shown + key, before, mask) ?? before,
+        NOTHING,
+      ),
     );
     expect([pasted, typed.map(({ shown }) => shown)]).toEqual([expected, expected]);
   });

@@ -1,7 +1,7 @@
 import { Decimal, formatDecimal, toDecimal } from '@zelto/core-library';
 import dayjs from 'dayjs';
 import type { AmountMask } from '@/lib/core/amountMask';
-import { type CountrySettings, inPercent } from '@/lib/core/numberFormats';
+import { type CountrySettings, withPercentSign } from '@/lib/core/numberFormats';
 
 type Amount = number | string;
 
@@ -41,7 +41,7 @@ interface PricedPair {
  * Returns the number of decimals for a price. The price of a cheap coin needs more decimals than other
  * amounts in the same currency.
  */
-export const pricePlaces = ({ decimal_places_quote }: PricedPair, moneyPlaces = 0): number =>
+export const priceDecimals = ({ decimal_places_quote }: PricedPair, moneyPlaces = 0): number =>
   Math.max(decimal_places_quote, moneyPlaces);
 
 export const getFormatWithTwoDecimals = (value: Amount): string => formatWithDecimals(value, 2);
@@ -70,7 +70,7 @@ export const getVariationPricePorcent = (price: Amount, reference: Amount): numb
   isNaNOrInfinity(toDecimal(price).div(toDecimal(reference)).minus(1).times(100).toNumber());
 
 export const formatAsPercentage = (value: Amount): string =>
-  inPercent(toDecimal(value).toFixed(2, Decimal.ROUND_HALF_UP).replace('.', ','));
+  withPercentSign(toDecimal(value).toFixed(2, Decimal.ROUND_HALF_UP).replace('.', ','));
 
 /** Returns how much of an order is done, in whole percent. `part` is the amount that is left. */
 export function calculatedPorcent(part: Amount, total: Amount): string {

@@ -2,10 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { getRemoteValue } from '@/platform/remoteConfiguration';
 
-interface CountdownAnswer {
+interface CountdownResponse {
   data: { halving_date: number };
 }
 
@@ -17,10 +17,10 @@ export function useHalving() {
     queryKey: ['halving'],
     staleTime: 3_600_000,
     queryFn: async () => {
-      const api = await createApi(QUIET_REQUEST, true);
-      const answer = await api.get<CountdownAnswer>(endpoints.halvingCountDown);
-      if (!answer) throw new ApiFailure();
-      return answer.data.data;
+      const api = await createApi(BACKGROUND_REQUEST, true);
+      const response = await api.get<CountdownResponse>(endpoints.halvingCountDown);
+      if (!response) throw new ApiFailure();
+      return response.data.data;
     },
   });
   const date = data?.halving_date ? new Date(data.halving_date * 1000) : undefined;

@@ -1,7 +1,7 @@
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
-import { startNewUserEpoch } from '@/api/userEpoch';
+import { emitLogout } from '@/api/userEpoch';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { store } from '@/store/store';
 import {
@@ -92,12 +92,12 @@ test('drops the old orders and balances after a change when they cannot be loade
   store.dispatch(setCurrentPair(pair));
   await store.dispatch(reloadOrders(pair.pair.code));
   expect(trade().pairOrders).not.toBeNull();
-  expect(tradeAccountResource.stateOf(store.getState())).toBe('known');
+  expect(tradeAccountResource.selectState(store.getState())).toBe('success');
   for (const path of ['/v2/market/my_orders/list', '/trade/balance/'])
     sandbox.control.fault(path, { status: 503 });
   await store.dispatch(reloadOrders(pair.pair.code));
   expect(trade()).toMatchObject({ pairOrders: null, currenciesAmount: [] });
-  expect(tradeAccountResource.stateOf(store.getState())).toBe('failed');
+  expect(tradeAccountResource.selectState(store.getState())).toBe('error');
 });
 
 test('drops the profile if the trader logs out while it is loading', async () => {
@@ -105,7 +105,7 @@ test('drops the profile if the trader logs out while it is loading', async () =>
   const hold = sandbox.control.hold('/v2/user/profile');
   const loading = store.dispatch(loadTradeProfile());
   await hold.arrived;
-  startNewUserEpoch();
+  emitLogout();
   hold.release();
   expect(await loading).toBe(false);
   expect(trade().userProfile).toBeNull();

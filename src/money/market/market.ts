@@ -1,15 +1,15 @@
 import { toDecimal } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
-import { inDigits, inNumbers } from '@/api/figures';
+import { toDecimalFields, toNumberFields } from '@/api/figures';
 import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { markRequestsOutdated } from '@/api/outdatedRequests';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { waitForOutcomes } from '@/api/unknownOutcome';
-import { createSharedLoad } from '@/api/userEpoch';
+import { createDedupedLoad } from '@/api/userEpoch';
 import { OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
-import { fitsTheStore } from '@/store/fitsTheStore';
+import { matchesStoreShape } from '@/store/matchesStoreShape';
 import type { AppAction } from '@/store/slice';
 import type {
   OrderBookRow,
@@ -52,7 +52,7 @@ export interface Telling {
    * Whether a failure is hidden from the customer, for example because they are already reading the result of
    * an order or a transfer.
    */
-  isQuiet?: boolean;
+  isBackground?: boolean;
 }
 
 interface TradeLoad<Data> extends Telling {
@@ -76,7 +76,7 @@ export const load =
     send,
     store,
     pairCode,
-    isQuiet,
+    isBackground,
     tell = createFailureReporter(),
   }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -85,13 +85,13 @@ export const load =
       const data = await send();
       if (hasPairChanged()) return true;
       const action = data === undefined ? undefined : store(data, getState().zeltoTrade);
-      if (data === undefined || (action && !fitsTheStore(getState(), action))) throw new ApiFailure();
+      if (data === undefined || (action && !matchesStoreShape(getState(), action))) throw new ApiFailure();
       if (action) dispatch(action);
       return true;
     });
-    const hasFailed = outcome.ended === 'refused' || outcome.ended === 'unknown';
-    if (hasFailed && !isQuiet && !hasPairChanged()) tell(outcome.failure);
-    return outcome.ended === 'done';
+    const isError = outcome.status === 'refused' || outcome.status === 'unknown';
+    if (isError && !isBackground && !hasPairChanged()) tell(outcome.failure);
+    return outcome.status === 'done';
   };
 
 export const isCurrentPair = (code: string, { currentPair }: ZeltoTradeState) =>
@@ -116,17 +116,17 @@ function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMet
   );
 }
 
-const shareCurrencies = createSharedLoad<boolean>();
+const shareCurrencies = createDedupedLoad<boolean>();
 
 /** Loads the market's currencies once, for all its screens. */
 export const loadTradeCurrencies =
-  ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>
+  ({ isBackground }: Telling = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) =>
     getState().zeltoTrade.currenciesInfoZeltoTrade !== null ||
     shareCurrencies(() =>
       dispatch(
         load({
-          isQuiet,
+          isBackground,
           send: () =>
             Promise.all([
               read<TradeCurrencyInfo[]>(endpoints.currenciesCountry),
@@ -221,14 +221,14 @@ const feesRequest = createLatestRequest();
 export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThunk<Promise<boolean>> =>
   load({
     pairCode,
-    isQuiet: true,
+    isBackground: true,
     send: () =>
       feesRequest.ask(() =>
         read<NonNullable<ZeltoTradeState['tradingFees']>>(
           endpoints.tradingFees(encodeURIComponent(pairCode), String(side)),
         ),
       ),
-    store: (response) => (response.isCurrent ? setTradingFees(response.answer) : undefined),
+    store: (response) => (response.isLatest ? setTradingFees(response.response) : undefined),
   });
 
 export interface MarketPriceQuestion {
@@ -292,7 +292,7 @@ export const getTradingViewConfig = (): AppThunk<Promise<boolean>> =>
 
 // Data of the customer.
 
-const shareProfile = createSharedLoad<boolean>();
+const shareProfile = createDedupedLoad<boolean>();
 
 export const loadTradeProfile = (): AppThunk<Promise<boolean>> => (dispatch) =>
   shareProfile(() =>
@@ -304,8 +304,8 @@ export const loadTradeProfile = (): AppThunk<Promise<boolean>> => (dispatch) =>
     ),
   );
 
-export const loadFavoritePairs = ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>
-  load({ isQuiet, send: () => read<string[]>(endpoints.favoritesPair), store: setZeltoTradeFavorites });
+export const loadFavoritePairs = ({ isBackground }: Telling = {}): AppThunk<Promise<boolean>> =>
+  load({ isBackground, send: () => read<string[]>(endpoints.favoritesPair), store: setZeltoTradeFavorites });
 
 /** Adds a pair to the favourites or removes it, and loads the favourites again. */
 export const markPair =
@@ -340,7 +340,7 @@ export const fetchBalances = (options?: Telling): AppThunk<Promise<boolean>> =>
     send: async () => {
       await waitForOutcomes();
       const balances = await serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances);
-      return inDigits(balances, ['amount', 'wallet_amount']);
+      return toDecimalFields(balances, ['amount', 'wallet_amount']);
     },
     store: setZeltoTradeBalances,
   });
@@ -358,13 +358,13 @@ export const getOrderList = (options?: Telling): AppThunk<Promise<boolean>> =>
  * traded.
  */
 export const getAllMyOrdersQX = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const isRead = await dispatch(getOrderList({ isQuiet: true }));
-  if (!isRead) dispatch(getFullValidationZeltoTrade());
-  return isRead;
+  const isSuccess = await dispatch(getOrderList({ isBackground: true }));
+  if (!isSuccess) dispatch(getFullValidationZeltoTrade());
+  return isSuccess;
 };
 
 export const fetchProgressiveFees = async (): Promise<ProgressiveFeesInfo> =>
-  inNumbers(await read<ProgressiveFeesInfo>(endpoints.progressiveFees), [
+  toNumberFields(await read<ProgressiveFeesInfo>(endpoints.progressiveFees), [
     'volume',
     'min_volume',
     'max_volume',

@@ -14,13 +14,13 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** Sends a request with the trading back end's own headers. A failure is neither shown nor retried. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
-  const askedAt = Date.now();
+  const requestedAt = Date.now();
   const guard = createLogoutGuard();
   const session = SessionManager.getInstance();
   const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
   // Changes are refused if they are sent too long after the customer's press. The ticket of the live market
   // isn't requested by a press, so it is never too late.
-  if (method !== 'GET' && url !== endpoints.websocketTicket) throwIfTooLate(askedAt);
+  if (method !== 'GET' && url !== endpoints.websocketTicket) throwIfTooLate(requestedAt);
   const authorization = token && `Bearer ${token}`;
   const call = async (signal: AbortSignal) => {
     const response = await fetch(url, {

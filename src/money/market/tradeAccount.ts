@@ -6,7 +6,7 @@ import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
 import type { TradeBalance, ZeltoTradeState } from '@/store/slices/zeltoTrade';
 import type { AppThunk } from '@/store/store';
 import { discardAndReload, reloadChanged } from '../resources/refresh';
-import { type Resource, SHORT_FRESH_MS } from '../resources/resources';
+import { type Resource, SHORT_STALE_TIME } from '../resources/resources';
 import { createFailureReporter, openValidationScreen } from './failures';
 import { getMyOpenedOrder, isCurrentPair, load, loadTradeCurrencies, read } from './market';
 import { getCurrenciesAmount, getPairOrders, setBalancesFailed } from './tradeActions';
@@ -60,8 +60,8 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
     load({
       send: () => balancesRequest.ask(fetchBalances),
       store: (response, { currenciesInfoZeltoTrade }) =>
-        response.isCurrent
-          ? getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, response.answer))
+        response.isLatest
+          ? getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, response.response))
           : undefined,
       tell: (failure) => {
         dispatch(setBalancesFailed(true));
@@ -73,13 +73,13 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
 
 /** The balances of the trading account. The live market changes them too. */
 export const tradeAccountResource: Resource = {
-  stateOf: ({ zeltoTrade: { loadingBalances, haveBalancesFailed } }) => {
-    if (!loadingBalances) return 'known';
-    return haveBalancesFailed ? 'failed' : 'loading';
+  selectState: ({ zeltoTrade: { loadingBalances, haveBalancesFailed } }) => {
+    if (!loadingBalances) return 'success';
+    return haveBalancesFailed ? 'error' : 'loading';
   },
   read: getCryptoWalletInfo,
   failures: [zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE],
-  freshFor: SHORT_FRESH_MS,
+  staleTime: SHORT_STALE_TIME,
 };
 
 /**
@@ -89,8 +89,8 @@ export const tradeAccountResource: Resource = {
 const reloadPairOrders =
   (pairCode: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isRead = await dispatch(getMyOpenedOrder(pairCode, { isQuiet: true }));
-    if (!isRead && isCurrentPair(pairCode, getState().zeltoTrade)) dispatch(getPairOrders(null));
+    const isSuccess = await dispatch(getMyOpenedOrder(pairCode, { isBackground: true }));
+    if (!isSuccess && isCurrentPair(pairCode, getState().zeltoTrade)) dispatch(getPairOrders(null));
   };
 
 /** Loads the customer's open orders of a pair and their trading balances again after a change. */

@@ -30,5 +30,5 @@ export function useLiveTopics({ topics, onMessage, ticket, onReconnect }: LiveTo
 }
 
 /** Whether the data shown is no longer live, because the market can't be reached. */
-export const useIsMarketOld = (): boolean =>
-  useSyncExternalStore(WebSocketConnect.watch, WebSocketConnect.isOld, WebSocketConnect.isOld);
+export const useIsMarketStale = (): boolean =>
+  useSyncExternalStore(WebSocketConnect.watch, WebSocketConnect.isStale, WebSocketConnect.isStale);

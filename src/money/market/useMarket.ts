@@ -5,11 +5,11 @@ import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
-import { CHANGES_ANYTIME, FRESH_FOR_MS } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME, DEFAULT_STALE_TIME } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { loadIfStale } from '../resources/refresh';
-import { type ResourceState, stateOfAll } from '../resources/resourceState';
+import { combineStates, type ResourceState } from '../resources/resourceState';
 import { useResources } from '../resources/useResources';
 import { fetchOrShowFailure, showTradeFailure } from './failures';
 import {
@@ -41,7 +41,7 @@ export function useGetCurrencyData() {
       return true;
     },
   });
-  return { currenciesInfoZeltoTrade, hasFailed: isError && !currenciesInfoZeltoTrade };
+  return { currenciesInfoZeltoTrade, isError: isError && !currenciesInfoZeltoTrade };
 }
 
 /**
@@ -50,7 +50,7 @@ export function useGetCurrencyData() {
  */
 export function usePairsSummary() {
   const dispatch = useDispatch<AppDispatch>();
-  const { currenciesInfoZeltoTrade: currencies, hasFailed: isUndescribed } = useGetCurrencyData();
+  const { currenciesInfoZeltoTrade: currencies, isError: isUndescribed } = useGetCurrencyData();
   const { data, isError, isFetching, refetch } = useQuery({
     queryKey: useCustomerQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
@@ -76,8 +76,8 @@ export function usePairsSummary() {
  */
 function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
   const dispatch = useDispatch<AppDispatch>();
-  const [isRead, setRead] = useState<boolean>();
-  const state: ResourceState = isThere || isRead ? 'known' : isRead === false ? 'failed' : 'loading';
+  const [isSuccess, setRead] = useState<boolean>();
+  const state: ResourceState = isThere || isSuccess ? 'success' : isSuccess === false ? 'error' : 'loading';
   const retry = async () => {
     setRead(undefined);
     setRead(await dispatch(load()));
@@ -139,7 +139,7 @@ export function usePromotionalPairs() {
   }, [country]);
   return {
     promotionalPairs,
-    state: stateOfAll([profile.state, state]),
+    state: combineStates([profile.state, state]),
     retry: country === undefined ? profile.retry : retry,
   };
 }
@@ -157,18 +157,18 @@ const TICKET_LIFE = 2_000_000_000;
 export function useWebsocketTicket() {
   const { data, error, isLoading } = useTradeQuery(
     'websocketTicket',
-    async () => (await serviceRequest<TicketAnswer>('POST', endpoints.websocketTicket)).data.ticket,
+    async () => (await serviceRequest<TicketResponse>('POST', endpoints.websocketTicket)).data.ticket,
     TICKET_LIFE,
   );
   return { socketTicket: data, error, isLoading };
 }
 
-interface TicketAnswer {
+interface TicketResponse {
   data: { ticket: string };
 }
 
 /** Runs a query that tells the customer when it fails. */
-function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = FRESH_FOR_MS) {
+function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = DEFAULT_STALE_TIME) {
   const subscribed = useIsFocused();
   return useQuery({
     subscribed,

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { LONG_FRESH_MS } from '../resources/resources';
+import { LONG_STALE_TIME } from '../resources/resources';
 import { currentFeeLevel } from './feeLevels';
 import { fetchProgressiveFees } from './market';
 import { setProgressiveFees } from './tradeActions';
@@ -17,20 +17,20 @@ export function useProgressiveFees() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.feeInfo);
-  const { isError, isFetching, refetch } = useQuery({
+  const query = useQuery({
     queryKey: useCustomerQueryKey('progressiveFees'),
-    staleTime: LONG_FRESH_MS,
+    staleTime: LONG_STALE_TIME,
     queryFn: async () => dispatch(setProgressiveFees(await fetchProgressiveFees())),
   });
-  const hasFailed = isError && !isFetching;
+  const isError = query.isError && !query.isFetching;
 
   const level = fees && currentFeeLevel(fees);
   const nameOf = (number: number) => t('zeltotrade_progressive_fees_accordion_level', { level: number });
   return {
     fees,
-    loadingFee: !fees && !hasFailed,
-    hasFailed,
-    retry: () => refetch(),
+    loadingFee: !fees && !isError,
+    isError,
+    retry: () => query.refetch(),
     currentFeeInfo: level && {
       ...level,
       currentLevel: nameOf(level.number),

@@ -4,7 +4,7 @@ import { change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME, refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
@@ -65,9 +65,9 @@ const FRESH = { staleTime: 0, gcTime: 0 };
 const openApi = () => createApi('PRICE_ALERTS', true, undefined, false);
 
 async function read<Answer>(url: string): Promise<Answer> {
-  const answer = await (await createApi(QUIET_REQUEST, true)).get<{ data: Answer }>(url);
-  if (!answer) throw new ApiFailure();
-  return answer.data.data;
+  const response = await (await createApi(BACKGROUND_REQUEST, true)).get<{ data: Answer }>(url);
+  if (!response) throw new ApiFailure();
+  return response.data.data;
 }
 
 /** All alerts of the customer, by currency. */
@@ -81,7 +81,7 @@ export function useGetAlerts() {
   });
   const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));
   // If loading the list again fails, an empty old list doesn't prove that there are still no alerts.
-  return { ...query, data: groups, hasFailed: query.isError && !groups.length };
+  return { ...query, data: groups, isError: query.isError && !groups.length };
 }
 
 /** Loads the conditions, notification channels and reference currencies that an alert can have. */
@@ -97,12 +97,12 @@ export function useChangeAlerts() {
   const { t } = useTranslation();
   const showMessage = (key: string) => showToast(t(key));
   const sendChange = async (send: () => Promise<unknown>, successKey: string, errorKey: string) => {
-    const { ended } = await change({}, send);
-    if (ended === 'done') showMessage(successKey);
-    if (ended === 'refused') showMessage(errorKey);
+    const { status } = await change({}, send);
+    if (status === 'done') showMessage(successKey);
+    if (status === 'refused') showMessage(errorKey);
     // Even if the response was lost, the back end may have changed the list.
-    if (ended !== 'skipped') refetchQuery(ALERTS);
-    return ended;
+    if (status !== 'skipped') refetchQuery(ALERTS);
+    return status;
   };
   const deletion = useMutation({
     mutationFn: (id: PriceAlert['id']) =>
@@ -116,9 +116,9 @@ export function useChangeAlerts() {
     mutationFn: (body: CreateAlertBody) =>
       sendChange(
         async () => {
-          const answer = await (await openApi()).post<{ status: string }>(URL, body);
-          if (answer && answer.data.status !== 'success') throw new ApiFailure(answer.data, 400);
-          return answer;
+          const response = await (await openApi()).post<{ status: string }>(URL, body);
+          if (response && response.data.status !== 'success') throw new ApiFailure(response.data, 400);
+          return response;
         },
         'price_alert_create_alert_success_title',
         'price_alert_create_alert_error_title',

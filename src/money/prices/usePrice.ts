@@ -11,7 +11,7 @@ import {
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Rate } from '@/store/slices/rates';
 import { useStoreValue } from '../resources/confirmationValues';
-import { stateOfAll } from '../resources/resourceState';
+import { combineStates } from '../resources/resourceState';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
@@ -54,8 +54,8 @@ const pricedByTicker = createSelector(
 /** Returns the currency if its price may be shown, and "loading" until that is known. */
 export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | undefined =>
   useSelector((state: RootState) => {
-    const lists = [resources.currencies, resources.pairs].map(({ stateOf }) => stateOf(state));
-    return stateOfAll(lists) === 'loading' ? 'loading' : pricedByTicker(state).get(ticker);
+    const lists = [resources.currencies, resources.pairs].map(({ selectState }) => selectState(state));
+    return combineStates(lists) === 'loading' ? 'loading' : pricedByTicker(state).get(ticker);
   });
 
 /**

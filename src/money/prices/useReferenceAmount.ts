@@ -17,11 +17,11 @@ export function useReferenceAmount() {
   const rates = useSelector(ratesDataSelector);
   const sellRate = (ticker: string) => rates.find((rate) => rate.ticker === ticker)?.sell_rate;
 
-  return ({ amount, currency }: Amount): (Amount & { isWorth: true }) | undefined => {
+  return ({ amount, currency }: Amount): (Amount & { isConverted: true }) | undefined => {
     if (!reference || currency === reference) return undefined;
     const value =
       worthOf(amount, sellRate(`${currency}_${reference}`)) ??
       unitsFor(amount, sellRate(`${reference}_${currency}`));
-    return value && Number(value) > 0 ? { amount: value, currency: reference, isWorth: true } : undefined;
+    return value && Number(value) > 0 ? { amount: value, currency: reference, isConverted: true } : undefined;
   };
 }

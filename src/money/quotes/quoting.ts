@@ -1,10 +1,10 @@
 import { createBackoff } from '@zelto/core-library';
 import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
-import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { ApiFailure, type ApiResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { i18n } from '@/i18n/i18n';
 import { type Deadline, startDeadline, timeLeft } from './deadline';
 
@@ -12,16 +12,16 @@ import { type Deadline, startDeadline, timeLeft } from './deadline';
 export interface Asking<Question, Quote> {
   /** The type of the request for `createApi`, which decides how failures are shown. */
   key: string;
-  ask: (api: FetchApi, question: Question) => Promise<ApiAnswer<Quote> | undefined>;
+  ask: (api: FetchApi, question: Question) => Promise<ApiResponse<Quote> | undefined>;
   /**
    * Returns how long the quote is valid, in milliseconds from its arrival; NaN if the response isn't a quote.
    * `now` is the back end's time if the response has it, because the phone's clock may be wrong.
    */
-  lifeOf: (quote: Quote, now?: number) => number;
+  getValidityMs: (quote: Quote, now?: number) => number;
   /** If false, a quote that has expired or failed isn't requested again automatically. */
   renews?: boolean;
   /** The customer hasn't asked for this quote, so no message is shown if the request fails. */
-  isQuiet?: boolean;
+  isBackground?: boolean;
   /** Called each time the quote is requested again automatically. */
   onRenew?: () => unknown;
 }
@@ -83,32 +83,32 @@ export function createQuoting<Question, Quote>(
     const asked = question;
     clearInterval(timer);
     change({ ...state, isAsking: true });
-    const { key, ask, lifeOf, renews, ...options } = getOptions();
+    const { key, ask, getValidityMs, renews, ...options } = getOptions();
     // The customer has already seen a message about the first failure.
-    const isQuiet = options.isQuiet || backoff.hasFailed();
+    const isBackground = options.isBackground || backoff.hasFailed();
     const outcome = await latest.ask(() =>
       attempt(async () => {
-        const api = await createApi(isQuiet ? QUIET_REQUEST : key, true);
-        const answer = await ask(api, asked);
-        if (!answer) return undefined;
+        const api = await createApi(isBackground ? BACKGROUND_REQUEST : key, true);
+        const response = await ask(api, asked);
+        if (!response) return undefined;
         // The `Date` header is cut to whole seconds. With the added second a quote may expire a little early,
         // but never late.
-        const now = Date.parse(answer.headers?.get('date') ?? '') + 1000;
-        const life = lifeOf(answer.data, now || undefined);
+        const now = Date.parse(response.headers?.get('date') ?? '') + 1000;
+        const life = getValidityMs(response.data, now || undefined);
         // The response isn't a quote.
         if (Number.isNaN(life)) throw new ApiFailure();
-        return { quote: answer.data, deadline: startDeadline(life) };
+        return { quote: response.data, deadline: startDeadline(life) };
       }),
     );
-    if (!outcome.isCurrent || outcome.answer.ended === 'skipped') return;
-    if (outcome.answer.ended === 'done') {
+    if (!outcome.isLatest || outcome.response.status === 'skipped') return;
+    if (outcome.response.status === 'done') {
       backoff.end();
-      change({ ...outcome.answer.data, isAsking: false });
-      when(outcome.answer.data.deadline, runOut);
+      change({ ...outcome.response.data, isAsking: false });
+      when(outcome.response.data.deadline, runOut);
       return;
     }
     const error =
-      outcome.answer.ended === 'refused' ? i18n.t(outcome.answer.reason) : i18n.t('error_handler_title');
+      outcome.response.status === 'refused' ? i18n.t(outcome.response.reason) : i18n.t('error_handler_title');
     change({ ...state, isAsking: false, error });
     if (renews !== false) when(startDeadline(backoff.begin()), renew);
   };

@@ -1,4 +1,4 @@
-import { getConfigByPromise, lifeUntil, removeExtraDecimals, type SwapPromise } from './swapModel';
+import { getQuoteView, getTimeToExpiry, removeExtraDecimals, type SwapQuote } from './swapModel';
 
 const pair = { from_currency: 'ARS', to_currency: 'BTC' };
 const rates = {
@@ -8,7 +8,7 @@ const rates = {
   inverted_sell_rate: '0.0111',
 };
 
-test.each<[Partial<SwapPromise>, object]>([
+test.each<[Partial<SwapQuote>, object]>([
   [
     {
       ...{ ...pair, action: 'BUY', ...rates },
@@ -32,7 +32,7 @@ test.each<[Partial<SwapPromise>, object]>([
     { rate: '15', fee: '0', feeCurrency: 'ARS', amountToSend: '0.01', convertionAmount: '0.15000000' },
   ],
 ])('converts every kind of quote into the same view', (promise, view) => {
-  expect(getConfigByPromise(promise as SwapPromise)).toMatchObject(view);
+  expect(getQuoteView(promise as SwapQuote)).toMatchObject(view);
 });
 
 test.each([
@@ -49,6 +49,6 @@ test.each([
   ["without server time, the phone's clock is right", '2026-03-01T12:00:20.000+00:00', undefined, 20],
 ])('calculates how long a quote is valid: %s', (_what, end, serverTime, seconds) => {
   jest.useFakeTimers({ now });
-  expect(lifeUntil(end, serverTime)).toBe(seconds * 1000);
+  expect(getTimeToExpiry(end, serverTime)).toBe(seconds * 1000);
   jest.useRealTimers();
 });

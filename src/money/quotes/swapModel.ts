@@ -52,7 +52,7 @@ interface QuotedTrade extends QuotedExchange {
 }
 
 /** The quote for exchanging a certain amount. Rates and amounts are decimal numbers in strings. */
-export type SwapPromise = QuotedSwap | QuotedTrade;
+export type SwapQuote = QuotedSwap | QuotedTrade;
 
 export interface SwapQuoteView {
   /** Units that the customer gets for one unit paid. `inverted_rate` is the other way round. */
@@ -86,16 +86,16 @@ const NO_QUOTE: SwapQuoteView = {
 
 const DECIMALS = 8;
 
-export const amountsOf = (promise: SwapPromise): SwapAmounts =>
+export const amountsOf = (promise: SwapQuote): SwapAmounts =>
   promise.action === 'SWAP' ? promise : promise.amounts;
 
-function ratesOf(promise: SwapPromise): [rate: string, inverted: string] {
+function ratesOf(promise: SwapQuote): [rate: string, inverted: string] {
   if (promise.action === 'SWAP') return [promise.rate, promise.inverted_rate];
   if (promise.action === 'SELL') return [promise.sell_rate, promise.inverted_sell_rate];
   return [promise.inverted_buy_rate, promise.buy_rate];
 }
 
-export function getConfigByPromise(promise: SwapPromise | null | undefined): SwapQuoteView {
+export function getQuoteView(promise: SwapQuote | null | undefined): SwapQuoteView {
   if (!promise) return NO_QUOTE;
   const { fee = '0', amount_from = '0', amount_to = '0' } = amountsOf(promise);
   const alternative = promise.action === 'SWAP' ? { fee, amount_to } : promise.amounts_using_alt;
@@ -130,7 +130,7 @@ const LONGEST_LIFE = 60_000;
  * Returns the milliseconds until a quote expires. Without the back end's time (`now`) the phone's clock is
  * used, which may be wrong: a result that isn't between 0 and 60 seconds becomes 15 seconds.
  */
-export function lifeUntil(expiresAt: string, now?: number): number {
+export function getTimeToExpiry(expiresAt: string, now?: number): number {
   const end = Date.parse(time.withZone(expiresAt));
   if (now !== undefined) return end - now;
   const life = end - Date.now();

@@ -23,7 +23,7 @@ const open = () =>
     useQuote<string, PricePromise>({
       key: 'PROMISE_REQUEST',
       ask: (api, currency_pair) => api.post(endpoints.promiseUrl, { currency_pair, alt_currency_pair: null }),
-      lifeOf: ({ expires_in }) => expires_in * 1000,
+      getValidityMs: ({ expires_in }) => expires_in * 1000,
     }),
   );
 type Screen = Awaited<ReturnType<typeof open>>['result'];

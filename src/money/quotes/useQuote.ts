@@ -7,10 +7,10 @@ import { type Asking, createQuoting, type QuoteState } from './quoting';
  * for: call `clear` when they change.
  *
  * ```ts
- * const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapPromise>({
+ * const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapQuote>({
  *   key: 'SWAP_PROMISE_REQUEST',
  *   ask: (api, question) => api.post(endpoints.promiseSwap, question),
- *   lifeOf: ({ expires_at }, now) => lifeUntil(expires_at, now),
+ *   getValidityMs: ({ expires_at }, now) => getTimeToExpiry(expires_at, now),
  * });
  * ```
  */

@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { formatNumber, isFiatTicker, withCode } from '@/lib/core/numberFormats';
+import { formatNumber, isFiatTicker, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import { isAmountKnown, UNKNOWN } from '../amounts';
+import { isNumericAmount, UNKNOWN } from '../amounts';
 
 export interface QuotedAmount {
   /** An unformatted number. */
@@ -18,12 +18,12 @@ export function formatQuoted(
   { value, currency, withTicker = true }: QuotedAmount,
   currencies: readonly CurrencyInfo[],
 ): string {
-  if (!isAmountKnown(value)) return UNKNOWN;
+  if (!isNumericAmount(value)) return UNKNOWN;
   const currencyInfo = currencies.find(({ ticker }) => ticker === currency);
   // The list of currencies may not be loaded yet.
   const isFiat = currencyInfo ? currencyInfo.type === CurrencyTypes.FIAT : isFiatTicker(currency);
   const text = formatNumber(value, isFiat ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat');
-  return withTicker ? withCode(text, currency) : text;
+  return withTicker ? withCurrencyCode(text, currency) : text;
 }
 
 export function useSwapFormatPrices() {

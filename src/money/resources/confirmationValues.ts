@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { loadIfStale } from './refresh';
-import { type ResourceState, stateOfQuery } from './resourceState';
+import { getQueryState, type ResourceState } from './resourceState';
 import type { Resource } from './resources';
 import { useResources } from './useResources';
 
@@ -12,10 +12,10 @@ import { useResources } from './useResources';
  * In milliseconds. Data on the visible screen is refreshed more often than that, so it only gets older while
  * the application is in the background or offline.
  */
-const LONGEST = 60_000;
+const MAX_AGE_MS = 60_000;
 
 /** Whether data that was read at `readAt` is recent enough for the customer to agree to it. */
-export const isOfNow = (readAt: number): boolean => elapsedSince(readAt) < LONGEST;
+export const isRecent = (readAt: number): boolean => elapsedSince(readAt) < MAX_AGE_MS;
 
 /** Data on a confirmation that can change without the customer: a fee, a network, an account's owner. */
 export interface ConfirmationValue<Value> {
@@ -24,7 +24,7 @@ export interface ConfirmationValue<Value> {
   /** Props for `<LoadingOrError>`, which the screen shows if there is no value. */
   loadState: { state: ResourceState; retry: () => unknown; reason?: string };
   /** Returns the current value. Rejects if it can't be read. */
-  readNow: () => Promise<Value | undefined>;
+  fetchFresh: () => Promise<Value | undefined>;
   /** The key of the text that tells the customer of a change. */
   changedKey?: string;
   /**
@@ -40,7 +40,7 @@ export const isSame = (one: unknown, other: unknown): boolean =>
   JSON.stringify(one) === JSON.stringify(other);
 
 /** Whether the data was read and says that there is no such value. */
-const isNone = (state: ResourceState, value: unknown) => state === 'known' && value === undefined;
+const isNone = (state: ResourceState, value: unknown) => state === 'success' && value === undefined;
 
 /**
  * Returns a confirmation value that `pick` takes from the store. `noneText` tells the customer why they can't
@@ -52,13 +52,13 @@ export function useStoreValue<Value>(
   noneText?: string,
 ): ConfirmationValue<Value> {
   const { state, retry } = useResources(...resources);
-  const value = useSelector((root: RootState) => (state === 'known' ? pick(root) : undefined), isSame);
+  const value = useSelector((root: RootState) => (state === 'success' ? pick(root) : undefined), isSame);
   return {
     value,
-    loadState: isNone(state, value) ? { state: 'failed', retry, reason: noneText } : { state, retry },
-    readNow: async () => {
+    loadState: isNone(state, value) ? { state: 'error', retry, reason: noneText } : { state, retry },
+    fetchFresh: async () => {
       const results = await Promise.all(
-        resources.map((resource) => loadIfStale(resource, { maxAgeMs: LONGEST })),
+        resources.map((resource) => loadIfStale(resource, { maxAgeMs: MAX_AGE_MS })),
       );
       if (results.includes(false)) throw new Error('It could not be read');
       return pick(store.getState());
@@ -90,14 +90,14 @@ export function useQueryValue<Data, Value>(
   const query = useQuery(queryOptions);
   const { data } = query;
   const value = data === undefined ? undefined : pick(data);
-  const state = stateOfQuery(query);
+  const state = getQueryState(query);
   const retry = () => query.refetch();
   const reason = data === undefined ? undefined : noneText?.(data);
   return {
     value,
     about: options.queryKey,
-    loadState: isNone(state, value) ? { state: 'failed', retry, reason } : { state, retry },
-    readNow: async () => pick(await client.fetchQuery({ ...queryOptions, staleTime: LONGEST })),
+    loadState: isNone(state, value) ? { state: 'error', retry, reason } : { state, retry },
+    fetchFresh: async () => pick(await client.fetchQuery({ ...queryOptions, staleTime: MAX_AGE_MS })),
   };
 }
 
@@ -114,7 +114,7 @@ export const mapConfirmationValue = <Value, Shown>(
   return {
     ...source,
     value,
-    loadState: { ...rest, state: isNone(state, value) ? 'failed' : state },
-    readNow: async () => show(await source.readNow()),
+    loadState: { ...rest, state: isNone(state, value) ? 'error' : state },
+    fetchFresh: async () => show(await source.fetchFresh()),
   };
 };

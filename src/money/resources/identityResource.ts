@@ -3,14 +3,14 @@ import type { RootState } from '@/store/rootReducer';
 import { accountKycIdSelector } from '@/store/selectors';
 import { loadIfStale } from './refresh';
 import type { ResourceState } from './resourceState';
-import { LONG_FRESH_MS, type Resource, resources } from './resources';
+import { LONG_STALE_TIME, type Resource, resources } from './resources';
 
-function stateOf(root: RootState): ResourceState {
-  const account = resources.account.stateOf(root);
+function selectState(root: RootState): ResourceState {
+  const account = resources.account.selectState(root);
   const { data, error, isLoading } = root.validation;
   // Without a KYC id the customer hasn't started the identity check, so there is no record to load.
-  if (account !== 'known' || !accountKycIdSelector(root) || data) return account;
-  return error !== false && !isLoading ? 'failed' : 'loading';
+  if (account !== 'success' || !accountKycIdSelector(root) || data) return account;
+  return error !== false && !isLoading ? 'error' : 'loading';
 }
 
 /**
@@ -18,13 +18,13 @@ function stateOf(root: RootState): ResourceState {
  * answers.
  */
 export const identityResource: Resource = {
-  stateOf,
+  selectState,
   read: () => async (dispatch, getState) => {
     if (!(await loadIfStale(resources.account))) return false;
     const kycId = accountKycIdSelector(getState());
-    return !kycId || (await dispatch(getAccountValidation(kycId, { isQuiet: true }))).ended === 'done';
+    return !kycId || (await dispatch(getAccountValidation(kycId, { isBackground: true }))).status === 'done';
   },
   // Screens that wait for the end of a check read it more often themselves, see `useIdentityReview`.
-  freshFor: LONG_FRESH_MS,
+  staleTime: LONG_STALE_TIME,
   needs: resources.account,
 };

@@ -47,7 +47,7 @@ test('treats a record without a `process` as known and unreviewed', async () => 
   sandbox.control.failNext('/kyc/api/v2/validations/*', 200, record, { times: 'always' });
   await push();
   await waitFor(() => expect(store.getState().validation.data?.process).toBeUndefined());
-  expect(identityResource.stateOf(store.getState())).toBe('known');
+  expect(identityResource.selectState(store.getState())).toBe('success');
   expect(getValidationStatus(store.getState().validation, store.getState().account)).toBe('UNR');
 });
 

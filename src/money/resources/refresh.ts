@@ -1,42 +1,42 @@
 import { createBackoff, elapsedSince } from '@zelto/core-library';
 import { recentResponseMs } from '@/api/timeLimit';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { getUserEpoch } from '@/api/userEpoch';
 import { refreshAllQueries } from '@/app/shared/queryClient';
 import { discardData } from '@/store/slice';
 import { store } from '@/store/store';
 import type { Resource } from './resources';
 
-interface Follower {
+interface Subscriber {
   resources: readonly Resource[];
-  isInFront(): boolean;
+  isFocused(): boolean;
   /** The customer is about to agree to something on this screen, so a timer refreshes its data. */
   isLive?: boolean;
 }
 
-const followers = new Set<Follower>();
+const subscribers = new Set<Subscriber>();
 
 /** The progress of loading one resource, for the current customer. */
 interface LoadProgress {
   /** When the request for the current data was sent. */
   readAt?: number;
   /** The running request. */
-  running?: { askedAt: number; ended: Promise<boolean> };
+  running?: { requestedAt: number; promise: Promise<boolean> };
   /** The customer has changed the data since it was read. */
   isChanged?: boolean;
   backoff: ReturnType<typeof createBackoff>;
 }
 const progressByResource = new Map<Resource, LoadProgress>();
-let userEpoch = currentUserEpoch();
+let userEpoch = getUserEpoch();
 
 function progressOf(resource: Resource): LoadProgress {
-  if (userEpoch !== currentUserEpoch()) progressByResource.clear();
-  userEpoch = currentUserEpoch();
+  if (userEpoch !== getUserEpoch()) progressByResource.clear();
+  userEpoch = getUserEpoch();
   const progress = progressByResource.get(resource) ?? { backoff: createBackoff() };
   progressByResource.set(resource, progress);
   return progress;
 }
 
-const stateOf = (resource: Resource) => resource.stateOf(store.getState());
+const getResourceState = (resource: Resource) => resource.selectState(store.getState());
 
 function forgetKnown({ failures = [] }: Resource): void {
   for (const failure of failures) store.dispatch(discardData(failure));
@@ -63,15 +63,15 @@ interface LoadOptions {
  */
 async function read(resource: Resource): Promise<boolean> {
   const { needs } = resource;
-  if (needs && stateOf(needs) !== 'known') await loadIfStale(needs);
-  const isPossible = !needs || stateOf(needs) === 'known';
+  if (needs && getResourceState(needs) !== 'success') await loadIfStale(needs);
+  const isPossible = !needs || getResourceState(needs) === 'success';
   return isPossible && store.dispatch(resource.read());
 }
 
 /** Loads the resources that have failed only because this one was missing. */
 function readWaiting(needed: Resource): void {
   for (const resource of progressByResource.keys())
-    if (resource.needs === needed && stateOf(resource) !== 'known') loadIfStale(resource);
+    if (resource.needs === needed && getResourceState(resource) !== 'success') loadIfStale(resource);
 }
 
 /**
@@ -79,53 +79,55 @@ function readWaiting(needed: Resource): void {
  * share one request.
  */
 export function loadIfStale(resource: Resource, options: LoadOptions = {}): Promise<boolean> {
-  const { maxAgeMs = resource.freshFor, joinedFor = Number.POSITIVE_INFINITY, isOutdated = false } = options;
+  const { maxAgeMs = resource.staleTime, joinedFor = Number.POSITIVE_INFINITY, isOutdated = false } = options;
   const progress = progressOf(resource);
   if (!isOutdated) {
     // This comes first, so that data that is recent enough doesn't wait for a running request.
-    if (stateOf(resource) === 'known' && elapsedSince(progress.readAt ?? 0) < maxAgeMs)
+    if (getResourceState(resource) === 'success' && elapsedSince(progress.readAt ?? 0) < maxAgeMs)
       return Promise.resolve(true);
-    if (progress.running && elapsedSince(progress.running.askedAt) < joinedFor) return progress.running.ended;
+    if (progress.running && elapsedSince(progress.running.requestedAt) < joinedFor)
+      return progress.running.promise;
   }
-  const askedAt = Date.now();
-  const wasMissing = stateOf(resource) !== 'known';
-  const ended = read(resource).then((isRead) => {
-    if (progress.running?.ended !== ended || progressByResource.get(resource) !== progress) return isRead;
+  const requestedAt = Date.now();
+  const wasMissing = getResourceState(resource) !== 'success';
+  const promise = read(resource).then((isSuccess) => {
+    if (progress.running?.promise !== promise || progressByResource.get(resource) !== progress)
+      return isSuccess;
     progress.running = undefined;
-    if (isRead) {
+    if (isSuccess) {
       progress.backoff.end();
-      progress.readAt = askedAt;
+      progress.readAt = requestedAt;
       progress.isChanged = false;
-      if (wasMissing && stateOf(resource) === 'known') readWaiting(resource);
+      if (wasMissing && getResourceState(resource) === 'success') readWaiting(resource);
     } else {
       progress.backoff.begin();
       if (progress.isChanged) forgetKnown(resource);
     }
-    return isRead;
+    return isSuccess;
   });
-  progress.running = { askedAt, ended };
-  return ended;
+  progress.running = { requestedAt, promise };
+  return promise;
 }
 
 /** Returns the milliseconds until a resource that failed to load may be loaded again automatically. */
 export const remainingBackoff = (resource: Resource): number => progressOf(resource).backoff.left();
 
-const followersInFront = () => [...followers].filter((follower) => follower.isInFront());
-const inFront = () => new Set(followersInFront().flatMap(({ resources }) => resources));
+const getFocusedSubscribers = () => [...subscribers].filter((subscriber) => subscriber.isFocused());
+const getFocusedResources = () => new Set(getFocusedSubscribers().flatMap(({ resources }) => resources));
 
 /** Keeps the resources current while their screen is in front. Returns the function that ends this. */
-export function follow(follower: Follower): () => void {
-  const followed = inFront();
-  followers.add(follower);
-  for (const resource of follower.resources) {
+export function subscribe(subscriber: Subscriber): () => void {
+  const followed = getFocusedResources();
+  subscribers.add(subscriber);
+  for (const resource of subscriber.resources) {
     // Data on a covered screen is read when the customer comes back to that screen.
-    const isPart = followed.has(resource) || !follower.isInFront();
+    const isPart = followed.has(resource) || !subscriber.isFocused();
     // A component that is mounted because a resource has failed doesn't load it again, or this would never
     // end.
-    if (stateOf(resource) === 'failed' ? isPart : progressOf(resource).backoff.isResting()) continue;
+    if (getResourceState(resource) === 'error' ? isPart : progressOf(resource).backoff.isPaused()) continue;
     loadIfStale(resource, { joinedFor: isPart ? undefined : hangsAfter() });
   }
-  return () => followers.delete(follower);
+  return () => subscribers.delete(subscriber);
 }
 
 /**
@@ -133,8 +135,8 @@ export function follow(follower: Follower): () => void {
  * retry delay isn't over.
  */
 export function refresh(): void {
-  for (const resource of inFront()) {
-    if (stateOf(resource) !== 'failed' && progressOf(resource).backoff.isResting()) continue;
+  for (const resource of getFocusedResources()) {
+    if (getResourceState(resource) !== 'error' && progressOf(resource).backoff.isPaused()) continue;
     loadIfStale(resource, { joinedFor: hangsAfter() });
   }
 }
@@ -144,9 +146,10 @@ export function refresh(): void {
  * aren't loaded again, so that their error doesn't flicker, and slow requests go on.
  */
 export function refreshLive(): void {
-  if (!followersInFront().some(({ isLive }) => isLive)) return;
-  for (const resource of inFront())
-    if (stateOf(resource) !== 'failed' && !progressOf(resource).backoff.isResting()) loadIfStale(resource);
+  if (!getFocusedSubscribers().some(({ isLive }) => isLive)) return;
+  for (const resource of getFocusedResources())
+    if (getResourceState(resource) !== 'error' && !progressOf(resource).backoff.isPaused())
+      loadIfStale(resource);
 }
 
 /**
@@ -159,7 +162,7 @@ export function resetBackoff(): void {
 
 /** Called by a press on a retry button: also reads everything else on the screen that has failed. */
 export function retry(resources: readonly Resource[]): Promise<boolean[]> {
-  const missing = [...inFront()].filter((resource) => stateOf(resource) === 'failed');
+  const missing = [...getFocusedResources()].filter((resource) => getResourceState(resource) === 'error');
   const wanted = new Set([...resources, ...missing]);
   return Promise.all([...wanted].map((resource) => loadIfStale(resource, { isOutdated: true })));
 }

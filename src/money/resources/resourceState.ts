@@ -1,12 +1,18 @@
-/** The state of data from the exchange. Unless it is `known`, empty data doesn't mean that there is none. */
-export type ResourceState = 'loading' | 'failed' | 'known';
+/** The state of data from the exchange. Unless it is `success`, empty data doesn't mean that there is none. */
+export type ResourceState = 'loading' | 'error' | 'success';
 
-/** Returns the state of several resources together: `failed` if one is, else `loading` if one is. */
-export const stateOfAll = (states: readonly ResourceState[]): ResourceState =>
-  (['failed', 'loading'] as const).find((state) => states.includes(state)) ?? 'known';
+/** Returns the state of several resources together: `error` if one is, else `loading` if one is. */
+export const combineStates = (states: readonly ResourceState[]): ResourceState =>
+  (['error', 'loading'] as const).find((state) => states.includes(state)) ?? 'success';
 
-/** Returns the state of a query. Its last response is kept, so it stays `known` while it is read again. */
-export const stateOfQuery = ({ data, isFetching }: { data: unknown; isFetching: boolean }): ResourceState => {
-  if (data !== undefined) return 'known';
-  return isFetching ? 'loading' : 'failed';
+/** Returns the state of a query. Its last response is kept, so it stays `success` while it is read again. */
+export const getQueryState = ({
+  data,
+  isFetching,
+}: {
+  data: unknown;
+  isFetching: boolean;
+}): ResourceState => {
+  if (data !== undefined) return 'success';
+  return isFetching ? 'loading' : 'error';
 };

@@ -7,13 +7,13 @@ import { store } from '@/store/store';
 import { cardResources } from '../card/cardResources';
 import { identityResource } from './identityResource';
 import {
-  follow,
   loadIfStale,
   refresh,
   refreshAll,
   refreshLive,
   reloadChanged,
   remainingBackoff,
+  subscribe,
 } from './refresh';
 import { type Resource, resources } from './resources';
 import { useAutoRefresh, useResources } from './useResources';
@@ -51,9 +51,9 @@ test('a resource fails on an empty error response, and any retry on its screen l
   const { result } = await renderHook(useScreen, { wrapper });
   const states = () => result.current.map(({ state }) => state);
   expect(states()).toEqual(['loading', 'loading']);
-  await waitFor(() => expect(states()).toEqual(['failed', 'failed']));
+  await waitFor(() => expect(states()).toEqual(['error', 'error']));
   await act(() => result.current[0].retry());
-  await waitFor(() => expect(states()).toEqual(['known', 'known']));
+  await waitFor(() => expect(states()).toEqual(['success', 'success']));
 });
 
 test.each<[string, Resource]>([
@@ -67,22 +67,22 @@ test.each<[string, Resource]>([
     expect(await loadIfStale(reading)).toBe(false);
     expect(remainingBackoff(reading)).toBeGreaterThan(0);
     await loadIfStale(resources.account);
-    await waitFor(() => expect(reading.stateOf(store.getState())).toBe('known'));
+    await waitFor(() => expect(reading.selectState(store.getState())).toBe('success'));
   },
 );
 
 test('a component on a covered screen does not reload a failed resource, one on the visible screen does', async () => {
   sandbox.control.failNext(GATEWAYS, 503);
   expect(await loadIfStale(resources.gateways)).toBe(false);
-  follow({ resources: [resources.gateways], isInFront: () => false })();
+  subscribe({ resources: [resources.gateways], isFocused: () => false })();
   expect(asked()).toBe(1);
-  follow({ resources: [resources.gateways], isInFront: () => true })();
+  subscribe({ resources: [resources.gateways], isFocused: () => true })();
   await waitFor(() => expect(asked()).toBe(2));
 });
 
 test("refreshes the visible screen's data once it is old, and at once when `refreshAll` is called", async () => {
   const { result, unmount } = await renderHook(() => useResources(resources.gateways), { wrapper });
-  await waitFor(() => expect(result.current.state).toBe('known'));
+  await waitFor(() => expect(result.current.state).toBe('success'));
   refresh();
   expect(asked()).toBe(1);
 
@@ -93,7 +93,7 @@ test("refreshes the visible screen's data once it is old, and at once when `refr
   await waitFor(() => expect(asked()).toBe(2));
   await act(async () => refreshAll());
   await waitFor(() => expect(asked()).toBe(3));
-  expect(result.current.state).toBe('known');
+  expect(result.current.state).toBe('success');
 
   await unmount();
   refreshAll();
@@ -117,7 +117,7 @@ async function passMinutes(minutes: number): Promise<number> {
 
 test('the timer refreshes only screens on which the customer agrees to something, and does so less and less often while the back end is down', async () => {
   const { rerender } = await render(<Part />, { wrapper });
-  await waitFor(() => expect(resources.gateways.stateOf(store.getState())).toBe('known'));
+  await waitFor(() => expect(resources.gateways.selectState(store.getState())).toBe('success'));
   expect(await passMinutes(2)).toBe(0);
 
   await rerender(
@@ -130,14 +130,14 @@ test('the timer refreshes only screens on which the customer agrees to something
   expect(await passMinutes(4)).toBe(8);
   sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
   expect(await passMinutes(10)).toBeLessThan(16);
-  expect(resources.gateways.stateOf(store.getState())).toBe('known');
+  expect(resources.gateways.selectState(store.getState())).toBe('success');
 });
 
 test('data that the customer has changed stays until there is a response, and is removed if the request fails', async () => {
   const { result } = await renderHook(() => useResources(resources.gateways, resources.bankAccounts), {
     wrapper,
   });
-  await waitFor(() => expect(result.current.state).toBe('known'));
+  await waitFor(() => expect(result.current.state).toBe('success'));
   const accounts = () => store.getState().bankAccounts.data;
   const shows = (state: string, data: unknown) =>
     waitFor(() => expect([result.current.state, accounts()]).toEqual([state, data]));
@@ -148,11 +148,11 @@ test('data that the customer has changed stays until there is a response, and is
   // If a request from `refreshAll` fails, the old data stays.
   await act(async () => refreshAll());
   await waitFor(() => expect(sandbox.control.requests(ACCOUNTS).at(-1)?.status).toBe(503));
-  await shows('known', before);
+  await shows('success', before);
   await act(() => reloadChanged(resources.bankAccounts));
-  await shows('failed', []);
+  await shows('error', []);
   await act(() => result.current.retry());
-  await shows('known', before);
+  await shows('success', before);
 
   // A response to a request from before the change is ignored.
   const hold = sandbox.control.hold(ACCOUNTS);
@@ -174,7 +174,7 @@ test('repeats a request without a response when the customer comes back, but not
   refreshLive();
   expect(result.current.state).toBe('loading');
   await act(async () => refresh());
-  await waitFor(() => expect(result.current.state).toBe('known'));
+  await waitFor(() => expect(result.current.state).toBe('success'));
   expect(asked()).toBe(2);
 });
 
@@ -183,7 +183,7 @@ const Screen = () => (useResources(resources.gateways).state === 'loading' ? nul
 test('a component that is mounted because a resource has failed does not load it again', async () => {
   sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
   await render(<Screen />, { wrapper });
-  await waitFor(() => expect(resources.gateways.stateOf(store.getState())).toBe('failed'));
+  await waitFor(() => expect(resources.gateways.selectState(store.getState())).toBe('error'));
   await act(async () => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(asked()).toBe(1);
 });
@@ -191,7 +191,7 @@ test('a component that is mounted because a resource has failed does not load it
 /** After a failure, this resource looks as if it had never been requested. */
 const flickering: Resource = {
   ...resources.gateways,
-  stateOf: ({ gateways }) => (gateways.error ? 'loading' : 'known'),
+  selectState: ({ gateways }) => (gateways.error ? 'loading' : 'success'),
 };
 
 function Flickering() {
@@ -202,7 +202,7 @@ function Flickering() {
 test('a failed resource waits before it is loaded again, even if its state is loading', async () => {
   sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
   await render(<Flickering />, { wrapper });
-  await waitFor(() => expect(flickering.stateOf(store.getState())).toBe('loading'));
+  await waitFor(() => expect(flickering.selectState(store.getState())).toBe('loading'));
   await act(async () => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(asked()).toBe(1);
 });

@@ -15,27 +15,27 @@ import { getUser } from '@/api/actions/userActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { checkZLT } from '@/api/actions/zltActions';
 import type { LoadOutcome } from '@/api/load';
-import { FRESH_FOR_MS } from '@/app/shared/queryClient';
+import { DEFAULT_STALE_TIME } from '@/app/shared/queryClient';
 import { balanceConstants } from '@/store/constants/balanceConstants';
 import { balanceWalletConstants } from '@/store/constants/balanceWalletConstants';
 import { bankAccountsConstants } from '@/store/constants/bankAccountsConstants';
 import { limitsConstants } from '@/store/constants/limitsConstants';
 import type { RootState } from '@/store/rootReducer';
-import { accountDataSelector, isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
+import { accountDataSelector, isAccountLoadedSelector, referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
 import type { ResourceState } from './resourceState';
 
 /** Data from the exchange that the store keeps. */
 export interface Resource {
-  stateOf(state: RootState): ResourceState;
+  selectState(state: RootState): ResourceState;
   /**
    * Loads the data in the background: screens keep what they show, and no failure is reported. Resolves with
    * false after a failure.
    */
   read(): AppThunk<Promise<boolean>>;
   /** How long the data counts as current, in milliseconds. */
-  freshFor: number;
+  staleTime: number;
   /**
    * The resource that this one depends on. It is loaded first, and once it is known after a failure, this one
    * is loaded as well.
@@ -58,16 +58,16 @@ interface ReadSlice {
   fetching?: boolean;
 }
 
-/** Data that was loaded once stays `known` if loading it again fails. */
+/** Data that was loaded once stays `success` if loading it again fails. */
 function sliceState({ data, fetched, error, isLoading, fetching }: ReadSlice): ResourceState {
-  if (fetched || Object.keys(data ?? {}).length > 0) return 'known';
-  const hasFailed = error !== false && error !== null;
-  return hasFailed && !isLoading && !fetching ? 'failed' : 'loading';
+  if (fetched || Object.keys(data ?? {}).length > 0) return 'success';
+  const isError = error !== false && error !== null;
+  return isError && !isLoading && !fetching ? 'error' : 'loading';
 }
 
 function accountState(state: RootState): ResourceState {
-  if (isAccountKnownSelector(state)) return 'known';
-  return isAccountMissingSelector(state) ? 'failed' : 'loading';
+  if (isAccountLoadedSelector(state)) return 'success';
+  return isAccountMissingSelector(state) ? 'error' : 'loading';
 }
 
 /**
@@ -75,17 +75,17 @@ function accountState(state: RootState): ResourceState {
  * delivers the data.
  */
 export const hasLoaded =
-  (load: AppThunk<Promise<{ ended: LoadOutcome['ended'] }>>): AppThunk<Promise<boolean>> =>
+  (load: AppThunk<Promise<{ status: LoadOutcome['status'] }>>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const { ended } = await dispatch(load);
-    return ended === 'done' || ended === 'skipped';
+    const { status } = await dispatch(load);
+    return status === 'done' || status === 'skipped';
   };
 
 const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   let requestedCurrency: string | undefined;
   do {
     requestedCurrency = referenceCurrencySelector(getState());
-    await dispatch(loadBalancesTree(true, { isQuiet: true }));
+    await dispatch(loadBalancesTree(true, { isBackground: true }));
     // The customer may have chosen another reference currency meanwhile.
   } while (requestedCurrency !== referenceCurrencySelector(getState()));
   return !balanceWalletSelectors(getState()).isError;
@@ -98,116 +98,116 @@ const readProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => 
   return country ? dispatch(hasLoaded(getProvinces(country))) : false;
 };
 
-/** `freshFor` of the data on which customers base a payment, such as balances and fees. In milliseconds. */
-export const SHORT_FRESH_MS = FRESH_FOR_MS;
-/** `freshFor` of data that the exchange seldom changes, in milliseconds. */
-export const LONG_FRESH_MS = 600_000;
+/** `staleTime` of the data on which customers base a payment, such as balances and fees. In milliseconds. */
+export const SHORT_STALE_TIME = DEFAULT_STALE_TIME;
+/** `staleTime` of data that the exchange seldom changes, in milliseconds. */
+export const LONG_STALE_TIME = 600_000;
 
 /** The customer's account, which names their country and the currency in which totals are shown. */
 const account: Resource = {
-  stateOf: accountState,
-  read: () => hasLoaded(getAccountData(true, undefined, { isQuiet: true })),
-  freshFor: SHORT_FRESH_MS,
+  selectState: accountState,
+  read: () => hasLoaded(getAccountData(true, undefined, { isBackground: true })),
+  staleTime: SHORT_STALE_TIME,
 };
 
 export const resources = {
   account,
   /** The profile of the user who is logged in. */
   user: {
-    stateOf: ({ user }) => sliceState(user),
-    read: () => hasLoaded(getUser({ isQuiet: true })),
-    freshFor: LONG_FRESH_MS,
+    selectState: ({ user }) => sliceState(user),
+    read: () => hasLoaded(getUser({ isBackground: true })),
+    staleTime: LONG_STALE_TIME,
   },
   /**
    * The features that are switched on for the customer. They don't age until the next login, so that none
    * disappears while the customer uses it.
    */
   features: {
-    stateOf: ({ features: { fetched, error, isLoading } }) => sliceState({ fetched, error, isLoading }),
-    read: () => hasLoaded(getFeatures({ isQuiet: true })),
-    freshFor: Number.POSITIVE_INFINITY,
+    selectState: ({ features: { fetched, error, isLoading } }) => sliceState({ fetched, error, isLoading }),
+    read: () => hasLoaded(getFeatures({ isBackground: true })),
+    staleTime: Number.POSITIVE_INFINITY,
   },
   /** What the customer has earned by missions, if missions are rewarded. */
   rewards: {
-    stateOf: ({ zlt: { ZLTEnabled, error, loading } }) =>
+    selectState: ({ zlt: { ZLTEnabled, error, loading } }) =>
       sliceState({ fetched: ZLTEnabled !== null, error, isLoading: loading }),
     read: checkZLT,
-    freshFor: LONG_FRESH_MS,
+    staleTime: LONG_STALE_TIME,
   },
   /** The available balance of each currency. */
   balances: {
-    stateOf: ({ balance }) => sliceState(balance),
-    read: () => hasLoaded(getBalances(true, { isQuiet: true })),
+    selectState: ({ balance }) => sliceState(balance),
+    read: () => hasLoaded(getBalances(true, { isBackground: true })),
     failures: [balanceConstants.BALANCE_FAILURE],
-    freshFor: SHORT_FRESH_MS,
+    staleTime: SHORT_STALE_TIME,
     changesWithPayments: true,
   },
   /** The balances of all accounts, and what they are worth. */
   totals: {
-    stateOf: (state) =>
+    selectState: (state) =>
       isAccountMissingSelector(state)
-        ? 'failed'
+        ? 'error'
         : totalsStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state)),
     read: () => readTotals,
     failures: [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE],
-    freshFor: SHORT_FRESH_MS,
+    staleTime: SHORT_STALE_TIME,
     needs: account,
     changesWithPayments: true,
   },
   rates: {
-    stateOf: ({ rates }) => sliceState(rates),
-    read: () => hasLoaded(getRates(true, { isQuiet: true })),
-    freshFor: SHORT_FRESH_MS,
+    selectState: ({ rates }) => sliceState(rates),
+    read: () => hasLoaded(getRates(true, { isBackground: true })),
+    staleTime: SHORT_STALE_TIME,
   },
   /** The ways in which money can be moved, and their fees. */
   gateways: {
-    stateOf: ({ gateways }) => sliceState({ ...gateways, data: gateways.allGatewaysData }),
-    read: () => hasLoaded(getAllGateways({ isQuiet: true })),
-    freshFor: SHORT_FRESH_MS,
+    selectState: ({ gateways }) => sliceState({ ...gateways, data: gateways.allGatewaysData }),
+    read: () => hasLoaded(getAllGateways({ isBackground: true })),
+    staleTime: SHORT_STALE_TIME,
   },
   limits: {
-    stateOf: ({ limits }) => sliceState(limits),
-    read: () => hasLoaded(getLimits({ isQuiet: true })),
+    selectState: ({ limits }) => sliceState(limits),
+    read: () => hasLoaded(getLimits({ isBackground: true })),
     failures: [limitsConstants.LIMITS_FAILURE],
-    freshFor: SHORT_FRESH_MS,
+    staleTime: SHORT_STALE_TIME,
     changesWithPayments: true,
   },
   /** The customer's own bank accounts, to which money can be sent. */
   bankAccounts: {
-    stateOf: ({ bankAccounts }) => sliceState(bankAccounts),
-    read: () => hasLoaded(getBankAccounts({ isQuiet: true })),
+    selectState: ({ bankAccounts }) => sliceState(bankAccounts),
+    read: () => hasLoaded(getBankAccounts({ isBackground: true })),
     failures: [bankAccountsConstants.BANK_ACCOUNTS_FAILURE],
-    freshFor: SHORT_FRESH_MS,
+    staleTime: SHORT_STALE_TIME,
   },
   /** The exchange's bank accounts, to which customers send money. */
   exchangeAccounts: {
-    stateOf: ({ zeltoBankAccounts }) => sliceState(zeltoBankAccounts),
-    read: () => hasLoaded(getZeltoBankAccounts({ isQuiet: true })),
-    freshFor: SHORT_FRESH_MS,
+    selectState: ({ zeltoBankAccounts }) => sliceState(zeltoBankAccounts),
+    read: () => hasLoaded(getZeltoBankAccounts({ isBackground: true })),
+    staleTime: SHORT_STALE_TIME,
   },
   currencies: {
-    stateOf: ({ currencies }) => sliceState(currencies),
-    read: () => hasLoaded(getCurrencies(true, { isQuiet: true })),
-    freshFor: LONG_FRESH_MS,
+    selectState: ({ currencies }) => sliceState(currencies),
+    read: () => hasLoaded(getCurrencies(true, { isBackground: true })),
+    staleTime: LONG_STALE_TIME,
   },
   pairs: {
-    stateOf: ({ pairs }) => sliceState(pairs),
-    read: () => hasLoaded(getPairs(true, undefined, { isQuiet: true })),
-    freshFor: LONG_FRESH_MS,
+    selectState: ({ pairs }) => sliceState(pairs),
+    read: () => hasLoaded(getPairs(true, undefined, { isBackground: true })),
+    staleTime: LONG_STALE_TIME,
   },
   /**
    * The provinces of the account's country. They don't age, because reading them again empties the lists that
    * show them.
    */
   provinces: {
-    stateOf: ({ provinces }) => sliceState(provinces),
+    selectState: ({ provinces }) => sliceState(provinces),
     read: () => readProvinces,
-    freshFor: Number.POSITIVE_INFINITY,
+    staleTime: Number.POSITIVE_INFINITY,
     needs: account,
   },
   charts: {
-    stateOf: ({ charts }) => sliceState(charts),
-    read: () => hasLoaded(getCharts(undefined, { isQuiet: true })),
-    freshFor: LONG_FRESH_MS,
+    selectState: ({ charts }) => sliceState(charts),
+    read: () => hasLoaded(getCharts(undefined, { isBackground: true })),
+    staleTime: LONG_STALE_TIME,
   },
 } satisfies Record<string, Resource>;

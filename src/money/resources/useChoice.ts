@@ -5,7 +5,7 @@ import { useState } from 'react';
  * it: a new proposal from a list that was loaded again is ignored.
  */
 export function useChoice<Value>(proposal: Value | undefined) {
-  const [chosen, choose] = useState(proposal);
-  if (chosen === undefined && proposal !== undefined) choose(proposal);
-  return [chosen ?? proposal, choose] as const;
+  const [selected, choose] = useState(proposal);
+  if (selected === undefined && proposal !== undefined) choose(proposal);
+  return [selected ?? proposal, choose] as const;
 }

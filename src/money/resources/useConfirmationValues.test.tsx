@@ -24,12 +24,12 @@ afterEach(() => {
 
 const fact = <Value,>(
   value: Value,
-  readNow: ConfirmationValue<Value>['readNow'],
+  fetchFresh: ConfirmationValue<Value>['fetchFresh'],
   changedKey?: string,
 ): ConfirmationValue<Value> => ({
   value,
-  loadState: { state: 'known', retry: jest.fn() },
-  readNow,
+  loadState: { state: 'success', retry: jest.fn() },
+  fetchFresh,
   changedKey,
 });
 const bruna = { name: 'Bruna' };
@@ -114,7 +114,7 @@ test("ignores a press if a value has changed during another screen's payment, an
 
 test("the state is `failed` if a value can't be converted for the screen", () => {
   const { loadState } = mapConfirmationValue(fact<object>({}, jest.fn()), () => undefined);
-  expect(loadState.state).toBe('failed');
+  expect(loadState.state).toBe('error');
 });
 
 test('after a minute, accepts a press only if the fee is unchanged and the gateway still available', async () => {
@@ -124,7 +124,7 @@ test('after a minute, accepts a press only if the fee is unchanged and the gatew
   control.fault('/api/v3/transactions/gateways/', { status: 503, body: '' });
   const { result } = await renderHook(() => useConfirmationValues({ fees: useFees(way) }), { wrapper });
   const fee = () => result.current.shown?.fees.fee;
-  await waitFor(() => expect(result.current.loadState.state).toBe('failed'));
+  await waitFor(() => expect(result.current.loadState.state).toBe('error'));
   expect(fee()).toBeUndefined();
   await act(() => result.current.loadState.retry());
   await waitFor(() => expect(fee()).toBe('1'));

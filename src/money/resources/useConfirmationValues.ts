@@ -2,11 +2,11 @@ import { NavigationContext } from '@react-navigation/native';
 import { elapsedSince } from '@zelto/core-library';
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isPaying, isTooLateToSend } from '@/api/pendingPayments';
-import { isLock, routeKeyBelowLock } from '@/app/shared/navigation';
+import { isLockScreen, routeKeyBelowLock } from '@/app/shared/navigation';
 import { showToastNow } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { type ConfirmationValue, isSame } from './confirmationValues';
-import { stateOfAll } from './resourceState';
+import { combineStates } from './resourceState';
 import { useAutoRefresh } from './useResources';
 
 type ConfirmationValues<Shown> = { [Name in keyof Shown]: ConfirmationValue<Shown[Name]> };
@@ -21,7 +21,7 @@ const IGNORE_PRESS_MS = 500;
  * Returns a function that tells whether a press is still valid. If the customer has left the screen since the
  * press, or the phone was asleep, it returns false and shows a toast that says that nothing was sent.
  */
-export function createPressCheck(isIgnoredRoute = isLock): () => boolean {
+export function createPressCheck(isIgnoredRoute = isLockScreen): () => boolean {
   const screen = routeKeyBelowLock(isIgnoredRoute);
   const pressedAt = Date.now();
   return () => {
@@ -93,7 +93,7 @@ export function useConfirmationValues<Shown extends object>(confirmationValues: 
     if (elapsedSince(notifiedAt.current) < IGNORE_PRESS_MS) return false;
     const lastNotifiedAt = notifiedAt.current;
     const isPressValid = createPressCheck();
-    const currentValues = await Promise.all(all.map(({ readNow }) => readNow())).catch(() => undefined);
+    const currentValues = await Promise.all(all.map(({ fetchFresh }) => fetchFresh())).catch(() => undefined);
     if (!isPressValid()) return false;
     const changed = currentValues && all.find(({ value }, index) => !isSame(value, currentValues[index]));
     if (currentValues && !changed) return true;
@@ -109,7 +109,7 @@ export function useConfirmationValues<Shown extends object>(confirmationValues: 
     /** Undefined while any value is missing. */
     shown: missing.length === 0 ? (values as Shown) : undefined,
     loadState: {
-      state: stateOfAll(missing.map(({ state }) => state)),
+      state: combineStates(missing.map(({ state }) => state)),
       retry: () => Promise.all(missing.map(({ retry }) => retry())),
       reason: missing.find(({ reason }) => reason)?.reason,
     },

@@ -57,7 +57,7 @@ export function useIdentityReview() {
       else backoff.begin();
     };
     check();
-    const timer = setInterval(() => backoff.isResting() || check(), CHECK_INTERVAL_MS);
+    const timer = setInterval(() => backoff.isPaused() || check(), CHECK_INTERVAL_MS);
     const pushes = subscribeToEvent('Pushs', check);
     return () => {
       clearInterval(timer);

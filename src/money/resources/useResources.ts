@@ -2,19 +2,21 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
-import { follow, loadIfStale, remainingBackoff, retry } from './refresh';
-import { stateOfAll } from './resourceState';
+import { loadIfStale, remainingBackoff, retry, subscribe } from './refresh';
+import { combineStates } from './resourceState';
 import type { Resource } from './resources';
 
 /**
  * Reads data when a screen opens and whenever the customer comes back to it. Until the returned state is
- * `known`, the screen must not say anything about the data, least of all that there is none.
+ * `success`, the screen must not say anything about the data, least of all that there is none.
  */
 export function useResources(...resources: Resource[]) {
   const navigation = use(NavigationContext);
-  const state = useSelector((root: RootState) => stateOfAll(resources.map(({ stateOf }) => stateOf(root))));
+  const state = useSelector((root: RootState) =>
+    combineStates(resources.map(({ selectState }) => selectState(root))),
+  );
   const startFollowing = useEffectEvent(() =>
-    follow({ resources, isInFront: () => navigation?.isFocused() ?? true }),
+    subscribe({ resources, isFocused: () => navigation?.isFocused() ?? true }),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: another response can add resources
   useEffect(() => startFollowing(), [resources.length]);
@@ -39,7 +41,7 @@ export function useResources(...resources: Resource[]) {
 export function useAutoRefresh(): void {
   const navigation = use(NavigationContext);
   useEffect(
-    () => follow({ resources: [], isLive: true, isInFront: () => navigation?.isFocused() ?? true }),
+    () => subscribe({ resources: [], isLive: true, isFocused: () => navigation?.isFocused() ?? true }),
     [navigation],
   );
 }

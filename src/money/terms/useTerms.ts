@@ -26,9 +26,9 @@ export function useAcceptance(id: TycSummary['id'] | undefined) {
     accept: async (extra?: Record<string, unknown>): Promise<boolean> => {
       if (id === undefined || isAccepting) return false;
       setAccepting(true);
-      const answer = await dispatch(aceptTermsAndConditions(id, extra));
+      const response = await dispatch(aceptTermsAndConditions(id, extra));
       setAccepting(false);
-      return answer !== null;
+      return response !== null;
     },
   };
 }
@@ -43,20 +43,20 @@ export function useTerms(code: string) {
   const first = useSelector((state: RootState) => allTerms(state)?.find((entry) => entry.code === code));
   const terms = pending ?? first;
   const acceptance = useAcceptance(terms?.id);
-  const isKnown = useSelector((state: RootState) => allTerms(state) !== undefined);
-  const hasFailed = useSelector(
+  const isLoaded = useSelector((state: RootState) => allTerms(state) !== undefined);
+  const isError = useSelector(
     ({ termsAndConditions }: RootState) =>
       !termsAndConditions.isLoading && termsAndConditions.error !== false,
   );
   // The response to an acceptance may replace the list of documents in the store. The list is then loaded
   // again.
   useEffect(() => {
-    if (!isKnown) dispatch(getTermsAndConditions());
-  }, [isKnown, dispatch]);
+    if (!isLoaded) dispatch(getTermsAndConditions());
+  }, [isLoaded, dispatch]);
 
   return {
     terms,
-    isLoading: !isKnown && !hasFailed,
+    isLoading: !isLoaded && !isError,
     ...acceptance,
     retry: () => dispatch(getTermsAndConditions()),
   };

@@ -5,11 +5,11 @@ import type { Transaction } from '@/store/slices/transactions';
 import { getTransactions } from './transactionsRequests';
 
 const NAME = 'lastTransactions';
-const SHOWN = 3;
+const MAX_VISIBLE = 3;
 
 const baseQuery = {
   queryFn: async (): Promise<Transaction[]> => {
-    const { data } = await getTransactions({ limit: String(SHOWN) });
+    const { data } = await getTransactions({ limit: String(MAX_VISIBLE) });
     if (!data) throw new Error('The movements could not be read');
     return data.data;
   },

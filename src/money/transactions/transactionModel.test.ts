@@ -39,16 +39,16 @@ test("a list entry has a title, the date in the customer's time zone, and both a
     currency: 'BTC',
     amount: '400.000,00 ARS',
     equivalentAmount: '0,00620614 BTC',
-    hasFailed: false,
+    isError: false,
     statusColor: 'warning',
   });
 });
 
 test('a list entry shows the status of failed and pending transactions even in a list without statuses', () => {
   const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
-  expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], hasFailed: true });
-  expect(lineOf('PEN')).toMatchObject({ facts: ['15/12/2026', 'txn_status_pen'], hasFailed: false });
-  expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'], hasFailed: false });
+  expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], isError: true });
+  expect(lineOf('PEN')).toMatchObject({ facts: ['15/12/2026', 'txn_status_pen'], isError: false });
+  expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'], isError: false });
 });
 
 test('a transaction without a gateway has a general title and no payment method', () => {

@@ -2,7 +2,13 @@ import { type FormatAmountOptions, time, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
 import { operations } from '@/lib/core/basics';
-import { formatNumber, inPercent, isFiatTicker, withCode, writeAmount } from '@/lib/core/numberFormats';
+import {
+  formatAmountWithCode,
+  formatNumber,
+  isFiatTicker,
+  withCurrencyCode,
+  withPercentSign,
+} from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
@@ -57,8 +63,8 @@ const formatPlainNumber = (value: unknown) =>
 
 const formatWithCode = (value: unknown, code: string | null | undefined) =>
   isFiatTicker(code ?? '')
-    ? writeAmount(value as string, code ?? '')
-    : withCode(formatPlainNumber(value), code ?? '');
+    ? formatAmountWithCode(value as string, code ?? '')
+    : withCurrencyCode(formatPlainNumber(value), code ?? '');
 
 /** Returns the merchant who was paid; empty for transactions that aren't payments. */
 const merchantOf = ({ txn_type, destiny }: Transaction): string =>
@@ -83,7 +89,7 @@ export function describeTransaction(
     facts: merchant ? [merchant, ...facts] : facts,
     currency: base || currency,
     amount: formatAmount({ amount, currency }),
-    hasFailed: outcome === 'failed',
+    isError: outcome === 'failed',
     equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
     statusColor: statusLookOf(transaction).color,
   };
@@ -174,7 +180,7 @@ function costRows(transaction: Transaction, { t }: TransactionFormatter): (Trans
       row(
         'MonetizationOn',
         'transaction_detail_row_fee_total',
-        `${formatWithCode(fee_amount, source_currency)} (${inPercent(formatPlainNumber(fee_percentage))}) + ${t('fixed_cost')}`,
+        `${formatWithCode(fee_amount, source_currency)} (${withPercentSign(formatPlainNumber(fee_percentage))}) + ${t('fixed_cost')}`,
       ),
     isAboveZero(fixed_fee) &&
       row('MonetizationOn', 'transaction_detail_row_fee_fixed', formatWithCode(fixed_fee, source_currency)),
@@ -204,11 +210,13 @@ function priceRow(
   if (is_swap && isAboveZero(crypto_amount)) {
     const price = toDecimal(amount).dividedBy(crypto_amount);
     // Two decimals would hide most of a small price.
-    const each = price.lt(1) ? withCode(formatPlainNumber(price), quote) : formatWithCode(price, quote);
+    const each = price.lt(1)
+      ? withCurrencyCode(formatPlainNumber(price), quote)
+      : formatWithCode(price, quote);
     rows.push({
       iconName: 'Monitoring',
       title: t('transaction_detail_row_cotization'),
-      subtitle: `${withCode('1', base)} = ${each}`,
+      subtitle: `${withCurrencyCode('1', base)} = ${each}`,
     });
   }
   if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {

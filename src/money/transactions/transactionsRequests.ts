@@ -1,9 +1,9 @@
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { endpoints } from '@/api/endpoints';
-import { responseOrFailure } from '@/api/outcome';
-import { ApiFailure, listOf } from '@/api/request/answer';
+import { getResponseOrFailure } from '@/api/outcome';
+import { ApiFailure, requireList } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import type { Transaction } from '@/store/slices/transactions';
 import { throwIfRefused } from './resultModel';
 
@@ -19,16 +19,16 @@ type TransactionsOutcome =
 
 /** Loads a page of transactions by its full URL, as in `next` of another page. Never rejects. */
 export async function getTransactionsByPagination(url: string): Promise<TransactionsOutcome> {
-  const answer = await responseOrFailure(async () => {
+  const response = await getResponseOrFailure(async () => {
     // The lists show a failure themselves.
-    const api = await createApi(QUIET_REQUEST, true);
+    const api = await createApi(BACKGROUND_REQUEST, true);
     const page = await api.get<TransactionsPage>(url);
-    if (page) listOf(page.data?.data);
+    if (page) requireList(page.data?.data);
     return page;
   });
-  return answer instanceof ApiFailure
-    ? { status: 'error', data: null, detail: answer }
-    : { status: 'success', data: answer.data, detail: '' };
+  return response instanceof ApiFailure
+    ? { status: 'error', data: null, detail: response }
+    : { status: 'success', data: response.data, detail: '' };
 }
 
 /**
@@ -44,7 +44,7 @@ export const getTransactions = (query: Record<string, string>): Promise<Transact
  * no result screen for a refused transaction.
  */
 export async function postTransactionOrThrow(...movement: Parameters<typeof postTransaction>) {
-  const answer = await postTransaction(...movement);
-  if (answer) throwIfRefused(answer.data);
-  return answer;
+  const response = await postTransaction(...movement);
+  if (response) throwIfRefused(response.data);
+  return response;
 }

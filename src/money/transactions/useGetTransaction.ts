@@ -3,11 +3,11 @@ import { type Query, queryOptions, useQuery } from '@tanstack/react-query';
 import { pollEvery } from '@zelto/norvela';
 import { useEffect, useRef } from 'react';
 import { endpoints } from '@/api/endpoints';
-import { responseOrFailure } from '@/api/outcome';
+import { getResponseOrFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
-import { ApiFailure, failureText } from '@/api/request/answer';
+import { ApiFailure, getBackendMessage } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME, movementKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { refreshAll } from '../resources/refresh';
@@ -15,17 +15,17 @@ import { getOutcome } from './resultModel';
 
 /** Loads a transaction. Never rejects: the screen reports a failure. */
 async function getTransaction(id: string | number) {
-  const answer = await responseOrFailure(async () => {
+  const response = await getResponseOrFailure(async () => {
     const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
-    const api = await createApi(QUIET_REQUEST, true);
+    const api = await createApi(BACKGROUND_REQUEST, true);
     const movement = await api.get<Transaction>(path);
     // A successful response without a transaction, such as a notice about maintenance.
     if (!movement?.data?.id) throw new ApiFailure();
     return movement;
   });
-  return answer instanceof ApiFailure
-    ? { status: 'error' as const, data: null, detail: failureText(answer) ?? '', code: '' }
-    : { status: 'success' as const, data: answer.data, detail: '', code: '' };
+  return response instanceof ApiFailure
+    ? { status: 'error' as const, data: null, detail: getBackendMessage(response) ?? '', code: '' }
+    : { status: 'success' as const, data: response.data, detail: '', code: '' };
 }
 
 const movementQuery = (id: string | number) =>

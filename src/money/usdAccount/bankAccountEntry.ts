@@ -1,4 +1,4 @@
-import { type KnownDestination, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, type KnownDestination, openRoute } from '@/app/shared/navigation';
 import { keyOfCountry } from '@/app/shared/useCountryTranslation';
 import { i18n } from '@/i18n/i18n';
 import { openURLWhenReady } from '@/platform/openURLWhenReady';
@@ -13,15 +13,15 @@ const WITH_PARTNER_FORM: string[] = [BankAccountStatus.Risk, BankAccountStatus.R
 
 const openPartnerForm = () =>
   openURLWhenReady(async () => {
-    const answer = await getBridgeKyc();
-    return answer.ok ? answer.data.kycLink : undefined;
+    const response = await getBridgeKyc();
+    return response.ok ? response.data.kycLink : undefined;
   }).catch(() => undefined);
 
 /** Loads the account and stores it for the screens. */
-export async function loadBankAccount({ isQuiet = false } = {}) {
-  const answer = await getBankAccount({ isQuiet });
-  if (answer.ok) store.dispatch(setBankAccountDetails(answer.data));
-  return answer;
+export async function loadBankAccount({ isBackground = false } = {}) {
+  const response = await getBankAccount({ isBackground });
+  if (response.ok) store.dispatch(setBankAccountDetails(response.data));
+  return response;
 }
 
 /**
@@ -55,18 +55,18 @@ function screenOf({ status }: BankAccountUsdDetails): KnownDestination {
 export async function findBankAccountScreen(): Promise<KnownDestination | undefined> {
   const storedAccount = bankAccountDetailsSelector(store.getState());
   const isOpen = openAccountSelector(store.getState()) !== undefined;
-  const answer = await loadBankAccount({ isQuiet: isOpen });
-  if (answer.ok) return screenOf(answer.data);
+  const response = await loadBankAccount({ isBackground: isOpen });
+  if (response.ok) return screenOf(response.data);
   // If the customer may already have an account, they aren't asked to pay for another one. A refused request
   // doesn't mean that an open account was closed, because a closed account is still returned, with its
   // status.
-  if (!answer.isCertain || isOpen) return undefined;
+  if (!response.isCertain || isOpen) return undefined;
   const isPaid =
-    storedAccount && storedAccount.status !== BankAccountStatus.Error && answer.error !== NO_ACCOUNT;
+    storedAccount && storedAccount.status !== BankAccountStatus.Error && response.error !== NO_ACCOUNT;
   return isPaid ? screenOf(storedAccount) : { name: 'BankAccountOnboarding' };
 }
 
-const topRoute = () => rootRoutes()?.at(-1)?.key;
+const topRoute = () => getRootRoutes()?.at(-1)?.key;
 
 /**
  * Opens the screen for the current state of the customer's US dollar account, or the offer if there is no

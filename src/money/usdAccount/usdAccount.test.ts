@@ -13,7 +13,7 @@ const mockRoutes = [{ key: 'Settings' }];
 jest.mock('@/app/shared/navigation', () => ({
   ...jest.requireActual<object>('@/app/shared/navigation'),
   openRoute: jest.fn(),
-  rootRoutes: () => mockRoutes,
+  getRootRoutes: () => mockRoutes,
 }));
 
 const sandbox = testSandbox();
@@ -50,38 +50,38 @@ test.each([
   {
     what: 'the response is lost after the account was opened',
     fault: { processed: true, loss: 'drop' as const },
-    ended: { ok: true, data: { status: 'OK' } },
+    status: { ok: true, data: { status: 'OK' } },
   },
   {
     what: 'the request may still be on its way',
     fault: { loss: 'drop' as const },
-    ended: { ok: true, data: { status: 'PRO' } },
+    status: { ok: true, data: { status: 'PRO' } },
   },
   {
     what: 'a gateway times out and the account may still be opened',
     fault: { status: 504 },
-    ended: { ok: true, data: { status: 'PRO' } },
+    status: { ok: true, data: { status: 'PRO' } },
   },
   {
     what: 'the response to the payment is empty',
     fault: { processed: true, status: 200, body: '' },
-    ended: { ok: true, data: { status: 'PRO' } },
+    status: { ok: true, data: { status: 'PRO' } },
   },
   {
     what: 'the back end fails and there is no account',
     fault: { status: 500 },
-    ended: { ok: false, isCertain: true },
+    status: { ok: false, isCertain: true },
   },
   {
     what: 'the back end fails and the partner refuses to show the account',
     fault: { processed: true, status: 500 },
     refusal: { status: 409, body: { data: { detail: [{ code: 'BANK_USD_1000' }] } } },
-    ended: { ok: true, data: { status: 'PRO' } },
+    status: { ok: true, data: { status: 'PRO' } },
   },
-])('reports the right state of the account if $what', async ({ fault, refusal, ended }) => {
+])('reports the right state of the account if $what', async ({ fault, refusal, status }) => {
   sandbox.control.fault(path, { method: 'POST', ...fault });
   if (refusal) sandbox.control.fault(path, { method: 'GET', times: 'always', ...refusal });
-  expect(await pay()).toMatchObject(ended);
+  expect(await pay()).toMatchObject(status);
   expect(showAlert).not.toHaveBeenCalled();
 });
 

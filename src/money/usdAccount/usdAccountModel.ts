@@ -45,7 +45,7 @@ export const pageOf = (status: string): GenericErrorType =>
 type Field = string | number | null | undefined;
 const text = (value: Field): string => String(value ?? '');
 
-export interface UsdInfoAnswer {
+export interface UsdInfoResponse {
   opening_cost_usd?: Field;
   opening_cost_fiat?: Field;
   opening_timeout_ms?: Field;
@@ -68,7 +68,7 @@ export interface UsdInfoAnswer {
   session_key?: Field;
 }
 
-export function parseBankAccountUsdInfo(info: UsdInfoAnswer): BankAccountUsdInfo {
+export function parseBankAccountUsdInfo(info: UsdInfoResponse): BankAccountUsdInfo {
   const [modal, tyc, limits] = [info.modal ?? {}, info.tyc ?? {}, info.limits ?? {}];
   const partnerTerms = text(tyc.link_bridge_tycs);
   return {
@@ -102,7 +102,7 @@ export function parseBankAccountUsdInfo(info: UsdInfoAnswer): BankAccountUsdInfo
   };
 }
 
-export interface UsdAccountAnswer
+export interface UsdAccountResponse
   extends Partial<
     Record<
       | 'bank_address'
@@ -118,7 +118,7 @@ export interface UsdAccountAnswer
   enabled?: boolean;
 }
 
-export function parseBankAccountUsdResponse(account: UsdAccountAnswer): BankAccountUsdDetails {
+export function parseBankAccountUsdResponse(account: UsdAccountResponse): BankAccountUsdDetails {
   return {
     status: account.status,
     payroll: {

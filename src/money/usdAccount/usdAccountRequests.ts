@@ -1,12 +1,12 @@
-import { moneyMovement } from '@/api/actions/transactionsActions';
+import { paymentChange } from '@/api/actions/transactionsActions';
 import { change, MAYBE_PROCESSING_STATUSES } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { attempt, type Outcome } from '@/api/outcome';
 import { throwIfTooLate } from '@/api/pendingPayments';
-import { type ApiAnswer, type ApiFailure, TOO_MANY } from '@/api/request/answer';
+import { type ApiFailure, type ApiResponse, TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { createSharedLoad } from '@/api/userEpoch';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
+import { createDedupedLoad } from '@/api/userEpoch';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
 import {
@@ -16,8 +16,8 @@ import {
   parseBankAccountUsdInfo,
   parseBankAccountUsdResponse,
   parseError,
-  type UsdAccountAnswer,
-  type UsdInfoAnswer,
+  type UsdAccountResponse,
+  type UsdInfoResponse,
 } from './usdAccountModel';
 
 const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
@@ -31,21 +31,21 @@ const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 
 /** The statuses for a refused session and for too many requests, which say nothing about the account. */
-const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
+const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY_REQUESTS];
 
-type Envelope<Data> = ApiAnswer<{ data?: Data | null }>;
+type Envelope<Data> = ApiResponse<{ data?: Data | null }>;
 
 function toResult<Answer, Data>(
   outcome: Outcome<Envelope<Answer>>,
-  parse: (answer: Answer) => Data,
+  parse: (response: Answer) => Data,
   explain: (failure: ApiFailure) => string,
 ): Result<Data> {
-  if (outcome.ended === 'done') {
-    const answer = outcome.data.data?.data;
-    return answer ? { ok: true, data: parse(answer) } : { ok: false, error: '', isCertain: true };
+  if (outcome.status === 'done') {
+    const response = outcome.data.data?.data;
+    return response ? { ok: true, data: parse(response) } : { ok: false, error: '', isCertain: true };
   }
-  const error = outcome.ended === 'skipped' ? '' : explain(outcome.failure);
-  const isCertain = outcome.ended === 'refused' && !NO_ANSWERS.includes(outcome.failure.status);
+  const error = outcome.status === 'skipped' ? '' : explain(outcome.failure);
+  const isCertain = outcome.status === 'refused' && !NO_ANSWERS.includes(outcome.failure.status);
   return { ok: false, error, isCertain };
 }
 
@@ -54,16 +54,16 @@ export async function getBankAccountInfo(): Promise<Result<BankAccountUsdInfo>> 
   const outcome = await attempt(async () => {
     // The offer's screen itself tells the customer if there is no offer.
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
-    return api.get<{ data: UsdInfoAnswer }>(endpoints.bankAccountsInfo);
+    return api.get<{ data: UsdInfoResponse }>(endpoints.bankAccountsInfo);
   });
   return toResult(outcome, parseBankAccountUsdInfo, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
 }
 
 /** Loads the customer's account. The back end refuses the request if there is none. */
-export async function getBankAccount({ isQuiet = false } = {}): Promise<Result<BankAccountUsdDetails>> {
+export async function getBankAccount({ isBackground = false } = {}): Promise<Result<BankAccountUsdDetails>> {
   const outcome = await attempt(async () => {
-    const api = await createApi(isQuiet ? QUIET_REQUEST : REQUEST_BANK_ACCOUNT_DETAILS);
-    return api.get<{ data: UsdAccountAnswer }>(endpoints.bankAccounts);
+    const api = await createApi(isBackground ? BACKGROUND_REQUEST : REQUEST_BANK_ACCOUNT_DETAILS);
+    return api.get<{ data: UsdAccountResponse }>(endpoints.bankAccounts);
   });
   return toResult(outcome, parseBankAccountUsdResponse, parseError);
 }
@@ -93,7 +93,7 @@ interface Opening {
 
 const inProcess: Result<CreatedAccount> = { ok: true, data: { status: BankAccountStatus.Processing } };
 
-const parseCreated = (account: UsdAccountAnswer): CreatedAccount =>
+const parseCreated = (account: UsdAccountResponse): CreatedAccount =>
   account.status === BankAccountStatus.Processing
     ? { status: BankAccountStatus.Processing }
     : parseBankAccountUsdResponse(account);
@@ -106,7 +106,7 @@ export const NO_ACCOUNT = 'SAR_0404';
  * because the payment is listed as a fee, under more than one name.
  */
 async function wasAccountPaid(): Promise<boolean | undefined> {
-  const account = await getBankAccount({ isQuiet: true });
+  const account = await getBankAccount({ isBackground: true });
   if (account.ok) return account.data.status === BankAccountStatus.Error ? undefined : true;
   return account.error === NO_ACCOUNT ? false : undefined;
 }
@@ -114,17 +114,17 @@ async function wasAccountPaid(): Promise<boolean | undefined> {
 async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
   const pressedAt = Date.now();
   const outcome = await change(
-    { ...moneyMovement, callerShowsOutcome: true, wasPaid: wasAccountPaid },
+    { ...paymentChange, callerShowsOutcome: true, wasPaid: wasAccountPaid },
     async () => {
       // The page that follows the opening shows the result.
       const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
       throwIfTooLate(pressedAt);
-      return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
+      return api.post<{ data: UsdAccountResponse }>(endpoints.bankAccounts, { currency });
     },
   );
   // The payment was accepted, but the response doesn't have the account yet.
-  if (outcome.ended === 'done' && !outcome.data.data?.data) return inProcess;
-  if (outcome.ended !== 'unknown')
+  if (outcome.status === 'done' && !outcome.data.data?.data) return inProcess;
+  if (outcome.status !== 'unknown')
     return toResult(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
   // The response was lost: if the account exists now, it was paid for.
   const account = await getBankAccount();
@@ -134,7 +134,7 @@ async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
   return hasEnded ? { ok: false, error: NOT_PROCESSED_KEY, isCertain: true } : inProcess;
 }
 
-const share = createSharedLoad<Result<CreatedAccount>>();
+const share = createDedupedLoad<Result<CreatedAccount>>();
 
 /**
  * Opens the account and pays for it. Calls while this is running get the same result, so that nobody pays

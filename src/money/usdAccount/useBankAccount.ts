@@ -5,8 +5,8 @@ import { NOT_HERE_KEY } from './usdAccountModel';
 import { getBankAccountInfo } from './usdAccountRequests';
 
 async function getAccountDetails() {
-  const answer = await loadBankAccount();
-  return answer.ok ? answer.data : null;
+  const response = await loadBankAccount();
+  return response.ok ? response.data : null;
 }
 
 /**
@@ -14,9 +14,9 @@ async function getAccountDetails() {
  * because trying again won't help.
  */
 async function getDataUsdInit() {
-  const answer = await getBankAccountInfo();
-  if (answer.ok) return answer.data;
-  if (answer.error === NOT_HERE_KEY) showToast(i18n.t(NOT_HERE_KEY));
+  const response = await getBankAccountInfo();
+  if (response.ok) return response.data;
+  if (response.error === NOT_HERE_KEY) showToast(i18n.t(NOT_HERE_KEY));
   return null;
 }
 

@@ -4,7 +4,7 @@ import { store } from '@/store/store';
 import { acceptedTerms } from '../../../sandbox/services/main/terms';
 import { investorOf } from '../../../sandbox/world/defi/investments';
 import { loadIfStale, reloadChanged, retry } from '../resources/refresh';
-import { stateOfAll } from '../resources/resourceState';
+import { combineStates } from '../resources/resourceState';
 import {
   getMovementsPaginatedList,
   getTermsAndConditions,
@@ -21,7 +21,8 @@ beforeEach(() => sandbox.signIn(MAIL));
 
 const lists = () => store.getState().defi.dashboard;
 const readBoth = () => retry([investmentsResource, offersResource]);
-const states = () => [investmentsResource, offersResource].map(({ stateOf }) => stateOf(store.getState()));
+const states = () =>
+  [investmentsResource, offersResource].map(({ selectState }) => selectState(store.getState()));
 
 test.each([
   ['/defi/api/v1/investments', undefined],
@@ -29,15 +30,15 @@ test.each([
 ])('nothing stays loading after a failure of %s, and a retry succeeds', async (path, known) => {
   sandbox.control.failNext(path, 503);
   await readBoth();
-  expect(stateOfAll(states())).toBe('failed');
+  expect(combineStates(states())).toBe('error');
   expect(lists().investments.data.results?.length).toBe(known);
   await readBoth();
-  expect(stateOfAll(states())).toBe('known');
+  expect(combineStates(states())).toBe('success');
 
   sandbox.control.failNext(path, 503);
   await readBoth();
   // After a later failure the known data stays.
-  expect(stateOfAll(states())).toBe('known');
+  expect(combineStates(states())).toBe('success');
   expect(lists().providers.isRefresh).toBe(false);
 });
 
@@ -45,7 +46,7 @@ test('an empty list of offers is known, even while it is read again', async () =
   sandbox.control.fault('/defi/api/v1/providers', { status: 200, body: { results: [] } });
   await loadIfStale(offersResource);
   const again = reloadChanged(offersResource);
-  expect(offersResource.stateOf(store.getState())).toBe('known');
+  expect(offersResource.selectState(store.getState())).toBe('success');
   await again;
 });
 
@@ -53,13 +54,13 @@ test('removes the investments from before a transaction if they cannot be read a
   await readBoth();
   sandbox.control.failNext('/defi/api/v1/investments', 503);
   await reloadChanged(investmentsResource, offersResource);
-  expect(states()).toEqual(['failed', 'known']);
+  expect(states()).toEqual(['error', 'success']);
   await reloadChanged(investmentsResource);
 
   // If the offers can't be read, the customer's investments stay.
   sandbox.control.failNext('/defi/api/v1/providers', 503);
   await reloadChanged(investmentsResource, offersResource);
-  expect(states()).toEqual(['known', 'known']);
+  expect(states()).toEqual(['success', 'success']);
 });
 
 test('ignores a response from before a transaction', async () => {

@@ -1,12 +1,12 @@
 import { endpoints } from '@/api/endpoints';
 import { createLatestRequest } from '@/api/latest';
 import { type LoadOutcome, load } from '@/api/load';
-import { reasonOf } from '@/api/outcome';
-import { type ApiFailure, listOf } from '@/api/request/answer';
+import { getErrorMessage } from '@/api/outcome';
+import { type ApiFailure, requireList } from '@/api/request/answer';
 import { waitForOutcomes } from '@/api/unknownOutcome';
 import { withoutDuplicates } from '@/lib/core/utilities';
 import {
-  type DefiInvestmentsAnswer,
+  type DefiInvestmentsResponse,
   getAllDataSuccess,
   getAllInvestmentsAndProvidersDetail,
   getInvestmentsFailure,
@@ -30,7 +30,7 @@ import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions'
 import type { AppThunk } from '@/store/store';
 import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
 
-const toErrorPayload = (failure: ApiFailure) => ({ error: reasonOf(failure) });
+const toErrorPayload = (failure: ApiFailure) => ({ error: getErrorMessage(failure) });
 
 const investmentLists = createLatestRequest();
 const providerLists = createLatestRequest();
@@ -39,11 +39,11 @@ const providerLists = createLatestRequest();
 export const readInvestments = () =>
   load({
     request: getInvestmentsRequest({ isRefresh: true }),
-    isQuiet: true,
+    isBackground: true,
     latest: investmentLists,
     before: waitForOutcomes,
-    send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
-    success: ({ data }) => getInvestmentsSuccess({ ...data, results: listOf(data.results) }),
+    send: (api, signal) => api.get<DefiInvestmentsResponse>(endpoints.getDefiInvestments, { signal }),
+    success: ({ data }) => getInvestmentsSuccess({ ...data, results: requireList(data.results) }),
     failure: (failure) => getInvestmentsFailure(toErrorPayload(failure)),
   });
 
@@ -52,14 +52,14 @@ export const getProviders = (): AppThunk<Promise<LoadOutcome>> => async (dispatc
   const outcome = await dispatch(
     load({
       request: getProvidersRequest({ isRefresh: true }),
-      isQuiet: true,
+      isBackground: true,
       latest: providerLists,
       send: (api, signal) => api.get<{ results?: DefiProtocol[] }>(endpoints.getDefiProviders, { signal }),
-      success: ({ data }) => getProvidersSuccess(opportunitiesOf(listOf(data.results))),
+      success: ({ data }) => getProvidersSuccess(opportunitiesOf(requireList(data.results))),
       failure: (failure) => getProvidersFailure(toErrorPayload(failure)),
     }),
   );
-  if (outcome.ended === 'done') dispatch(getAllData());
+  if (outcome.status === 'done') dispatch(getAllData());
   return outcome;
 };
 
@@ -98,7 +98,7 @@ export const getTermsAndConditions = (code: string) =>
     request: getTermsAndConditionsRequest(),
     send: (api) => api.get<Summary>(endpoints.termsAndConditionsUrl),
     success: ({ data }) => {
-      const terms = listOf(data?.all).findLast((entry) => entry.code === code);
+      const terms = requireList(data?.all).findLast((entry) => entry.code === code);
       return getTermsAndConditionsSuccess(terms ?? { accepted: true });
     },
     failure: (failure) => getTermsAndConditionsFailure(toErrorPayload(failure)),
@@ -131,7 +131,10 @@ export const getMovementsPaginatedList = (page: number, investmentId?: number) =
       api.get<MovementsPage>(endpoints.getDeFiMovementsPaginatedList(page, investmentId), { signal }),
     success: ({ data }, { defiOperations }) => {
       const held = defiOperations.data?.results ?? [];
-      return operationsSuccess({ ...data, results: withoutDuplicates([...held, ...listOf(data.results)]) });
+      return operationsSuccess({
+        ...data,
+        results: withoutDuplicates([...held, ...requireList(data.results)]),
+      });
     },
     failure: (failure) => operationsFailure(toErrorPayload(failure)),
   });

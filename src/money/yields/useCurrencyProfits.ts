@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
-import { inNumbers } from '@/api/figures';
+import { toNumberFields } from '@/api/figures';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
-import { dayText } from '@/lib/core/strings';
+import { formatIsoDate } from '@/lib/core/strings';
 import { referenceCurrencySelector } from '@/store/selectors';
 
 const FIGURES = ['amount', 'amount_reference', 'total_period_profit_reference', 'max_period_profit'];
@@ -29,7 +29,7 @@ export interface Profits {
   currency_reference: string;
 }
 
-interface ProfitsAnswer {
+interface ProfitsResponse {
   status: string;
   data: Profits;
 }
@@ -44,12 +44,12 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
     queryKey: ['currencyProfits', currency, graphType, period, reference],
     meta: CHANGES_WITH_PAYMENTS,
     queryFn: async () => {
-      const api = await createApi(QUIET_REQUEST, true);
-      const day = period ?? dayText(new Date());
+      const api = await createApi(BACKGROUND_REQUEST, true);
+      const day = period ?? formatIsoDate(new Date());
       const url = endpoints.getCurrencyProfits(pathSegment(currency), day, graphType);
-      const answer = await api.get<ProfitsAnswer>(url);
-      if (answer?.data?.status !== 'success') throw new ApiFailure();
-      return inNumbers(answer.data.data, FIGURES);
+      const response = await api.get<ProfitsResponse>(url);
+      if (response?.data?.status !== 'success') throw new ApiFailure();
+      return toNumberFields(response.data.data, FIGURES);
     },
   });
 }

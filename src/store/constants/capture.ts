@@ -1,4 +1,4 @@
-import { lifeProofMoves } from '@/lib/core/basics';
+import { livenessMoves } from '@/lib/core/basics';
 
 const PORTRAIT = 'PORTRAIT';
 
@@ -17,7 +17,7 @@ export const photoCapture = {
   STATUS_CAMERA_NOT_AUTHORIZED: 'NOT_AUTHORIZED',
 } as const;
 
-type Move = (typeof lifeProofMoves)[keyof typeof lifeProofMoves];
+type Move = (typeof livenessMoves)[keyof typeof livenessMoves];
 
 const shuffled = (moves: readonly Move[]): readonly Move[] =>
   moves
@@ -25,9 +25,9 @@ const shuffled = (moves: readonly Move[]): readonly Move[] =>
     .sort((a, b) => a.place - b.place)
     .map(({ move }) => move);
 
-export const lifeProof = {
+export const livenessCheck = {
   /** In a new order at each start, so that a prerecorded video can't pass the check. */
-  LIFE_PROOF_MOVEMENTS: shuffled(Object.values(lifeProofMoves)),
+  LIFE_PROOF_MOVEMENTS: shuffled(Object.values(livenessMoves)),
   LIFE_PROOF_RESET_FIELD: 'life_proof_video',
 } as const;
 

@@ -8,8 +8,8 @@ import {
   identityDocuments,
   kycSchemas,
   kycStatuses,
-  lifeProofMoves,
   limitKeys,
+  livenessMoves,
   operations,
   photoRules,
   tickers,
@@ -17,7 +17,7 @@ import {
 import { alertBanner, inputBorders, nativeAlerts } from './alerts';
 import { BACKEND_IGNORED_ERRORS, refusals, requestConventions } from './backendTexts';
 import { BANK_ACCOUNT_VALIDATORS_BY_COUNTRY, bankAccountFields } from './bankAccountFields';
-import { emulatorFixtures, lifeProof, photoCapture } from './capture';
+import { emulatorFixtures, livenessCheck, photoCapture } from './capture';
 import { ERROR_KEYS } from './crashReports';
 import {
   CREDIT_IS_VALID_FOR_COUNTRY,
@@ -79,8 +79,8 @@ export const themes = [
   kycStatuses,
   photoRules,
   photoCapture,
-  lifeProofMoves,
-  lifeProof,
+  livenessMoves,
+  livenessCheck,
   emulatorFixtures,
   bankAccountFields,
   { BANK_ACCOUNT_VALIDATORS_BY_COUNTRY },

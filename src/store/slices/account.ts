@@ -166,11 +166,11 @@ const intoAccount =
     data: { ...state.data, [field]: payload[field] },
   });
 
-export const account = createSliceReducer(initialState, ({ take, set, backToStart }) => {
+export const account = createSliceReducer(initialState, ({ take, set, resetState }) => {
   const begin = set({ error: false, isLoading: true });
 
   return {
-    [accountConstants.ACCOUNT_RESET]: backToStart(),
+    [accountConstants.ACCOUNT_RESET]: resetState(),
     [accountConstants.GET_ACCOUNT_REQUEST]: (
       state,
       { isRefresh = false }: { isRefresh?: boolean },

@@ -38,7 +38,7 @@ const initialState: BankAccountsState = {
   accountAdded: null,
 };
 
-export const bankAccounts = createSliceReducer(initialState, ({ load, set, dataInto }) => {
+export const bankAccounts = createSliceReducer(initialState, ({ load, set, setDataField }) => {
   const begin = set({ error: false, isLoading: true });
   const fail = set({ isLoading: false }, 'error');
 
@@ -49,7 +49,7 @@ export const bankAccounts = createSliceReducer(initialState, ({ load, set, dataI
       failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,
     }),
     [bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST]: begin,
-    [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: dataInto('accountAdded', {
+    [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: setDataField('accountAdded', {
       isLoading: false,
       error: false,
     }),

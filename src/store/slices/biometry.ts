@@ -37,13 +37,13 @@ const initialState: BiometryState = {
   fromPin: false,
 };
 
-export const biometry = createSliceReducer(initialState, ({ take, set, backToStart }) => {
+export const biometry = createSliceReducer(initialState, ({ take, set, resetState }) => {
   const unlockSet = { pinDismiss: false, bioDismiss: false, pin_tries: 0, pin_forgot: false };
 
   return {
     [biometryConstants.SET_ENCRYPTED_CREDENTIALS]: set({ ...unlockSet, method: 'pin' }, 'credentials'),
     [biometryConstants.SET_ENCRYPTED_BIO_CREDENTIALS]: set(unlockSet, 'bioCredentials', 'method'),
-    [biometryConstants.RESET_BIOMETRY]: backToStart(),
+    [biometryConstants.RESET_BIOMETRY]: resetState(),
     [biometryConstants.DISMISS_PIN]: set({ pinDismiss: true }),
     [biometryConstants.DISMISS_BIO]: set({ bioDismiss: true }),
     [biometryConstants.SAVE_DATA]: (state, { data }: { data: Partial<BiometryState> }) => ({

@@ -15,8 +15,8 @@ const initialState: ChangePasswordState = {
   data: null,
 };
 
-export const change_password = createSliceReducer(initialState, ({ set, backToStart }) => ({
-  [changePasswordConstants.CHANGE_PASSWORD_RESET_REDUCER]: backToStart(),
+export const change_password = createSliceReducer(initialState, ({ set, resetState }) => ({
+  [changePasswordConstants.CHANGE_PASSWORD_RESET_REDUCER]: resetState(),
   [changePasswordConstants.CHANGE_PASSWORD_REQUEST]: set({
     error: false,
     passwordChanged: false,

@@ -32,10 +32,10 @@ const initialState: ChartPriceState = {
   updatedAt: undefined,
 };
 
-export const chart_price = createSliceReducer(initialState, ({ set, backToStart }) => ({
+export const chart_price = createSliceReducer(initialState, ({ set, resetState }) => ({
   [chartPriceConstants.TOUCH_MOVE]: set({ isTouch: true }, 'selected'),
   [chartPriceConstants.TOUCH_END]: set({ isTouch: false }, 'selected'),
-  [chartPriceConstants.PRICES_RESET]: backToStart(),
+  [chartPriceConstants.PRICES_RESET]: resetState(),
   [chartPriceConstants.PRICES_REQUEST_START]: set({ isLoading: true, isError: false }),
   [chartPriceConstants.PRICES_REQUEST_FAILURE]: set({ isLoading: false, isError: true }),
   [chartPriceConstants.PRICES_REQUEST_SUCCESS]: set(

@@ -22,7 +22,7 @@ const initialState: SearchContactsState = {
   frequentContacts: [],
 };
 
-const searchContacts = createSliceReducer(initialState, ({ load, set, dataInto }) => ({
+const searchContacts = createSliceReducer(initialState, ({ load, set, setDataField }) => ({
   ...load({
     request: contactsConstants.SEARCH_CONTACTS_REQUEST,
     success: contactsConstants.SEARCH_CONTACTS_SUCCESS,
@@ -32,7 +32,7 @@ const searchContacts = createSliceReducer(initialState, ({ load, set, dataInto }
     { isLoading: false, data: [], success: false, fetched: false },
     'error',
   ),
-  [contactsConstants.FREQUENT_CONTACTS]: dataInto('frequentContacts'),
+  [contactsConstants.FREQUENT_CONTACTS]: setDataField('frequentContacts'),
 }));
 
 export const contacts = combineReducers({ searchContacts });

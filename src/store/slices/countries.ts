@@ -34,5 +34,5 @@ export const countries = createSliceReducer(
       },
       'fetching',
     ),
-  { outlivesUser: true },
+  { survivesLogout: true },
 );

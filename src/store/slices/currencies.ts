@@ -81,14 +81,14 @@ export const currencies = createSliceReducer<CurrenciesState>(initialState, ({ l
   }),
   [currenciesConstants.CURRENCIES_SUCCESS]: (
     _state,
-    answer: { currencies: CurrencyInfo[] | null | ''; updatedAt: string | null },
+    response: { currencies: CurrencyInfo[] | null | ''; updatedAt: string | null },
   ) => ({
     isLoading: false,
     error: false,
     success: true,
     fetched: true,
-    data: answer.currencies || [],
-    updatedAt: answer.updatedAt,
+    data: response.currencies || [],
+    updatedAt: response.updatedAt,
   }),
   [currenciesConstants.CURRENCIES_UPDATE_FAVORITES]: (
     state,

@@ -22,7 +22,7 @@ export interface DefiInvestment {
   temporarily_disabled: boolean;
 }
 
-export interface DefiInvestmentsAnswer {
+export interface DefiInvestmentsResponse {
   results?: DefiInvestment[];
 }
 
@@ -128,7 +128,7 @@ export const getTermsAndConditionsSuccess = createAction<DefiTermsEntry | undefi
 );
 export const getTermsAndConditionsFailure = createAction<unknown>(TYPES.GET_TERMS_AND_CONDITIONS_FAILURE);
 export const getInvestmentsRequest = createAction<Refresh>(TYPES.GET_INVESTMENTS_REQUEST);
-export const getInvestmentsSuccess = createAction<DefiInvestmentsAnswer>(TYPES.GET_INVESTMENTS_SUCCESS);
+export const getInvestmentsSuccess = createAction<DefiInvestmentsResponse>(TYPES.GET_INVESTMENTS_SUCCESS);
 export const getInvestmentsFailure = createAction<unknown>(TYPES.GET_INVESTMENTS_FAILURE);
 export const getProvidersRequest = createAction<Refresh>(TYPES.GET_PROVIDERS_REQUEST);
 export const getProvidersSuccess = createAction<DefiProvider[]>(TYPES.GET_PROVIDERS_SUCCESS);
@@ -227,7 +227,7 @@ const onBoarding = requestRecord<DefiTermsEntry>({ accepted: false }, ({ begin, 
   [TYPES.GET_TERMS_AND_CONDITIONS_FAILURE]: fail,
 }));
 
-const investments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRefresh, keep, fail }) => ({
+const investments = requestRecord<DefiInvestmentsResponse>({}, ({ beginOrRefresh, keep, fail }) => ({
   [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
   [TYPES.GET_INVESTMENTS_SUCCESS]: keep(settled),
   [TYPES.GET_INVESTMENTS_FAILURE]: fail,
@@ -235,11 +235,11 @@ const investments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRefresh, 
 }));
 
 const withResults = (
-  state: DefiRecord<DefiInvestmentsAnswer>,
+  state: DefiRecord<DefiInvestmentsResponse>,
   results: DefiInvestment[],
-): DefiRecord<DefiInvestmentsAnswer> => ({ ...state, isLoading: false, data: { ...state.data, results } });
+): DefiRecord<DefiInvestmentsResponse> => ({ ...state, isLoading: false, data: { ...state.data, results } });
 
-const searchInvestments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRefresh, keep, end }) => ({
+const searchInvestments = requestRecord<DefiInvestmentsResponse>({}, ({ beginOrRefresh, keep, end }) => ({
   [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
   [TYPES.GET_INVESTMENTS_SUCCESS]: keep({ isLoading: false }),
   [TYPES.GET_INVESTMENTS_FAILURE]: end,

@@ -12,7 +12,7 @@ export interface DefiOperationsState {
 
 export const initialState: DefiOperationsState = { data: null, isLoading: false, error: null };
 
-export const defiOperations = createSliceReducer(initialState, ({ set, backToStart }) => ({
+export const defiOperations = createSliceReducer(initialState, ({ set, resetState }) => ({
   [DefiOperationsConstants.OPERATIONS_REQUEST]: set({ isLoading: true, error: null }),
   [DefiOperationsConstants.OPERATIONS_SUCCESS]: set({ isLoading: false, error: null }, 'data'),
   [DefiOperationsConstants.OPERATIONS_FAILURE]: (state, error: unknown) => ({
@@ -20,7 +20,7 @@ export const defiOperations = createSliceReducer(initialState, ({ set, backToSta
     isLoading: false,
     error,
   }),
-  [DefiOperationsConstants.OPERATIONS_RESET]: backToStart(),
+  [DefiOperationsConstants.OPERATIONS_RESET]: resetState(),
 }));
 
 export const operationsRequest = (): AppAction => ({

@@ -6,7 +6,7 @@ export interface FeatureFlag {
   enabled: boolean;
 }
 
-export interface FeatureAnswer {
+export interface FeatureResponse {
   data?: { products?: FeatureFlag[]; sections?: FeatureFlag[] };
 }
 
@@ -14,7 +14,7 @@ interface FeaturesState {
   isLoading: boolean;
   fetched: boolean;
   error: string | null;
-  features: FeatureAnswer;
+  features: FeatureResponse;
 }
 
 const initialState: FeaturesState = {
@@ -26,9 +26,9 @@ const initialState: FeaturesState = {
 
 export const getFeaturesRequest = (): AppAction => ({ type: featuresConstants.GET_FEATURES });
 
-export const getFeaturesSuccess = (answer: FeatureAnswer): AppAction => ({
+export const getFeaturesSuccess = (response: FeatureResponse): AppAction => ({
   type: featuresConstants.GET_FEATURES_SUCCESS,
-  payload: answer,
+  payload: response,
 });
 
 export const getFeaturesFailure = (text?: string): AppAction => ({
@@ -36,18 +36,18 @@ export const getFeaturesFailure = (text?: string): AppAction => ({
   payload: text ?? null,
 });
 
-export const features = createSliceReducer(initialState, ({ set, backToStart }) => ({
+export const features = createSliceReducer(initialState, ({ set, resetState }) => ({
   [featuresConstants.GET_FEATURES]: set({ isLoading: true, error: null }),
-  [featuresConstants.GET_FEATURES_SUCCESS]: (state, answer: FeatureAnswer) => ({
+  [featuresConstants.GET_FEATURES_SUCCESS]: (state, response: FeatureResponse) => ({
     ...state,
     fetched: true,
     isLoading: false,
-    features: answer,
+    features: response,
   }),
   [featuresConstants.GET_FEATURES_FAILURE]: (state, error: string | null) => ({
     ...state,
     isLoading: false,
     error,
   }),
-  [featuresConstants.FEATURES_RESET]: backToStart(),
+  [featuresConstants.FEATURES_RESET]: resetState(),
 }));

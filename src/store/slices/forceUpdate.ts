@@ -45,5 +45,5 @@ export const forceUpdate = createSliceReducer(
       [ForceUpdateTypes.APP_NEED_UPDATE_FORCE]: set({ ...settled, appUpToDate: false, force: true }),
     };
   },
-  { outlivesUser: true },
+  { survivesLogout: true },
 );

@@ -58,7 +58,7 @@ const initialState: GatewaysState = {
   allGatewaysData: [],
 };
 
-export const gateways = createSliceReducer<GatewaysState>(initialState, ({ set, dataInto }) => ({
+export const gateways = createSliceReducer<GatewaysState>(initialState, ({ set, setDataField }) => ({
   [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
   [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: set(
     { fetched: true, isLoading: false, error: false },
@@ -70,7 +70,7 @@ export const gateways = createSliceReducer<GatewaysState>(initialState, ({ set, 
     error: false,
     isLoading: !isRefresh,
   }),
-  [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: dataInto('allGatewaysData', {
+  [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: setDataField('allGatewaysData', {
     isLoading: false,
     error: false,
     fetched: true,

@@ -25,13 +25,13 @@ const initialState: KeychainState = { generator: undefined, error: undefined };
 
 export const keychain = createSliceReducer(
   initialState,
-  ({ take, backToStart }) => ({
+  ({ take, resetState }) => ({
     [keychainConstants.SET_GENERATOR]: (state, { params }: { params: Partial<ZeltoGenerator> }) => ({
       ...state,
       generator: { ...state.generator, ...params },
     }),
-    [keychainConstants.RESET]: backToStart(),
+    [keychainConstants.RESET]: resetState(),
     [keychainConstants.SET_ERROR]: take('error'),
   }),
-  { outlivesUser: true },
+  { survivesLogout: true },
 );

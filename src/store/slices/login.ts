@@ -36,7 +36,7 @@ export interface LoginCredentials {
   selectedMethod?: string;
 }
 
-export interface LoginAnswer {
+export interface LoginResponse {
   access?: string;
   refresh?: string;
 }
@@ -44,7 +44,7 @@ export interface LoginAnswer {
 export interface LoginState {
   isLoading: boolean;
   error?: string | boolean;
-  data: LoginAnswer | null;
+  data: LoginResponse | null;
   /**
    * The login of the current session or, before there is one, what the customer typed. It is kept so that the
    * PIN or biometric unlock can log in again. `encrypted` tells whether its password is encrypted, which
@@ -148,7 +148,7 @@ export function withoutTypedPassword(fields: Partial<LoginState>): Partial<Login
   };
 }
 
-export const login = createSliceReducer(initialState, ({ take, set, dataInto, backToStart }) => {
+export const login = createSliceReducer(initialState, ({ take, set, setDataField, resetState }) => {
   const begin = set({ error: false, isLoading: true });
   const beginSending = set({ error: false, isLoading: true, unsentTo: '' });
   const end = set({ error: false, isLoading: false });
@@ -181,7 +181,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
       stored: state.encrypted ? state.stored : withoutPassword(state.stored),
     }),
     [loginConstants.LINK_AWAITED]: take('linkCountsUntil'),
-    [loginConstants.SUCCESS_GET]: (state, { data, encrypt }: { data: LoginAnswer; encrypt?: boolean }) => ({
+    [loginConstants.SUCCESS_GET]: (state, { data, encrypt }: { data: LoginResponse; encrypt?: boolean }) => ({
       ...(encrypt ? withSealedPassword(state) : state),
       isLoading: false,
       selectedMethod: null,
@@ -198,7 +198,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
     }),
 
     [loginConstants.GENERATE_CHALLENGE_REQUEST]: beginSending,
-    [loginConstants.GENERATE_CHALLENGE_SUCCESS]: dataInto('generateChallengeData', {
+    [loginConstants.GENERATE_CHALLENGE_SUCCESS]: setDataField('generateChallengeData', {
       error: false,
       isLoading: false,
     }),
@@ -221,13 +221,13 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
 
     [loginConstants.FREEZE_USER_REQUEST]: begin,
     [loginConstants.FREEZE_USER_SUCCESS]: set({ error: false, isLoading: false, freezed: true }),
-    [loginConstants.FREEZE_USER_FAILURE]: backToStart('error'),
+    [loginConstants.FREEZE_USER_FAILURE]: resetState('error'),
 
     [loginConstants.LOGOUT_REQUEST]: begin,
-    [loginConstants.LOGOUT_SUCCESS]: backToStart(),
+    [loginConstants.LOGOUT_SUCCESS]: resetState(),
     // Clears `isLoading`, so that the customer can log in again after a failed logout.
     [loginConstants.LOGOUT_FAILURE]: fail,
-    [loginConstants.LOGIN_RESET]: backToStart(),
+    [loginConstants.LOGIN_RESET]: resetState(),
 
     [loginConstants.CLEAR_ERROR]: set({ error: false }),
     [loginConstants.SET_USERNAME]: take('username'),

@@ -36,7 +36,7 @@ export const resetMenuInfo = (): AppAction => ({ type: MenuActionTypes.ResetMenu
 
 const initialState: MenuState = { menu: [], navbar: [], features: [] };
 
-export const menu = createSliceReducer(initialState, ({ take, backToStart }) => ({
+export const menu = createSliceReducer(initialState, ({ take, resetState }) => ({
   [MenuActionTypes.SetMenuInfo]: take('menu', 'navbar', 'features'),
-  [MenuActionTypes.ResetMenuInfo]: backToStart(),
+  [MenuActionTypes.ResetMenuInfo]: resetState(),
 }));

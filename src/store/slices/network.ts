@@ -19,12 +19,12 @@ const initialState: NetworkState = {
   networkData: { status: '', code: '', detail: '', data: [] },
 };
 
-export const network = createSliceReducer(initialState, ({ set, dataInto }) => ({
+export const network = createSliceReducer(initialState, ({ set, setDataField }) => ({
   [addressConstants.ADDRESS_NETWORKS_REQUEST]: set(
     { networkError: false, networkSuccess: false, networkIsLoading: true },
     'currency',
   ),
-  [addressConstants.ADDRESS_NETWORKS_SUCCESS]: dataInto('networkData', {
+  [addressConstants.ADDRESS_NETWORKS_SUCCESS]: setDataField('networkData', {
     networkIsLoading: false,
     networkError: false,
     networkSuccess: true,

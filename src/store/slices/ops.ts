@@ -44,10 +44,10 @@ const initialState: OpsState = {
   zeltoBankAccountSelected: null,
 };
 
-export const ops = createSliceReducer(initialState, ({ take, dataInto, backToStart }) => ({
+export const ops = createSliceReducer(initialState, ({ take, setDataField, resetState }) => ({
   [opsConstants.SET_OPERATION]: take('operation_type'),
   [opsConstants.SET_DATA]: (state, fields: Partial<OpsState>) => ({ ...state, ...fields }),
-  [opsConstants.OPERATIONS_RESET]: backToStart(),
-  [opsConstants.PIX_GET_ACCOUNT_INFO_SUCCESS]: dataInto('pixAccounts'),
-  [opsConstants.PIX_GET_ACCOUNT_QR_SUCCESS]: dataInto('pixAccounts'),
+  [opsConstants.OPERATIONS_RESET]: resetState(),
+  [opsConstants.PIX_GET_ACCOUNT_INFO_SUCCESS]: setDataField('pixAccounts'),
+  [opsConstants.PIX_GET_ACCOUNT_QR_SUCCESS]: setDataField('pixAccounts'),
 }));

@@ -95,7 +95,7 @@ const withPayment = (state: PayState, { data: { gateway, payment_data } }: ReadP
   result: true,
 });
 
-export const pay = createSliceReducer(initialState, ({ set, backToStart }) => {
+export const pay = createSliceReducer(initialState, ({ set, resetState }) => {
   const fail = set({ loading: false, result: false });
 
   return {
@@ -134,6 +134,6 @@ export const pay = createSliceReducer(initialState, ({ set, backToStart }) => {
       withPayData(state, { fromCurrency: currency }),
     [payConstants.SET_TO_AMOUNT]: (state, { amount }: { amount: number }) =>
       withPayData(state, { toAmount: amount }),
-    [payConstants.PAY_RESET_STORE]: backToStart(),
+    [payConstants.PAY_RESET_STORE]: resetState(),
   };
 });

@@ -2,7 +2,7 @@ import { promotionConstants } from '../constants/promotionConstants';
 import { createSliceReducer } from '../slice';
 
 /** The response to a promotion code. `promotion_type` and `custom_type` select the texts that are shown. */
-export interface PromotionAnswer {
+export interface PromotionResponse {
   code?: string;
   promotion_type?: string;
   custom_type?: string;
@@ -19,12 +19,12 @@ interface PromotionState {
   error?: string | false;
   /** The code checked last is valid. */
   validated: boolean;
-  data: PromotionAnswer | null;
+  data: PromotionResponse | null;
   /** What was sent with the last check. */
   stored: { promotion_code?: string };
   /** The last check or redemption succeeded. */
   fetched: boolean;
-  process_data: PromotionAnswer | null;
+  process_data: PromotionResponse | null;
   custom_active?: { has_active_promotion?: boolean };
 }
 
@@ -39,7 +39,7 @@ const initialState: PromotionState = {
   custom_active: undefined,
 };
 
-export const promotion = createSliceReducer(initialState, ({ set, dataInto }) => {
+export const promotion = createSliceReducer(initialState, ({ set, setDataField }) => {
   const begin = set({ isLoading: true, error: false });
   const fail = set({ isLoading: false, fetched: false }, 'error');
 
@@ -63,13 +63,13 @@ export const promotion = createSliceReducer(initialState, ({ set, dataInto }) =>
       'error',
     ),
     [promotionConstants.PROCESS_PROMOCODE_REQUEST]: begin,
-    [promotionConstants.PROCESS_PROMOCODE_SUCCESS]: dataInto('process_data', {
+    [promotionConstants.PROCESS_PROMOCODE_SUCCESS]: setDataField('process_data', {
       fetched: true,
       isLoading: false,
     }),
     [promotionConstants.PROCESS_PROMOCODE_FAILURE]: fail,
     [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_REQUEST]: begin,
-    [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS]: dataInto('custom_active', {
+    [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS]: setDataField('custom_active', {
       fetched: true,
       isLoading: false,
     }),

@@ -2,12 +2,12 @@ import { createAction } from '@reduxjs/toolkit';
 import { createSliceReducer } from '../slice';
 
 /** The account executive of a premium account. */
-export interface QuessaExecutiveAnswer {
+export interface QuessaExecutiveResponse {
   data?: { first_name?: string; last_name?: string; whatsapp_url?: string };
 }
 
 interface QuessaState {
-  executive: QuessaExecutiveAnswer | null;
+  executive: QuessaExecutiveResponse | null;
   /** Null until the first load. */
   isLoading: boolean | null;
   error: boolean | null;
@@ -22,12 +22,12 @@ const QuessaTypes = {
 } as const;
 
 export const setQuessaExecutiveRequest = createAction(QuessaTypes.EXECUTIVE_REQUEST);
-export const setQuessaExecutiveSuccess = createAction<QuessaExecutiveAnswer>(QuessaTypes.EXECUTIVE_SUCCESS);
+export const setQuessaExecutiveSuccess = createAction<QuessaExecutiveResponse>(QuessaTypes.EXECUTIVE_SUCCESS);
 export const setQuessaExecutiveFailure = createAction(QuessaTypes.EXECUTIVE_FAILURE);
 
 export const quessa = createSliceReducer(initialState, ({ set }) => ({
   [QuessaTypes.EXECUTIVE_REQUEST]: set({ isLoading: true, error: false }),
-  [QuessaTypes.EXECUTIVE_SUCCESS]: (_state, executive: QuessaExecutiveAnswer) => ({
+  [QuessaTypes.EXECUTIVE_SUCCESS]: (_state, executive: QuessaExecutiveResponse) => ({
     executive,
     isLoading: false,
     error: false,

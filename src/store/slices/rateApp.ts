@@ -22,7 +22,7 @@ const initialState: RateAppState = {
 
 const nothingPending = { pending_review: false };
 
-export const rateApp = createSliceReducer(initialState, ({ set, backToStart }) => {
+export const rateApp = createSliceReducer(initialState, ({ set, resetState }) => {
   const fail = set({
     isLoading: false,
     fetched: false,
@@ -32,7 +32,7 @@ export const rateApp = createSliceReducer(initialState, ({ set, backToStart }) =
   });
 
   return {
-    [rateAppConstants.PENDING_REVIEW_RESET]: backToStart(),
+    [rateAppConstants.PENDING_REVIEW_RESET]: resetState(),
     [rateAppConstants.GET_PENDING_REVIEW_REQUEST]: set({
       data: nothingPending,
       error: false,

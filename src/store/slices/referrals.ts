@@ -19,7 +19,7 @@ const initialState: ReferralsState = {
   info: null,
 };
 
-export const referrals = createSliceReducer<ReferralsState>(initialState, ({ load, set, dataInto }) => ({
+export const referrals = createSliceReducer<ReferralsState>(initialState, ({ load, set, setDataField }) => ({
   ...load({
     request: referralsConstants.REFERRALS_REQUEST,
     success: referralsConstants.REFERRALS_SUCCESS,
@@ -40,6 +40,6 @@ export const referrals = createSliceReducer<ReferralsState>(initialState, ({ loa
     data: data?.data,
   }),
   [referralsConstants.GET_REFERRALS_INFO]: set({ isLoading: true, error: false }),
-  [referralsConstants.GET_REFERRALS_INFO_SUCCESS]: dataInto('info', { fetched: true, isLoading: false }),
+  [referralsConstants.GET_REFERRALS_INFO_SUCCESS]: setDataField('info', { fetched: true, isLoading: false }),
   [referralsConstants.GET_REFERRALS_INFO_FAILURE]: set({ fetched: false, isLoading: false }, 'error'),
 }));

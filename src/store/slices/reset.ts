@@ -25,13 +25,13 @@ const initialState: ResetState = {
   confirm: {},
 };
 
-export const reset = createSliceReducer(initialState, ({ set, dataInto, backToStart }) => {
+export const reset = createSliceReducer(initialState, ({ set, setDataField, resetState }) => {
   const begin = set({ isLoading: true, error: false });
   const fail = set({ isLoading: false }, 'error');
   const notLoading = { isLoading: false };
 
   return {
-    [resetConstants.RESET_REDUCER]: backToStart(),
+    [resetConstants.RESET_REDUCER]: resetState(),
     [resetConstants.RESET_REQUEST]: begin,
     [resetConstants.RESET_SUCCESS]: set({ isLoading: false, fetched: true }, 'data'),
     [resetConstants.RESET_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
@@ -41,13 +41,13 @@ export const reset = createSliceReducer(initialState, ({ set, dataInto, backToSt
       stored: { ...state.stored, ...data },
     }),
     [resetConstants.UPLOAD_FILE_REQUEST]: begin,
-    [resetConstants.UPLOAD_FILE_SUCCESS]: dataInto('link', notLoading),
+    [resetConstants.UPLOAD_FILE_SUCCESS]: setDataField('link', notLoading),
     [resetConstants.UPLOAD_FILE_FAILURE]: fail,
     [resetConstants.UPLOAD_FILE_S3_REQUEST]: begin,
-    [resetConstants.UPLOAD_FILE_S3_SUCCESS]: dataInto('s3', notLoading),
+    [resetConstants.UPLOAD_FILE_S3_SUCCESS]: setDataField('s3', notLoading),
     [resetConstants.UPLOAD_FILE_S3_FAILURE]: fail,
     [resetConstants.CONFIRM_FILE_REQUEST]: begin,
-    [resetConstants.CONFIRM_FILE_SUCCESS]: dataInto('confirm', notLoading),
+    [resetConstants.CONFIRM_FILE_SUCCESS]: setDataField('confirm', notLoading),
     [resetConstants.CONFIRM_FILE_FAILURE]: fail,
   };
 });

@@ -21,11 +21,11 @@ const initialState: ResetPasswordState = {
   stored: { email: '' },
 };
 
-export const reset_password = createSliceReducer<ResetPasswordState>(initialState, ({ set, backToStart }) => {
+export const reset_password = createSliceReducer<ResetPasswordState>(initialState, ({ set, resetState }) => {
   const fail = set({ passwordKeyGenerated: false, isLoading: false }, 'error');
 
   return {
-    [resetPaswordConstants.RESET_REDUCER]: backToStart(),
+    [resetPaswordConstants.RESET_REDUCER]: resetState(),
     [resetPaswordConstants.GENERATE_RESET_PASSWORD_REQUEST]: (state, { email }: { email: string }) => ({
       ...state,
       error: false,

@@ -51,5 +51,5 @@ export const settings = createSliceReducer(
       security: { ...state.security, backupPhone: enabled },
     }),
   }),
-  { outlivesUser: true },
+  { survivesLogout: true },
 );

@@ -28,9 +28,9 @@ export const hideToast = createAction(types.HIDE_TOAST);
 
 export const toast = createSliceReducer(
   initialState,
-  ({ backToStart }) => ({
+  ({ resetState }) => ({
     [types.SHOW_TOAST]: (_state, content: ToastContent) => ({ show: true, content }),
-    [types.HIDE_TOAST]: backToStart(),
+    [types.HIDE_TOAST]: resetState(),
   }),
-  { outlivesUser: true },
+  { survivesLogout: true },
 );

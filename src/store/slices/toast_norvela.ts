@@ -40,5 +40,5 @@ export const toast_norvela = createSliceReducer(
     // Removes a toast with a button, because the button may open data of the customer who has logged out.
     [USER_RESET]: (state) => (state.showOnPressText ? initialState : state),
   }),
-  { outlivesUser: true },
+  { survivesLogout: true },
 );

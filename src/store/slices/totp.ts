@@ -27,4 +27,4 @@ const initialState: TotpState = {
 };
 
 /** Holds the code generator that an earlier version stored; nothing writes it any more. */
-export const totp = createSliceReducer(initialState, () => ({}), { outlivesUser: true });
+export const totp = createSliceReducer(initialState, () => ({}), { survivesLogout: true });

@@ -119,7 +119,7 @@ const initialState: TransactionsState = {
   sellCryptoAmount: undefined,
 };
 
-export const transactions = createSliceReducer(initialState, ({ set, load, dataInto }) => {
+export const transactions = createSliceReducer(initialState, ({ set, load, setDataField }) => {
   const takeAmount =
     (field: 'sellAmount' | 'sellCryptoAmount') =>
     (state: TransactionsState, { amount }: { amount: string | number }): TransactionsState => ({
@@ -142,7 +142,7 @@ export const transactions = createSliceReducer(initialState, ({ set, load, dataI
       error: false,
       createTxnSuccess: false,
     }),
-    [transactionsConstants.CREATE_TRANSACTION_SUCCESS]: dataInto('txn', {
+    [transactionsConstants.CREATE_TRANSACTION_SUCCESS]: setDataField('txn', {
       createIsLoading: false,
       error: false,
       createTxnSuccess: true,
@@ -162,12 +162,12 @@ export const transactions = createSliceReducer(initialState, ({ set, load, dataI
     [transactionsConstants.SET_SELL_CRYPTO_AMOUNT]: takeAmount('sellCryptoAmount'),
 
     [transactionsConstants.GET_TRANSACTION]: set({ isLoadingTxn: true }),
-    [transactionsConstants.GET_TRANSACTION_SUCCESS]: dataInto('txn', { isLoadingTxn: false }),
+    [transactionsConstants.GET_TRANSACTION_SUCCESS]: setDataField('txn', { isLoadingTxn: false }),
     [transactionsConstants.GET_TRANSACTION_FAILURE]: set({ isLoadingTxn: false }),
 
     // Marks the list as loading: a reload follows the cancellation.
     [transactionsConstants.CANCEL_TRANSACTION]: set({ isLoading: true }),
-    [transactionsConstants.CANCEL_TRANSACTION_SUCCESS]: dataInto('txn', { isLoading: false }),
+    [transactionsConstants.CANCEL_TRANSACTION_SUCCESS]: setDataField('txn', { isLoading: false }),
     [transactionsConstants.CANCEL_TRANSACTION_FAILURE]: set({ isLoading: false }, 'error'),
   };
 });

@@ -22,11 +22,11 @@ const initialState: TranslatesState = {
 
 export const translates = createSliceReducer(
   initialState,
-  ({ set, backToStart }) => ({
+  ({ set, resetState }) => ({
     [translatesConstants.GET_TRANSLATES_REQUESTS]: set({ error: false, isLoading: true }),
     [translatesConstants.GET_TRANSLATES_SUCCESS]: set({ isLoading: false }, 'data', 'updatedAt'),
     [translatesConstants.GET_TRANSLATES_FAILURE]: set({ isLoading: false }, 'error'),
-    [translatesConstants.RESET_TRANSLATES]: backToStart(),
+    [translatesConstants.RESET_TRANSLATES]: resetState(),
   }),
-  { outlivesUser: true },
+  { survivesLogout: true },
 );

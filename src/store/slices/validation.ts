@@ -117,7 +117,7 @@ const withSchemas = (
   changed: Partial<ValidationState['validationSchemas']>,
 ): ValidationState => ({ ...state, validationSchemas: { ...state.validationSchemas, ...changed } });
 
-export const validation = createSliceReducer(initialState, ({ take, set, dataInto, load }) => {
+export const validation = createSliceReducer(initialState, ({ take, set, setDataField, load }) => {
   const begin = set({ isLoading: true, error: false, success: false });
   const fail = set({ isLoading: false, success: false }, 'error');
   const mergeAnswer = (state: ValidationState, { data }: { data: KycValidation }): ValidationState => ({
@@ -182,16 +182,16 @@ export const validation = createSliceReducer(initialState, ({ take, set, dataInt
     [validationConstants.SET_ID_DATA]: (state, { data }: { data: IdCardData }) =>
       withStored(state, { id_card: { ...data } }),
     [validationConstants.SET_SCAN]: take('scan'),
-    [validationConstants.SET_ESTIMATED_TIME]: dataInto('estimatedTime'),
+    [validationConstants.SET_ESTIMATED_TIME]: setDataField('estimatedTime'),
     [validationConstants.SET_TIME_OF_COMPLETED]: (state, { time }: { time: number }) => ({
       ...state,
       timeOfCompleted: time,
     }),
-    [validationConstants.SET_ACTIVITIES_OPTIONS]: dataInto('activitiesOptions'),
-    [validationConstants.SET_MARITAL_OPTIONS]: dataInto('maritalOptions'),
-    [validationConstants.SET_ID_TYPES]: dataInto('idTypes'),
-    [validationConstants.SET_ADDRESS_TYPES]: dataInto('addressTypes'),
-    [validationConstants.SET_CITIES]: dataInto('cities'),
+    [validationConstants.SET_ACTIVITIES_OPTIONS]: setDataField('activitiesOptions'),
+    [validationConstants.SET_MARITAL_OPTIONS]: setDataField('maritalOptions'),
+    [validationConstants.SET_ID_TYPES]: setDataField('idTypes'),
+    [validationConstants.SET_ADDRESS_TYPES]: setDataField('addressTypes'),
+    [validationConstants.SET_CITIES]: setDataField('cities'),
     [validationConstants.UPDATE_VALIDATION]: (state, { data }: { data: Partial<ValidationState> }) => ({
       ...state,
       ...data,

@@ -34,7 +34,7 @@ const initialState: ZeltoBankAccountsState = {
   loadingBanks: undefined,
 };
 
-export const zeltoBankAccounts = createSliceReducer(initialState, ({ load, dataInto }) => ({
+export const zeltoBankAccounts = createSliceReducer(initialState, ({ load, setDataField }) => ({
   ...load({
     request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
     success: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_SUCCESS,
@@ -44,5 +44,5 @@ export const zeltoBankAccounts = createSliceReducer(initialState, ({ load, dataI
     ...state,
     loadingBanks: payload.boolean,
   }),
-  [zeltoBankAccountsConstants.SET_BANKS]: dataInto('banks', { loadingBanks: false }),
+  [zeltoBankAccountsConstants.SET_BANKS]: setDataField('banks', { loadingBanks: false }),
 }));

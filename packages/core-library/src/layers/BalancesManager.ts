@@ -23,7 +23,7 @@ export interface BalanceTreeNode {
   children: readonly BalanceTreeNode[];
 }
 
-export interface BalancesAnswer {
+export interface BalancesResponse {
   config: unknown;
   summary: Summary;
   children: readonly BalanceTreeNode[];
@@ -67,14 +67,14 @@ export class Balances {
 }
 
 /** Converts the back end's tree of balances: amounts become numbers, and each product becomes a property. */
-export function balanceWalletTransformData(answer: BalancesAnswer) {
-  const products = answer.children.map((child) => [
+export function balanceWalletTransformData(response: BalancesResponse) {
+  const products = response.children.map((child) => [
     PRODUCT_KEYS[child.name] ?? child.name,
     transformProduct(child),
   ]);
   return {
-    config: answer.config,
-    summary: transformSummary(answer.summary),
+    config: response.config,
+    summary: transformSummary(response.summary),
     ...(Object.fromEntries(products) as Partial<Record<Product, ReturnType<typeof transformProduct>>>),
   };
 }
@@ -110,9 +110,9 @@ export const TYPES_BALANCES = {
 
 export const balancesActions = {
   fetchBalances: () => ({ type: TYPES_BALANCES.FETCH_BALANCES }),
-  fetchBalancesSuccess: (answer: BalancesAnswer) => ({
+  fetchBalancesSuccess: (response: BalancesResponse) => ({
     type: TYPES_BALANCES.FETCH_BALANCES_SUCCESS,
-    payload: answer,
+    payload: response,
   }),
   fetchBalancesFailure: (failure: BalancesFailure) => ({
     type: TYPES_BALANCES.FETCH_BALANCES_FAILURE,

@@ -64,7 +64,7 @@ export class Limit {
 
 type LimitValues = Readonly<Record<string, number>>;
 
-export interface LimitsAnswerEntry {
+export interface LimitsResponseEntry {
   gateway: string;
   currency: string;
   actions: readonly { action: string; limits?: LimitValues; remaining?: LimitValues }[];
@@ -82,8 +82,8 @@ function prefixed(prefix: string, values: LimitValues = {}): LimitValues {
   );
 }
 
-export function normalizeLimits(answer: readonly LimitsAnswerEntry[]): Limit[] {
-  return answer.flatMap(({ gateway, currency, actions }) =>
+export function normalizeLimits(response: readonly LimitsResponseEntry[]): Limit[] {
+  return response.flatMap(({ gateway, currency, actions }) =>
     actions.map(
       ({ limits, remaining, ...action }) =>
         new Limit({
@@ -148,9 +148,9 @@ export const limitsActions = {
     type: TYPES_LIMITS.LOAD_LIMITS_REJECTED,
     payload: failure,
   }),
-  loadLimitsFulfilled: (answer: readonly LimitsAnswerEntry[]) => ({
+  loadLimitsFulfilled: (response: readonly LimitsResponseEntry[]) => ({
     type: TYPES_LIMITS.LOAD_LIMITS_FULFILLED,
-    payload: answer,
+    payload: response,
   }),
   updateLimit: (limit: Limit) => ({ type: TYPES_LIMITS.UPDATE_LIMIT, payload: limit }),
 };

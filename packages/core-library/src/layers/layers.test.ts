@@ -56,8 +56,8 @@ test('limits: -1 means no limit, and getValue returns the smallest remaining amo
 test('limits: an update replaces only the limit of its action and gateway', () => {
   const { Limit, Limits, limitsActions } = LimitsManager;
   const actions = ['BUY', 'SELL'].map((action) => ({ action, remaining: { daily_amount: 5 } }));
-  const answer = ['global', 'bank'].map((gateway) => ({ gateway, currency: 'ARS', actions }));
-  const loaded = libraryStore.limits(undefined, limitsActions.loadLimitsFulfilled(answer));
+  const response = ['global', 'bank'].map((gateway) => ({ gateway, currency: 'ARS', actions }));
+  const loaded = libraryStore.limits(undefined, limitsActions.loadLimitsFulfilled(response));
   const used = new Limit({ action: 'BUY', gateway: 'global', remaining_daily_amount: 1 });
   const limits = Object.assign(new Limits(), libraryStore.limits(loaded, limitsActions.updateLimit(used)));
   const left = (action: string, gateway?: string) =>
@@ -77,12 +77,12 @@ test('balances: a failed load keeps the balances that were loaded before', () =>
     currencies: [row],
     children: [],
   };
-  const answer = {
+  const response = {
     config: null,
     summary: { total_fiat: '10.5' },
     children: ['qz_wallet', 'vex_marq', 'defi'].map((name) => ({ ...node, name })),
   };
-  const loaded = libraryStore.balances(undefined, balancesActions.fetchBalancesSuccess(answer));
+  const loaded = libraryStore.balances(undefined, balancesActions.fetchBalancesSuccess(response));
   const failed = libraryStore.balances(
     loaded,
     balancesActions.fetchBalancesFailure({ detail: 'Down', code: '1' }),

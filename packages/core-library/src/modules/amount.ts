@@ -1,4 +1,4 @@
-import { cutDecimals, toDecimal, toPlainDigits } from '../decimal.ts';
+import { toDecimal, toPlainDigits, truncateDecimals } from '../decimal.ts';
 import { decimalConstants, replaceDotsAndCommas } from './FormatAmount/currencyUtils.ts';
 
 export { decimalConstants, decimalTypes } from './FormatAmount/currencyUtils.ts';
@@ -18,7 +18,7 @@ export function amountFormat(
   decimals: number = decimalConstants.FIAT_DECIMALS,
   separator = '.',
 ): string {
-  return replaceDotsAndCommas(cutDecimals(toPlainDigits(value), decimals), separator);
+  return replaceDotsAndCommas(truncateDecimals(toPlainDigits(value), decimals), separator);
 }
 
 const cutTo =

@@ -1,4 +1,4 @@
-import { createBackoff, obeyRetryAfter } from './backoff';
+import { applyRetryAfter, createBackoff } from './backoff';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -14,9 +14,9 @@ function asked({ retryAfter }: { retryAfter?: string } = {}): number[] {
   const pauses = createBackoff();
   const moments: number[] = [];
   for (let second = 0; second < 600; second += 1) {
-    if (!pauses.isResting()) {
+    if (!pauses.isPaused()) {
       moments.push(second);
-      if (second === 0) obeyRetryAfter(retryAfter);
+      if (second === 0) applyRetryAfter(retryAfter);
       pauses.begin();
     }
     jest.advanceTimersByTime(1_000);
@@ -42,7 +42,7 @@ test.each(['300', new Date(Date.now() + 300_000).toUTCString()])(
 test('after a 429, a Retry-After of more than two minutes is shortened to two minutes', () => {
   // Two hours later, so that the `Retry-After` headers of earlier tests have expired.
   jest.setSystemTime(Date.now() + 7_200_000);
-  obeyRetryAfter('1800', 429);
+  applyRetryAfter('1800', 429);
   expect(createBackoff().begin()).toBeLessThanOrEqual(150_000);
 });
 
@@ -50,8 +50,8 @@ test('a pause is over after a success, or if the clock was set back', () => {
   const pauses = createBackoff();
   pauses.begin();
   jest.setSystemTime(Date.now() - 3_600_000);
-  expect(pauses.isResting()).toBe(false);
+  expect(pauses.isPaused()).toBe(false);
   pauses.begin();
   pauses.end();
-  expect(pauses.isResting()).toBe(false);
+  expect(pauses.isPaused()).toBe(false);
 });

@@ -56,13 +56,13 @@ function Controls() {
         )),
       )}
       {names(NorvelaSegmentedButtonType).map((type) =>
-        [0, 1].map((chosen) => (
+        [0, 1].map((selected) => (
           <NorvelaSegmentedButton
-            key={`${type} ${chosen}`}
+            key={`${type} ${selected}`}
             type={type}
             data={['first', 'second'].map((title, index) => ({
               title: `${type} ${title}`,
-              onFocus: index === chosen,
+              onFocus: index === selected,
             }))}
           />
         )),

@@ -28,7 +28,7 @@ export const createQueryCache = (): QueryCache =>
  * needs it.
  */
 export const isBackingOff = (query: Query): boolean =>
-  query.state.data !== undefined && Boolean(pauses.get(query)?.own.isResting());
+  query.state.data !== undefined && Boolean(pauses.get(query)?.own.isPaused());
 
 /** Ends all pauses. For when the customer or the network is back and earlier failures no longer matter. */
 export function resetQueryBackoff(cache: QueryClient): void {

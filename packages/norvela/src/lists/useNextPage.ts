@@ -14,7 +14,7 @@ export interface NextPage {
   hasMore: boolean;
   isLoading: boolean;
   /** Whether the next page couldn't be loaded. */
-  hasFailed: boolean;
+  isError: boolean;
   load(): void;
 }
 
@@ -27,20 +27,20 @@ export function useNextPage(
   { hasNextPage, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage }: PagedQuery,
   isEmpty = false,
 ): NextPage {
-  const [isWanted, setIsWanted] = useState(false);
+  const [isRequested, setIsWanted] = useState(false);
   const isSeeking = isEmpty && hasNextPage && !isFetchNextPageError;
   useEffect(() => {
-    // Without a next page `isWanted` stays true, because a refresh can bring one. Resetting it here would
-    // also render for ever: a short list reports its end on every render, which sets `isWanted` again.
-    if (!(isWanted || isSeeking) || isFetching || !hasNextPage) return;
+    // Without a next page `isRequested` stays true, because a refresh can bring one. Resetting it here would
+    // also render for ever: a short list reports its end on every render, which sets `isRequested` again.
+    if (!(isRequested || isSeeking) || isFetching || !hasNextPage) return;
     setIsWanted(false);
     // Several screens can show the same list, so a running request isn't cancelled.
     fetchNextPage({ cancelRefetch: false });
-  }, [isWanted, isSeeking, isFetching, hasNextPage, fetchNextPage]);
+  }, [isRequested, isSeeking, isFetching, hasNextPage, fetchNextPage]);
   return {
     hasMore: hasNextPage,
     isLoading: isFetchingNextPage || isSeeking,
-    hasFailed: isFetchNextPageError,
+    isError: isFetchNextPageError,
     load: () => {
       // If the next page is already loading, no further page is needed.
       if (!isFetchingNextPage) setIsWanted(true);

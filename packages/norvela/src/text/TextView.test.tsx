@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
-import { DialogsAllowed } from '../components/ModalHost/DialogsAllowed';
+import { DialogsAllowedContext } from '../components/ModalHost/DialogsAllowedContext';
 import { ColorPalleteLight } from '../theme/palettes';
 import { TextView } from './TextView';
 
@@ -31,11 +31,11 @@ it("ignores the colour and size of the caller's style, and applies the rest", as
 
 it('announces an alert when it appears or changes, but not while another screen is in front', async () => {
   const speak = jest.mocked(AccessibilityInfo.announceForAccessibility).mockClear();
-  const texts = (problem: string, isInFront = true) => (
-    <DialogsAllowed value={isInFront}>
+  const texts = (problem: string, isFocused = true) => (
+    <DialogsAllowedContext value={isFocused}>
       <TextView>Saldo</TextView>
       <TextView nativeProps={{ role: 'alert' }}>{problem}</TextView>
-    </DialogsAllowed>
+    </DialogsAllowedContext>
   );
   const view = await render(texts(' '));
   for (const problem of ['No alcanza', 'No alcanza', 'Es demasiado']) await view.rerender(texts(problem));

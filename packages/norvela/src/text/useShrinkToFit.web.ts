@@ -9,7 +9,7 @@ interface Sizes {
 const sizesOf = new WeakMap<Element, Sizes>();
 const waiting = new Set<HTMLElement>();
 
-const isCut = ({ scrollWidth, clientWidth }: HTMLElement) => scrollWidth > clientWidth;
+const isTruncated = ({ scrollWidth, clientWidth }: HTMLElement) => scrollWidth > clientWidth;
 const setFontSize = (element: HTMLElement, size: number) => {
   element.style.fontSize = `${size}px`;
 };
@@ -27,7 +27,7 @@ function fitAll() {
   waiting.clear();
   for (const { element, full } of texts) setFontSize(element, full);
   const long = texts
-    .filter(({ element }) => isCut(element))
+    .filter(({ element }) => isTruncated(element))
     .map(({ element, full, smallest }) => ({
       element,
       smallest,
@@ -37,7 +37,7 @@ function fitAll() {
   while (rest.length > 0) {
     for (const { element, size, smallest } of rest) setFontSize(element, Math.max(size, smallest));
     // Letters don't shrink exactly in proportion to the font size, so a text can still be too wide.
-    rest = rest.filter(({ element, size, smallest }) => size > smallest && isCut(element));
+    rest = rest.filter(({ element, size, smallest }) => size > smallest && isTruncated(element));
     for (const text of rest) text.size -= 0.5;
   }
   // The browser reports rounded widths, so a text that seems to fit can still be half a pixel too long.

@@ -30,20 +30,20 @@ export function ThemeProvider({ children, storage, initialType }: ThemeProviderP
   const [themeType, setThemeType] = useState<string>(
     () => initialType ?? (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'),
   );
-  const chosen = useRef(false);
+  const selected = useRef(false);
 
   useEffect(() => {
     storage?.getItem(SELECTED_THEME_KEY).then(
       (stored) => {
         // A choice made while the read was under way is newer than what was stored.
-        if (stored && !chosen.current) setThemeType(stored);
+        if (stored && !selected.current) setThemeType(stored);
       },
       () => undefined,
     );
   }, [storage]);
 
   const setCurrentTheme = (type: 'light' | 'dark') => {
-    chosen.current = true;
+    selected.current = true;
     setThemeType(type);
     storage?.setItem(SELECTED_THEME_KEY, type).catch(() => undefined);
   };

@@ -22,21 +22,21 @@ export default function CashInFiatConfirm() {
   const { selectedChain } = useUser();
   const { isOtherNetwork } = useScreenNetwork();
   const { address } = useGetAccount();
-  const { isMoving, cashIn } = useCashIn();
+  const { isPending, cashIn } = useCashIn();
   const { amount } = useWalletParams('CashInFiatConfirm');
-  const { currency, terms, areCurrent, readFees, isLoading, hasFailed, retry } = useCashInTerms(true);
+  const { currency, terms, areFresh, fetchFees, isLoading, isError, retry } = useCashInTerms(true);
   const writePrice = host.usePrice();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
   const { rate, commission, fee } = terms;
   const { symbol } = selectedChain;
   const figures = calculateCashIn({ amount, commission, networkFee: fee.fee, rate });
-  const canConfirm = !figures.isEmpty && address !== undefined && !isOtherNetwork && areCurrent;
+  const canConfirm = !figures.isEmpty && address !== undefined && !isOtherNetwork && areFresh;
   const money = (value: string) => formatMoney(value, currency);
-  const coins = host.writeAmount(figures.totalInCoins, symbol);
-  const explain = () => setExplained(true);
+  const coins = host.formatAmountWithCode(figures.totalInCoins, symbol);
+  const explain = () => setExplanationOpen(true);
 
   const confirm = () =>
     cashIn(
@@ -52,7 +52,7 @@ export default function CashInFiatConfirm() {
           auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
         },
       },
-      { agreed: [commission, fee.fee], readNow: readFees },
+      { agreed: [commission, fee.fee], fetchFresh: fetchFees },
       // Doesn't say how many coins arrive: the price may change while the one-time code is typed.
       { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: money(amount) }) },
     );
@@ -64,7 +64,7 @@ export default function CashInFiatConfirm() {
           buttonType="SEMANTIC_CONFIRMATION"
           testID="confirm-cash-in-orvane"
           text={t('confirm')}
-          disabled={!canConfirm || isMoving}
+          disabled={!canConfirm || isPending}
           terms={[rate, commission, fee.fee]}
           onPress={confirm}
         />
@@ -94,34 +94,34 @@ export default function CashInFiatConfirm() {
         </TextView>
         <LabelledValue
           text={t('uma_confirm_txn_cotization')}
-          value={`${host.writeAmount('1', symbol)} = ${writePrice(rate, currency)}`}
+          value={`${host.formatAmountWithCode('1', symbol)} = ${writePrice(rate, currency)}`}
         />
       </Card>
-      {hasFailed && <host.LoadError onRetry={retry} />}
+      {isError && <host.LoadError onRetry={retry} />}
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('commission_details')}
       </TextView>
       <LabelledValue text={t('amount_used')} value={money(amount)} />
       <LabelledValue
-        text={`${t('wallet_commission')} ${host.writeShare(Number(commission))}`}
+        text={`${t('wallet_commission')} ${host.formatPercent(Number(commission))}`}
         value={money(figures.walletCommission)}
         onHelp={explain}
       />
       <LabelledValue
         text={t('network_fee')}
-        value={host.writeAmount(fee.fee, symbol)}
+        value={host.formatAmountWithCode(fee.fee, symbol)}
         worth={money(figures.networkFeeInFiat)}
         onHelp={explain}
       />
       <LabelledValue text={t('total_to_receive')} value={coins} worth={money(figures.total)} />
       <ExplanationSheet
         testID="commission-information"
-        isOpen={isExplained}
-        onClose={() => setExplained(false)}
+        isOpen={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('orvane_mobile_cashin_commission_title')}
         text={t('orvane_mobile_cashin_commission_subtitle')}
       />
-      {isMoving && <Loader />}
+      {isPending && <Loader />}
     </Screen>
   );
 }

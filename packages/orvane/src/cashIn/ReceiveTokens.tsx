@@ -13,7 +13,7 @@ import { AmountRow } from '../ui/AmountRow';
 import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { COIN_DECIMALS, FIAT_DECIMALS, maxTransferAmount, toCoinAmount, toFiatAmount } from './cashInModel';
 import { useCashIn } from './useCashIn';
@@ -23,8 +23,8 @@ import { useReceivableTokens } from './useReceivableTokens';
 export default function ReceiveTokens() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
-  const { token: chosen, network } = useWalletParams('ReceiveTokens');
-  const { tokens, isClosedFor, isLoading, areCurrent, readFees, hasFailed, retry } = useReceivableTokens(
+  const { token: selected, network } = useWalletParams('ReceiveTokens');
+  const { tokens, isClosedFor, isLoading, areFresh, fetchFees, isError, retry } = useReceivableTokens(
     network,
     true,
   );
@@ -32,11 +32,11 @@ export default function ReceiveTokens() {
    * Undefined until the balances are loaded, and when the coin can't be sent: its balance doesn't exceed the
    * fee, or the exchange has closed the network for it.
    */
-  const held = tokens?.find(({ currency }) => currency === chosen.currency);
-  const token = held ?? chosen;
+  const held = tokens?.find(({ currency }) => currency === selected.currency);
+  const token = held ?? selected;
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
-  const { isMoving, cashIn } = useCashIn();
+  const { isPending, cashIn } = useCashIn();
   const [typed, setTyped] = useState('');
   /**
    * The balance at the moment "max" was pressed. If the fee changes, the amount is still adjusted, but coins
@@ -45,7 +45,7 @@ export default function ReceiveTokens() {
   const [balanceAtMax, setBalanceAtMax] = useState<string>();
   const [isFiat, setFiat] = useState(false);
   const [isReviewing, setReviewing] = useState(false);
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
 
   const { currency, price, fee } = token;
   const most = held ? maxTransferAmount(held) : '0';
@@ -86,9 +86,12 @@ export default function ReceiveTokens() {
           txn_type: 'SEND',
         },
       },
-      { agreed: [fee], readNow: () => readFees(currency) },
+      { agreed: [fee], fetchFresh: () => fetchFees(currency) },
       {
-        subtitle: t('orvane_mobile_cashin_success_subtitle', { amount: host.writeAmount(coins), currency }),
+        subtitle: t('orvane_mobile_cashin_success_subtitle', {
+          amount: host.formatAmountWithCode(coins),
+          currency,
+        }),
       },
     );
   };
@@ -99,7 +102,7 @@ export default function ReceiveTokens() {
       icon={<TokenLogo uri={token.image} symbol={currency} size={20} />}
       value={inCoins(fee)}
       worth={inMoney(fee)}
-      onHelp={isReviewing ? undefined : () => setExplained(true)}
+      onHelp={isReviewing ? undefined : () => setExplanationOpen(true)}
     />
   );
 
@@ -112,7 +115,7 @@ export default function ReceiveTokens() {
           buttonSize="LARGE"
           text={t('continue')}
           disabled={!canSend}
-          loading={isMoving}
+          loading={isPending}
           onPress={() => setReviewing(true)}
         />
       }
@@ -130,7 +133,7 @@ export default function ReceiveTokens() {
           <NorvelaTag
             text={isFiat ? money : currency}
             status={isFiat}
-            disabled={isMoving}
+            disabled={isPending}
             testID="receive-token-unit"
             onPress={() => {
               setFiat(!isFiat);
@@ -146,7 +149,7 @@ export default function ReceiveTokens() {
         onChange={changeAmount}
         decimals={isFiat ? FIAT_DECIMALS : COIN_DECIMALS}
         unit={isFiat ? money : currency}
-        isDisabled={isMoving}
+        isDisabled={isPending}
         icon={<TokenLogo uri={token.image} symbol={currency} size={24} />}
         action={
           <View>
@@ -155,7 +158,7 @@ export default function ReceiveTokens() {
               buttonType="TEXT_LINK"
               buttonSize="SMALL"
               text={t('max').toUpperCase()}
-              disabled={isMoving}
+              disabled={isPending}
               onPress={() => setBalanceAtMax(token.totalBalance)}
             />
           </View>
@@ -202,12 +205,12 @@ export default function ReceiveTokens() {
           />
           {recipientRow}
           {feeRow}
-          {hasFailed && <host.LoadError onRetry={retry} />}
+          {isError && <host.LoadError onRetry={retry} />}
           <NorvelaButton
             buttonType="SEMANTIC_CONFIRMATION"
             testID="send-trx-button"
             text={t('confirm')}
-            disabled={!canSend || !areCurrent}
+            disabled={!canSend || !areFresh}
             terms={[coins, fee]}
             onPress={send}
           />
@@ -215,12 +218,12 @@ export default function ReceiveTokens() {
       </BottomSheet>
       <ExplanationSheet
         testID="commission-fees-bottomsheet"
-        isOpen={isExplained}
-        onClose={() => setExplained(false)}
+        isOpen={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('orvane_mobile_zelto_fees_title')}
         text={t('orvane_mobile_zelto_fees_subtitle')}
       />
-      {isMoving && <Loader />}
+      {isPending && <Loader />}
     </Screen>
   );
 }

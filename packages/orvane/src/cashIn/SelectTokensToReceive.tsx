@@ -7,7 +7,7 @@ import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { EmptyState } from '../ui/EmptyState';
 import { formatMoney, formatNumber } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { toFiatAmount } from './cashInModel';
 import { useReceivableTokens } from './useReceivableTokens';

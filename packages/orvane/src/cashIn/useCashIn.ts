@@ -14,15 +14,15 @@ import { showSuccess } from '../results/showResult';
  */
 interface Fees {
   agreed: readonly string[];
-  readNow: () => Promise<readonly (string | undefined)[]>;
+  fetchFresh: () => Promise<readonly (string | undefined)[]>;
 }
 
 /**
  * Whether the fees are still those that the customer has agreed to. If not, or if they can't be loaded, a
  * toast tells why nothing was sent.
  */
-async function areFeesUnchanged({ agreed, readNow }: Fees): Promise<boolean> {
-  const now = await readNow().catch(() => undefined);
+async function areFeesUnchanged({ agreed, fetchFresh }: Fees): Promise<boolean> {
+  const now = await fetchFresh().catch(() => undefined);
   if (now && agreed.every((fee, index) => fee === now[index])) return true;
   host.showToast(t(now ? 'terms_have_changed' : 'terms_not_loaded'));
   return false;
@@ -34,10 +34,10 @@ async function areFeesUnchanged({ agreed, readNow }: Fees): Promise<boolean> {
  */
 export function useCashIn() {
   const { key } = useRoute();
-  const { isMoving, move } = host.useExchangeMovement();
+  const { isPending, move } = host.useExchangeMovement();
   const refreshExchange = useRefreshExchangeBalances();
   const refreshWallet = useRefreshAfterPayment();
-  useEffect(() => (isMoving ? trackPendingPayment() : undefined), [isMoving]);
+  useEffect(() => (isPending ? trackPendingPayment() : undefined), [isPending]);
   const refreshBalances = () => {
     refreshExchange();
     refreshWallet();
@@ -56,10 +56,10 @@ export function useCashIn() {
       },
       // If the outcome is unknown, leaves the screen: another press of the button could pay twice. The
       // history shows whether the payment was made.
-      onUnknown() {
+      onOutcomeUnknown() {
         refreshBalances();
         walletNavigation.leave(key);
       },
     });
-  return { isMoving, cashIn };
+  return { isPending, cashIn };
 }

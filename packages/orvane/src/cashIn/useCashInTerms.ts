@@ -29,7 +29,7 @@ export function useCashInTerms(isLive = false) {
   const networkFee = useGetTransactionsFee(isLive);
   const reads = [balances, limits, rates, gateways, networkFee];
   /** Whether the price and the fees are recent enough to buy at. */
-  const areCurrent = [rates, gateways, networkFee].every(({ isCurrent }) => isCurrent);
+  const areFresh = [rates, gateways, networkFee].every(({ isFresh }) => isFresh);
   const rate = rateOf(rates.data, symbol, currency);
   const commission = commissionOf(gateways.data);
   const limit =
@@ -48,14 +48,14 @@ export function useCashInTerms(isLive = false) {
         least: minPurchaseAmount(limit, { ...order, networkFee: order.fee.fee }),
       },
     isLoading: reads.some(({ isLoading }) => isLoading),
-    areCurrent,
+    areFresh,
     /** Loads the current fees. Rejects if they can't be loaded. */
-    async readFees() {
-      const [ofExchange, ofNetwork] = await Promise.all([gateways.readNow(), networkFee.readNow()]);
+    async fetchFees() {
+      const [ofExchange, ofNetwork] = await Promise.all([gateways.fetchFresh(), networkFee.fetchFresh()]);
       return [commissionOf(ofExchange), ofNetwork?.fee];
     },
     /** Whether the price or the fees are missing or outdated, and a request has failed. */
-    hasFailed: !areCurrent && reads.some(({ isFailing }) => isFailing),
+    isError: !areFresh && reads.some(({ isError }) => isError),
     retry() {
       for (const read of reads) read.retry();
     },

@@ -34,14 +34,14 @@ export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
       true,
     isLoading: isLoading || reads.some((read) => read.isLoading),
     /** Whether the fees are recent enough to send coins at. */
-    areCurrent: networkTokens.isCurrent,
+    areFresh: networkTokens.isFresh,
     /** Loads the current fee of a currency, if it can be sent. Rejects if the fee can't be loaded. */
-    async readFees(currency: string) {
-      const { currencies: now } = (await networkTokens.readNow()).data;
+    async fetchFees(currency: string) {
+      const { currencies: now } = (await networkTokens.fetchFresh()).data;
       return [now.find((token) => token.currency === currency && token.enabled)?.fee];
     },
     /** Whether the fees are missing or outdated because they couldn't be loaded. */
-    hasFailed: !networkTokens.isCurrent && networkTokens.isFailing,
+    isError: !networkTokens.isFresh && networkTokens.isError,
     retry() {
       for (const read of reads) read.retry();
       if (error) mutate();

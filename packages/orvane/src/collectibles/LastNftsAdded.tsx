@@ -11,7 +11,7 @@ import { GenericSkeleton } from '../ui/skeletons';
 import { openCollection } from './CollectiblesHome';
 import { NFTsItem } from './NFTsItem';
 
-const SHOWN = 2;
+const MAX_VISIBLE = 2;
 
 /** Dashboard card with the customer's first NFT collections. Renders nothing if there are none. */
 export function LastNftsAdded() {
@@ -28,7 +28,7 @@ export function LastNftsAdded() {
       {allCollections ? (
         <>
           <View style={styles.row}>
-            {allCollections.slice(0, SHOWN).map((collection, index) => (
+            {allCollections.slice(0, MAX_VISIBLE).map((collection, index) => (
               <NFTsItem
                 key={`${collection.contract_address} ${index}`}
                 name={collection.name}

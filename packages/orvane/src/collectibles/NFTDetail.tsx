@@ -23,7 +23,7 @@ import { type NftAsset, useGetNftHistory, useGetNftSingleAsset } from './assets'
 export default function NFTDetail() {
   const { collection_id, nft_id, collection_name } = useWalletParams('NFTDetail');
   useScreenNetwork();
-  const { asset, hasFailed, retry } = useGetNftSingleAsset(collection_id, nft_id);
+  const { asset, isError, retry } = useGetNftSingleAsset(collection_id, nft_id);
   const navigation = useNavigation();
   useEffect(() => {
     navigation.setOptions({ title: cleanName(collection_name) });
@@ -33,7 +33,7 @@ export default function NFTDetail() {
     () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_DETAIL, { collection_name, nft_name }),
     [collection_name, nft_name],
   );
-  if (!asset) return <Screen>{hasFailed ? <host.LoadError onRetry={retry} /> : <Loader />}</Screen>;
+  if (!asset) return <Screen>{isError ? <host.LoadError onRetry={retry} /> : <Loader />}</Screen>;
   return <Collectible asset={asset} collection={collection_name} />;
 }
 
@@ -154,8 +154,8 @@ function TransferHistory({ asset }: { asset: NftAsset }) {
           style={flatRow}
         />
       ))}
-      {nextPage.hasFailed && <host.LoadError onRetry={nextPage.load} />}
-      {hasMore && !nextPage.hasFailed && (
+      {nextPage.isError && <host.LoadError onRetry={nextPage.load} />}
+      {hasMore && !nextPage.isError && (
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="MEDIUM"

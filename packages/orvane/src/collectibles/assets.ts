@@ -4,7 +4,7 @@ import { getNftAssetsUrl, getNftAssetTransferUrl, getNftSingleAssetUrl } from '.
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
 import { useExplorerPages } from '../core/pages';
-import { list, record, type Shaped, text } from '../core/shapes';
+import { type InferShape, list, record, text } from '../core/shapes';
 import { useUser } from '../core/user';
 import { getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
@@ -25,7 +25,7 @@ const nftAsset = record(
     ),
   },
 );
-export type NftAsset = Shaped<typeof nftAsset>;
+export type NftAsset = InferShape<typeof nftAsset>;
 
 /** Loads the customer's NFTs of one collection. */
 export function useGetNftCollectionAssets(contract: string) {
@@ -50,14 +50,14 @@ export function useGetNftSingleAsset(contract: string, tokenId: string) {
     },
     enabled: Boolean(address && contract && tokenId),
   });
-  return { asset: data, hasFailed: isError && !data, retry: () => refetch() };
+  return { asset: data, isError: isError && !data, retry: () => refetch() };
 }
 
 const nftTransfer = record(
   { from_address: text, transaction_hash: text },
   { to_address: text, timestamp: text },
 );
-type NftTransfer = Shaped<typeof nftTransfer>;
+type NftTransfer = InferShape<typeof nftTransfer>;
 
 /** Loads the past transfers of an NFT. */
 export function useGetNftHistory(contract: string, tokenId: string) {

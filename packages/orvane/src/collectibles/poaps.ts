@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { getPoapHolders, getPoapsUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { isZurChain } from '../core/constants';
-import { count, list, record, type Shaped, text } from '../core/shapes';
+import { count, type InferShape, list, record, text } from '../core/shapes';
 import { useUser } from '../core/user';
 
 const poapEvent = record(
@@ -17,11 +17,11 @@ const poapEvent = record(
     start_date: text,
   },
 );
-export type PoapEvent = Shaped<typeof poapEvent>;
+export type PoapEvent = InferShape<typeof poapEvent>;
 
 /** A POAP: a badge for having attended an event. */
 const poap = record({ token_id: text, event: poapEvent });
-export type PoapEntry = Shaped<typeof poap>;
+export type PoapEntry = InferShape<typeof poap>;
 
 /** First element of the query keys of all data about badges. */
 export const POAPS = 'poaps';

@@ -12,9 +12,9 @@ export interface WalletAccount {
  * If one entry can't be read, the whole response is invalid. Without that entry the customer would seem to
  * have no wallet.
  */
-const accounts: Shape<WalletAccount[]> = (given) => {
-  const parsed = list(record({ address: text }))(given);
-  return Array.isArray(given) && parsed?.length === given.length ? parsed : undefined;
+const accounts: Shape<WalletAccount[]> = (value) => {
+  const parsed = list(record({ address: text }))(value);
+  return Array.isArray(value) && parsed?.length === value.length ? parsed : undefined;
 };
 
 const accountKey = ['user_account'];

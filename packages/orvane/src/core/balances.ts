@@ -8,7 +8,7 @@ import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
 import { isSameAddress } from './isSameAddress';
 import { useMayRefetch } from './pendingPayments';
-import { amount, count, flag, list, places, record, type Shape, type Shaped, text } from './shapes';
+import { amount, count, flag, type InferShape, list, places, record, type Shape, text } from './shapes';
 import { useUser } from './user';
 
 /** Name, symbol and the like come from the token's contract: each may be missing. */
@@ -66,7 +66,7 @@ export interface WalletToken {
   possibleSpam: boolean;
 }
 
-function toToken(holding: Shaped<typeof balance>): WalletToken {
+function toToken(holding: InferShape<typeof balance>): WalletToken {
   const { display_name, type, classification, last_sync_datetime, data } = holding;
   const { balance_wei, possible_spam = false, decimals = 0 } = data;
   const symbol = cleanSymbol(data.symbol);
@@ -105,11 +105,11 @@ interface Balances {
 }
 
 /** Validates a response with balances, which is either an array or an object with the array in `items`. */
-export const balancesAdapter: Shape<Balances> = (given) => {
+export const balancesAdapter: Shape<Balances> = (value) => {
   const page = record(
     { items: list(balance) },
     { total: count },
-  )(Array.isArray(given) ? { items: given } : given);
+  )(Array.isArray(value) ? { items: value } : value);
   return (
     page && {
       tokens: page.items.map(toToken).sort(compareTokens),
@@ -240,8 +240,10 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
 }
 
 /** Whether a token can be sent or swapped. That needs its contract, unless it is the network's own coin. */
-export const isMovable = ({ isNative, addressContract }: Pick<WalletToken, 'isNative' | 'addressContract'>) =>
-  isNative || Boolean(addressContract);
+export const isTransferable = ({
+  isNative,
+  addressContract,
+}: Pick<WalletToken, 'isNative' | 'addressContract'>) => isNative || Boolean(addressContract);
 
 /** Compares the contracts, since no two tokens of a network share one. */
 const isSameToken = (one: WalletToken, other: WalletToken) =>
@@ -263,7 +265,7 @@ export function useUpdatedToken(passedToken: WalletToken): WalletToken {
   const { allTokens, hasMore } = useGetAllBalances();
   const currentToken = allTokens?.find((token) => isSameToken(token, passedToken));
   const isFullyLoaded =
-    allTokens !== undefined && !hasMore && passedToken.chain_id === id && isMovable(passedToken);
+    allTokens !== undefined && !hasMore && passedToken.chain_id === id && isTransferable(passedToken);
   return currentToken ?? (isFullyLoaded ? withZeroBalance(passedToken) : passedToken);
 }
 

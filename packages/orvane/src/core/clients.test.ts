@@ -1,8 +1,8 @@
-import { connectHost, type HostAnswer } from '../host';
+import { connectHost, type HostResponse } from '../host';
 import { apiOrvane, apiPelna, RequestFailure } from './clients';
 
-const answer = (status: number, text = '{}'): HostAnswer => ({ status, text, headers: new Headers() });
-const send = jest.fn<Promise<HostAnswer>, [string, RequestInit]>();
+const response = (status: number, text = '{}'): HostResponse => ({ status, text, headers: new Headers() });
+const send = jest.fn<Promise<HostResponse>, [string, RequestInit]>();
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -33,27 +33,30 @@ test.each([
   ['poaps/claim-hash', 1],
   ['createAccount', 1],
 ])('while the back end responds with 504, %s is sent at most %s times', async (path, times) => {
-  send.mockResolvedValue(answer(504));
+  send.mockResolvedValue(response(504));
   expect(await outcome(apiOrvane.post(`${root}/${path}`))).toBe(504);
   expect(send).toHaveBeenCalledTimes(times);
 });
 
 test('retries a GET request after a server error, but not after a 400, no response or HTML', async () => {
-  send.mockResolvedValueOnce(answer(503)).mockResolvedValueOnce(answer(502)).mockResolvedValue(answer(200));
+  send
+    .mockResolvedValueOnce(response(503))
+    .mockResolvedValueOnce(response(502))
+    .mockResolvedValue(response(200));
   expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('done');
   expect(send).toHaveBeenCalledTimes(3);
 
-  send.mockReset().mockResolvedValue(answer(400));
+  send.mockReset().mockResolvedValue(response(400));
   expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe(400);
   send.mockRejectedValue(new Error('offline'));
   expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('unknown');
-  send.mockResolvedValue(answer(200, '<html>'));
+  send.mockResolvedValue(response(200, '<html>'));
   expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('unknown');
   expect(send).toHaveBeenCalledTimes(3);
 });
 
 test('the header of a request names the same chain as its URL', async () => {
-  send.mockResolvedValue(answer(200));
+  send.mockResolvedValue(response(200));
   const chainOf = async (address: string) => {
     await apiOrvane.get(address);
     return new Headers(send.mock.lastCall?.[1].headers).get('X-Orvane-Chain-Id');
@@ -64,7 +67,7 @@ test('the header of a request names the same chain as its URL', async () => {
 });
 
 test('a failure contains nothing of the request, whose body may hold a password', async () => {
-  send.mockResolvedValue(answer(400, '["Invalid password"]'));
+  send.mockResolvedValue(response(400, '["Invalid password"]'));
   const failure: unknown = await apiPelna
     .post('https://auth.test', { password: 'Zelto1234' })
     .catch((e) => e);

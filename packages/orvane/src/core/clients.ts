@@ -50,24 +50,24 @@ const parse = (text: string): unknown => {
 };
 
 async function send(address: string, request: RequestInit): Promise<Answer<unknown>> {
-  const answer = await host.send(address, request).catch(() => {
+  const response = await host.send(address, request).catch(() => {
     throw new RequestFailure();
   });
-  const data = parse(answer.text);
-  if (answer.status >= 400) throw new RequestFailure({ status: answer.status, data });
+  const data = parse(response.text);
+  if (response.status >= 400) throw new RequestFailure({ status: response.status, data });
   // A text that isn't JSON comes from a proxy or the login page of a Wi-Fi network, not from the back end.
-  if (answer.text && data === undefined) throw new RequestFailure();
-  return { data, headers: answer.headers };
+  if (response.text && data === undefined) throw new RequestFailure();
+  return { data, headers: response.headers };
 }
 
 async function validateResponse<Body>(
   answering: Promise<Answer<unknown>>,
   shape?: Shape<Body>,
 ): Promise<Answer<Body>> {
-  const answer = await answering;
-  const data = shape ? shape(answer.data) : (answer.data as Body);
+  const response = await answering;
+  const data = shape ? shape(response.data) : (response.data as Body);
   if (shape && data === undefined) throw new RequestFailure();
-  return { ...answer, data: data as Body };
+  return { ...response, data: data as Body };
 }
 
 type Send = typeof send;

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { host } from '../host';
 import { apiZelto } from './clients';
-import { count, flag, list, record, type Shaped, text } from './shapes';
+import { count, flag, type InferShape, list, record, text } from './shapes';
 
 /** Makes a function that returns a URL of the exchange's main back end. */
 const at = (path: string) => () => `${host.settings.exchange}${path}`;
@@ -41,7 +41,7 @@ const currency = record(
     actions: list(record({ action: text, enabled: flag })),
   },
 );
-export type ExchangeCurrency = Shaped<typeof currency>;
+export type ExchangeCurrency = InferShape<typeof currency>;
 
 /** Loads the exchange's currencies, which don't depend on the selected network. */
 export function useGetCurrencies() {

@@ -13,21 +13,21 @@ import {
 } from './exchange';
 import type { OrvaneNetwork } from './networks';
 import { useMayRefetch } from './pendingPayments';
-import { amount, flag, list, number, record, type Shape, type Shaped, text } from './shapes';
+import { amount, flag, type InferShape, list, number, record, type Shape, text } from './shapes';
 import { useIsStillValid } from './useIsStillValid';
 import { useUser } from './user';
 
 /** A balance of the customer's exchange account. */
 const balance = record({ currency: text, amount });
-export type ExchangeBalance = Shaped<typeof balance>;
+export type ExchangeBalance = InferShape<typeof balance>;
 
 /** `ticker` joins two currencies, as in "ETH_ARS". */
 const rate = record({ ticker: text, buy_rate: amount });
-export type Rate = Shaped<typeof rate>;
+export type Rate = InferShape<typeof rate>;
 
 /** The exchange's fee for sending a currency over a network, in that currency. */
 const networkToken = record({ currency: text, fee: amount, enabled: flag });
-export type NetworkToken = Shaped<typeof networkToken>;
+export type NetworkToken = InferShape<typeof networkToken>;
 
 const gatewayLimits = record({
   gateway: text,
@@ -73,11 +73,11 @@ function useExchange<Body>(
     data,
     isLoading,
     /** The last request has failed. `data` may still hold an earlier response. */
-    isFailing: isError,
+    isError: isError,
     /** Whether the data is recent enough to pay by. */
-    isCurrent: useIsStillValid(dataUpdatedAt, MAX_AGE_MS) && data !== undefined,
+    isFresh: useIsStillValid(dataUpdatedAt, MAX_AGE_MS) && data !== undefined,
     /** Resolves to data that is recent enough to pay by. Rejects if it can't be loaded. */
-    readNow: () => cache.fetchQuery({ ...query, staleTime: MAX_AGE_MS }),
+    fetchFresh: () => cache.fetchQuery({ ...query, staleTime: MAX_AGE_MS }),
     retry: () => refetch(),
   };
 }
@@ -149,14 +149,14 @@ export function useGetTransactionsFee(isLive = false) {
   };
   const readSingleFee = (data: typeof single.data): NetworkFee | undefined =>
     data && { network: data.network, fee: data.low };
-  const { isLoading, isFailing, isCurrent, retry } = isListed ? several : single;
+  const { isLoading, isError, isFresh, retry } = isListed ? several : single;
   return {
     fee: isListed ? findListedFee(several.data) : readSingleFee(single.data),
     isLoading,
-    isFailing,
-    isCurrent,
-    readNow: async () =>
-      isListed ? findListedFee(await several.readNow()) : readSingleFee(await single.readNow()),
+    isError,
+    isFresh,
+    fetchFresh: async () =>
+      isListed ? findListedFee(await several.fetchFresh()) : readSingleFee(await single.fetchFresh()),
     retry,
   };
 }

@@ -18,7 +18,7 @@ const balance = { type: 'native', data: { symbol: 'ETH', decimals: 18, balance_w
 
 /** A back end with one account, one coin and seven collections, six to a page. */
 const send = jest.fn(async (address: string, { body }: RequestInit) => {
-  const answer = () => {
+  const response = () => {
     if (address.endsWith('/v1/accounts')) return [{ address: '0xA' }];
     if (address.includes('/api/balances/')) return [balance];
     if (address.includes('/swap/allowance')) return { allowance: '0' };
@@ -30,7 +30,7 @@ const send = jest.fn(async (address: string, { body }: RequestInit) => {
       ? { result: collections.slice(6), cursor: null }
       : { result: collections.slice(0, 6), cursor: 'six' };
   };
-  return { status: isDown ? 400 : 200, headers: new Headers(), text: JSON.stringify(answer()) };
+  return { status: isDown ? 400 : 200, headers: new Headers(), text: JSON.stringify(response()) };
 });
 
 const cache = new QueryClient({
@@ -69,12 +69,12 @@ test('keeps the loaded entries if the next page fails to load, and can load that
   await waitFor(() => expect(result.current.allCollections).toHaveLength(6));
   isDown = true;
   await act(async () => result.current.nextPage.load());
-  await waitFor(() => expect(result.current.nextPage.hasFailed).toBe(true));
+  await waitFor(() => expect(result.current.nextPage.isError).toBe(true));
   expect(result.current.allCollections).toHaveLength(6);
   isDown = false;
   await act(async () => result.current.nextPage.load());
   await waitFor(() => expect(result.current.allCollections).toHaveLength(8));
-  expect(result.current.nextPage.hasFailed).toBe(false);
+  expect(result.current.nextPage.isError).toBe(false);
 });
 
 test('closing a screen keeps the balance on the screens below it', async () => {
@@ -86,13 +86,13 @@ test('closing a screen keeps the balance on the screens below it', async () => {
 });
 
 test("a token without a known contract isn't mistaken for the network's own coin", async () => {
-  const given = { symbol: 'LOST', isNative: false, chain_id: null } as WalletToken;
+  const value = { symbol: 'LOST', isNative: false, chain_id: null } as WalletToken;
   const { result } = await renderHook(
-    () => ({ held: useUpdatedToken(given), coins: useGetNativeBalances().coins }),
+    () => ({ held: useUpdatedToken(value), coins: useGetNativeBalances().coins }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.coins).toBe('5'));
-  expect(result.current.held).toBe(given);
+  expect(result.current.held).toBe(value);
 });
 
 test('reloads the balance again some seconds after a payment, when the coins may have arrived', async () => {
@@ -134,7 +134,7 @@ test("discards the exchange's balance if it cannot be reloaded after a payment",
   await waitFor(() => expect(result.current.balances.data).toEqual([]));
   isDown = true;
   await act(async () => result.current.readAgain());
-  await waitFor(() => expect(result.current.balances.isFailing).toBe(true));
+  await waitFor(() => expect(result.current.balances.isError).toBe(true));
   isDown = false;
   expect(result.current.balances.data).toBeUndefined();
 });
@@ -146,7 +146,7 @@ test('drops an old allowance if it cannot be reloaded, to avoid paying for a sec
   await waitFor(() => expect(result.current.allowance).toBe('0'));
   isDown = true;
   await act(async () => result.current.retry());
-  await waitFor(() => expect(result.current.hasFailed).toBe(true));
+  await waitFor(() => expect(result.current.isError).toBe(true));
   isDown = false;
   expect(result.current.allowance).toBeUndefined();
 });

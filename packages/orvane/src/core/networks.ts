@@ -3,7 +3,7 @@ import { host } from '../host';
 import { accountsBase, explorerBase, getAllNetworksInfoUrl } from './addresses';
 import { apiOrvane, getApiConfig } from './clients';
 import { ApiChainIds } from './constants';
-import { count, flag, list, record, type Shaped, text } from './shapes';
+import { count, flag, type InferShape, list, record, text } from './shapes';
 
 export interface OrvaneNetwork {
   /** Decimal, as in `ApiChainIds`. */
@@ -61,7 +61,7 @@ export const ethereum = (): OrvaneNetwork => ({
   ...servicesOf(ApiChainIds.EthereumMainnet),
 });
 
-const toNetwork = ({ header: id, chain, currency }: Shaped<typeof networks>[number]): OrvaneNetwork => ({
+const toNetwork = ({ header: id, chain, currency }: InferShape<typeof networks>[number]): OrvaneNetwork => ({
   id,
   // The service has another name for this network.
   name: id === ApiChainIds.BscMainnet ? 'BNB Chain' : chain.name,

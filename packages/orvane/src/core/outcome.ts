@@ -17,15 +17,15 @@ export function detailOf(failure: unknown): string | undefined {
  * The outcome of a request that moves coins. After "unknown" the request must not be repeated before it is
  * clear whether it was carried out.
  */
-export type Execution<Answer> =
-  { ended: 'done'; data: Answer } | { ended: 'refused'; detail?: string } | { ended: 'unknown' };
+export type Outcome<Answer> =
+  { status: 'done'; data: Answer } | { status: 'refused'; detail?: string } | { status: 'unknown' };
 
-export async function attempt<Answer>(send: () => Promise<{ data: Answer }>): Promise<Execution<Answer>> {
+export async function attempt<Answer>(send: () => Promise<{ data: Answer }>): Promise<Outcome<Answer>> {
   try {
     const { data } = await send();
     // An empty response comes from a proxy, not from the back end.
-    return data ? { ended: 'done', data } : { ended: 'unknown' };
+    return data ? { status: 'done', data } : { status: 'unknown' };
   } catch (failure) {
-    return wasRefused(failure) ? { ended: 'refused', detail: detailOf(failure) } : { ended: 'unknown' };
+    return wasRefused(failure) ? { status: 'refused', detail: detailOf(failure) } : { status: 'unknown' };
   }
 }

@@ -3,7 +3,7 @@ import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
 import { getNftCollectionUrl } from './addresses';
 import { apiOrvane } from './clients';
 import { isZurChain, LIMIT } from './constants';
-import { list, record, type Shape, type Shaped, text } from './shapes';
+import { type InferShape, list, record, type Shape, text } from './shapes';
 import { useUser } from './user';
 
 interface PagesOptions<Item> {
@@ -48,7 +48,7 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
 
 /** Anyone can send an NFT to the account, so any field but the contract's address may be missing. */
 const collection = record({ contract_address: text }, { name: text, symbol: text, image_url: list(text) });
-export type NftCollection = Shaped<typeof collection>;
+export type NftCollection = InferShape<typeof collection>;
 
 /** Loads the collections in which the account owns NFTs, on the selected network. */
 export function useNftCollections(account?: string) {

@@ -28,7 +28,7 @@ test('sends nothing if the customer logs out while the payment is being stored',
       leave = end;
     },
   });
-  const send = jest.fn(async () => ({ ended: 'unknown' as const }));
+  const send = jest.fn(async () => ({ status: 'unknown' as const }));
   await sendPaymentExclusively(send);
   expect(send).not.toHaveBeenCalled();
 });
@@ -41,7 +41,7 @@ test('returns the outcome of a payment only while its customer is logged in', as
       leave = end;
     },
   });
-  const done = { ended: 'done' as const, data: 'sent' };
+  const done = { status: 'done' as const, data: 'sent' };
   expect(await sendPaymentExclusively(async () => done)).toBe(done);
   const late = async () => {
     leave();

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { host } from '../host';
-import type { Execution } from './outcome';
+import type { Outcome } from './outcome';
 import { getWalletAccessToken } from './walletAccessToken';
 
 /** Payments with an unknown outcome. Each promise settles once the customer has been told the outcome. */
@@ -59,8 +59,8 @@ function trackUnknownOutcome(whenReported: Promise<unknown>): void {
  * the customer has logged out meanwhile, since the next customer must not see the outcome.
  */
 export async function sendPaymentExclusively<Answer>(
-  send: (orvaneSecret: string) => Promise<Execution<Answer>>,
-): Promise<Execution<Answer> | undefined> {
+  send: (orvaneSecret: string) => Promise<Outcome<Answer>>,
+): Promise<Outcome<Answer> | undefined> {
   const pressedAt = Date.now();
   const orvaneSecret = await getWalletAccessToken();
   let hasLoggedOut = false;
@@ -76,7 +76,7 @@ export async function sendPaymentExclusively<Answer>(
   }
   const stopTracking = trackPendingPayment();
   const outcome = await send(orvaneSecret).finally(stopTracking);
-  const whenReported = recordOutcome(outcome.ended);
+  const whenReported = recordOutcome(outcome.status);
   if (whenReported) trackUnknownOutcome(whenReported);
   return hasLoggedOut ? undefined : outcome;
 }

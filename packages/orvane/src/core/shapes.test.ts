@@ -9,7 +9,7 @@ test.each([
   ['N/A', undefined],
   [null, undefined],
   [{}, undefined],
-])('the amount %j is read as %s', (given, read) => expect(amount(given)).toBe(read));
+])('the amount %j is read as %s', (value, read) => expect(amount(value)).toBe(read));
 
 const tokens = record({ items: list(record({ symbol: text, units: amount }, { decimals: count })) });
 
@@ -19,6 +19,6 @@ test('leaves out records that lack a required field, and optional fields with an
   expect(tokens({ items })).toEqual({ items: [{ symbol: 'DAI', units: '5' }, whole] });
 });
 
-test.each([[{ detail: 'Maintenance' }], [[]], [null], [undefined], ['<html>']])('%j is invalid', (given) =>
-  expect(tokens(given)).toBeUndefined(),
+test.each([[{ detail: 'Maintenance' }], [[]], [null], [undefined], ['<html>']])('%j is invalid', (value) =>
+  expect(tokens(value)).toBeUndefined(),
 );

@@ -1,35 +1,35 @@
 import { Exact } from './amounts';
 
 /** Validates a value from outside and returns it with its type, or undefined if it is invalid. */
-export type Shape<Value> = (given: unknown) => Value | undefined;
-export type Shaped<Of> = Of extends Shape<infer Value> ? Value : never;
+export type Shape<Value> = (value: unknown) => Value | undefined;
+export type InferShape<Of> = Of extends Shape<infer Value> ? Value : never;
 
-export const text: Shape<string> = (given) => {
-  if (typeof given === 'number') return String(given);
-  return typeof given === 'string' ? given : undefined;
+export const text: Shape<string> = (value) => {
+  if (typeof value === 'number') return String(value);
+  return typeof value === 'string' ? value : undefined;
 };
 
-export const flag: Shape<boolean> = (given) => (typeof given === 'boolean' ? given : undefined);
+export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
 
 /** An amount, a price or a fee, as plain digits without rounding. */
-export const amount: Shape<string> = (given) => {
-  if (!text(given)) return undefined;
+export const amount: Shape<string> = (value) => {
+  if (!text(value)) return undefined;
   try {
-    const parsed = new Exact(given as string | number);
+    const parsed = new Exact(value as string | number);
     return parsed.isFinite() && Math.abs(parsed.e) < 100 ? parsed.toFixed() : undefined;
   } catch {
     return undefined;
   }
 };
 
-export const number: Shape<number> = (given) => {
-  const parsed = text(given)?.trim() ? Number(given) : Number.NaN;
+export const number: Shape<number> = (value) => {
+  const parsed = text(value)?.trim() ? Number(value) : Number.NaN;
   return Number.isFinite(parsed) ? parsed : undefined;
 };
 
 /** A whole number, not below zero. */
-export const count: Shape<number> = (given) => {
-  const parsed = number(given);
+export const count: Shape<number> = (value) => {
+  const parsed = number(value);
   return Number.isSafeInteger(parsed) && Number(parsed) >= 0 ? parsed : undefined;
 };
 
@@ -43,24 +43,24 @@ const MAX_DECIMALS = 77;
  * The decimals of a token. Its contract can claim any number, and amounts are written with that many digits,
  * so a number that is too high is refused.
  */
-export const places: Shape<number> = (given) => {
-  const parsed = count(given);
+export const places: Shape<number> = (value) => {
+  const parsed = count(value);
   return parsed !== undefined && parsed <= MAX_DECIMALS ? parsed : undefined;
 };
 
 /** A list. Invalid entries are left out. */
 export const list =
   <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
-  (given) =>
-    Array.isArray(given)
-      ? given.flatMap((each) => {
+  (value) =>
+    Array.isArray(value)
+      ? value.flatMap((each) => {
           const parsed = entry(each);
           return parsed === undefined ? [] : [parsed];
         })
       : undefined;
 
 type Fields = Record<string, Shape<unknown>>;
-type Needed<Of extends Fields> = { [Name in keyof Of]: Shaped<Of[Name]> };
+type Needed<Of extends Fields> = { [Name in keyof Of]: InferShape<Of[Name]> };
 
 /**
  * An object. Undefined if one of the `needed` fields is missing or invalid. Each of the `others` may be

@@ -38,15 +38,15 @@ export function useUser(): UserContext {
 export function useScreenNetwork(chainId?: string | null) {
   const { selectedChain, switchChain, chosenByHand } = useUser();
   const { networksInfo } = useGetNetworks();
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const [screenChain, setScreenChain] = useState({ id: chainId ?? selectedChain.id, chosenByHand });
   if (chosenByHand && screenChain.chosenByHand !== chosenByHand)
     setScreenChain({ id: chosenByHand.id, chosenByHand });
   const isOtherNetwork = selectedChain.id !== screenChain.id;
   const network = networksInfo?.find(({ id }) => id === screenChain.id);
   useEffect(() => {
-    if (isOtherNetwork && isInFront && network) switchChain(network);
-  }, [isOtherNetwork, isInFront, network, switchChain]);
+    if (isOtherNetwork && isFocused && network) switchChain(network);
+  }, [isOtherNetwork, isFocused, network, switchChain]);
   return { isOtherNetwork };
 }
 
@@ -71,7 +71,7 @@ function useLastNetwork() {
 }
 
 export function UserProvider({ children }: { children: ReactNode }) {
-  const [chosen, switchChain] = useState<OrvaneNetwork>();
+  const [selected, switchChain] = useState<OrvaneNetwork>();
   const [chosenByHand, setChosenByHand] = useState<{ id: string }>();
   const [builtIn] = useState(ethereum);
   const { lastNetwork, isReady } = useLastNetwork();
@@ -86,7 +86,7 @@ export function UserProvider({ children }: { children: ReactNode }) {
   return (
     <Context
       value={{
-        selectedChain: chosen ?? lastNetwork ?? builtIn,
+        selectedChain: selected ?? lastNetwork ?? builtIn,
         switchChain,
         handleSetNetwork,
         chosenByHand,

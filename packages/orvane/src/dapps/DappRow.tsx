@@ -4,7 +4,7 @@ import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { cleanName, toCapitalize } from '../ui/formats';
 import { ListItem, type ListItemProps } from '../ui/ListItem';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { DAPP_CATEGORIES, type Dapp, type DappCategory } from './directory';
 
 interface DappRowProps extends Pick<ListItemProps, 'style'> {

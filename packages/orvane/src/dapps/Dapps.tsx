@@ -21,9 +21,9 @@ export default function Dapps() {
   /** Counts the choices, so that choosing the same category again also starts its list from the top. */
   const [choices, setChoices] = useState(0);
   const { dapps, error, hasMore, nextPage, refresh } = useGetDapps({ category, limit: PAGE_SIZE });
-  const choose = (chosen: DappCategory) => {
-    if (chosen === category) refresh();
-    setCategory(chosen);
+  const choose = (selected: DappCategory) => {
+    if (selected === category) refresh();
+    setCategory(selected);
     setChoices(choices + 1);
   };
   return (

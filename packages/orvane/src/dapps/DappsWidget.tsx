@@ -12,26 +12,26 @@ import { CategoryTags } from './CategoryTags';
 import { DappRow } from './DappRow';
 import { type DappCategory, useGetDapps } from './directory';
 
-const SHOWN = 4;
+const MAX_VISIBLE = 4;
 
 /** Card on the wallet's dashboard with the first applications of a category. */
 export function DappsWidget() {
   const { t } = useTranslation();
   const [category, setCategory] = useState<DappCategory>('ALL');
-  const { dapps, error, refresh } = useGetDapps({ category, limit: SHOWN });
+  const { dapps, error, refresh } = useGetDapps({ category, limit: MAX_VISIBLE });
   return (
     <Card disabledOnPress borderRadius="XLarge" style={styles.card}>
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_dapps_title')}
       </TextView>
       <CategoryTags selected={category} onSelect={setCategory} />
-      {!dapps && (error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton rows={SHOWN} isFlat />)}
+      {!dapps && (error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton rows={MAX_VISIBLE} isFlat />)}
       {dapps?.length === 0 && (
         <TextView fontSize="BodyM" textColor="neutralLight" style={styles.nothing}>
           {t('orvane_mobile_there_is_no_information_available')}
         </TextView>
       )}
-      {dapps?.slice(0, SHOWN).map((dapp) => (
+      {dapps?.slice(0, MAX_VISIBLE).map((dapp) => (
         <DappRow key={dapp.website} dapp={dapp} category={category} style={flatRow} />
       ))}
       {isScreenAvailable(SCREENS.DAPPS) && (

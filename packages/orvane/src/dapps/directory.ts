@@ -3,7 +3,7 @@ import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
-import { count, list, record, type Shaped, text } from '../core/shapes';
+import { count, type InferShape, list, record, text } from '../core/shapes';
 import { useUser } from '../core/user';
 
 /** In the order of their tags. The back end expects the keys in lower case. */
@@ -25,7 +25,7 @@ export type DappCategory = (typeof DAPP_CATEGORIES)[number]['key'];
 const RANGE = '30d';
 
 const dapp = record({ name: text, website: text }, { logo: text, description: text, categories: list(text) });
-export type Dapp = Shaped<typeof dapp>;
+export type Dapp = InferShape<typeof dapp>;
 
 const dappsPage = record({ total: count }, { items: list(dapp) });
 

@@ -31,7 +31,7 @@ function useTotal() {
   useEffect(() => {
     if (mayLoad) load();
   }, [mayLoad, load]);
-  return { total: allTokens && !hasMore ? totalValue(allTokens) : undefined, hasFailed: Boolean(error) };
+  return { total: allTokens && !hasMore ? totalValue(allTokens) : undefined, isError: Boolean(error) };
 }
 
 /** The total balance at the top of the wallet's dashboard. */
@@ -41,7 +41,7 @@ export function Balance() {
   const styles = useThemeAwareObject(createStyles);
   const { selectedChain } = useUser();
   const { showBalance, setShowBalance } = useDataContext();
-  const { total, hasFailed } = useTotal();
+  const { total, isError } = useTotal();
   const [isInfoOpen, setIsInfoOpen] = useState(false);
   return (
     <View style={styles.balance}>
@@ -65,13 +65,13 @@ export function Balance() {
         </Pressable>
       </View>
       <View style={styles.row}>
-        {total === undefined && !hasFailed ? (
+        {total === undefined && !isError ? (
           <NorvelaSkeleton>
             <View style={styles.loading} />
           </NorvelaSkeleton>
         ) : (
           <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ testID: 'total' }}>
-            {showBalance ? formatMoney(total ?? '', 'USD') : host.writeAmount(HIDDEN, 'USD')}
+            {showBalance ? formatMoney(total ?? '', 'USD') : host.formatAmountWithCode(HIDDEN, 'USD')}
           </TextView>
         )}
         <Pressable

@@ -1,7 +1,7 @@
 import { getBalanceTokenFormatted } from '../core/amounts';
 import { isSameAddress } from '../core/isSameAddress';
 import type { OrvaneNetwork } from '../core/networks';
-import { amount, list, places, record, type Shaped, text } from '../core/shapes';
+import { amount, type InferShape, list, places, record, text } from '../core/shapes';
 import { balanceParse, cleanSymbol, formatNumber, generateEllipsis, getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { statusTsxFormater, TRANSACTIONS_STATUS, unfinishedStatus } from '../ui/transactionStatus';
@@ -23,7 +23,7 @@ export const accountTransaction = record(
     ),
   },
 );
-export type AccountTransaction = Shaped<typeof accountTransaction>;
+export type AccountTransaction = InferShape<typeof accountTransaction>;
 
 const NFT_METHOD = 'transferFrom(address,address,uint256)';
 

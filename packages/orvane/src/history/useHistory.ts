@@ -40,9 +40,9 @@ const withoutAddressPoisoning = (transactions: AccountTransaction[], address = '
  * Validates a page of transactions. `isLast` depends on the number of all entries, including invalid ones
  * that are left out: a page that contains one is still full.
  */
-const transactionPage: Shape<Omit<Page, 'toBlock'>> = (given) => {
-  const transactions = transactionList(given)?.map(markAsMined);
-  return transactions && { transactions, isLast: (given as unknown[]).length < PAGE_SIZE };
+const transactionPage: Shape<Omit<Page, 'toBlock'>> = (value) => {
+  const transactions = transactionList(value)?.map(markAsMined);
+  return transactions && { transactions, isLast: (value as unknown[]).length < PAGE_SIZE };
 };
 
 function useMinedTransactions() {

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { LazyFallbackContext, Loader, ScreenPlace } from '@zelto/norvela';
+import { LazyFallbackContext, Loader, ScreenContainer } from '@zelto/norvela';
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
@@ -39,11 +39,11 @@ const loadingScreen = (
 
 function ScreenStage({ children, isHome }: { children: ReactNode; isHome: boolean }) {
   return (
-    <ScreenPlace isInFront={useIsFocused()}>
-      <ScreenBoundary hasWayHome={!isHome}>
+    <ScreenContainer isFocused={useIsFocused()}>
+      <ScreenBoundary showHomeButton={!isHome}>
         <LazyFallbackContext value={loadingScreen}>{children}</LazyFallbackContext>
       </ScreenBoundary>
-    </ScreenPlace>
+    </ScreenContainer>
   );
 }
 

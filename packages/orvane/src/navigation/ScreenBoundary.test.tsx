@@ -13,7 +13,7 @@ test('a screen that fails to render can be retried, or left', async () => {
     return <Text>Whole</Text>;
   };
   await render(
-    <ScreenBoundary hasWayHome>
+    <ScreenBoundary showHomeButton>
       <Screen />
     </ScreenBoundary>,
   );

@@ -8,11 +8,11 @@ import { walletNavigation } from './walletNavigation';
 interface ScreenBoundaryProps {
   children: ReactNode;
   /** For screens above the wallet's home screen: adds a button that leads back there. */
-  hasWayHome?: boolean;
+  showHomeButton?: boolean;
 }
 
 interface State {
-  hasFailed: boolean;
+  hasError: boolean;
   /** The screen's script couldn't be loaded. */
   isMissing?: boolean;
 }
@@ -22,10 +22,10 @@ interface State {
  * retried or left.
  */
 export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
-  override state: State = { hasFailed: false };
+  override state: State = { hasError: false };
 
   static getDerivedStateFromError(error: unknown) {
-    return { hasFailed: true, isMissing: error instanceof ScriptLoadError };
+    return { hasError: true, isMissing: error instanceof ScriptLoadError };
   }
 
   override componentDidCatch(error: unknown) {
@@ -33,15 +33,15 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
   }
 
   override render() {
-    const { children, hasWayHome = false } = this.props;
-    const { hasFailed, isMissing } = this.state;
-    if (!hasFailed) return children;
+    const { children, showHomeButton = false } = this.props;
+    const { hasError, isMissing } = this.state;
+    if (!hasError) return children;
     const retry = async () => {
       if (isMissing) await host.restartIfOutdated();
-      this.setState({ hasFailed: false });
+      this.setState({ hasError: false });
     };
     return (
-      <Layout footer={hasWayHome && <WayHome />}>
+      <Layout footer={showHomeButton && <WayHome />}>
         <host.LoadError isOffline={isMissing} onRetry={retry} />
       </Layout>
     );

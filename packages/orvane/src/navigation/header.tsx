@@ -37,7 +37,7 @@ function WalletHeader({
   const { theme, themeType } = useTheme();
   // The wallet's own colour is dark in both themes, so the icon on it is white.
   const ink = background === 'gradientOrvaneEnd' ? whiteText(themeType) : 'neutralDarker';
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const { top } = useSafeAreaInsets();
   return (
     <View style={{ paddingTop: top, backgroundColor: theme.bg[background] }}>
@@ -54,8 +54,8 @@ function WalletHeader({
         }
         right={right?.()}
       />
-      <PressGuard sight={isInFront} />
-      {isInFront && background === 'gradientOrvaneEnd' && <StatusBar style="light" />}
+      <PressGuard sight={isFocused} />
+      {isFocused && background === 'gradientOrvaneEnd' && <StatusBar style="light" />}
     </View>
   );
 }

@@ -59,7 +59,7 @@ export const walletNavigation = {
     navigator?.dispatch(StackActions.replace(name, params));
   },
   /** Whether the screen with this key is on top of the stack. */
-  isInFront: (key: string) => openKeys().at(-1) === key,
+  isFocused: (key: string) => openKeys().at(-1) === key,
   /** Whether the customer has left the screen with this key, or the whole wallet. */
   hasLeft: (key: string) => !navigator?.isFocused() || !openKeys().includes(key),
   /**
@@ -79,7 +79,7 @@ export const walletNavigation = {
    * screen, they stay there, and only the screen with this key is removed.
    */
   leave(key: string) {
-    if (walletNavigation.isInFront(key)) walletNavigation.goHome();
+    if (walletNavigation.isFocused(key)) walletNavigation.goHome();
     else walletNavigation.close(key);
   },
   /**

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { ApiChainIds } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
-import { GenericCoin, RemotePicture } from '../ui/RemotePicture';
+import { GenericCoin, RemoteImage } from '../ui/RemoteImage';
 
 /** Icons of networks that use Ethereum's coin. The coin's picture wouldn't tell these networks apart. */
 const ownPictures: Readonly<Record<string, ReactNode>> = {
@@ -33,6 +33,6 @@ export function NetworkIcon({ network: { id, name, icon }, size }: { network: Or
     );
   }
   return (
-    <RemotePicture uri={icon} size={size} fallback={<GenericCoin symbol={name.slice(0, 1)} size={size} />} />
+    <RemoteImage uri={icon} size={size} fallback={<GenericCoin symbol={name.slice(0, 1)} size={size} />} />
   );
 }

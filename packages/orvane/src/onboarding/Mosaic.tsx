@@ -18,11 +18,11 @@ export function Mosaic({ artworks, captions }: MosaicProps) {
   return (
     <View aria-hidden style={styles.frame}>
       {[artworks.slice(0, 3), artworks.slice(3)].map((row) => (
-        <View key={row[0]?.ground} style={styles.row}>
-          {row.map(({ isWide, ground, drawing }) => {
+        <View key={row[0]?.background} style={styles.row}>
+          {row.map(({ isWide, background, drawing }) => {
             const width = isWide ? WIDTH : HEIGHT;
             return (
-              <View key={ground} style={[styles.picture, { flex: width, backgroundColor: ground }]}>
+              <View key={background} style={[styles.picture, { flex: width, backgroundColor: background }]}>
                 <Svg
                   width="100%"
                   height="100%"

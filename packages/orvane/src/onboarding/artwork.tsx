@@ -4,7 +4,7 @@ import { Circle, G, Path, Rect } from 'react-native-svg';
 /** A small picture with its own background colour. It is 68 units high, and 68 wide, or 144 if `isWide`. */
 export interface Artwork {
   isWide?: true;
-  ground: string;
+  background: string;
   drawing: ReactNode;
 }
 
@@ -14,7 +14,7 @@ const bars = [24, 34, 28, 42, 38, 50, 46];
 export const finance: Artwork[] = [
   {
     isWide: true,
-    ground: '#2C1F6B',
+    background: '#2C1F6B',
     drawing: (
       <G>
         <Path d="M0 56 20 46 38 50 58 32 78 38 98 20 120 26 144 8V68H0Z" fill="#5B3FD6" opacity={0.6} />
@@ -30,7 +30,7 @@ export const finance: Artwork[] = [
     ),
   },
   {
-    ground: '#FFB300',
+    background: '#FFB300',
     drawing: (
       <G fill="none" stroke="#3A1D0A" strokeWidth={5} strokeLinecap="round" strokeLinejoin="round">
         <Path d="M18 26H50M42 17 51 26 42 35" />
@@ -39,7 +39,7 @@ export const finance: Artwork[] = [
     ),
   },
   {
-    ground: '#C6F1DD',
+    background: '#C6F1DD',
     drawing: (
       <G>
         {[50, 41, 32, 23].map((top) => (
@@ -50,7 +50,7 @@ export const finance: Artwork[] = [
     ),
   },
   {
-    ground: '#E4CEFF',
+    background: '#E4CEFF',
     drawing: (
       <G fill="none" strokeWidth={9}>
         <Circle cx={34} cy={34} r={18} stroke="#FDFCFF" />
@@ -59,7 +59,7 @@ export const finance: Artwork[] = [
     ),
   },
   {
-    ground: '#1C5BD8',
+    background: '#1C5BD8',
     drawing: (
       <G>
         <Path d="M34 12C46 27 51 34 51 42A17 17 0 0 1 17 42C17 34 22 27 34 12Z" fill="#9CC4FF" />
@@ -69,7 +69,7 @@ export const finance: Artwork[] = [
   },
   {
     isWide: true,
-    ground: '#0E4A43',
+    background: '#0E4A43',
     drawing: (
       <G>
         {bars.map((height, index) => (
@@ -86,7 +86,7 @@ export const finance: Artwork[] = [
 /** Pictures in the style of NFTs. */
 export const collectibles: Artwork[] = [
   {
-    ground: '#FF8D17',
+    background: '#FF8D17',
     drawing: (
       <G>
         <Rect x={16} y={18} width={36} height={36} rx={6} fill="#FFF6E0" />
@@ -98,7 +98,7 @@ export const collectibles: Artwork[] = [
     ),
   },
   {
-    ground: '#A9D6CB',
+    background: '#A9D6CB',
     drawing: (
       <G>
         <Circle cx={47} cy={20} r={9} fill="#FFF6E0" />
@@ -109,7 +109,7 @@ export const collectibles: Artwork[] = [
   },
   {
     isWide: true,
-    ground: '#4F06A7',
+    background: '#4F06A7',
     drawing: (
       <G fill="none" strokeWidth={7} strokeLinecap="round">
         <Path d="M-6 20C24 2 44 40 74 22S124 6 150 24" stroke="#FF6654" />
@@ -120,7 +120,7 @@ export const collectibles: Artwork[] = [
   },
   {
     isWide: true,
-    ground: '#1F1D4C',
+    background: '#1F1D4C',
     drawing: (
       <G>
         <Circle cx={112} cy={18} r={9} fill="#FFE64C" />
@@ -139,7 +139,7 @@ export const collectibles: Artwork[] = [
     ),
   },
   {
-    ground: '#FFB9B0',
+    background: '#FFB9B0',
     drawing: (
       <G>
         <Path d="M14 60V34A20 20 0 0 1 54 34V60L47 54 41 60 34 54 27 60 21 54Z" fill="#690ED8" />
@@ -151,7 +151,7 @@ export const collectibles: Artwork[] = [
     ),
   },
   {
-    ground: '#E6F6F2',
+    background: '#E6F6F2',
     drawing: (
       <G>
         <Path d="M20 18H48L58 30 34 56 10 30Z" fill="#02B771" />

@@ -12,7 +12,7 @@ import { getWalletAccessToken } from '../core/walletAccessToken';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
 
-interface CreationAnswer {
+interface CreationResponse {
   newAccount: boolean;
   account?: WalletAccount[];
   /** Why no account was made. */
@@ -48,7 +48,7 @@ export function useOnboarding() {
     if (!orvaneSecret) return false;
     try {
       const address = postCreateAccount(selectedChain.baseUrlAccounts);
-      const { data } = await apiOrvane.post<CreationAnswer>(address, { orvaneSecret, country });
+      const { data } = await apiOrvane.post<CreationResponse>(address, { orvaneSecret, country });
       if (data.newAccount && data.account?.[0]?.address) {
         host.track(SEGMENT_EVENTS.SELECT_ORVANE_WELCOME, { country });
         host.track(SEGMENT_EVENTS.RESPONSE_ORVANE_ACCOUNT_CREATION_SUCCESS, { country });

@@ -11,7 +11,7 @@ import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { claimPoap, readCode, verdictOf } from './claim';
+import { claimPoap, getClaimMessage, readCode } from './claim';
 
 /** In milliseconds: how long the scanner stays closed after a refused code, which may still be in view. */
 const PAUSE = 3000;
@@ -38,7 +38,7 @@ export default function Camera() {
     }
     if (code) host.showPassingToast(t('orvane_mobile_poap_reading_qr'));
     const result = code && (await claimPoap(selectedChain, code.hash));
-    const { textKey, reason, again, isClaimed } = verdictOf(result);
+    const { textKey, reason, again, isClaimed } = getClaimMessage(result);
     // The cached list of badges lacks the new one.
     if (isClaimed) refetchChanged(cache, { queryKey: [POAPS] });
     const action =

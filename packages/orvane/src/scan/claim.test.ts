@@ -1,5 +1,5 @@
 import { connectHost, type WalletHost } from '../host';
-import { claimPoap, readCode, verdictOf } from './claim';
+import { claimPoap, getClaimMessage, readCode } from './claim';
 
 test.each([
   ['https://badges.example/claim/abc', { hash: 'abc' }],
@@ -18,7 +18,7 @@ test.each([
   [{}, 'error'],
   [undefined, 'error'],
 ])('the claim result %j leads to the message "%s"', (result, told) => {
-  expect(verdictOf(result).textKey).toBe(`orvane_mobile_poap_qr_${told}`);
+  expect(getClaimMessage(result).textKey).toBe(`orvane_mobile_poap_qr_${told}`);
 });
 
 const notYet = { status: 404, text: '{"detail":"Claim status not found"}' };
@@ -36,6 +36,6 @@ test.each([
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValue({ ...after, headers });
   const result = await claimPoap({ baseUrlAccounts: 'https://wallet.test/accounts/1' }, 'abc');
-  expect(verdictOf(result).textKey).toBe(told);
+  expect(getClaimMessage(result).textKey).toBe(told);
   expect(send.mock.calls.filter(([, { method }]) => method === 'POST')).toHaveLength(1);
 });

@@ -59,11 +59,11 @@ export async function claimPoap(
   }
   // The answer was lost, but the badge may have been claimed.
   const now = await attempt(readStatus);
-  if (now.ended === 'done') return { ...now.data, claimed: true };
-  return now.ended === 'unknown' ? 'unknown' : undefined;
+  if (now.status === 'done') return { ...now.data, claimed: true };
+  return now.status === 'unknown' ? 'unknown' : undefined;
 }
 
-interface Verdict {
+interface ClaimMessage {
   textKey: string;
   /** The back end's explanation, shown instead of the text of `textKey`. */
   reason?: string;
@@ -73,7 +73,7 @@ interface Verdict {
 }
 
 /** Returns what the customer is told about the result of a claim. */
-export function verdictOf(result: PoapClaimResult | 'unknown' | undefined): Verdict {
+export function getClaimMessage(result: PoapClaimResult | 'unknown' | undefined): ClaimMessage {
   if (result === 'unknown') return { textKey: 'bad_connection_description' };
   if (result?.status === 422) return { textKey: 'orvane_mobile_poap_qr_not_processed', again: true };
   if (result?.claimed) return { textKey: 'orvane_mobile_poap_qr_claimed', isClaimed: true };

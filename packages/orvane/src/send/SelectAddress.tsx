@@ -73,7 +73,7 @@ function useZeltoAddress(token: WalletToken) {
   const retries = [
     !exchange.currencies && exchange.error && exchange.mutate,
     // The native coin can be recognised without the list of tokens.
-    zeltoToken && !token.isNative && tokenList.hasFailed && tokenList.retry,
+    zeltoToken && !token.isNative && tokenList.isError && tokenList.retry,
     !addresses.data && addresses.isError && addresses.refetch,
   ].filter((retry) => typeof retry === 'function');
   return {
@@ -173,7 +173,7 @@ export default function SelectAddress() {
           <Spinner size={50} />
         </View>
       )}
-      {destination.hasFailed && <host.LoadError onRetry={destination.retry} />}
+      {destination.isError && <host.LoadError onRetry={destination.retry} />}
       {destination.isUnknown && (
         <View style={styles.unknown}>
           <TextView fontType="Bold" nativeProps={{ role: 'alert' }}>

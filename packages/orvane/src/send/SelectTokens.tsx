@@ -1,7 +1,7 @@
 import { NorvelaDropDown } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isMovable, useGetAllBalances } from '../core/balances';
+import { isTransferable, useGetAllBalances } from '../core/balances';
 import { useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
@@ -14,19 +14,19 @@ import { TokenSearchList } from '../tokens/TokenSearchList';
 export default function SelectTokens() {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
-  const [isChoosing, setChoosing] = useState(false);
+  const [isPickerOpen, setPickerOpen] = useState(false);
   const { allTokens, error, nextPage, refresh } = useGetAllBalances();
   const network = (
     <NorvelaDropDown
       type="Default"
       size="Large"
       isActive
-      aria-expanded={isChoosing}
+      aria-expanded={isPickerOpen}
       title={selectedChain.name}
       aria-label={`${selectedChain.name}. ${t('orvane_mobile_select_the_network')}`}
       icon={(size) => <NetworkIcon network={selectedChain} size={size} />}
       testID="select-network-dropdown"
-      onPress={() => setChoosing(true)}
+      onPress={() => setPickerOpen(true)}
     />
   );
   return (
@@ -34,8 +34,8 @@ export default function SelectTokens() {
       <TokenSearchList
         besideTitle={network}
         title={t('orvane_mobile_trx_tokens')}
-        tokens={allTokens?.filter((token) => !token.possibleSpam && isMovable(token))}
-        hasFailed={Boolean(error)}
+        tokens={allTokens?.filter((token) => !token.possibleSpam && isTransferable(token))}
+        isError={Boolean(error)}
         onRetry={refresh}
         nextPage={nextPage}
         renderToken={(token) => (
@@ -46,7 +46,7 @@ export default function SelectTokens() {
           />
         )}
       />
-      <NetworkBottomsheet isBottomsheetOpen={isChoosing} onClose={() => setChoosing(false)} />
+      <NetworkBottomsheet isBottomsheetOpen={isPickerOpen} onClose={() => setPickerOpen(false)} />
     </>
   );
 }

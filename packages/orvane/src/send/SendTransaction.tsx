@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { FeeRows } from '../transactions/FeeRows';
-import { NoFee } from '../transactions/NoFee';
+import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { AmountRow } from '../ui/AmountRow';
 import { cleanName, formatMoney, formatNumber } from '../ui/formats';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
 import { Destination } from './Destination';
@@ -107,7 +107,7 @@ export default function SendTransaction() {
         </TextView>
       )}
       <Destination {...send} />
-      {send.failure && <NoFee {...send.failure} />}
+      {send.failure && <FeeUnavailable {...send.failure} />}
       {send.hasFee && (
         <FeeRows
           estimate={send.estimate}

@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
-import { NoFee } from '../transactions/NoFee';
+import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { PRIORITY_KEYS } from '../transactions/priorities';
 import { cleanName, formatAll, formatMoney } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { Destination } from './Destination';
 import type { useSendTransaction } from './useSendTransaction';
 
@@ -62,7 +62,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             icon={<NetworkIcon network={selectedChain} size={20} />}
             value={titleOf(selectedChain)}
           />
-          {send.failure && <NoFee {...send.failure} />}
+          {send.failure && <FeeUnavailable {...send.failure} />}
           {send.error && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
               {send.error}

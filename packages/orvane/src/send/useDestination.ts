@@ -50,16 +50,16 @@ interface Receiver {
 
 /**
  * Checks whether the recipient's name still leads to the same address: it can be sold, or set to another
- * address, at any moment. `isKnown` is false if the last result is too old.
+ * address, at any moment. `isLoaded` is false if the last result is too old.
  */
 export function useNameCheck({ address, domain = '' }: Receiver, enabled: boolean) {
   const isNeeded = enabled && domain !== '';
   const name = useName(domain, { enabled: isNeeded, isFollowed: true });
-  const isCurrent = useIsStillValid(name.dataUpdatedAt, MAX_AGE_MS) && name.data !== undefined;
+  const isFresh = useIsStillValid(name.dataUpdatedAt, MAX_AGE_MS) && name.data !== undefined;
   return {
-    isKnown: !isNeeded || isCurrent,
-    hasMoved: isNeeded && isCurrent && !isSameAddress(name.data ?? undefined, address),
-    retry: !isCurrent && name.isError ? () => void name.refetch() : undefined,
+    isLoaded: !isNeeded || isFresh,
+    hasMoved: isNeeded && isFresh && !isSameAddress(name.data ?? undefined, address),
+    retry: !isFresh && name.isError ? () => void name.refetch() : undefined,
   };
 }
 
@@ -81,7 +81,7 @@ export function useDestination({ addressContract }: Pick<WalletToken, 'addressCo
     /** The typed name. Undefined if an address was typed. */
     domain: isAddress ? undefined : search,
     isSearching: isLookedUp && isFetching,
-    hasFailed: isLookedUp && isError && !isFetching,
+    isError: isLookedUp && isError && !isFetching,
     isUnknown: isLookedUp && data === null && !isFetching,
     isInvalid: isComplete && !isAddress && !isDomainName(search),
     retry: () => void refetch(),

@@ -48,8 +48,8 @@ function useDebounced(text: string | undefined) {
 export function useSendTransaction() {
   const { t } = useTranslation();
   const { key } = useRoute();
-  const { token: chosen, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
-  const token = useUpdatedToken(chosen);
+  const { token: selected, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
+  const token = useUpdatedToken(selected);
   const { selectedChain } = useUser();
   const { coins, allTokens, error: balancesError, refresh } = useGetAllBalances();
   const refreshAfterPayment = useRefreshAfterPayment();
@@ -80,7 +80,7 @@ export function useSendTransaction() {
   };
   const error = describeProblem();
   const name = useNameCheck({ address, domain }, !isOtherNetwork);
-  const isRecipientValid = name.isKnown && !name.hasMoved;
+  const isRecipientValid = name.isLoaded && !name.hasMoved;
   const canContinue =
     isRecipientValid &&
     !error &&
@@ -94,14 +94,14 @@ export function useSendTransaction() {
   const send = async (agreed: TrxInfo, transfer: Transaction) => {
     const outcome = await signAndSend(selectedChain, transfer, agreed.fields);
     refreshAfterPayment();
-    if (outcome.ended === 'locked') {
+    if (outcome.status === 'locked') {
       hasBegun.current = false;
       return setSending(false);
     }
-    if (outcome.ended === 'done' && outcome.data?.txhash) {
+    if (outcome.status === 'done' && outcome.data?.txhash) {
       const { amount } = agreed;
       return showSuccess(key, {
-        amount: host.writeAmount(amount),
+        amount: host.formatAmountWithCode(amount),
         currency: token.symbol,
         address: domain ?? address,
         isSend: true,
@@ -109,7 +109,7 @@ export function useSendTransaction() {
     }
     return showFailure(
       key,
-      outcome.ended === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
+      outcome.status === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
     );
   };
 

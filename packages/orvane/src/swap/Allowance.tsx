@@ -13,14 +13,14 @@ import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { showFailureOver } from '../results/showResult';
 import { FeeRows } from '../transactions/FeeRows';
+import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { priorityIn } from '../transactions/gasModel';
-import { NoFee } from '../transactions/NoFee';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
 import { LabelledValue } from '../ui/LabelledValue';
-import { RemotePicture } from '../ui/RemotePicture';
+import { RemoteImage } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
 import { addressOf } from './swapModel';
@@ -51,7 +51,7 @@ export default function Allowance() {
   const needed = getBaseUnits(amount, token.decimals);
   const isTooLow = new Exact(required).lt(needed);
 
-  const { isWaiting, isLong, watch, isKnown, allowance, retry } = useAllowancePolling(
+  const { isWaiting, isLong, watch, isLoaded, allowance, retry } = useAllowancePolling(
     key,
     { token, needed, isOtherNetwork },
     () =>
@@ -93,16 +93,16 @@ export default function Allowance() {
     setSending(true);
     const outcome = await signAndSend(selectedChain, transaction, fees);
     setSending(false);
-    if (outcome.ended === 'done') watch(units, 'short');
-    else if (outcome.ended === 'unknown') {
+    if (outcome.status === 'done') watch(units, 'short');
+    else if (outcome.status === 'unknown') {
       watch(units, 'late');
       showFailureOver(key, { isUncertain: true });
-    } else if (outcome.ended === 'refused') showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
+    } else if (outcome.status === 'refused') showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
   };
 
   // An approval costs a network fee, so this waits for the current allowance. If that is high enough, the
   // step is skipped.
-  if (!isKnown) return <Screen>{retry ? <host.LoadError onRetry={retry} /> : <Loader />}</Screen>;
+  if (!isLoaded) return <Screen>{retry ? <host.LoadError onRetry={retry} /> : <Loader />}</Screen>;
   return (
     <Screen
       footer={
@@ -133,14 +133,14 @@ export default function Allowance() {
       <LabelledValue
         text={t('provider')}
         value={PROVIDER}
-        icon={<RemotePicture uri={host.settings.swapProviderPicture} size={20} />}
+        icon={<RemoteImage uri={host.settings.swapProviderPicture} size={20} />}
       />
       {isBlocked && !failure && (
         <TextView fontSize="BodyM" textAlign="Left">
           {t('orvane_mobile_allowance_removal', { token: token.symbol })}
         </TextView>
       )}
-      {failure && <NoFee {...failure} />}
+      {failure && <FeeUnavailable {...failure} />}
       {!failure && !isOtherNetwork && (
         <FeeRows estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
       )}
@@ -167,15 +167,15 @@ function useAllowancePolling(key: string, { token, needed, isOtherNetwork }: Wan
     isRemoving || sent.isUnderWay(needed, GIVE_UP_MS) ? 'short' : undefined,
   );
   const [awaited, setAwaited] = useState(needed);
-  const [isKnown, setKnown] = useState(false);
-  const { allowance, hasFailed, retry } = useGetSwapAllowance(isOtherNetwork ? undefined : contract, {
+  const [isLoaded, setKnown] = useState(false);
+  const { allowance, isError, retry } = useGetSwapAllowance(isOtherNetwork ? undefined : contract, {
     needed: awaited,
     isWatched: true,
   });
   const pending = usePendingPermission(isOtherNetwork ? undefined : contract, phase !== undefined);
   const isWaiting = phase === 'short' || phase === 'long' || pending.isPending === true;
   const isDone = isEnough(allowance, awaited);
-  if (!isKnown && allowance !== undefined && !isDone) setKnown(true);
+  if (!isLoaded && allowance !== undefined && !isDone) setKnown(true);
   if (isRemoving && allowance === '0') {
     setRemoving(false);
     setPhase(undefined);
@@ -200,10 +200,10 @@ function useAllowancePolling(key: string, { token, needed, isOtherNetwork }: Wan
     isWaiting,
     isLong: isWaiting && phase !== 'short',
     /** True once it is known that the allowance is too low, and whether an approval is pending. */
-    isKnown: isKnown && pending.isPending !== undefined,
+    isLoaded: isLoaded && pending.isPending !== undefined,
     allowance,
     /** Repeats the failed requests. Undefined if none has failed. */
-    retry: combineRetries(hasFailed && retry, pending.hasFailed && pending.retry),
+    retry: combineRetries(isError && retry, pending.isError && pending.retry),
     /** Waits for a sent approval. "late": its outcome is unknown, and the customer has been told so. */
     watch(units: string, initialPhase: 'short' | 'late') {
       if (initialPhase === 'short') sent.note(units);

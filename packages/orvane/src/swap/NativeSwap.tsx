@@ -19,9 +19,9 @@ import { useBackOverride } from '../navigation/useBackOverride';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { showFailure } from '../results/showResult';
+import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { priorityIn } from '../transactions/gasModel';
 import { NetworkFee } from '../transactions/NetworkFee';
-import { NoFee } from '../transactions/NoFee';
 import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
 import { formatMoney } from '../ui/formats';
@@ -49,7 +49,7 @@ export default function NativeSwap() {
   const refreshAfterPayment = useRefreshAfterPayment();
   const { coins } = useGetNativeBalances();
   const [phase, setPhase] = useState<'converting' | 'converted'>();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
   const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
   const lacksCoin = coins !== undefined && fee && new Exact(fee.wei).plus(units).gt(coins);
@@ -77,10 +77,10 @@ export default function NativeSwap() {
       return;
     }
     refreshAfterPayment();
-    if (outcome.ended === 'done' && outcome.data.toAmount) return setPhase('converted');
+    if (outcome.status === 'done' && outcome.data.toAmount) return setPhase('converted');
     showFailure(
       key,
-      outcome.ended === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
+      outcome.status === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
     );
   };
 
@@ -125,28 +125,28 @@ export default function NativeSwap() {
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_native_swap_pay')}
       </TextView>
-      {renderAmount(host.writeAmount(amount, symbol))}
+      {renderAmount(host.formatAmountWithCode(amount, symbol))}
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_native_swap_receive')}
       </TextView>
-      {renderAmount(host.writeAmount(amount, wrapped))}
+      {renderAmount(host.formatAmountWithCode(amount, wrapped))}
       {lacksCoin && (
         <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
           {t('orvane_mobile_swap_native_token_error', { token: symbol })}
         </TextView>
       )}
-      {failure && <NoFee {...failure} />}
+      {failure && <FeeUnavailable {...failure} />}
       {!failure && !fee && <TextBlockSkeleton />}
       {fee && <NetworkFee fee={fee} />}
-      <Pressable role="button" hitSlop={12} onPress={() => setExplained(true)} style={styles.row}>
+      <Pressable role="button" hitSlop={12} onPress={() => setExplanationOpen(true)} style={styles.row}>
         <NorvelaSvg name="Question" width={20} height={20} color={{ fill: theme.textColor.primary }} />
         <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left" style={styles.grows}>
           {t('orvane_mobile_native_token_info_title')}
         </TextView>
       </Pressable>
       <BottomSheet
-        show={isExplained}
-        onClose={() => setExplained(false)}
+        show={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('orvane_mobile_native_token_info_title')}
       >
         <View style={styles.sheet}>
@@ -164,7 +164,7 @@ export default function NativeSwap() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('understood')}
-            onPress={() => setExplained(false)}
+            onPress={() => setExplanationOpen(false)}
           />
         </View>
       </BottomSheet>

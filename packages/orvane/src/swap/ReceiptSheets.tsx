@@ -8,7 +8,7 @@ import { NetworkIcon } from '../networks/NetworkIcon';
 import { cleanName, generateEllipsis, getLocaleDate } from '../ui/formats';
 import { WalletIcon } from '../ui/icons';
 import { LabelledValue } from '../ui/LabelledValue';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import type { SwapTrxDetails } from './usePlaceSwap';
 
 const shorten = (text: string) => generateEllipsis({ text, to: 6, from: 6 });

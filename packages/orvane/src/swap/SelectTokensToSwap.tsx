@@ -8,7 +8,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { TokenSearchList } from '../tokens/TokenSearchList';
 import { cleanName, formatNumber, toCapitalize } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { addressOf, canBeSwapped, pick } from './swapModel';
 import { useGetTokensToSwap } from './swapRequests';
 
@@ -64,7 +64,7 @@ function useChoosable(side: 'from' | 'to', from: string | undefined) {
     const tokens = listed.tokens
       ?.filter(({ address }) => !isSameAddress(address, from))
       .map(({ logoURI, ...token }): Choosable => ({ ...token, icon: logoURI }));
-    return { tokens, hasFailed: listed.hasFailed, onRetry: listed.retry };
+    return { tokens, isError: listed.isError, onRetry: listed.retry };
   }
   const tokens = wallet.allTokens?.filter(canBeSwapped(id)).map(
     (token): Choosable => ({
@@ -77,7 +77,7 @@ function useChoosable(side: 'from' | 'to', from: string | undefined) {
   );
   return {
     tokens,
-    hasFailed: Boolean(wallet.error),
+    isError: Boolean(wallet.error),
     onRetry: wallet.refresh,
     nextPage: wallet.nextPage,
     whyNone: wallet.allTokens?.length ? t('orvane_mobile_swap_none_possible') : undefined,

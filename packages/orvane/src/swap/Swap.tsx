@@ -20,7 +20,7 @@ import { host } from '../host';
 import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { formatMoney, formatNumber } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
 import { useAmountField } from '../ui/useAmountField';
@@ -30,10 +30,10 @@ import { QUOTE_MS } from './swapRequests';
 import { useSwap } from './useSwap';
 
 /**
- * In characters. An amount longer than `LONG` is drawn smaller, and one longer than `LONGEST` smaller still.
+ * In characters. An amount longer than `LONG` is drawn smaller, and one longer than `MAX_LENGTH` smaller still.
  */
 const LONG = 9;
-const LONGEST = 16;
+const MAX_LENGTH = 16;
 /** Entrance animation of a quote and of the loading indicators. */
 const ENTRANCE = { duration: 300, direction: 'horizontal', distance: 10 } as const;
 
@@ -52,7 +52,7 @@ export default function Swap() {
       </Screen>
     );
   }
-  if (swap.hasFailed) {
+  if (swap.isError) {
     return (
       <Screen>
         <host.LoadError onRetry={swap.retry} />
@@ -104,7 +104,7 @@ export default function Swap() {
               style={[
                 styles.input,
                 swap.text.length > LONG && styles.long,
-                swap.text.length > LONGEST && styles.longest,
+                swap.text.length > MAX_LENGTH && styles.longest,
                 error && styles.wrong,
               ]}
             />
@@ -250,14 +250,14 @@ interface DetailsProps {
 
 function Details({ quote, coin }: DetailsProps) {
   const { t } = useTranslation();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   return (
     <>
       <LabelledValue text={t('orvane_mobile_swap_price')} value={quote.fromTokenPrice} />
       <LabelledValue
         text={t('orvane_mobile_swap_provider_commission')}
         value={quote.networkCommission}
-        onHelp={() => setExplained(true)}
+        onHelp={() => setExplanationOpen(true)}
       />
       {coin ? (
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -268,8 +268,8 @@ function Details({ quote, coin }: DetailsProps) {
       )}
       <ExplanationSheet
         testID="swap-commission"
-        isOpen={isExplained}
-        onClose={() => setExplained(false)}
+        isOpen={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('orvane_mobile_swap_commission_bottomsheet_title')}
         text={t('orvane_mobile_swap_commission_bottomsheet_subtitle')}
       />

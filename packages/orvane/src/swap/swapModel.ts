@@ -1,13 +1,13 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
-import { isMovable, type WalletToken } from '../core/balances';
+import { isTransferable, type WalletToken } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
 import { isSameAddress } from '../core/isSameAddress';
-import { flag, places, record, type Shape, type Shaped, text } from '../core/shapes';
+import { flag, type InferShape, places, record, type Shape, text } from '../core/shapes';
 import { host } from '../host';
 import { cleanSymbol, formatNumber } from '../ui/formats';
 
-const symbol: Shape<string> = (given) => {
-  const parsed = text(given);
+const symbol: Shape<string> = (value) => {
+  const parsed = text(value);
   return parsed === undefined ? undefined : cleanSymbol(parsed);
 };
 
@@ -20,7 +20,7 @@ export const swapListToken = record(
     eip2612: flag,
   },
 );
-export type SwapListToken = Shaped<typeof swapListToken>;
+export type SwapListToken = InferShape<typeof swapListToken>;
 
 /** Used where a contract's address is needed for the native coin, which has none. */
 export const NATIVE_ADDRESS = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
@@ -51,7 +51,7 @@ export const canBeSwapped =
   (token: WalletToken): boolean =>
     !token.possibleSpam &&
     token.symbol !== 'BNB' &&
-    isMovable(token) &&
+    isTransferable(token) &&
     (!token.isNative || getWrappedAddress(chainId) !== undefined);
 
 /** The contracts of the two chosen tokens, both on the same network. */
@@ -103,7 +103,7 @@ export function partialValue(amount: string, { totalValue, balance }: WalletToke
 }
 
 /** The aggregator's response to a request for a price. */
-export interface QuoteAnswer {
+export interface QuoteResponse {
   quote: {
     presets: { fast: { tokenFee: string } };
     prices: { usd: { fromToken: string; toToken: string } };
@@ -124,7 +124,7 @@ export interface SwapQuote {
 }
 
 export function describeQuote(
-  { quote }: QuoteAnswer,
+  { quote }: QuoteResponse,
   fromSymbol: string,
   { symbol, decimals }: SwapListToken,
 ): SwapQuote {
@@ -133,7 +133,7 @@ export function describeQuote(
   const formatUnits = (units: string, code?: string) =>
     formatNumber(getBalanceTokenFormatted(units, decimals), { code });
   return {
-    fromTokenPrice: `${host.writeAmount('1', fromSymbol)} = ${formatNumber(new Exact(fromToken).div(toToken).toString(), { code: symbol })}`,
+    fromTokenPrice: `${host.formatAmountWithCode('1', fromSymbol)} = ${formatNumber(new Exact(fromToken).div(toToken).toString(), { code: symbol })}`,
     networkCommission: formatUnits(quote.presets.fast.tokenFee, symbol),
     toTokenAmount: formatUnits(quote.toTokenAmount),
     received,

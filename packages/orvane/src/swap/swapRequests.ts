@@ -22,7 +22,7 @@ import {
   describeQuote,
   getWrappedAddress,
   NATIVE_ADDRESS,
-  type QuoteAnswer,
+  type QuoteResponse,
   type SwapListToken,
   swapListToken,
 } from './swapModel';
@@ -42,7 +42,7 @@ export function useGetTokensToSwap() {
     },
     staleTime: FOR_EVER,
   });
-  return { tokens: data, isLoading, hasFailed: isError && !data, retry: () => refetch() };
+  return { tokens: data, isLoading, isError: isError && !data, retry: () => refetch() };
 }
 
 const ALLOWANCE = 'swap allowance';
@@ -78,7 +78,7 @@ export function useGetSwapAllowance(contract: string | undefined, { needed, isWa
   });
   // After an error, an earlier allowance isn't returned. An approval or a swap may have changed it since, and
   // the customer could pay for an approval that isn't needed.
-  return { allowance: isError ? undefined : data, isLoading, hasFailed: isError, retry: () => refetch() };
+  return { allowance: isError ? undefined : data, isLoading, isError, retry: () => refetch() };
 }
 
 /** Remembers the approval that was sent last for a token, since the network may not report it yet. */
@@ -127,7 +127,7 @@ export function usePendingPermission(contract: string | undefined, isWatched: bo
     staleTime: 0,
     refetchInterval: (query) => (isWatched || query.state.data !== false) && pollEvery(MISSING_MS)(query),
   });
-  return { isPending: data, hasFailed: isError && data === undefined, retry: () => refetch() };
+  return { isPending: data, isError: isError && data === undefined, retry: () => refetch() };
 }
 
 /** Returns a function that discards the cached allowances. A swap uses them up. */
@@ -161,8 +161,8 @@ export function useSwapQuote(question: SwapQuoteRequest | undefined) {
         toTokenAddress: to.address.toLowerCase(),
         amount,
       };
-      const answer = await apiOrvane.post<QuoteAnswer>(postSwapQuote(baseUrlAccounts), body, { signal });
-      return describeQuote(answer.data, fromSymbol, to);
+      const response = await apiOrvane.post<QuoteResponse>(postSwapQuote(baseUrlAccounts), body, { signal });
+      return describeQuote(response.data, fromSymbol, to);
     },
     enabled: (query) => question !== undefined && mayRefetch(query),
     staleTime: QUOTE_MS,

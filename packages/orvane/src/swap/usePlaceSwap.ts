@@ -60,12 +60,12 @@ export function usePlaceSwap() {
     if (!outcome) return undefined;
     refreshAfterPayment();
     forgetAllowances();
-    if (outcome.ended === 'refused') {
+    if (outcome.status === 'refused') {
       setFailure('orvane_mobile_swap_error');
       showToastIfLeft(key, t('orvane_mobile_trx_refused'));
       return 'refused';
     }
-    if (outcome.ended === 'unknown' || !outcome.data.createdOrder) return 'unknown';
+    if (outcome.status === 'unknown' || !outcome.data.createdOrder) return 'unknown';
     host.track(SEGMENT_EVENTS.SWAP_SUCCESS, {
       amount: text,
       token_from: fromToken.symbol,

@@ -39,7 +39,7 @@ interface Typed {
   token?: string;
 }
 
-const NOTHING: Typed = { text: '' };
+const EMPTY_INPUT: Typed = { text: '' };
 /** The number of decimals that "max" fills in for a native coin. */
 const MAX_COIN_DECIMALS = 8;
 
@@ -61,7 +61,7 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
     /** The token to receive as it is in the wallet. Undefined if the customer has none of it. */
     owned,
     isLoading: !allTokens && !error,
-    hasFailed: !allTokens && Boolean(error),
+    isError: !allTokens && Boolean(error),
     retry: refresh,
   };
 }
@@ -69,9 +69,9 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
 /** The typed amount, and whether the customer has that much to give. */
 function useTypedAmount(token: WalletToken | undefined) {
   const { id } = useUser().selectedChain;
-  const [lastTyped, setTyped] = useState(NOTHING);
+  const [lastTyped, setTyped] = useState(EMPTY_INPUT);
   const { spendable, retry } = useSpendable(token);
-  const { text } = lastTyped.token === tokenKeyOf(token, id) ? lastTyped : NOTHING;
+  const { text } = lastTyped.token === tokenKeyOf(token, id) ? lastTyped : EMPTY_INPUT;
   const amount = token && /\d/.test(text) ? getBaseUnits(text, token.decimals) : '0';
   return {
     text,
@@ -100,13 +100,13 @@ function useAllowance(
     isWatched: useIsFocused(),
   });
   // Only the list of tokens tells which ones need no approval.
-  const isKnown = !isNeeded || (list.tokens !== undefined && allowance !== undefined);
+  const isLoaded = !isNeeded || (list.tokens !== undefined && allowance !== undefined);
   return {
     usePermit,
-    isKnown,
-    notAllowed: isNeeded && isKnown && isValid && !isEnough(allowance, amount),
+    isLoaded,
+    notAllowed: isNeeded && isLoaded && isValid && !isEnough(allowance, amount),
     retry: isNeeded
-      ? combineRetries(list.hasFailed && list.retry, allowanceQuery.hasFailed && allowanceQuery.retry)
+      ? combineRetries(list.isError && list.retry, allowanceQuery.isError && allowanceQuery.retry)
       : undefined,
   };
 }
@@ -188,9 +188,9 @@ export function useSwap() {
      * Whether the customer can continue. False until it is known whether the aggregator may take the token.
      */
     canGoOn:
-      isValid && allowance.isKnown && !notAllowed && toToken !== undefined && !isQuoting && !isOtherNetwork,
+      isValid && allowance.isLoaded && !notAllowed && toToken !== undefined && !isQuoting && !isOtherNetwork,
     /** Whether the allowance is still being loaded. */
-    isChecking: isValid && !allowance.isKnown && !allowance.retry,
+    isChecking: isValid && !allowance.isLoaded && !allowance.retry,
     /** Repeats the failed requests for the allowance or for the fees of a native coin. */
     onReadAgain: allowance.retry ?? fees.retry,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
@@ -243,9 +243,9 @@ export function useSwap() {
 /** The chosen tokens. They are kept in the screen's parameters, so that other screens can change them. */
 function useChoice(chainId: string) {
   const navigation = useNavigation();
-  const chosen = useWalletParams(SCREENS.SWAP)?.choice;
+  const selected = useWalletParams(SCREENS.SWAP)?.choice;
   // A choice from another network is ignored, since each network has its own tokens.
-  const choice: SwapChoice = chosen?.chainId === chainId ? chosen : { chainId };
+  const choice: SwapChoice = selected?.chainId === chainId ? selected : { chainId };
   return { choice, choose: (next: SwapChoice) => navigation.setParams({ choice: next }) };
 }
 

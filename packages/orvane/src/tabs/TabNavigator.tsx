@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useIsFocused } from '@react-navigation/native';
 import {
-  DialogsAllowed,
+  DialogsAllowedContext,
   LazyFallbackContext,
   Spacing,
   type Theme,
@@ -71,11 +71,11 @@ function Stage({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   return (
     <View aria-hidden={!isFocused} style={[fill, !isFocused && outOfReach]}>
-      <DialogsAllowed value={isFocused}>
+      <DialogsAllowedContext value={isFocused}>
         <ScreenBoundary>
           <LazyFallbackContext value={waiting}>{children}</LazyFallbackContext>
         </ScreenBoundary>
-      </DialogsAllowed>
+      </DialogsAllowedContext>
     </View>
   );
 }

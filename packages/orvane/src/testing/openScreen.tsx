@@ -26,7 +26,7 @@ export async function openScreen(screen: ComponentType, { params, answer }: Open
     },
     storage: { getItem: async () => null } as unknown as WalletHost['storage'],
     settings: { backend: 'https://wallet.test' } as WalletHost['settings'],
-    writeAmount: (amount, code = '') => `${amount} ${code}`,
+    formatAmountWithCode: (amount, code = '') => `${amount} ${code}`,
     LoadError: ({ onRetry }) => <Text onPress={onRetry}>Again</Text>,
     PullToRefresh: () => null,
   });

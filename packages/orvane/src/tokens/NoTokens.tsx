@@ -6,17 +6,17 @@ import { WalletIcon } from '../ui/icons';
 
 interface NoTokensProps {
   /** The balances couldn't be loaded. */
-  hasFailed: boolean;
+  isError: boolean;
   onRetry: () => void;
   /** Shows the hidden tokens. Given when the customer has hidden all of them. */
   onShowHidden?: () => void;
 }
 
 /** Shown in the wallet's "Panel" tab if there are no tokens or they couldn't be loaded. */
-export function NoTokens({ hasFailed, onRetry, onShowHidden }: NoTokensProps) {
+export function NoTokens({ isError, onRetry, onShowHidden }: NoTokensProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  if (hasFailed) return <host.LoadError onRetry={onRetry} />;
+  if (isError) return <host.LoadError onRetry={onRetry} />;
   return (
     <View style={styles.empty}>
       <WalletIcon name="EmptyStateToken" size={50} color={theme.stroke.neutralDarker} />

@@ -12,13 +12,13 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { isMovable, useUpdatedToken, type WalletToken } from '../core/balances';
+import { isTransferable, useUpdatedToken, type WalletToken } from '../core/balances';
 import { useDataContext } from '../core/data';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { cleanName, formatMoney, formatNumber } from '../ui/formats';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { toggleHidden, unitPrice } from './tokensModel';
 
 interface TokenInfoBottomsheetProps {
@@ -64,7 +64,7 @@ export function TokenInfoBottomsheet({
         />
         <Fact
           label={t('orvane_mobile_tokens_total_balance')}
-          value={host.writeAmount(balance.amountFormated, symbol)}
+          value={host.formatAmountWithCode(balance.amountFormated, symbol)}
           detail={formatMoney(totalValue.amount, totalValue.currency)}
         />
         {token.possibleSpam && (
@@ -95,7 +95,7 @@ export function TokenInfoBottomsheet({
               buttonType="SECONDARY"
               buttonSize="LARGE"
               text={t('send')}
-              disabled={!isMovable(token)}
+              disabled={!isTransferable(token)}
               onPress={send}
             />
           )}

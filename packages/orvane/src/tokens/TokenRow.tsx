@@ -1,7 +1,7 @@
 import type { WalletToken } from '../core/balances';
 import { cleanName, formatMoney, formatNumber } from '../ui/formats';
 import { ListItem, type ListItemProps } from '../ui/ListItem';
-import { TokenLogo } from '../ui/RemotePicture';
+import { TokenLogo } from '../ui/RemoteImage';
 import { TokenName } from './TokenName';
 
 /** In characters. A longer symbol is cut, since it would push the amount aside. */

@@ -19,7 +19,7 @@ import { PagedListFooter } from '../ui/PagedListFooter';
 interface TokenSearchListProps<Token> {
   /** Undefined until the tokens are loaded. */
   tokens?: readonly Token[];
-  hasFailed: boolean;
+  isError: boolean;
   onRetry: () => void;
   /** For a list that is loaded page by page. */
   nextPage?: NextPage;
@@ -34,7 +34,7 @@ interface TokenSearchListProps<Token> {
 /** List from which the customer chooses a token, with a search by name or symbol. */
 export function TokenSearchList<Token extends { symbol: string; name: string }>({
   tokens,
-  hasFailed,
+  isError,
   onRetry,
   nextPage,
   title,
@@ -50,8 +50,8 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
 
   // The text for an empty list isn't shown yet if the token may be on a page that is still loading or has
   // failed to load. The list's footer shows which.
-  const isIncomplete = nextPage !== undefined && (nextPage.isLoading || nextPage.hasFailed);
-  const placeholder = hasFailed ? <host.LoadError onRetry={onRetry} /> : <ListSkeleton />;
+  const isIncomplete = nextPage !== undefined && (nextPage.isLoading || nextPage.isError);
+  const placeholder = isError ? <host.LoadError onRetry={onRetry} /> : <ListSkeleton />;
   const empty = isIncomplete ? null : query ? (
     <TextView textColor="neutralLight" nativeProps={{ accessibilityLiveRegion: 'polite' }}>
       {t('orvane_mobile_no_tokens_found', { token: search.trim() })}

@@ -11,7 +11,7 @@ import { TokenRow } from './TokenRow';
 import { useTokenSheets } from './TokenSheets';
 import { filterArray } from './tokensModel';
 
-const SHOWN = 5;
+const MAX_VISIBLE = 5;
 
 /** Card in the wallet's "Panel" tab with the customer's first tokens. */
 export function TokensList() {
@@ -19,7 +19,7 @@ export function TokensList() {
   const { allTokens, error, refresh } = useGetAllBalances();
   const { spamTokens } = useDataContext();
   const { openToken, sheets } = useTokenSheets();
-  const tokens = filterArray(allTokens ?? [], spamTokens).rest.slice(0, SHOWN);
+  const tokens = filterArray(allTokens ?? [], spamTokens).rest.slice(0, MAX_VISIBLE);
   const goToAll = () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS });
   const seeAll = { testID: 'go-to-see-tokens', onPress: goToAll };
   return (
@@ -35,7 +35,7 @@ export function TokensList() {
       {tokens.length === 0 &&
         (allTokens || error ? (
           <NoTokens
-            hasFailed={!allTokens}
+            isError={!allTokens}
             onRetry={refresh}
             onShowHidden={allTokens?.length ? goToAll : undefined}
           />

@@ -1,7 +1,7 @@
 import { balancesAdapter } from '../core/balances';
 import { totalValue, unitPrice } from './tokensModel';
 
-const readTokens = (given: unknown) => balancesAdapter(given)?.tokens ?? [];
+const readTokens = (value: unknown) => balancesAdapter(value)?.tokens ?? [];
 const record = (symbol: string, balance_wei: string, decimals: number, USD: string | null, spam = false) => ({
   type: 'erc20',
   data: { symbol, decimals, balance_wei, possible_spam: spam, currency_prices: { USD } },

@@ -10,7 +10,7 @@ import type { EstimatedTxFee } from './gasModel';
 export function NetworkFee({ fee }: { fee: EstimatedTxFee }) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   return (
     <>
       <LabelledValue
@@ -18,12 +18,12 @@ export function NetworkFee({ fee }: { fee: EstimatedTxFee }) {
         icon={<NetworkIcon network={selectedChain} size={20} />}
         value={fee.crypto}
         worth={fee.usd}
-        onHelp={() => setExplained(true)}
+        onHelp={() => setExplanationOpen(true)}
       />
       <ExplanationSheet
         testID="commission-fees-bottomsheet"
-        isOpen={isExplained}
-        onClose={() => setExplained(false)}
+        isOpen={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('orvane_mobile_commissions_bottomsheet_title')}
         text={t('orvane_mobile_commissions_bottomsheet_subtitle')}
       />

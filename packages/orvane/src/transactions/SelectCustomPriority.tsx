@@ -59,7 +59,7 @@ export default function SelectCustomPriority() {
       <Field
         {...field('limit', 0)}
         label={t('orvane_mobile_custom_gas_gas_limit')}
-        error={limitError && t(limitError, { gas: leastGas && host.writeAmount(leastGas) })}
+        error={limitError && t(limitError, { gas: leastGas && host.formatAmountWithCode(leastGas) })}
         title={t('orvane_mobile_gas_limit_title')}
         text={t('orvane_mobile_gas_limit_subtitle')}
       />
@@ -84,7 +84,7 @@ interface FieldProps {
 
 function Field({ label, value, decimals, onChange, error, testID, title, text }: FieldProps) {
   const { theme } = useTheme();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   const { onChangeText, ...field } = useAmountField(value, decimals, onChange);
   return (
     <View style={styles.field}>
@@ -97,13 +97,13 @@ function Field({ label, value, decimals, onChange, error, testID, title, text }:
           textInputProps={field}
         />
       </View>
-      <Pressable role="button" aria-label={title} hitSlop={12} onPress={() => setExplained(true)}>
+      <Pressable role="button" aria-label={title} hitSlop={12} onPress={() => setExplanationOpen(true)}>
         <NorvelaSvg name="Question" width={20} height={20} color={{ fill: theme.textColor.primary }} />
       </Pressable>
       <ExplanationSheet
         testID="commission-fees-bottomsheet"
-        isOpen={isExplained}
-        onClose={() => setExplained(false)}
+        isOpen={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={title}
         text={text}
       />

@@ -2,7 +2,7 @@ import { postPersonalSign, postSignAndSend, postSignTx, postSignTypedData } from
 import { apiOrvane } from '../core/clients';
 import { TxType } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
-import { attempt, type Execution } from '../core/outcome';
+import { attempt, type Outcome } from '../core/outcome';
 import { sendPaymentExclusively } from '../core/pendingPayments';
 import { getWalletAccessToken } from '../core/walletAccessToken';
 import { host } from '../host';
@@ -18,7 +18,7 @@ export interface Transaction {
 }
 
 /** "locked": nothing was sent, and the customer has been told why. */
-export type Signed<Answer> = Execution<Answer> | { ended: 'locked' };
+export type Signed<Answer> = Outcome<Answer> | { status: 'locked' };
 
 const withToken: typeof sendPaymentExclusively = async (send) => {
   const orvaneSecret = await getWalletAccessToken();
@@ -38,8 +38,8 @@ async function sign<Answer>(
   const outcome = await sendBy((orvaneSecret) =>
     attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret })),
   );
-  if (!outcome) return { ended: 'locked' };
-  if (outcome.ended !== 'done') host.report(`A signature ended as ${outcome.ended}`, 'wallet signature');
+  if (!outcome) return { status: 'locked' };
+  if (outcome.status !== 'done') host.report(`A signature ended as ${outcome.status}`, 'wallet signature');
   return outcome;
 }
 

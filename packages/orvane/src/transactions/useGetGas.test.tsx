@@ -42,7 +42,7 @@ test.each([
 test('reads fees that have decimals or are hexadecimal numbers', async () => {
   const text = '{"estimateGas":21000,"max-priority-fee-per-gas":"1.5","baseFeePerGas":["0xa"]}';
   const send = async () => ({ status: 200, headers: new Headers(), text });
-  connectHost({ send, storage, settings, writeAmount: (plain) => plain });
+  connectHost({ send, storage, settings, formatAmountWithCode: (plain) => plain });
   const { result } = await renderHook(() => useGetGas({ to: '0xA', value: '0' }), { wrapper });
   const fields = { gasLimit: '31500', maxFeePerGas: '22', maxPriorityFeePerGas: '2' };
   await waitFor(() => expect(result.current.estimate?.fields[1]).toEqual(fields));

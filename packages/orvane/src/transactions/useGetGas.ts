@@ -36,7 +36,7 @@ interface FeeEstimateRequest {
 const FRESH_MS = 15_000;
 /** In milliseconds. A fee that can't be reloaded for this long may be outdated and is no longer offered. */
 const MAX_AGE_MS = 60_000;
-const TOO_MANY = 429;
+const TOO_MANY_REQUESTS = 429;
 const price = record({ usd: amount });
 
 /** Returns the price of the selected network's native coin in dollars. Undefined if it isn't known. */
@@ -74,7 +74,7 @@ async function fetchGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request).catch(
     (failure) => {
       // A refusal because of too many requests says nothing about this transaction.
-      const wouldFail = wasRefused(failure) && failure.response.status !== TOO_MANY;
+      const wouldFail = wasRefused(failure) && failure.response.status !== TOO_MANY_REQUESTS;
       throw wouldFail ? new NoEstimate() : failure;
     },
   );

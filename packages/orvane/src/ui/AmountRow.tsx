@@ -30,9 +30,9 @@ interface AmountRowProps {
   ref?: Ref<TextInputInstance>;
 }
 
-/** In characters. Longer amounts have a smaller font, and those longer than `LONGEST` the smallest. */
+/** In characters. Longer amounts have a smaller font, and those longer than `MAX_LENGTH` the smallest. */
 const LONG = 10;
-const LONGEST = 16;
+const MAX_LENGTH = 16;
 
 /** Text field for an amount, with its unit. */
 export function AmountRow({
@@ -65,7 +65,11 @@ export function AmountRow({
         placeholderTextColor={theme.textColor.disabled}
         selectionColor={theme.textColor.primary}
         onBlur={onEnd}
-        style={[styles.input, value.length > LONG && styles.long, value.length > LONGEST && styles.longest]}
+        style={[
+          styles.input,
+          value.length > LONG && styles.long,
+          value.length > MAX_LENGTH && styles.longest,
+        ]}
       />
       <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'disabled'}>
         {unit}

@@ -1,7 +1,7 @@
 import { Spacing, type TextColorKey, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { RemotePicture } from './RemotePicture';
+import { RemoteImage } from './RemoteImage';
 import { IconSkeleton, TextBlockSkeleton } from './skeletons';
 
 export interface ListItemProps {
@@ -66,7 +66,7 @@ export function ListItem({
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}
     >
-      {typeof icon === 'string' ? <RemotePicture uri={icon} size={ICON_SIZE} /> : icon}
+      {typeof icon === 'string' ? <RemoteImage uri={icon} size={ICON_SIZE} /> : icon}
       <View style={styles.texts}>
         {typeof title === 'string' ? (
           <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>

@@ -14,5 +14,5 @@ interface ListEndProps {
  */
 export function PagedListFooter({ page, skeleton }: ListEndProps) {
   if (page.isLoading) return skeleton;
-  return page.hasFailed ? <host.LoadError onRetry={page.load} /> : null;
+  return page.isError ? <host.LoadError onRetry={page.load} /> : null;
 }

@@ -24,14 +24,14 @@ export function formatNumber(
   { decimals = CRYPTO_DECIMALS_EXT, addZerosMissing = false, code }: NumberFormat = {},
 ): string {
   const number = toExact(value);
-  if (!number) return host.writeAmount('-', code);
+  if (!number) return host.formatAmountWithCode('-', code);
   const digits = number.toFixed(decimals + 1, Exact.ROUND_HALF_UP).slice(0, -1);
   const shown = addZerosMissing ? digits : withoutZeros(digits);
-  return host.writeAmount(/[1-9]/.test(shown) ? shown : shown.replace('-', ''), code);
+  return host.formatAmountWithCode(/[1-9]/.test(shown) ? shown : shown.replace('-', ''), code);
 }
 
 /** Formats an amount that the customer confirms, with all its digits. */
-export const formatAll = (amount: string, code?: string): string => host.writeAmount(amount, code);
+export const formatAll = (amount: string, code?: string): string => host.formatAmountWithCode(amount, code);
 
 /** Formats an amount of money, always with two decimals. */
 export const formatMoney = (value: number | string, code?: string): string =>
@@ -53,7 +53,7 @@ function toExact(value: Amount) {
 export function formatWeiAmount(amount: Amount, decimals: Amount, code?: string): string {
   const units = toExact(amount);
   const places = toExact(decimals);
-  if (!units || !places) return host.writeAmount('-', code);
+  if (!units || !places) return host.formatAmountWithCode('-', code);
   const tokens = units
     .div(new Exact(10).pow(places))
     .toDecimalPlaces(CRYPTO_DECIMALS_EXT, Exact.ROUND_HALF_UP);
@@ -61,7 +61,7 @@ export function formatWeiAmount(amount: Amount, decimals: Amount, code?: string)
   const shown = isSmall
     ? tokens.toFixed(CRYPTO_DECIMALS_EXT)
     : tokens.toDecimalPlaces(tokens.gt(1000) ? 0 : 2, Exact.ROUND_HALF_UP).toFixed();
-  return host.writeAmount(shown, code);
+  return host.formatAmountWithCode(shown, code);
 }
 
 /** Formats the value of an amount in smallest units, at the price of one token. */
@@ -69,11 +69,11 @@ export function getFiatValue(amount: Amount, decimals: Amount, price: Amount, co
   const units = toExact(amount);
   const unitPrice = toExact(price);
   const places = toExact(decimals);
-  if (!units || !unitPrice || !places) return host.writeAmount('-', code);
+  if (!units || !unitPrice || !places) return host.formatAmountWithCode('-', code);
   const value = units.times(unitPrice);
   const total = value.div(new Exact(10).pow(places));
   return total.gt(0) && total.lt(0.01)
-    ? `< ${host.writeAmount('0.01', code)}`
+    ? `< ${host.formatAmountWithCode('0.01', code)}`
     : formatMoney(total.toFixed(), code);
 }
 
@@ -99,12 +99,15 @@ export function balanceParse({ number, decimals, isGas, shortenTo, code }: Histo
   if (!units || !places) return '-';
   if (isGas) {
     const price = units.div(new Exact(10).pow(places.div(2))).toSignificantDigits(GAS_DIGITS);
-    return host.writeAmount(price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e)), code);
+    return host.formatAmountWithCode(price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e)), code);
   }
   const tokens = units.div(new Exact(10).pow(places));
-  if (tokens.isZero()) return host.writeAmount('0', code);
-  if (tokens.lt(LEAST_SHOWN)) return `<${host.writeAmount(LEAST_SHOWN, code)}`;
-  return host.writeAmount((shortenTo ? tokens.toSignificantDigits(shortenTo) : tokens).toFixed(), code);
+  if (tokens.isZero()) return host.formatAmountWithCode('0', code);
+  if (tokens.lt(LEAST_SHOWN)) return `<${host.formatAmountWithCode(LEAST_SHOWN, code)}`;
+  return host.formatAmountWithCode(
+    (shortenTo ? tokens.toSignificantDigits(shortenTo) : tokens).toFixed(),
+    code,
+  );
 }
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');

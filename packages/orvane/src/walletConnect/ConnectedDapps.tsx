@@ -15,7 +15,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { host } from '../host';
 import { EmptyState } from '../ui/EmptyState';
 import { WalletConnectIso } from '../ui/icons';
-import { RemotePicture } from '../ui/RemotePicture';
+import { RemoteImage } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { originOf } from './protocol';
 import type { ConnectedSite } from './routes';
@@ -27,15 +27,15 @@ export default function ConnectedDapps() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { sites, hasFailed, retry } = useSites();
+  const { sites, isError, retry } = useSites();
   const { handleOnDisconnectSession } = useWalletConnect();
-  const [chosen, setChosen] = useState<ConnectedSite>();
+  const [selected, setSelected] = useState<ConnectedSite>();
   const title = t('orvane_mobile_wc_connected_dapps_bottomsheet_title');
 
   const disconnect = () => {
-    if (!chosen) return undefined;
-    setChosen(undefined);
-    return handleOnDisconnectSession(chosen.topic);
+    if (!selected) return undefined;
+    setSelected(undefined);
+    return handleOnDisconnectSession(selected.topic);
   };
   return (
     <Screen>
@@ -51,8 +51,8 @@ export default function ConnectedDapps() {
           subtitle={t('orvane_mobile_wc_connected_dapps_empty_subtitle')}
         />
       )}
-      {hasFailed && <host.LoadError onRetry={retry} />}
-      {!sites && !hasFailed && <Loader width={50} height={50} />}
+      {isError && <host.LoadError onRetry={retry} />}
+      {!sites && !isError && <Loader width={50} height={50} />}
       {sites?.map((site) => (
         <View key={site.topic} style={styles.row}>
           <Site site={site} />
@@ -60,7 +60,7 @@ export default function ConnectedDapps() {
             role="button"
             aria-label={`${t('disconnect')} ${nameOf(site)}`}
             hitSlop={10}
-            onPress={() => setChosen(site)}
+            onPress={() => setSelected(site)}
           >
             <NorvelaSvg
               name="CloseCross"
@@ -72,8 +72,8 @@ export default function ConnectedDapps() {
         </View>
       ))}
       <BottomSheet
-        show={chosen !== undefined}
-        onClose={() => setChosen(undefined)}
+        show={selected !== undefined}
+        onClose={() => setSelected(undefined)}
         title={title}
         testID="disconnect-dapp-bottomsheet"
       >
@@ -81,9 +81,9 @@ export default function ConnectedDapps() {
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('orvane_mobile_wc_connected_dapps_bottomsheet_subtitle')}
           </TextView>
-          {chosen && (
+          {selected && (
             <View style={styles.row}>
-              <Site site={chosen} />
+              <Site site={selected} />
             </View>
           )}
           <View style={styles.buttons}>
@@ -92,7 +92,7 @@ export default function ConnectedDapps() {
               buttonType="TERTIARY"
               buttonSize="MEDIUM"
               text={t('cancel')}
-              onPress={() => setChosen(undefined)}
+              onPress={() => setSelected(undefined)}
               style={styles.grows}
             />
             <NorvelaButton
@@ -116,11 +116,7 @@ function Site({ site }: { site: ConnectedSite }) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <>
-      <RemotePicture
-        uri={site.peer.metadata.icons?.[0]}
-        size={30}
-        fallback={<WalletConnectIso size={30} />}
-      />
+      <RemoteImage uri={site.peer.metadata.icons?.[0]} size={30} fallback={<WalletConnectIso size={30} />} />
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.grows}>
         {nameOf(site)}
       </TextView>

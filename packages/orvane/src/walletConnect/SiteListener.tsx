@@ -155,7 +155,7 @@ function useLinks(canFollow: boolean, pair: (uri: string, isUserInitiated: boole
       postponed.current = '';
       if (uri) setPendingLink({ uri, isAsked: Boolean(link) });
     };
-    host.takePairing().then(storeLink, () => undefined);
+    host.consumePairing().then(storeLink, () => undefined);
   }, []);
   useFocusEffect(takeLink);
   useEffect(() => onReconnect(takeLink), [takeLink]);

@@ -10,8 +10,8 @@ import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { FeeRows } from '../transactions/FeeRows';
+import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import type { Priority } from '../transactions/gasModel';
-import { NoFee } from '../transactions/NoFee';
 import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
 import { formatNumber, generateEllipsis } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
@@ -120,7 +120,7 @@ export default function TransactionScreen() {
       {isSameNetwork && (
         <View style={styles.fees}>
           {failure ? (
-            <NoFee {...failure} />
+            <FeeUnavailable {...failure} />
           ) : (
             <FeeRows isWc estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
           )}

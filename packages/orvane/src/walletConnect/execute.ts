@@ -13,26 +13,26 @@ import { readTypedData } from './typedData';
 
 /** The outcome of a request that the customer has approved. */
 type Execution =
-  | { ended: 'done'; result: unknown }
-  | { ended: 'failed'; error: SdkError }
+  | { status: 'done'; result: unknown }
+  | { status: 'failed'; error: SdkError }
   /** There was no valid response: the transaction may have been sent nevertheless. */
-  | { ended: 'unknown'; error: SdkError }
-  | { ended: 'unsupported'; error: SdkError }
+  | { status: 'unknown'; error: SdkError }
+  | { status: 'unsupported'; error: SdkError }
   /**
    * Nothing was sent, because the wallet token is missing or an earlier payment may still be on its way. The
    * customer has been told.
    */
-  | { ended: 'locked' };
+  | { status: 'locked' };
 
 function conclude<Answer>(
   signed: Signed<Answer>,
   resultOf: (answer: Answer) => unknown,
   { error = 'SESSION_SETTLEMENT_FAILED', canBeSent = false }: { error?: SdkError; canBeSent?: boolean } = {},
 ): Execution {
-  if (signed.ended === 'locked') return signed;
-  const result = signed.ended === 'done' ? resultOf(signed.data) : undefined;
-  if (result) return { ended: 'done', result };
-  return { ended: canBeSent && signed.ended !== 'refused' ? 'unknown' : 'failed', error };
+  if (signed.status === 'locked') return signed;
+  const result = signed.status === 'done' ? resultOf(signed.data) : undefined;
+  if (result) return { status: 'done', result };
+  return { status: canBeSent && signed.status !== 'refused' ? 'unknown' : 'failed', error };
 }
 
 /** Signs or sends exactly what the request says, on the given network and for the given fees. */
@@ -43,7 +43,7 @@ export async function executeRequestMethod(
 ): Promise<Execution> {
   const { method, params } = request.params.request;
   const list: unknown[] = Array.isArray(params) ? params : [];
-  const failed: Execution = { ended: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
+  const failed: Execution = { status: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
   switch (kindOf(method)) {
     case 'message': {
       const { message, password } = messageOf(method, list);
@@ -52,11 +52,11 @@ export async function executeRequestMethod(
     case 'typedData': {
       const typed = readTypedData(getSignTypedDataParamsData(list));
       const error = 'WC_METHOD_UNSUPPORTED';
-      if (!typed) return { ended: 'failed', error };
+      if (!typed) return { status: 'failed', error };
       return conclude(await signTypedData(network, typed), (answer) => answer, { error });
     }
     case 'oldTypedData':
-      return { ended: 'unsupported', error: 'WC_METHOD_UNSUPPORTED' };
+      return { status: 'unsupported', error: 'WC_METHOD_UNSUPPORTED' };
     case 'transaction': {
       const transaction = transactionOf(request);
       if (!transaction || !fees) return failed;
@@ -68,6 +68,6 @@ export async function executeRequestMethod(
       return conclude(signed, (answer) => answer?.SignedTx && rpcSignature(answer.SignedTx));
     }
     default:
-      return { ended: 'failed', error: 'INVALID_METHOD' };
+      return { status: 'failed', error: 'INVALID_METHOD' };
   }
 }

@@ -103,8 +103,8 @@ test.each([
   [{ to: '' }, undefined],
   [{ to: 'ana.eth' }, undefined],
   [{ chainId: 137 }, undefined],
-])('reads the transaction %j, or returns undefined if it is invalid', (given, read) => {
-  const transaction = transactionOf(asked('eth_sendTransaction', [{ to: stranger, ...given }]));
+])('reads the transaction %j, or returns undefined if it is invalid', (value, read) => {
+  const transaction = transactionOf(asked('eth_sendTransaction', [{ to: stranger, ...value }]));
   expect(transaction).toEqual(read && { to: stranger, value: '0', data: '0x', ...read });
 });
 

@@ -26,7 +26,7 @@ export function messageOf(method: string, params: readonly unknown[]): { message
   const isOneAccount = isAccount(first) !== isAccount(second);
   const isAddressFirst = isOneAccount ? isAccount(first) : method === RPCMethod.Sign;
   const [password, message] = isAddressFirst ? [first, second] : [second, first];
-  const textOf = (given: unknown) => (typeof given === 'string' ? given : '');
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
   return { message: textOf(message), password: textOf(password) };
 }
 

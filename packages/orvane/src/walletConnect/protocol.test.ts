@@ -14,8 +14,8 @@ test.each([
   [`zelto://wc?uri=${encodeURIComponent(link)}`, link, '49a698f8'],
   ['zelto://wc', '', undefined],
   ['wc:49a698f8@1?bridge=x', 'wc:49a698f8@1?bridge=x', undefined],
-])('finds the pairing link in %s: %s', (given, read, topic) => {
-  expect(readPairingLink(given)).toBe(read);
+])('finds the pairing link in %s: %s', (value, read, topic) => {
+  expect(readPairingLink(value)).toBe(read);
   expect(topicOf(read)).toBe(topic);
 });
 

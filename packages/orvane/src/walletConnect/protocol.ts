@@ -122,10 +122,10 @@ const isOurs = (name: string) => name.split(':')[0] === 'eip155';
 export function namespacesFor({ params }: SessionProposal, address: string) {
   const { requiredNamespaces: required, optionalNamespaces: optional } = params;
   const isDemanding = Object.keys(required).length > 0;
-  const chosen = Object.entries(isDemanding ? required : optional).filter(([name]) => isOurs(name));
-  if (chosen.length === 0 || !Object.keys(required).every(isOurs)) return undefined;
+  const selected = Object.entries(isDemanding ? required : optional).filter(([name]) => isOurs(name));
+  if (selected.length === 0 || !Object.keys(required).every(isOurs)) return undefined;
   return Object.fromEntries(
-    chosen.map(([name, { chains, methods, events }]) => {
+    selected.map(([name, { chains, methods, events }]) => {
       const all = chains ?? (name.includes(':') ? [name] : []);
       return [name, { chains: all, methods, events, accounts: all.map((chain) => `${chain}:${address}`) }];
     }),

@@ -16,5 +16,5 @@ export function useSites() {
     enabled: address !== undefined,
     staleTime: 0,
   });
-  return { sites: data, hasFailed: isError && !data, retry: () => void refetch() };
+  return { sites: data, isError: isError && !data, retry: () => void refetch() };
 }

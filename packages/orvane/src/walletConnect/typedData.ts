@@ -38,14 +38,14 @@ const MAX_TYPES_LENGTH = 10_000;
  * Reads typed data in any of its forms. Returns undefined if the values don't match the types, because it
  * would be unclear what is signed, or if the message is too long to be read.
  */
-export function readTypedData(given: unknown): TypedData | undefined {
+export function readTypedData(value: unknown): TypedData | undefined {
   try {
     const {
       domain,
       types: allTypes,
       primaryType,
       message,
-    } = Array.isArray(given) ? fromList(given) : (given as TypedData);
+    } = Array.isArray(value) ? fromList(value) : (value as TypedData);
     const { EIP712Domain = DOMAIN, ...types } = allTypes;
     // A site may add fields to the domain that the domain's type doesn't declare. They aren't signed.
     const signed = Object.fromEntries(EIP712Domain.map(({ name }) => [name, domain?.[name]]));

@@ -80,25 +80,25 @@ export function useWalletConnect() {
     // The request has already been answered from another screen.
     if (!isUnanswered) return leave();
     const execution = await executeRequestMethod(event, selectedChain, fees);
-    if (execution.ended === 'locked') {
+    if (execution.status === 'locked') {
       await unmarkTaken(event);
       hasBegun.current = false;
       return setBusy(false);
     }
     if (isTransaction) refreshAfterPayment();
-    if (isSendRequest && execution.ended === 'done') noteSent(event);
+    if (isSendRequest && execution.status === 'done') noteSent(event);
     await deliver(client, event, () =>
-      execution.ended === 'done'
+      execution.status === 'done'
         ? answerWith(client, event, execution.result)
         : refuse(client, event, execution.error),
     );
-    if (execution.ended === 'done') {
+    if (execution.status === 'done') {
       if (isSendRequest) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
     }
-    if (execution.ended === 'unsupported')
+    if (execution.status === 'unsupported')
       return walletNavigation.replaceScreen(key, SCREENS.WC_NOT_SUPPORTED);
-    if (execution.ended === 'unknown') return showFailure(key, { isUncertain: true });
+    if (execution.status === 'unknown') return showFailure(key, { isUncertain: true });
     return fail(name, isSendRequest ? t('orvane_mobile_trx_refused') : undefined);
   };
 

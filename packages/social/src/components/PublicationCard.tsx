@@ -36,7 +36,7 @@ export function PublicationCard({ publication, isOpen = false, ofProfile }: Publ
   const styles = useThemeAwareObject(createStyles);
   const { track, openPublication } = useSocialHost();
   const tap = useLastTap();
-  const { id, author, mirroredBy, text, pictures, filmCover } = publication;
+  const { id, author, mirroredBy, text, pictures, videoCover } = publication;
 
   return (
     <View style={styles.card}>
@@ -49,7 +49,7 @@ export function PublicationCard({ publication, isOpen = false, ofProfile }: Publ
       <RichText
         text={text}
         isShortened={!isOpen}
-        hasPicture={pictures.length > 0 || filmCover !== undefined}
+        hasImage={pictures.length > 0 || videoCover !== undefined}
         onPressText={() =>
           tap(() => {
             track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PUBLICATION, { publicationId: id });
@@ -105,14 +105,14 @@ function PublicationMedia({ publication }: { publication: Publication }) {
   const { track, showToast } = useSocialHost();
   const tap = useLastTap();
   const [isOpen, setIsOpen] = useState(false);
-  const { id, pictures, filmCover } = publication;
+  const { id, pictures, videoCover } = publication;
   const [first] = pictures;
 
-  if (filmCover !== undefined) {
+  if (videoCover !== undefined) {
     return (
       <MediaFrame
         label={t('zelto_social_film')}
-        url={filmCover}
+        url={videoCover}
         onPress={() => showToast(t('zelto_social_toast_text'))}
       >
         <View style={layout.play}>

@@ -31,13 +31,13 @@ export function PublicationList({
   emptyText,
 }: PublicationListProps) {
   const { PullToRefresh } = useSocialHost();
-  const { publications, isLoading, hasFailed, nextPage, reload } = pages;
+  const { publications, isLoading, isError, nextPage, reload } = pages;
   return (
     <FlashList
       data={publications}
       keyExtractor={({ id }) => id}
-      getItemType={({ pictures, filmCover }) =>
-        pictures.length > 0 || filmCover !== undefined ? 'picture' : 'text'
+      getItemType={({ pictures, videoCover }) =>
+        pictures.length > 0 || videoCover !== undefined ? 'picture' : 'text'
       }
       renderItem={({ item }) => <PublicationCard publication={item} ofProfile={ofProfile} />}
       showsVerticalScrollIndicator={false}
@@ -55,7 +55,7 @@ export function PublicationList({
             <Loader width={70} height={70} />
           </View>
         ) : nextPage.hasMore ? null : (
-          <Notice text={hasFailed ? undefined : emptyText} onRetry={reload} />
+          <Notice text={isError ? undefined : emptyText} onRetry={reload} />
         )
       }
       ListFooterComponent={
@@ -63,7 +63,7 @@ export function PublicationList({
           <View style={styles.footer}>
             <Loader width={40} height={40} />
           </View>
-        ) : nextPage.hasFailed ? (
+        ) : nextPage.isError ? (
           <Notice onRetry={nextPage.load} />
         ) : null
       }

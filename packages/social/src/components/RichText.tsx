@@ -16,17 +16,17 @@ interface RichTextProps {
   onPressText?: () => void;
   /** Whether a long text is cut off, with "Read more" below it. */
   isShortened?: boolean;
-  hasPicture?: boolean;
+  hasImage?: boolean;
 }
 
 /** Shows a text written by a stranger. Its markup becomes styles and links, and is never executed. */
-export function RichText({ text, onPressText, isShortened = false, hasPicture = false }: RichTextProps) {
+export function RichText({ text, onPressText, isShortened = false, hasImage = false }: RichTextProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { source, track, openProfile, openLink } = useSocialHost();
   const tap = useLastTap();
-  const [isCut, setIsCut] = useState(false);
-  const maxLines = hasPicture ? LINES_BESIDE_A_PICTURE : LINES;
+  const [isTruncated, setIsCut] = useState(false);
+  const maxLines = hasImage ? LINES_BESIDE_A_PICTURE : LINES;
 
   const segmentStyles: Record<SegmentKind, object | undefined> = {
     text: undefined,
@@ -82,7 +82,7 @@ export function RichText({ text, onPressText, isShortened = false, hasPicture = 
           </Text>
         ))}
       </TextView>
-      {isShortened && isCut && (
+      {isShortened && isTruncated && (
         <View style={styles.more}>
           <NorvelaButton
             buttonType="TEXT_LINK"

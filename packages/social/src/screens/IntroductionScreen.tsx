@@ -5,11 +5,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 interface IntroductionScreenProps {
   picture: ReactNode;
-  onBegin: () => void;
+  onStart: () => void;
 }
 
 /** Screen that introduces the feed. It is shown once, before the first visit. */
-export function IntroductionScreen({ picture, onBegin }: IntroductionScreenProps) {
+export function IntroductionScreen({ picture, onStart }: IntroductionScreenProps) {
   const { t } = useTranslation();
   return (
     <View style={styles.screen}>
@@ -29,7 +29,7 @@ export function IntroductionScreen({ picture, onBegin }: IntroductionScreenProps
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('begin')}
-        onPress={onBegin}
+        onPress={onStart}
         testID="test-id-lens-start-button"
       />
     </View>

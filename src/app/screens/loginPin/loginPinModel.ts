@@ -1,7 +1,7 @@
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { LoginOutcome } from '@/v3/modules/auth/services/loginActions';
 import { type RouteAfterLogin, routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
-import { isFullPin, pressPinKey } from '@/v3/modules/auth/services/pinEntry';
+import { isPinComplete, pressPinKey } from '@/v3/modules/auth/services/pinEntry';
 
 interface UnlockRecord {
   username?: string;
@@ -20,7 +20,7 @@ export function parseUnlockRecord(plain: string | null): UnlockRecord | null {
 
 /** Returns the PIN entry after a key press. A wrong PIN stays visible until the next digit. */
 export function nextEntry(pin: string, key: string, wrong: boolean): string {
-  return wrong && isFullPin(pin) && key !== '←' ? key : pressPinKey(pin, key);
+  return wrong && isPinComplete(pin) && key !== '←' ? key : pressPinKey(pin, key);
 }
 
 type UnlockStep = { open: RouteAfterLogin } | { tell: string } | 'connectionProblem' | 'refused' | 'none';

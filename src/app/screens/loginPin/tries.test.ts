@@ -3,7 +3,7 @@ import { persistedRecords } from '@/store/persistedRecords';
 import { persistStore } from '@/store/persistence';
 import type { RootState } from '@/store/rootReducer';
 import { createAppStore, persistor, store } from '@/store/store';
-import { countTry, wasLastTry } from './tries';
+import { countAttempt, isOutOfAttempts } from './tries';
 
 /** Opens a second store on the same storage, as a restart or another tab does. */
 async function openElsewhere() {
@@ -16,21 +16,21 @@ async function openElsewhere() {
 test('counts a PIN try before the PIN is checked, and across restarts and tabs', async () => {
   await persistor.restored;
   store.dispatch(setCredentials({ username: 'ana@zelto.test', password: 'Zelto1234' }, '123456'));
-  expect([await countTry(), wasLastTry()]).toEqual([true, false]);
+  expect([await countAttempt(), isOutOfAttempts()]).toEqual([true, false]);
 
   const { other, run } = await openElsewhere();
   expect(other.getState().biometry.pin_tries).toBe(1);
   other.dispatch(saveData({ pin_tries: 2 }));
   await run.flush();
 
-  expect([await countTry(), wasLastTry()]).toEqual([true, true]);
-  expect(await countTry()).toBe(false);
+  expect([await countAttempt(), isOutOfAttempts()]).toEqual([true, true]);
+  expect(await countAttempt()).toBe(false);
   expect((await openElsewhere()).other.getState().biometry.pin_forgot).toBe(true);
 });
 
 test('counts simultaneous tries one by one', async () => {
   store.dispatch(setCredentials({ username: 'ana@zelto.test', password: 'Zelto1234' }, '123456'));
   await persistor.flush();
-  const guesses = await Promise.all(Array.from({ length: 6 }, countTry));
+  const guesses = await Promise.all(Array.from({ length: 6 }, countAttempt));
   expect(guesses).toEqual([true, true, true, false, false, false]);
 });

@@ -9,7 +9,7 @@ const { MAX_PIN_TRIES } = codeEntry;
  * Counts a PIN try before the PIN is checked, and for the whole device: neither a restart nor another browser
  * tab gives new tries, not even at the same moment. Resolves with false if all tries were used up already.
  */
-export const countTry = (): Promise<boolean> => runExclusively('zelto PIN tries', count);
+export const countAttempt = (): Promise<boolean> => runExclusively('zelto PIN tries', count);
 
 async function count(): Promise<boolean> {
   const stored = await persistor.readStored('biometry');
@@ -22,7 +22,7 @@ async function count(): Promise<boolean> {
 }
 
 /** Whether the last wrong PIN has used up all tries. Then only the password opens the application. */
-export function wasLastTry(): boolean {
+export function isOutOfAttempts(): boolean {
   const wasLast = store.getState().biometry.pin_tries >= MAX_PIN_TRIES;
   if (wasLast) store.dispatch(saveData({ pin_forgot: true }));
   return wasLast;

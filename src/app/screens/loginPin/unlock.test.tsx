@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { lockAfterAbsence } from '@/app/lock/appLock';
+import { lockAfterInactivity } from '@/app/lock/appLock';
 import { keepLockOnTop } from '@/app/lock/keepLockOnTop';
 import { navigationRef } from '@/app/shared/navigation';
 import { showLockToast } from '@/app/shared/toast';
@@ -24,7 +24,7 @@ beforeAll(() => {
     change = listener as typeof change;
     return { remove: () => undefined };
   });
-  lockAfterAbsence();
+  lockAfterInactivity();
 });
 
 const open = (routes: string[]) =>

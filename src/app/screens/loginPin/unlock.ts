@@ -1,8 +1,14 @@
 import { SessionManager } from '@/api/session/SessionManager';
-import { waitingLink } from '@/app/links/waitingLink';
+import { getPendingLink } from '@/app/links/pendingLink';
 import { unseenResult } from '@/app/lock/appLock';
-import { isLock, navigationService, openRoute, rootRoutes, waitForRoute } from '@/app/shared/navigation';
-import { hideToastNorvela, offerResult, showLockToast, showToast } from '@/app/shared/toast';
+import {
+  getRootRoutes,
+  isLockScreen,
+  navigationService,
+  openRoute,
+  waitForRoute,
+} from '@/app/shared/navigation';
+import { hideToastNorvela, showLockToast, showResultToast, showToast } from '@/app/shared/toast';
 import { currentUnlockEpoch, saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
@@ -59,14 +65,14 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
  * customer is back where they were.
  */
 function leaveLock(isModal: boolean): void {
-  if (isModal && !waitingLink()) {
+  if (isModal && !getPendingLink()) {
     // Closes only the PIN screen: a link in an e-mail may have opened another screen over it meanwhile.
-    navigationService.close((rootRoutes() ?? []).filter(isLock).map(({ key }) => key));
+    navigationService.close((getRootRoutes() ?? []).filter(isLockScreen).map(({ key }) => key));
     return;
   }
   const result = unseenResult();
   navigationService.navigateAndReset('HomeLoader');
-  if (result) offerResult(() => openRoute(result));
+  if (result) showResultToast(() => openRoute(result));
 }
 
 async function logInAgain(credentials: Credentials): Promise<void> {

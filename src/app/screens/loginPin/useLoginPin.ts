@@ -11,9 +11,9 @@ import { decryptText } from '@/platform/passphraseCipher';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { disableBiometricUnlock, useBiometrics } from '@/v3/modules/auth/services/biometrics';
-import { isFullPin } from '@/v3/modules/auth/services/pinEntry';
+import { isPinComplete } from '@/v3/modules/auth/services/pinEntry';
 import { nextEntry, parseUnlockRecord } from './loginPinModel';
-import { countTry, wasLastTry } from './tries';
+import { countAttempt, isOutOfAttempts } from './tries';
 import { giveUpUnlock, openWith, tellConnectionProblem } from './unlock';
 
 /** State and actions of the PIN screen: the entry, its limited tries, and the biometric unlock. */
@@ -21,7 +21,7 @@ export function useLoginPin(isModal: boolean) {
   const { t } = useTranslation();
   const biometry = useSelector((state: RootState) => state.biometry);
   const loggingIn = useSelector((state: RootState) => state.login.isLoading);
-  const isAway = useSelector((state: RootState) => state.app.appState === 'background');
+  const isInBackground = useSelector((state: RootState) => state.app.appState === 'background');
   const { biometricsType, biometricsKeysExist, biometrySignatures } = useBiometrics();
   const [pin, setPin] = useState('');
   const [error, setError] = useState<string | null>(null);
@@ -35,11 +35,11 @@ export function useLoginPin(isModal: boolean) {
 
   const fail = () => {
     setError(t('pin_invalid'));
-    if (wasLastTry()) giveUpUnlock(false);
+    if (isOutOfAttempts()) giveUpUnlock(false);
   };
 
   const unlock = async (cipherText: string | null, passphrase: string, onUnreadable: () => void) => {
-    if (!(await countTry())) {
+    if (!(await countAttempt())) {
       giveUpUnlock(false);
       return;
     }
@@ -65,7 +65,7 @@ export function useLoginPin(isModal: boolean) {
     const next = nextEntry(pin, key, error !== null);
     setPin(next);
     if (next !== pin) setError(null);
-    if (!isFullPin(next) || next === pin) return;
+    if (!isPinComplete(next) || next === pin) return;
     prompt.current = undefined;
     setBusy(true);
     await unlock(biometry.credentials, next, () => undefined).catch(tellConnectionProblem);
@@ -104,7 +104,7 @@ export function useLoginPin(isModal: boolean) {
 
   useEffect(() => {
     // A push may have started the application in the background, where the system refuses to show the prompt.
-    if (isAway || !canUseBiometrics || prompted.current || biometry.pin_forgot) return;
+    if (isInBackground || !canUseBiometrics || prompted.current || biometry.pin_forgot) return;
     prompted.current = true;
     unlockWithBiometrics();
   });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { innerSteps } from '@/app/shared/innerSteps';
-import { rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes } from '@/app/shared/navigation';
 import { updates } from '@/platform/updates';
 
 /** Milliseconds before the restart, in which the customer can read what is going on. */
@@ -18,7 +18,7 @@ export interface ScriptUpdate {
 let hasLooked = false;
 
 /** Whether the customer is past the first screen, also inside a tab, and may be making a payment. */
-const isAtWork = () => (rootRoutes()?.length ?? 0) > 1 || innerSteps() > 0;
+const isAtWork = () => (getRootRoutes()?.length ?? 0) > 1 || innerSteps() > 0;
 
 /**
  * Downloads the newest script at start-up and restarts the application with it. If the download fails or the

@@ -34,7 +34,7 @@ export const fetchForceUpdate = (): AppThunk<Promise<void>> => async (dispatch) 
       config: () => configFor(undefined),
       handleErrors: false,
       forceFetch: true,
-      outlivesUser: true,
+      survivesLogout: true,
     }),
   );
   if (outcome?.type === ForceUpdateTypes.APP_UP_TO_DATE_FAILURE) showToast(i18n.t('alert_500_error'));

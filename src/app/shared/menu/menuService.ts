@@ -18,7 +18,7 @@ const NAVIGATION_NAMES: Readonly<Record<string, string>> = {
   [MenuABType.zeltoButton]: 'home',
 };
 
-interface NavigationAnswer {
+interface NavigationResponse {
   home?: Pick<MenuState, 'menu' | 'navbar'>;
   features?: MenuState['features'];
 }
@@ -27,7 +27,7 @@ interface NavigationAnswer {
 export const currentMenuABType = (): string => getRemoteValueByDefault('menu_ab', MenuABType.current);
 
 /** Loads the back end's menu and bottom bar. Undefined if the variant has none or the request fails. */
-async function getMainHome(variant: string): Promise<NavigationAnswer | undefined> {
+async function getMainHome(variant: string): Promise<NavigationResponse | undefined> {
   const name = NAVIGATION_NAMES[variant];
   if (!name) return undefined;
   const answer = await fetchOrCacheData({
@@ -40,7 +40,7 @@ async function getMainHome(variant: string): Promise<NavigationAnswer | undefine
     },
     options: { expirationMinutes: EXPIRATION_MINUTES },
   });
-  return answer === null ? undefined : convertSnakeToCamelCase<NavigationAnswer>(answer);
+  return answer === null ? undefined : convertSnakeToCamelCase<NavigationResponse>(answer);
 }
 
 /** Loads the back end's menu and bottom bar into the store. If the request fails, both stay as they are. */
@@ -49,8 +49,8 @@ export async function getHomeMenu(): Promise<void> {
   const userId = store.getState().user.data?.user_uuid;
   const testName = Platform.OS === 'ios' ? 'Menu iOS' : 'Menu Android';
   if (userId) host.identify(userId, { test_name: testName, test_group: variant });
-  const answer = await getMainHome(variant);
-  if (!answer?.home) return;
-  const { menu, navbar } = answer.home;
-  store.dispatch(setMenuInfo({ menu, navbar, features: answer.features }));
+  const response = await getMainHome(variant);
+  if (!response?.home) return;
+  const { menu, navbar } = response.home;
+  store.dispatch(setMenuInfo({ menu, navbar, features: response.features }));
 }

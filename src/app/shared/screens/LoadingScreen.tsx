@@ -1,6 +1,6 @@
 import {
   blockDialogs,
-  DialogsAllowed,
+  DialogsAllowedContext,
   HeaderBar,
   Loader,
   type Theme,
@@ -25,8 +25,8 @@ interface LoadingScreenProps {
 export function LoadingScreen({ hasOwnHeader = false, goBack }: LoadingScreenProps) {
   const styles = useThemeAwareObject(createStyles);
   const { top } = useSafeAreaInsets();
-  const isInFront = use(DialogsAllowed);
-  useEffect(() => (isInFront ? blockDialogs() : undefined), [isInFront]);
+  const isFocused = use(DialogsAllowedContext);
+  useEffect(() => (isFocused ? blockDialogs() : undefined), [isFocused]);
   return (
     <View style={styles.screen}>
       {hasOwnHeader && goBack && (

@@ -74,11 +74,11 @@ export function ScreenHeader({
   const { top } = useSafeAreaInsets();
   // On iOS a modal screen begins below the status bar.
   const isSheet = Platform.OS === 'ios' && presentationOf(route, navigation.getState().routes) === 'modal';
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const goBack = () => (onPressIconBack ? onPressIconBack(navigation) : navigation.goBack());
   const background = isTransparent ? theme.transparent : theme.bg[backgroundColor];
   return (
-    <Inert when={!isInFront}>
+    <Inert when={!isFocused}>
       <View style={{ paddingTop: isSheet ? 0 : top, backgroundColor: background }}>
         <HeaderBar
           title={options.title}
@@ -98,7 +98,7 @@ export function ScreenHeader({
           {typeof options.headerTitle === 'function' &&
             options.headerTitle({ children: options.title ?? '' })}
         </HeaderBar>
-        <PressGuard sight={isInFront} />
+        <PressGuard sight={isFocused} />
       </View>
     </Inert>
   );

@@ -66,7 +66,7 @@ test('loads the next page if a page is empty', async () => {
 test('reports a failure if the response has no list, and can load again', async () => {
   sandbox.control.fault(path, { status: 200, body: {} });
   const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
-  await waitFor(() => expect(screen.current.hasFailed).toBe(true));
+  await waitFor(() => expect(screen.current.isError).toBe(true));
   await act(() => screen.current.getFirstTransactions());
   await waitFor(() => expect(screen.current.transactions).not.toEqual([]));
 });

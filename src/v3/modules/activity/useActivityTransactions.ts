@@ -63,7 +63,7 @@ export function useActivityTransactions(currency?: string) {
     firstTransactions: query.data?.pages[0]?.data ?? [],
     isLoadingFirstTransactions: query.isPending,
     /** Whether nothing could be loaded, as opposed to a customer without transactions. */
-    hasFailed: query.isError && transactions.length === 0,
+    isError: query.isError && transactions.length === 0,
     nextPage,
     getFirstTransactions: () => client.resetQueries({ queryKey }),
   };

@@ -1,10 +1,10 @@
-import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import { account, balances } from '@/money/balances/testBalances';
 import { balanceRows } from './balanceRows';
 import { balanceRowKey } from './components/list/BalanceRowView';
 
 const view = { view: 'wallet', isExpanded: false, hasDefiScreen: true } as const;
-const listed = (accounts: Partial<KnownBalances>, options = {}) =>
+const listed = (accounts: Partial<AccountBalances>, options = {}) =>
   balanceRows(balances(accounts), { ...view, ...options }).map((row) => {
     if (row.kind === 'currency') return row.entry.currency;
     return row.kind === 'footer' ? `${row.account} +${row.hidden}` : row.kind;

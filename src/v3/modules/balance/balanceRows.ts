@@ -1,4 +1,4 @@
-import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import { amountOf } from '@/money/amounts';
 import { type AccountName, isUnpriced, totalOf } from '@/money/balances/balancesModel';
 import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
@@ -14,7 +14,7 @@ const SMALLEST_LISTED = '0.009';
  * Returns the currencies worth listing. In the wallet the local currency comes first, however small its
  * balance is.
  */
-function listedCurrencies(balances: KnownBalances, account: AccountName): BalanceCurrencyEntry[] {
+function listedCurrencies(balances: AccountBalances, account: AccountName): BalanceCurrencyEntry[] {
   const entries = balances[account]?.currencies ?? [];
   const local = balances.wallet?.config?.fiat_symbol;
   const localEntries = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];
@@ -51,7 +51,7 @@ interface BalanceRowsOptions {
 
 const COLLAPSED_LENGTH = 3;
 
-function currencyRows(balances: KnownBalances, account: ListedAccount, isExpanded: boolean): BalanceRow[] {
+function currencyRows(balances: AccountBalances, account: ListedAccount, isExpanded: boolean): BalanceRow[] {
   const entries = listedCurrencies(balances, account);
   const local = balances.wallet?.config?.fiat_symbol;
   return entries.slice(0, isExpanded ? undefined : COLLAPSED_LENGTH).map((entry, position, shown) => ({
@@ -65,7 +65,7 @@ function currencyRows(balances: KnownBalances, account: ListedAccount, isExpande
 }
 
 function accountRows(
-  balances: KnownBalances,
+  balances: AccountBalances,
   account: ListedAccount,
   options: BalanceRowsOptions,
 ): BalanceRow[] {
@@ -91,7 +91,7 @@ function accountRows(
   ];
 }
 
-export function balanceRows(balances: KnownBalances, options: BalanceRowsOptions): BalanceRow[] {
+export function balanceRows(balances: AccountBalances, options: BalanceRowsOptions): BalanceRow[] {
   if (options.view !== EnumBalanceViews.Wallet) return [{ kind: 'portfolio' }];
   const wallet = accountRows(balances, 'wallet', options);
   const defi = accountRows(balances, 'defi', options);

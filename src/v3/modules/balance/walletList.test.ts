@@ -1,4 +1,4 @@
-import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import { account, balances } from '@/money/balances/testBalances';
 import { walletListRows } from './walletList';
 
@@ -8,7 +8,7 @@ function holding(amounts: Record<string, string>, total = '1') {
   return { ...node, currencies: node.currencies.map((entry) => ({ ...entry, amount: entry.amount_fiat })) };
 }
 
-const listed = (accounts: Partial<KnownBalances>, isExpanded = false) =>
+const listed = (accounts: Partial<AccountBalances>, isExpanded = false) =>
   walletListRows(balances(accounts), isExpanded).map((row) => {
     if (row.kind === 'currency') return row.entry.currency;
     if (row.kind === 'toggle') return row.isExpanded ? 'less' : `+${row.hidden}`;
@@ -17,7 +17,7 @@ const listed = (accounts: Partial<KnownBalances>, isExpanded = false) =>
 
 const seven = { A: '1', B: '1', C: '1', D: '1', E: '1', F: '0', G: '0' };
 
-test.each<[string, Partial<KnownBalances>, string[]]>([
+test.each<[string, Partial<AccountBalances>, string[]]>([
   [
     'a hint if there is no balance at all',
     { wallet: holding({}, '0.00'), defi: holding({}, '0') },

@@ -1,5 +1,5 @@
-import type { KnownBalances } from '@/api/actions/balancesTreeActions';
-import { amountOf, isAmountKnown } from '@/money/amounts';
+import type { AccountBalances } from '@/api/actions/balancesTreeActions';
+import { amountOf, isNumericAmount } from '@/money/amounts';
 import { isUnpriced } from '@/money/balances/balancesModel';
 import type { BalanceCurrencyEntry, BalanceTreeNode } from '@/store/slices/balanceWallet';
 
@@ -26,7 +26,7 @@ const COLLAPSED_LENGTH = 4;
  */
 const isEmpty = (node: BalanceTreeNode | undefined): boolean =>
   Boolean(node?.success) &&
-  isAmountKnown(node?.summary.total_fiat) &&
+  isNumericAmount(node?.summary.total_fiat) &&
   amountOf(node?.summary.total_fiat).isZero() &&
   !node?.currencies.some((entry) => entry.currency !== node.config?.fiat_symbol && isUnpriced(entry));
 
@@ -63,7 +63,7 @@ function defiRows(defi: BalanceTreeNode | undefined): WalletListRow[] {
   ];
 }
 
-export const walletListRows = ({ wallet, defi }: KnownBalances, isExpanded: boolean): WalletListRow[] =>
+export const walletListRows = ({ wallet, defi }: AccountBalances, isExpanded: boolean): WalletListRow[] =>
   isEmpty(wallet) && isEmpty(defi)
     ? [{ kind: 'nothing' }]
     : [...walletRows(wallet, isExpanded), ...defiRows(defi)];

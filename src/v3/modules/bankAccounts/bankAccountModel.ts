@@ -1,5 +1,5 @@
 import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
-import { plainDigits, retypeDigits } from '@/lib/core/digits';
+import { stripSeparators, updateDigitsField } from '@/lib/core/digits';
 import { cleanName } from '@/lib/core/strings';
 import {
   accountNumberOf,
@@ -47,13 +47,13 @@ const hasExactly = (length: number) => hasBetween(length, length);
 const digits =
   (max: number) =>
   (text: string, before = ''): string =>
-    retypeDigits(text, plainDigits(before), max);
+    updateDigitsField(text, stripSeparators(before), max);
 /**
  * Adds the hyphen before the check digit. Never drops a digit, because these numbers vary in length and a
  * shorter one would be another account.
  */
 const digitsWithCheck = (text: string): string => {
-  const number = plainDigits(text);
+  const number = stripSeparators(text);
   return /\D/.test(number) ? number : addHyphenBeforeLastChar(number);
 };
 const asTyped = (text: string) => text;
@@ -89,7 +89,7 @@ const numberWithCheck: FormField = {
 };
 const numberOfUpTo = (max: number): FormField => ({
   ...number,
-  write: plainDigits,
+  write: stripSeparators,
   isValid: hasBetween(5, max),
   errorKey: 'bank_accounts_form_min_numbers_are_5',
   max,

@@ -61,14 +61,14 @@ export function useBankAccountForm() {
       ApiFacade.postApiWalletClient('api/v3/bankaccounts/', createBankAccountRequest(owner, values)),
     );
     setSending(false);
-    if (outcome.ended === 'refused') showToast(t('error_bank_account_created'));
-    if (outcome.ended === 'done') {
+    if (outcome.status === 'refused') showToast(t('error_bank_account_created'));
+    if (outcome.status === 'done') {
       showToast(t('bank_account_created'));
       closeScreen();
     }
     // If the response was lost, the list of accounts that was loaded afterwards shows whether this account
     // was added.
-    if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data)) closeScreen();
+    if (outcome.status === 'unknown' && isSaved(values, store.getState().bankAccounts.data)) closeScreen();
   };
 
   return {

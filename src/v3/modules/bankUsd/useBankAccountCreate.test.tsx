@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
-import { alertPaymentProblem } from '@/app/shared/pushAlert';
+import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { findBankAccountScreen } from '@/money/usdAccount/bankAccountEntry';
 import { bankAccountDetailsSelector } from '@/store/selectors';
 import { store } from '@/store/store';
@@ -19,18 +19,18 @@ test('a refused opening shows an alert if the customer has gone on to another sc
   const routes = [{ key: 'opening', name: 'BankAccountCreate' }];
   const dispatch = jest.fn();
   navigationRef.current = { getRootState: () => ({ routes }), isReady: () => true, dispatch } as never;
-  const answer = sandbox.control.hold('/api/v4/banking/bridge/accounts/', { status: 400, body: {} });
+  const response = sandbox.control.hold('/api/v4/banking/bridge/accounts/', { status: 400, body: {} });
   const { result } = await renderHook(() => useBankAccountCreate(20_000), { wrapper });
   await act(async () => {
     const opening = result.current.open('ARS', async () => true);
-    await answer.arrived;
+    await response.arrived;
     routes.push({ key: 'payment', name: 'SendCryptoConfirm' });
-    answer.release();
+    response.release();
     await opening;
   });
   navigationRef.current = null;
   expect(dispatch).not.toHaveBeenCalled();
-  expect(alertPaymentProblem).toHaveBeenCalledTimes(1);
+  expect(showPaymentAlert).toHaveBeenCalledTimes(1);
 });
 
 test("doesn't offer another US dollar account while the status of a pending one can't be read", async () => {

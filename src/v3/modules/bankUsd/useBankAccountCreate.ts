@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigationService, openRoute, rootRoutes, routeKeyBelowLock } from '@/app/shared/navigation';
-import { alertPaymentProblem } from '@/app/shared/pushAlert';
+import { getRootRoutes, navigationService, openRoute, routeKeyBelowLock } from '@/app/shared/navigation';
+import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { loadBankAccount } from '@/money/usdAccount/bankAccountEntry';
@@ -38,7 +38,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     if (!data.payroll) {
       // Stores the pending account now, so that the customer isn't offered another one if the banking partner
       // later refuses to return it.
-      loadBankAccount({ isQuiet: true });
+      loadBankAccount({ isBackground: true });
       return { errorType: GenericErrorType.Timeout };
     }
     dispatch(setBankAccountDetails(data));
@@ -54,8 +54,8 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
   const showLateFailure = (result: BankAccountCreateResult): void => {
     if (OPENED_OR_PENDING.includes(result.errorType) || result.messageError === '') return;
     const params = getPageParams(result);
-    if (rootRoutes()?.at(-1)?.name === 'GenericError') navigationService.replace('GenericError', params);
-    else alertPaymentProblem(params.messageError);
+    if (getRootRoutes()?.at(-1)?.name === 'GenericError') navigationService.replace('GenericError', params);
+    else showPaymentAlert(params.messageError);
   };
 
   const open = async (currency: string, isStillValid: () => Promise<boolean>): Promise<void> => {

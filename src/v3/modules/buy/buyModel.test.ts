@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { findBuyProblem, priceBuy, priceWithFee } from './buyModel';
+import { calculatePurchase, findBuyProblem, priceWithFee } from './buyModel';
 
 const limitOf = (min_amount: number | null, max_amount: number | null) =>
   ({ limits: { min_amount, max_amount } }) as ActionLimit;
@@ -22,18 +22,18 @@ test.each([
 
 test('spends what is left after the fee, or the whole amount if another coin pays the fee', () => {
   const terms = { fee: '1.5', alternativeFee: '0.75', alternativeRate: '50' };
-  expect(priceBuy({ ...terms, amount: '1000', rate: '20000000' })).toEqual({
+  expect(calculatePurchase({ ...terms, amount: '1000', rate: '20000000' })).toEqual({
     fee: '15',
     received: '985',
     crypto: '0.00004925',
     alternative: { fee: '0.15', received: '1000', crypto: '0.00005' },
   });
-  const unpriced = priceBuy({ ...terms, amount: '1000', rate: '20000000', alternativeRate: '0' });
+  const unpriced = calculatePurchase({ ...terms, amount: '1000', rate: '20000000', alternativeRate: '0' });
   expect(unpriced.alternative.fee).toBeUndefined();
 });
 
 test('the price with fee converts an amount into the coins that arrive', () => {
-  const { crypto } = priceBuy({
+  const { crypto } = calculatePurchase({
     amount: '1000',
     fee: '5',
     rate: '20',

@@ -58,7 +58,7 @@ export const priceWithFee = (rate: string | number, fee: string): string =>
 const COIN_DECIMALS = 8;
 
 /** Returns the fee, the money left after it (`received`) and the coins that this money buys (`crypto`). */
-export function priceBuy({ amount, fee, alternativeFee, rate, alternativeRate }: Terms) {
+export function calculatePurchase({ amount, fee, alternativeFee, rate, alternativeRate }: Terms) {
   const coinsFor = (money: Decimal) =>
     money.div(rate).toDecimalPlaces(COIN_DECIMALS, Decimal.ROUND_DOWN).toFixed();
   const { fee: feeAmount, rest } = calculateFee(amount, fee, 'money');

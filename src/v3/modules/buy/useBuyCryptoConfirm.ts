@@ -8,11 +8,11 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
-import { usePromisedPrice } from '@/money/quotes/usePromisedPrice';
+import { useGuaranteedPrice } from '@/money/quotes/useGuaranteedPrice';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import type { RootState } from '@/store/rootReducer';
 import { BuyEvents, trackBuy, trackBuyView } from './buyEvents';
-import { priceBuy } from './buyModel';
+import { calculatePurchase } from './buyModel';
 import { useAccountBalance } from './useBuyLimits';
 
 /** Requests a promised price for a purchase, and makes the purchase at that price. */
@@ -37,11 +37,11 @@ export function useBuyCryptoConfirm() {
     error,
     askPrice,
     take,
-  } = usePromisedPrice({
+  } = useGuaranteedPrice({
     key: 'BUY_PROMISE_REQUEST',
     currency_pair,
     alt_currency_pair,
-    isKnown: money !== '' && fees !== undefined,
+    isLoaded: money !== '' && fees !== undefined,
   });
 
   const eventParams = {
@@ -57,7 +57,7 @@ export function useBuyCryptoConfirm() {
   const amounts =
     promise &&
     fees &&
-    priceBuy({
+    calculatePurchase({
       amount,
       fee: fees.fee,
       alternativeFee: fees.alternativeFee,
@@ -96,9 +96,10 @@ export function useBuyCryptoConfirm() {
     alternative,
     paidIn,
     activeFeeZLT: paidIn !== undefined,
-    onSetActiveFeeZLT: (isOn: boolean) => {
-      if (isOn) trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...eventParams, discount_fee: true });
-      setWantsAlternative(isOn);
+    onSetActiveFeeZLT: (isEnabled: boolean) => {
+      if (isEnabled)
+        trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...eventParams, discount_fee: true });
+      setWantsAlternative(isEnabled);
     },
     cancelBuy: () => {
       trackBuy(BuyEvents.Select_trade_confirm_cancel, eventParams);
@@ -132,8 +133,8 @@ export function useBuyCryptoConfirm() {
         errorKey: 'buy_error',
         // A promised price can be used only once, so a new one is requested.
         onRefused: askPrice,
-        onUnsent: askPrice,
-        onUnknown: navigationService.goBack,
+        onNotSent: askPrice,
+        onOutcomeUnknown: navigationService.goBack,
       });
     },
   };

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { createReminder } from '@/api/actions/remindersActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useBegunOperation } from '@/money/begunOperation';
+import { useInitialOperation } from '@/money/begunOperation';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { calculateFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
@@ -24,7 +24,7 @@ const CASH = 'mercadopago-cash';
 export function useBuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const operation = useBegunOperation();
+  const operation = useInitialOperation();
   const params = useRouteParams('BuyCryptoDirectBuyAmount');
   const gateway = params?.gateway ?? operation.gateway ?? '';
   const currency = params?.currency ?? operation.ticker ?? '';

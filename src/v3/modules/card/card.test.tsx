@@ -140,8 +140,8 @@ test('a refused backup currency shows an error and resets the switch', async () 
 test('shows the cashback currency that the service has accepted', async () => {
   await open(SelectCurrencyCard, holder);
   await act(() => store.dispatch(cardActions.loadCard()));
-  const chosen = () => store.getState().card.cardBasicInfo.data.card_request?.user?.cashback_currency;
-  expect(chosen()).toBe('ZQD');
+  const selected = () => store.getState().card.cardBasicInfo.data.card_request?.user?.cashback_currency;
+  expect(selected()).toBe('ZQD');
   const tile = () => screen.getByTestId('card-change-cashback-currency-of-payment-open-bottom-sheet');
   const choose = async () => {
     await fireEvent.press(tile());
@@ -153,7 +153,7 @@ test('shows the cashback currency that the service has accepted', async () => {
   await waitFor(() => expect(tile()).toHaveTextContent(/ZQD/));
   sandbox.control.fault('*/basic-info/*', { status: 503, body: '', times: 'always' });
   await choose();
-  await waitFor(() => expect(chosen()).toBe('BTC'));
+  await waitFor(() => expect(selected()).toBe('BTC'));
   expect(tile()).toHaveTextContent(/BTC/);
 });
 

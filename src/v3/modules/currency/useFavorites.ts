@@ -32,8 +32,8 @@ export function useFavorites() {
         ? api.post(endpoints.addFavoritesUrl, { favorite_currencies: [ticker] })
         : api.delete(endpoints.deleteFavoritesUrl(pathSegment(ticker)));
     });
-    if (outcome.ended === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
-    if (outcome.ended !== 'done') return;
+    if (outcome.status === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
+    if (outcome.status !== 'done') return;
     const textToast = t(
       isAdded ? 'add_currency_to_favotites_success' : 'delete_currency_to_favotites_success',
     );

@@ -1,4 +1,4 @@
-import { cutDecimals, type Decimal, toDecimal, toPlainDigits } from '@zelto/core-library';
+import { type Decimal, toDecimal, toPlainDigits, truncateDecimals } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
 import { calculateFee } from '@/money/fees';
 import { removeFirstWord } from '@/money/yields/defiModel';
@@ -9,7 +9,7 @@ const DECIMALS_FOR_CRYPTO = 8;
 
 /** Writes an amount with exactly eight decimals. Further decimals are truncated. */
 export const amountFormat = (amount: string | number): string =>
-  cutDecimals(toPlainDigits(amount), DECIMALS_FOR_CRYPTO);
+  truncateDecimals(toPlainDigits(amount), DECIMALS_FOR_CRYPTO);
 
 /** Whether an amount is the whole balance. Trailing zeros make no difference. */
 const isWholeBalance = (amount: string, balance: string): boolean =>

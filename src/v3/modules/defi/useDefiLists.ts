@@ -9,7 +9,7 @@ import { investmentsResource, offersResource } from '@/money/yields/defiResource
 export const useDefiLists = () => useResources(investmentsResource, offersResource);
 
 /** If loading has failed, shows a toast with a retry button whenever the screen is in front. */
-export function useFailureToast(hasFailed: boolean, retry: () => void): void {
+export function useFailureToast(isError: boolean, retry: () => void): void {
   const isFocused = useIsFocused();
   const { t } = useTranslation();
   const showFailure = useEffectEvent(() =>
@@ -20,8 +20,8 @@ export function useFailureToast(hasFailed: boolean, retry: () => void): void {
     }),
   );
   useEffect(() => {
-    if (hasFailed && isFocused) showFailure();
-  }, [hasFailed, isFocused]);
+    if (isError && isFocused) showFailure();
+  }, [isError, isFocused]);
 }
 
 /** Runs the function each time the screen comes to the front. */

@@ -1,5 +1,5 @@
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
-import { stateOfAll } from '@/money/resources/resourceState';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
+import { combineStates } from '@/money/resources/resourceState';
 import { useResources } from '@/money/resources/useResources';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
@@ -23,7 +23,7 @@ export function useDefiPosition({ isCashin, crypto, protocol, id }: PositionPara
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol, id });
   const investments = useResources(investmentsResource);
   const offers = useResources(offersResource);
-  const { balance: wallet, ...holding } = useKnownBalance(coin);
+  const { balance: wallet, ...holding } = useAvailableBalance(coin);
   const source = isCashin ? wallet : investment?.crypto_amount;
   return {
     coin,
@@ -33,7 +33,7 @@ export function useDefiPosition({ isCashin, crypto, protocol, id }: PositionPara
     /** With exactly eight decimals; undefined until it is known. */
     balance: source === undefined ? undefined : amountFormat(source),
     // A withdrawal is possible even if the coin is no longer offered, so it doesn't wait for the offers.
-    state: isCashin ? stateOfAll([investments.state, offers.state, holding.state]) : investments.state,
+    state: isCashin ? combineStates([investments.state, offers.state, holding.state]) : investments.state,
     // Also loads everything else on the screen that has failed, not only the investments.
     retry: investments.retry,
     events: movementEvents[isCashin ? 'deposit' : 'withdrawal'],

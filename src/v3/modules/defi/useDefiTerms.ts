@@ -9,7 +9,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
-type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
+type TermsState = 'loading' | 'error' | 'pending' | 'accepted';
 
 /**
  * Loads the terms of DeFi and accepts them. Only customers who have passed the full identity check have to
@@ -22,7 +22,7 @@ export function useDefiTerms() {
   const account = useResources(resources.account);
   const { isLoading, isError, data } = useSelector(({ defi }: RootState) => defi.onBoarding);
   // Until the account is loaded, the country is only a guess, and each country has its own terms.
-  const code = passed.isKnown && country && `${country.toLowerCase()}_wallet_defi_vad`;
+  const code = passed.isLoaded && country && `${country.toLowerCase()}_wallet_defi_vad`;
   const load = () => {
     if (code) dispatch(getTermsAndConditions(code));
     else account.retry();
@@ -32,15 +32,15 @@ export function useDefiTerms() {
   }, [code, dispatch]);
 
   const stateOf = (): TermsState => {
-    if (!passed.isKnown) return account.state === 'failed' ? 'failed' : 'loading';
+    if (!passed.isLoaded) return account.state === 'error' ? 'error' : 'loading';
     if (!passed.isFullValidated || data.accepted) return 'accepted';
     if (isLoading) return 'loading';
     if (data.id !== undefined) return 'pending';
-    return isError ? 'failed' : 'loading';
+    return isError ? 'error' : 'loading';
   };
   const accept = async () => {
     const outcome = await dispatch(setTermsAndConditions());
-    if (outcome.ended === 'refused' && !outcome.isShown) showToast(outcome.reason);
+    if (outcome.status === 'refused' && !outcome.isShown) showToast(outcome.reason);
   };
   return { state: stateOf(), link: data.link, load, accept };
 }

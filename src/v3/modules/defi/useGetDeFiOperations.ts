@@ -16,14 +16,14 @@ export function useGetDeFiOperations(investmentId?: number) {
   const loadedPages = useRef(0);
 
   const load = async () => {
-    const { ended } = await dispatch(getMovementsPaginatedList(loadedPages.current + 1, investmentId));
-    if (ended === 'done') loadedPages.current += 1;
+    const { status } = await dispatch(getMovementsPaginatedList(loadedPages.current + 1, investmentId));
+    if (status === 'done') loadedPages.current += 1;
   };
   useEffect(() => {
     loadedPages.current = 0;
     const loadFirstPage = async () => {
-      const { ended } = await dispatch(getMovementsPaginatedList(1, investmentId));
-      if (ended === 'done') loadedPages.current = 1;
+      const { status } = await dispatch(getMovementsPaginatedList(1, investmentId));
+      if (status === 'done') loadedPages.current = 1;
     };
     loadFirstPage();
     return () => {
@@ -44,7 +44,7 @@ export function useGetDeFiOperations(investmentId?: number) {
   return {
     movements,
     isLoading: isLoading || shouldLoadMore,
-    hasFailed: Boolean(error) && !isLoading,
+    isError: Boolean(error) && !isLoading,
     isChecked,
     retry: load,
     getNextPage: () => {

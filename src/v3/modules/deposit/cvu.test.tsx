@@ -46,8 +46,8 @@ test('creates the account at the first visit, and shows it even if the limits fa
 
 test.each([{ status: 503 }, { status: 200, body: {} }])(
   'shows an error and creates no account when loading it fails with %j',
-  async (answer) => {
-    sandbox.control.fault(path, answer);
+  async (response) => {
+    sandbox.control.fault(path, response);
     await open(CvuInfo);
     expect(await screen.findByRole('alert')).toBeTruthy();
     expect(sandbox.control.requests(path, 'POST')).toEqual([]);

@@ -26,6 +26,6 @@ export function usePayBalances() {
     localCurrency,
     /** Also true while the balances are unknown, because the confirmation screen checks again. */
     isBalanceEnough: (amount: number, currency: string) =>
-      state !== 'known' || isBalanceEnough(amount, currency, balances, valuation),
+      state !== 'success' || isBalanceEnough(amount, currency, balances, valuation),
   };
 }

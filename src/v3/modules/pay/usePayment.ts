@@ -1,14 +1,14 @@
 import { useCallback, useEffect } from 'react';
 import { useDispatch, useStore } from 'react-redux';
 import { payPromiseSuccess, payTransactionSuccess, setFromCurrency } from '@/api/actions/payActions';
-import { moneyMovement, postTransaction } from '@/api/actions/transactionsActions';
+import { paymentChange, postTransaction } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { useRouteParams } from '@/app/shared/navigation';
 import { States } from '@/components/transaction/TransactionButton';
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { useQuote } from '@/money/quotes/useQuote';
 import { useChoice } from '@/money/resources/useChoice';
 import { useAutoRefresh } from '@/money/resources/useResources';
@@ -53,19 +53,19 @@ export function usePayment() {
   useAutoRefresh();
   const dispatch = useDispatch();
   const store = useStore<RootState>();
-  const { bill, currency: chosen } = useRouteParams('PayConfirm');
+  const { bill, currency: selected } = useRouteParams('PayConfirm');
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;
   const { balances, state, retry } = usePayBalances();
   const remembered = useRememberedCurrency();
-  const firstCurrency = state === 'known' ? balances[0]?.currency : undefined;
+  const firstCurrency = state === 'success' ? balances[0]?.currency : undefined;
   const [proposed = ''] = useChoice(remembered === undefined ? undefined : (remembered ?? firstCurrency));
-  const currency = chosen ?? proposed;
-  const { balance } = useKnownBalance(currency);
+  const currency = selected ?? proposed;
+  const { balance } = useAvailableBalance(currency);
 
   const { quote, deadline, isAsking, error, ask, take } = useQuote<PayQuoteRequest, PayPromise>({
     key: payConstants.PAY_PROMISE_REQUEST,
     ask: (api, body) => api.post(endpoints.getPayPromise, body),
-    lifeOf: ({ uuid, rate }) => (uuid && Number(rate) > 0 ? QUOTE_LIFETIME_MS : Number.NaN),
+    getValidityMs: ({ uuid, rate }) => (uuid && Number(rate) > 0 ? QUOTE_LIFETIME_MS : Number.NaN),
   });
   const requestQuote = useCallback(
     () => ask({ from_currency: currency, to_currency: toCurrency, to_amount: toAmount, gateway }),
@@ -83,7 +83,7 @@ export function usePayment() {
     const promise = take();
     if (!promise) return { state: 'unsent' };
     dispatch(payPromiseSuccess(promise));
-    const outcome = await change(moneyMovement, async () =>
+    const outcome = await change(paymentChange, async () =>
       postTransaction(await createApi(payConstants.PAY_TRANSACTION_REQUEST), {
         txn_type: 'PAY',
         gateway,
@@ -91,13 +91,13 @@ export function usePayment() {
         gateway_data: { destination_payment_id: destinationPaymentId },
       }),
     );
-    if (outcome.ended === 'skipped') {
+    if (outcome.status === 'skipped') {
       requestQuote();
       return { state: 'unsent' };
     }
-    if (outcome.ended === 'refused')
+    if (outcome.status === 'refused')
       return { state: States.CAN, reason: outcome.reason, isReasonShown: outcome.failure.isShown };
-    if (outcome.ended !== 'done') return {};
+    if (outcome.status !== 'done') return {};
     rememberCurrency(currency);
     const payment = outcome.data.data;
     dispatch(payTransactionSuccess(payment));
@@ -109,7 +109,7 @@ export function usePayment() {
         `${endpoints.txsUrl}${payment.id}/`,
       ),
     );
-    if (later.ended !== 'done') return { state };
+    if (later.status !== 'done') return { state };
     // Another payment may have begun since.
     if (store.getState().pay.transactionResponse.id === payment.id)
       dispatch(payTransactionSuccess(later.data.data));
@@ -126,7 +126,7 @@ export function usePayment() {
     error,
     requestQuote,
     /** State of the balances to choose from. "known" as soon as a currency is chosen. */
-    loadState: { state: currency ? ('known' as const) : state, retry },
+    loadState: { state: currency ? ('success' as const) : state, retry },
     cost: cost?.toFixed(),
     isConverted: currency !== '' && currency !== toCurrency,
     isInsufficient: cost !== undefined && balance !== undefined && cost.gt(balance),

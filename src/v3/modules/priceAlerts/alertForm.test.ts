@@ -20,8 +20,8 @@ test.each([
   ['0.01', price, undefined],
   ['101', rise, 'max_amount'],
   ['100', rise, undefined],
-])('validates the amount "%s"', (amount, chosen, fault) => {
-  expect(validateAlertAmount(amount, chosen)).toBe(fault);
+])('validates the amount "%s"', (amount, selected, fault) => {
+  expect(validateAlertAmount(amount, selected)).toBe(fault);
 });
 
 test('treats price changes as percentages, but not prices', () => {

@@ -23,7 +23,7 @@ export function validateAlertAmount(
 
 /** Returns the chosen recurrence if it is still offered. If only one is offered, returns that one. */
 export const recurrenceOf = (
-  chosen: NamedChoice | undefined,
+  selected: NamedChoice | undefined,
   choices: readonly NamedChoice[],
 ): NamedChoice | undefined =>
-  choices.length === 1 ? choices[0] : choices.find(({ value }) => value === chosen?.value);
+  choices.length === 1 ? choices[0] : choices.find(({ value }) => value === selected?.value);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-import { askForNotifications } from '@/platform/pushPermission';
+import { requestNotificationPermission } from '@/platform/pushPermission';
 
 /**
  * Whether push notifications are allowed. Checked each time the application becomes active, because only the
@@ -10,7 +10,7 @@ export function useNotificationsAllowed(): boolean {
   const [isAllowed, setAllowed] = useState(true);
   useEffect(() => {
     const ask = () => {
-      askForNotifications().then(setAllowed, () => setAllowed(false));
+      requestNotificationPermission().then(setAllowed, () => setAllowed(false));
     };
     ask();
     const listener = AppState.addEventListener('change', (state) => state === 'active' && ask());

@@ -1,4 +1,4 @@
-import { isFoundBy } from '@/money/currencies/currenciesModel';
+import { matchesSearch } from '@/money/currencies/currenciesModel';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 
 /** The tags that come before the server's categories. */
@@ -18,5 +18,5 @@ export function currencyAppliedForFilters(currency: Filtered, { selectedTag, sea
     (selectedTag === SpecialRateTags.FAVORITES
       ? currency.is_favorite
       : currency.categories.includes(selectedTag));
-  return isTagged && isFoundBy(search, currency);
+  return isTagged && matchesSearch(search, currency);
 }

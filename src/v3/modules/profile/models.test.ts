@@ -1,11 +1,11 @@
 import { userFormatSettings } from '@/lib/core/numberFormats';
-import type { PromotionAnswer } from '@/store/slices/promotion';
+import type { PromotionResponse } from '@/store/slices/promotion';
 import { getLimitUsage, limitedOperations } from './limitsModel';
 import { describeBenefit, getPromotionStage } from './promotionModel';
 
 const t = (key: string, values: object = {}) => [key, ...Object.values(values)].join(' ');
 
-test.each<[PromotionAnswer, string | undefined]>([
+test.each<[PromotionResponse, string | undefined]>([
   [{ promotion_type: 'REWARD', reward_amount_crypto: 12.5, reward_currency: 'USDT' }, '12,50 USDT'],
   [{ promotion_type: 'REWARD', reward_amount_crypto: '0.0005', reward_currency: 'BTC' }, '0,0005 BTC'],
   [
@@ -22,9 +22,9 @@ test.each<[PromotionAnswer, string | undefined]>([
     'promotions_settings_title_info_percentage 50',
   ],
   [{ promotion_type: 'CUSTOM', custom_type: 'SOMETHING NEW' }, undefined],
-])('%j is described as %s', (answer, info) => {
+])('%j is described as %s', (response, info) => {
   userFormatSettings('AR');
-  expect(describeBenefit(answer, t).info).toBe(info);
+  expect(describeBenefit(response, t).info).toBe(info);
 });
 
 test('holds back only rewards in coins until the identity check is passed', () => {

@@ -1,6 +1,6 @@
 import { fiatLists, tickers } from '@/lib/core/basics';
-import { formatNumber, withCode } from '@/lib/core/numberFormats';
-import type { PromotionAnswer } from '@/store/slices/promotion';
+import { formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
+import type { PromotionResponse } from '@/store/slices/promotion';
 
 const { ZLT, USDT, USDC, ZQD } = tickers;
 const WITH_CENTS: readonly string[] = [
@@ -15,36 +15,39 @@ const WITH_CENTS: readonly string[] = [
  * Formats a reward. Currencies in `WITH_CENTS` have two decimals. Other coins have more, because a hundredth
  * of one can be worth a lot.
  */
-function formatReward({ reward_amount_crypto, reward_currency = '' }: PromotionAnswer): string {
+function formatReward({ reward_amount_crypto, reward_currency = '' }: PromotionResponse): string {
   const format = WITH_CENTS.includes(reward_currency) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat';
-  return withCode(formatNumber(reward_amount_crypto, format), reward_currency);
+  return withCurrencyCode(formatNumber(reward_amount_crypto, format), reward_currency);
 }
 
 type PromotionStage = 'entry' | 'success' | 'pending';
 
 /** Returns the stage of redeeming a code. Coins are pending until the full identity check is passed. */
 export function getPromotionStage(
-  answer: PromotionAnswer | undefined,
+  response: PromotionResponse | undefined,
   isFullValidated: boolean,
 ): PromotionStage {
-  if (!answer?.promotion_type) return 'entry';
-  return answer.promotion_type === 'REWARD' && !isFullValidated ? 'pending' : 'success';
+  if (!response?.promotion_type) return 'entry';
+  return response.promotion_type === 'REWARD' && !isFullValidated ? 'pending' : 'success';
 }
 
 type Translate = (key: string, values?: Record<string, unknown>) => string;
 
 /** Describes the benefit of a code, and when it arrives or for how many transactions it applies. */
-export function describeBenefit(answer: PromotionAnswer, t: Translate): { info?: string; subtitle?: string } {
-  const { promotion_type, custom_type, discount_per, qty_limit_txn } = answer;
+export function describeBenefit(
+  response: PromotionResponse,
+  t: Translate,
+): { info?: string; subtitle?: string } {
+  const { promotion_type, custom_type, discount_per, qty_limit_txn } = response;
   if (promotion_type === 'REWARD')
-    return { info: formatReward(answer), subtitle: t('promotions_settings_subtitle_reward') };
+    return { info: formatReward(response), subtitle: t('promotions_settings_subtitle_reward') };
   const subtitle = t('promotions_settings_subtitle_custom_generic', {
     qtyTxn: qty_limit_txn,
     count: Number(qty_limit_txn),
   });
   switch (promotion_type === 'CUSTOM' && custom_type) {
     case 'REWARD AMOUNT':
-      return { info: formatReward(answer), subtitle };
+      return { info: formatReward(response), subtitle };
     case 'REWARD FEE ZERO':
       return { info: t('promotions_settings_title_info_fee_zero'), subtitle };
     case 'REWARD PERCENTAGE':

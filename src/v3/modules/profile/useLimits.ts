@@ -26,7 +26,7 @@ export function useLimits() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sections are built from the stored limits
   useEffect(() => {
     // With partial data some sections would be missing at first, and move the others when they appear.
-    if (state !== 'known') return;
+    if (state !== 'success') return;
     let isCurrent = true;
     filterLimitsSection('global', limitedOperations(...currencies, ...pairs)).then(
       (filtered) => isCurrent && setSections(filtered),

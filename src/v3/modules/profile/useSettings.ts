@@ -41,8 +41,8 @@ function useSettingsFacts(): SettingsFacts {
   );
   const country = useSelector(accountCountrySelector);
   return {
-    country: passed.isKnown ? country : undefined,
-    isFullValidated: passed.isKnown && passed.isFullValidated,
+    country: passed.isLoaded ? country : undefined,
+    isFullValidated: passed.isLoaded && passed.isFullValidated,
     isAllowed,
     validationLevel: useSelector(accountDataSelector)?.validation_level,
     hasReferralAddress: useSelector((state: RootState) => Boolean(state.user.data?.referral_url)),
@@ -148,7 +148,7 @@ export function useSettings() {
   return {
     facts,
     /** Whether some rows may be missing, because the data that decides about them couldn't be loaded. */
-    isIncomplete: loadState.state === 'failed',
+    isIncomplete: loadState.state === 'error',
     readFacts: loadState.retry,
     press,
     sheet,

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 import { InfoSheet } from '@/components/InfoSheet';
-import { lifeUntil } from '@/money/quotes/swapModel';
-import { writeTimeLeft } from './receiveModel';
+import { getTimeToExpiry } from '@/money/quotes/swapModel';
+import { formatTimeLeft } from './receiveModel';
 
 /**
  * Returns the seconds until an invoice expires, then 0. Undefined during the first second, and if the invoice
@@ -14,7 +14,7 @@ function useTimeLeft(expiresAt: string): number | undefined {
   const [secondsLeft, setSecondsLeft] = useState<number>();
   useEffect(() => {
     const start = Date.now();
-    const whole = Math.floor(lifeUntil(expiresAt, start) / 1000);
+    const whole = Math.floor(getTimeToExpiry(expiresAt, start) / 1000);
     if (!(whole >= 1)) return undefined;
     let ticks = 0;
     const timer = setInterval(() => {
@@ -52,7 +52,7 @@ export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
           {t('invoice_time_left_text')}
         </TextView>
         <TextView fontSize="BodyM" fontType="Bold" nativeProps={{ testID: 'invoice-time-left' }}>
-          {writeTimeLeft(secondsLeft)}
+          {formatTimeLeft(secondsLeft)}
         </TextView>
         <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
       </Pressable>

@@ -1,6 +1,6 @@
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { getNetworkNotices, writeTimeLeft } from './receiveModel';
+import { formatTimeLeft, getNetworkNotices } from './receiveModel';
 import { getReceiveTarget, NotValidated } from './receiveRequests';
 
 const sandbox = testSandbox();
@@ -40,7 +40,7 @@ test('returns an LNURL if no amount is given, and an invoice if there is one', a
 });
 
 test('the time left is written in hours, minutes and seconds', () =>
-  expect([3725, 61, 1].map(writeTimeLeft)).toEqual(['1:2:5', '0:1:1', '0:0:1']));
+  expect([3725, 61, 1].map(formatTimeLeft)).toEqual(['1:2:5', '0:1:1', '0:0:1']));
 
 test.each([undefined, null, []])('a network with the messages %j has the default notice', (messages) =>
   expect(getNetworkNotices({ messages })).toMatchObject([{ textKey: 'receive_alert_multiple_network' }]),

@@ -37,5 +37,5 @@ export function getNetworkNotices({ messages }: Pick<CurrencyNetwork, 'messages'
 }
 
 /** Formats a time as hours, minutes and seconds, such as "1:2:5". */
-export const writeTimeLeft = (seconds: number): string =>
+export const formatTimeLeft = (seconds: number): string =>
   [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].join(':');

@@ -33,10 +33,10 @@ export class NotValidated extends Error {}
 const createAddressApi = () => createApi(addressConstants.ADDRESS_REQUEST, true, undefined, false);
 
 async function extractData<Data>(
-  answer: Promise<{ data: { data: Data } } | undefined>,
+  response: Promise<{ data: { data: Data } } | undefined>,
   isComplete: (data: Data) => unknown,
 ): Promise<Data> {
-  const data = (await answer)?.data.data;
+  const data = (await response)?.data.data;
   if (data === undefined || !isComplete(data)) throw new Error('The answer is incomplete');
   return data;
 }

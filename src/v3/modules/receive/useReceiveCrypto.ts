@@ -5,7 +5,7 @@ import { useDispatch } from 'react-redux';
 import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { isNetworkClosed } from '@/money/addresses/networks';
+import { isNetworkUnavailable } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
@@ -31,18 +31,18 @@ export function useReceiveCrypto() {
   // of them.
   const currencies = useResources(resources.currencies);
   const actions = useCurrencies().getCurrencyInfo(currency)?.actions ?? [];
-  const isCurrencyClosed = currencies.state === 'known' && !hasEnabledAction(actions, ['RECEIVE']);
+  const isCurrencyClosed = currencies.state === 'success' && !hasEnabledAction(actions, ['RECEIVE']);
   const [isSheetWanted, setSheetWanted] = useState<boolean>();
   const [hasChanged, setChanged] = useState(false);
 
   const selected = networks && selectedNetwork(networks, params.network);
   const code = selected?.network.code ?? '';
   // Coins that are sent over a closed network may not arrive, so its address isn't shown.
-  const isClosed = selected !== undefined && (isCurrencyClosed || isNetworkClosed(selected, 'receive'));
+  const isClosed = selected !== undefined && (isCurrencyClosed || isNetworkUnavailable(selected, 'receive'));
   const isLn = isLightningNetwork(code);
   const invoice = isLn && amount ? { amount, description } : {};
   const request = { currency, network: code, ...invoice };
-  const mayCreate = passed.isKnown && passed.isFullValidated;
+  const mayCreate = passed.isLoaded && passed.isFullValidated;
   const { data, isFetching, error, refetch } = useQuery({
     // The key holds the whole request, so that the address of another network is never shown.
     queryKey: ['receiveTarget', request, mayCreate],
@@ -52,7 +52,7 @@ export function useReceiveCrypto() {
     enabled: ({ state: { data: shown } }) =>
       selected !== undefined &&
       !isClosed &&
-      passed.isKnown &&
+      passed.isLoaded &&
       (currencies.state !== 'loading' || shown !== undefined),
     staleTime: 0,
     gcTime: 0,
@@ -89,15 +89,15 @@ export function useReceiveCrypto() {
     isCurrencyClosed,
     /** Whether the coins can be received on another network. */
     hasOpenNetwork:
-      !isCurrencyClosed && receivableNetworks.some((network) => !isNetworkClosed(network, 'receive')),
+      !isCurrencyClosed && receivableNetworks.some((network) => !isNetworkUnavailable(network, 'receive')),
     target: isFetching || isClosed ? undefined : data,
-    hasFailed:
+    isError:
       !isFetching &&
-      (Boolean(error) || [state, account.state].includes('failed') || (networks !== undefined && !selected)),
+      (Boolean(error) || [state, account.state].includes('error') || (networks !== undefined && !selected)),
     retry: () => {
-      if (!passed.isKnown) account.retry();
+      if (!passed.isLoaded) account.retry();
       if (!selected) retry();
-      else if (passed.isKnown) refetch();
+      else if (passed.isLoaded) refetch();
     },
     isLn,
     invoice: isLn && amount ? { amount, description } : undefined,

@@ -28,7 +28,7 @@ import { useViewTexts } from './useViewTexts';
 /** Screen with the friends whom the customer has invited, and how far each of them has got. */
 export default function ReferralsHistory() {
   const { t } = useCountryTranslation();
-  const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('history');
+  const { layout, isError, load, isRefreshing, refresh } = useReferralsView('history');
   const { translateWrapped } = useViewTexts();
   /**
    * The row whose reminder the dialog asks about. Kept after closing, because the dialog still shows its
@@ -38,7 +38,7 @@ export default function ReferralsHistory() {
   const [isSending, setSending] = useState(false);
   const history = layout && findModuleByCode(layout, 'referrals_history')?.data;
   useScreenTitle(history ? translateWrapped(history.title) : '');
-  if (hasFailed || (layout && !history)) return <ReferralsError onRetry={load} />;
+  if (isError || (layout && !history)) return <ReferralsError onRetry={load} />;
   if (!history) return <Loader />;
 
   const openReminder = (row: HistoryRow) => {
@@ -71,7 +71,7 @@ export default function ReferralsHistory() {
           <Accordion
             key={title.text.translateKey}
             title={translateWrapped(title)}
-            startsOpen={props?.collapsed === true}
+            defaultOpen={props?.collapsed === true}
           >
             {rows.map((row, index) => (
               <HistoryItem
@@ -106,13 +106,13 @@ export default function ReferralsHistory() {
 
 interface AccordionProps {
   title: string;
-  startsOpen: boolean;
+  defaultOpen: boolean;
   children: ReactNode;
 }
 
-function Accordion({ title, startsOpen, children }: AccordionProps) {
+function Accordion({ title, defaultOpen, children }: AccordionProps) {
   const { theme } = useTheme();
-  const [isOpen, setOpen] = useState(startsOpen);
+  const [isOpen, setOpen] = useState(defaultOpen);
   return (
     <View>
       <Pressable

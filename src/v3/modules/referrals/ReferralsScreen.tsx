@@ -27,10 +27,10 @@ import { useViewTexts } from './useViewTexts';
 
 /** Screen of the referral programme, composed by the back end: the invitation and the rewards so far. */
 export default function ReferralsScreen() {
-  const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('referrals');
+  const { layout, isError, load, isRefreshing, refresh } = useReferralsView('referrals');
   const { translateWrapped } = useViewTexts();
   const home = layout && findModuleByCode(layout, 'home_title');
-  if (hasFailed || (layout && !home)) return <ReferralsError onRetry={load} />;
+  if (isError || (layout && !home)) return <ReferralsError onRetry={load} />;
   if (!layout || !home) return <Loader />;
   return (
     <Layout
@@ -58,7 +58,7 @@ interface PartProps {
 /** Card with the rewards that have been credited and those that are pending. */
 function Rewards({ layout }: PartProps) {
   const themed = useThemeAwareObject(createStyles);
-  const { translate, translateWrapped, writeAmount } = useViewTexts();
+  const { translate, translateWrapped, formatAmountWithCode } = useViewTexts();
   const summary = findModuleByCode(layout, 'summary')?.data;
   if (!summary) return null;
   const { values, textColor } = summary.accredited.amount.text;
@@ -74,7 +74,7 @@ function Rewards({ layout }: PartProps) {
             {translateWrapped(summary.accredited.title)}
           </TextView>
           <TextView fontSize="HeadlineL" fontType="Bold" textColor={textColor} textAlign="Left">
-            {writeAmount({ ...values, always: true })}
+            {formatAmountWithCode({ ...values, always: true })}
           </TextView>
         </View>
       </View>

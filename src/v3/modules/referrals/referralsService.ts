@@ -30,8 +30,9 @@ async function fetchReferralsLayout({
     const api = await createApi(key, false, undefined, false);
     return (await api.get<{ data: unknown }>(url))?.data;
   });
-  if (outcome.ended === 'done') return convertSnakeToCamelCase<ReferralsLayout>(outcome.data.data, untouched);
-  if (outcome.ended !== 'skipped') errorMonitoring.report(outcome.failure, failure);
+  if (outcome.status === 'done')
+    return convertSnakeToCamelCase<ReferralsLayout>(outcome.data.data, untouched);
+  if (outcome.status !== 'skipped') errorMonitoring.report(outcome.failure, failure);
   throw new Error('The screen could not be read');
 }
 
@@ -56,8 +57,8 @@ export async function sendNotification({ body, cta }: NonNullable<HistoryRow['ac
     const api = await createApi('REQUEST_REFERRALS_SEND_NOTIFICATION');
     return api.post(cta || endpoints.referralsSendNotification, { ...body });
   });
-  if (outcome.ended === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
-  if (outcome.ended === 'refused' || outcome.ended === 'unknown') {
+  if (outcome.status === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
+  if (outcome.status === 'refused' || outcome.status === 'unknown') {
     errorMonitoring.report(outcome.failure, 'Error al enviar la notificacion al referido');
   }
 }

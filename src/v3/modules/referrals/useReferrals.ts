@@ -32,7 +32,7 @@ export function useReferralsView(name: keyof typeof views) {
   });
   return {
     layout: data,
-    hasFailed: !data && !isFetching,
+    isError: !data && !isFetching,
     load: refetch,
     isRefreshing,
     refresh: async () => {

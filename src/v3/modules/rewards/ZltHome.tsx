@@ -42,7 +42,7 @@ export default function ZltHome() {
         <SkeletonZLT />
       </Layout>
     );
-  if (home.state === 'failed')
+  if (home.state === 'error')
     return (
       <Layout showBack={false}>
         <LoadError onRetry={home.load} />

@@ -13,8 +13,8 @@ export function useZltHome() {
   const [refreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);
   const load = async () => {
-    const { ended } = await dispatch(getInitialData());
-    if (ended === 'done') setLoaded(true);
+    const { status } = await dispatch(getInitialData());
+    if (status === 'done') setLoaded(true);
   };
   const loadOnMount = useEffectEvent(load);
   useEffect(() => {
@@ -23,11 +23,11 @@ export function useZltHome() {
 
   // The home screen loads only the rewards to claim, not the missions. Missions from an earlier visit are
   // shown until the new ones arrive.
-  const isKnown = hasLoaded || zlt.areasExplorer.length + zlt.areasExplored.length > 0;
-  const hasFailed = Boolean(zlt.error) && !zlt.loading;
+  const isLoaded = hasLoaded || zlt.areasExplorer.length + zlt.areasExplored.length > 0;
+  const isError = Boolean(zlt.error) && !zlt.loading;
   return {
     ...zlt,
-    state: isKnown ? ('known' as const) : hasFailed ? ('failed' as const) : ('loading' as const),
+    state: isLoaded ? ('success' as const) : isError ? ('error' as const) : ('loading' as const),
     refreshing,
     load,
     refresh: async () => {

@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { findSellProblems, findUsedUpLimitKey, priceSale } from './sellModel';
+import { calculateSale, findSellProblems, findUsedUpLimitKey } from './sellModel';
 
 const limitOf = (limits: object, remaining: object = {}) =>
   ({
@@ -47,7 +47,7 @@ test('the fee can be paid in reward coins only if enough of them are left after 
     rewardBalance: '12',
     rewardTicker: 'ZLT',
   };
-  expect(priceSale(priced)).toEqual({
+  expect(calculateSale(priced)).toEqual({
     amount: '1000',
     fee: '10',
     total: '990',
@@ -55,8 +55,8 @@ test('the fee can be paid in reward coins only if enough of them are left after 
     inReward: '2.5',
     isRewardEnough: true,
   });
-  expect(priceSale({ ...priced, ticker: 'ZLT' }).isRewardEnough).toBe(false);
-  expect(priceSale({ ...priced, rewardRate: '0' })).toMatchObject({
+  expect(calculateSale({ ...priced, ticker: 'ZLT' }).isRewardEnough).toBe(false);
+  expect(calculateSale({ ...priced, rewardRate: '0' })).toMatchObject({
     inReward: undefined,
     isRewardEnough: false,
   });

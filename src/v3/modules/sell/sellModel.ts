@@ -71,7 +71,7 @@ interface PricedSale {
 }
 
 /** Returns the amounts of a sale at the promised price. */
-export function priceSale(sale: PricedSale) {
+export function calculateSale(sale: PricedSale) {
   const { amount, fee, rest } = calculateProceeds(sale.crypto, sale.rate, sale.fee);
   const inReward = feeInCoins(amount, sale.alternativeFee, sale.rewardRate);
   // Coins that are being sold can't pay the fee as well.

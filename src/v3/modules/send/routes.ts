@@ -44,7 +44,7 @@ declare module '@/app/shared/routes' {
         actionTrue: () => Promise<{
           type: string;
           payload: { data?: Transaction; error?: string };
-          ended?: LoadOutcome['ended'];
+          status?: LoadOutcome['status'];
           isShown?: boolean;
         }>;
         /** Called after a success, instead of opening the screen for a completed payment. */

@@ -1,12 +1,12 @@
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import {
   buildSendRequest,
+  convertToFiat,
   createOrder,
   extractAddress,
   isSendable,
   proposedNetwork,
   screenAfterAddress,
-  worthOfCoins,
 } from './sendModel';
 
 const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = false): CurrencyNetwork => ({
@@ -91,7 +91,7 @@ test.each([
 
 test('keeps the typed money amount as long as it buys the same number of coins', () => {
   const amount = '0.00003333';
-  expect(worthOfCoins(amount, '150000000', '5000')).toBe('5000');
-  expect(worthOfCoins(amount, '150100000', '5000')).toBe('5002.83');
-  expect(worthOfCoins(amount, '150000000')).toBe('4999.50');
+  expect(convertToFiat(amount, '150000000', '5000')).toBe('5000');
+  expect(convertToFiat(amount, '150100000', '5000')).toBe('5002.83');
+  expect(convertToFiat(amount, '150000000')).toBe('4999.50');
 });

@@ -82,7 +82,7 @@ const MIN_COIN_AMOUNT = '0.00000001';
  * Returns the value of coins in money. If the customer typed the money amount and it still buys the same
  * number of coins, it is returned as it was typed.
  */
-export function worthOfCoins(amount: string, rate: string, typed?: string): string {
+export function convertToFiat(amount: string, rate: string, typed?: string): string {
   const bought = toDecimal(typed).div(toDecimal(rate));
   const isStillSo = bought.minus(toDecimal(amount)).abs().lt(MIN_COIN_AMOUNT);
   return typed && isStillSo ? typed : String(cryptoToFiat(amount, rate));

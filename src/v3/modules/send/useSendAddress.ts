@@ -3,11 +3,11 @@ import { useCallback, useState } from 'react';
 import { createLatestRequest } from '@/api/latest';
 import { navigationService } from '@/app/shared/navigation';
 import { cleanInput } from '@/lib/core/strings';
-import { isOpenToSend } from '@/money/addresses/networks';
+import { isSendEnabled } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { checkDestination, UNCHECKED } from '@/money/addresses/verification';
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
-import { stateOfAll } from '@/money/resources/resourceState';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
+import { combineStates } from '@/money/resources/resourceState';
 import { useChoice } from '@/money/resources/useChoice';
 import { SendCryptoEvents, trackSend } from './sendEvents';
 import { extractAddress, invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
@@ -15,7 +15,7 @@ import { extractAddress, invoiceAmount, proposedNetwork, screenAfterAddress } fr
 /** State of the address screen: the address, the network, and the check whether coins can be sent there. */
 export function useSendAddress(currency: string) {
   const { networks, state, retry } = useCurrencyNetworks(currency);
-  const balanceInfo = useKnownBalance(currency);
+  const balanceInfo = useAvailableBalance(currency);
   const [code, setCode] = useChoice(networks && proposedNetwork(networks));
   const [address, setAddress] = useState('');
   const [memo, setMemo] = useState('');
@@ -41,7 +41,7 @@ export function useSendAddress(currency: string) {
   const isRefusalCurrent = refusal?.address === address && refusal.network === code;
 
   const onPressContinue = async () => {
-    if (!chosen || !isOpenToSend(chosen) || isValidatingAddress || balanceInfo.balance === undefined) return;
+    if (!chosen || !isSendEnabled(chosen) || isValidatingAddress || balanceInfo.balance === undefined) return;
     const { network } = chosen;
     trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY_CONTINUE, {
       crypto_currency: currency,
@@ -49,11 +49,11 @@ export function useSendAddress(currency: string) {
     });
     setValidating(true);
     const result = await checks.ask(() => checkDestination({ address, network: network.code }));
-    if (!result.isCurrent) return;
+    if (!result.isLatest) return;
     setValidating(false);
-    const verdict = result.answer;
+    const verdict = result.response;
     if (!verdict.isValid) {
-      setRefusal({ address, network: network.code, code: verdict.isLost ? UNCHECKED : verdict.code });
+      setRefusal({ address, network: network.code, code: verdict.isResponseLost ? UNCHECKED : verdict.code });
       return;
     }
     setRefusal(undefined);
@@ -69,8 +69,8 @@ export function useSendAddress(currency: string) {
     /** Undefined until both the networks and the balance are known. */
     networks: balanceInfo.balance === undefined ? undefined : networks?.filter(({ send }) => send),
     chosen,
-    isClosed: !chosen || !isOpenToSend(chosen),
-    state: stateOfAll([state, balanceInfo.state]),
+    isClosed: !chosen || !isSendEnabled(chosen),
+    state: combineStates([state, balanceInfo.state]),
     retry: () => {
       if (!networks) retry();
       balanceInfo.retry();

@@ -2,7 +2,7 @@ import { Input, Spacing, TextView } from '@zelto/norvela';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
-import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
+import { showUnreadablePhotoError } from '@/app/shared/unreadablePhoto';
 import { ImageAttachInput } from '@/components/inputs/ImageAttachInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { TextAreaInput } from '@/components/inputs/TextAreaInput';
@@ -51,7 +51,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
               placeholder={t('placeholder_picker')}
               options={options}
               value={value}
-              selectValue={(chosen) => ticket.choose(level, chosen)}
+              selectValue={(selected) => ticket.choose(level, selected)}
             />
           ),
       )}
@@ -74,7 +74,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
         }
         onChosen={ticket.awaitImage}
         onSelect={ticket.attach}
-        onError={tellUnreadablePhoto}
+        onError={showUnreadablePhotoError}
         setAskingPermission={ticket.setAskingPermission}
       />
     </View>

@@ -18,8 +18,8 @@ const SHORTEST = { subject: 3, description: 10 };
 /** Returns the lists to choose from: the main categories, then the subcategories of each choice. */
 export function categoryLevels(tree: readonly SupportCategory[], path: readonly string[]) {
   const levels = [tree];
-  for (const chosen of path) {
-    const below = levels.at(-1)?.find(({ label }) => label === chosen)?.choices;
+  for (const selected of path) {
+    const below = levels.at(-1)?.find(({ label }) => label === selected)?.choices;
     if (!below?.length || levels.length === LEVELS) break;
     levels.push(below);
   }
@@ -41,8 +41,9 @@ export function requiredLength(field: keyof typeof SHORTEST, text: string): numb
 export function isComplete({ subject, description, path }: TicketForm, tree: readonly SupportCategory[]) {
   const isLongEnough = (field: keyof typeof SHORTEST, text: string) => text.trim().length >= SHORTEST[field];
   // While the categories aren't loaded, a category that the caller has preselected is enough.
-  const isChosen = path.length > 0 && (tree.length === 0 || path.length >= categoryLevels(tree, path).length);
-  return isLongEnough('subject', subject) && isLongEnough('description', description) && isChosen;
+  const isSelected =
+    path.length > 0 && (tree.length === 0 || path.length >= categoryLevels(tree, path).length);
+  return isLongEnough('subject', subject) && isLongEnough('description', description) && isSelected;
 }
 
 export const ticketOf = ({ subject, description, path, image }: TicketForm): Ticket => ({

@@ -24,7 +24,7 @@ export function useTicket() {
     path: categoryLabel ? [categoryLabel] : [],
   });
   /** Whether a chosen photo is being read, which takes a moment. */
-  const [isReading, setReading] = useState(false);
+  const [isLoading, setReading] = useState(false);
   const [areMissing, setMissing] = useState(false);
   const [isSending, setSending] = useState(false);
   /**
@@ -35,8 +35,8 @@ export function useTicket() {
 
   const loadCategories = async () => {
     setMissing(false);
-    const { ended } = await dispatch(getCategories());
-    setMissing(ended === 'refused' || ended === 'unknown');
+    const { status } = await dispatch(getCategories());
+    setMissing(status === 'refused' || status === 'unknown');
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once, when the screen opens.
   useEffect(() => {
@@ -75,13 +75,13 @@ export function useTicket() {
     /** Whether the categories couldn't be loaded, so that the customer needs a retry to choose one. */
     areCategoriesMissing: areMissing && categories.length === 0 && showInputCategory,
     loadCategories,
-    canSend: isComplete(form, categories) && !isReading && !isSending && !arrival,
+    canSend: isComplete(form, categories) && !isLoading && !isSending && !arrival,
     isSending,
     send: async () => {
       setSending(true);
-      const { ended } = await dispatch(sendTicket(ticketOf(form)));
+      const { status } = await dispatch(sendTicket(ticketOf(form)));
       setSending(false);
-      if (ended === 'done') setArrival('told');
+      if (status === 'done') setArrival('told');
     },
     isSent: arrival === 'told',
     closeConfirmation: () => setArrival('read'),

@@ -10,8 +10,8 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { getConfigByPromise, SWAP_GATEWAY } from '@/money/quotes/swapModel';
-import { useSwapPromise } from '@/money/quotes/useSwapPromise';
+import { getQuoteView, SWAP_GATEWAY } from '@/money/quotes/swapModel';
+import { useSwapQuote } from '@/money/quotes/useSwapQuote';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
@@ -47,11 +47,12 @@ export function useSwap() {
       destination_currency: entry.currencies.TO,
       amount_from: entry.amounts[entry.typed],
     });
-  const { promiseData, onRequestPromise, cleanPromise, takePromise, useAltCurrency, ...price } =
-    useSwapPromise({
+  const { promiseData, onRequestPromise, cleanPromise, takePromise, useAltCurrency, ...price } = useSwapQuote(
+    {
       onRenew: trackPreview,
-    });
-  const quote = getConfigByPromise(promiseData);
+    },
+  );
+  const quote = getQuoteView(promiseData);
   const [coin = ''] = promiseData?.alt_currency_pair?.split('_') ?? [];
   const holding = useBalanceOf()(coin);
   const inCoins =
@@ -117,8 +118,8 @@ export function useSwap() {
     usesAlternative,
     isCreating,
     /** Loads balances, limits and fees again; undefined unless loading them has failed. */
-    retry: data.state === 'failed' ? data.retry : undefined,
-    canPreview: !closed && priceRequest !== undefined && (price.hasFailed || price.limitsCheckResult.ok),
+    retry: data.state === 'error' ? data.retry : undefined,
+    canPreview: !closed && priceRequest !== undefined && (price.isError || price.limitsCheckResult.ok),
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
 
     type: (side: CurrencySwapType, amount: string) => {
@@ -151,7 +152,7 @@ export function useSwap() {
         send: async () =>
           postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), {
             txn_type: promise.action,
-            amount: getConfigByPromise(promise).amountToSend,
+            amount: getQuoteView(promise).amountToSend,
             promise: promise.uuid,
             gateway_data: {},
             gateway: SWAP_GATEWAY,
@@ -175,7 +176,7 @@ function useClosedSwaps({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' |
   const { state } = useResources(resources.currencies, resources.pairs);
   const currencies = useSelector(currenciesSelector);
   const pairs = useSelector((root: RootState) => root.pairs.data);
-  if (state !== 'known') return undefined;
+  if (state !== 'success') return undefined;
   if (!currencies.some(canBeExchanged)) return 'all';
   const [from, to] = [FROM, TO].map((ticker) => currencies.find((currency) => currency.ticker === ticker));
   return from && to && !canBeExchangedFor(from, to, pairs) ? 'pair' : undefined;

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
 import type { TagContact } from '@/store/slices/tag';
 import { nameOf } from './tagModel';
@@ -13,19 +13,19 @@ import { nameOf } from './tagModel';
  * customers.
  */
 export async function findOwner(handle: string): Promise<TagContact[]> {
-  const api = await createApi(QUIET_REQUEST, true);
+  const api = await createApi(BACKGROUND_REQUEST, true);
   const seenHandles = new Set<string>();
   for (let page = 1; ; page += 1) {
     const url = endpoints.searchContacts(encodeURIComponent(handle), page > 1 ? page : '');
-    const answer = await api.get<TagContact[]>(url).catch((failure) => {
+    const response = await api.get<TagContact[]>(url).catch((failure) => {
       if (page > 1 && failure instanceof ApiFailure && failure.status === 404) return { data: [] };
       throw failure;
     });
-    if (!answer) throw new Error('Nobody could look it up');
-    const owner = answer.data.find(({ qz_tag }) => qz_tag === handle);
+    if (!response) throw new Error('Nobody could look it up');
+    const owner = response.data.find(({ qz_tag }) => qz_tag === handle);
     if (owner) return [owner];
-    if (answer.data.every(({ qz_tag }) => seenHandles.has(qz_tag))) return [];
-    for (const { qz_tag } of answer.data) seenHandles.add(qz_tag);
+    if (response.data.every(({ qz_tag }) => seenHandles.has(qz_tag))) return [];
+    for (const { qz_tag } of response.data) seenHandles.add(qz_tag);
   }
 }
 
@@ -33,15 +33,15 @@ export async function findOwner(handle: string): Promise<TagContact[]> {
  * Returns who owns the handle now: it may have passed to somebody else since the customer chose it. Until the
  * response arrives, returns the chosen person.
  */
-export function useHandleOwner(chosen: TagContact): ConfirmationValue<{ name: string; qz_tag: string }> {
+export function useHandleOwner(selected: TagContact): ConfirmationValue<{ name: string; qz_tag: string }> {
   const { t } = useTranslation();
-  const { qz_tag } = chosen;
+  const { qz_tag } = selected;
   return {
     ...useQueryValue(
       {
         queryKey: ['tag receiver', qz_tag],
         queryFn: () => findOwner(qz_tag),
-        initialData: [chosen],
+        initialData: [selected],
         staleTime: 0,
         refetchOnReconnect: false,
       },

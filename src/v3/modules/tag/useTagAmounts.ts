@@ -22,10 +22,10 @@ export function useTagAmounts(currency?: string) {
     resources.currencies,
     resources.gateways,
   );
-  const { isTagEnabledForCurrency, isTagClosed } = useTag();
+  const { isTagEnabledForCurrency, isTagUnavailable } = useTag();
   // If transfers to payment handles are closed at the moment, the screen shows this text instead of an empty
   // list.
-  const reason = isTagClosed(currency) ? t('zelto_tag_closed') : undefined;
+  const reason = isTagUnavailable(currency) ? t('zelto_tag_closed') : undefined;
   const currencies = useSelector(currenciesSelector);
   const balances = useSelector(balanceDataSelector);
   const rates = useSelector(ratesDataSelector);
@@ -40,7 +40,7 @@ export function useTagAmounts(currency?: string) {
   });
   const selectedCurrency = cryptos.find((row) => row.currency === currency);
   return {
-    state: reason ? ('failed' as const) : state,
+    state: reason ? ('error' as const) : state,
     retry,
     reason,
     cryptos,

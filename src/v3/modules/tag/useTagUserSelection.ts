@@ -31,8 +31,8 @@ export function useTagUserSelection() {
   useEffect(() => {
     if (!isSearchable) return;
     const typing = new AbortController();
-    dispatch(searchContacts(text, '', typing.signal)).then(({ ended }) => {
-      if (!typing.signal.aborted) setLastSearch({ text, tries, isFailure: ended !== 'done' });
+    dispatch(searchContacts(text, '', typing.signal)).then(({ status }) => {
+      if (!typing.signal.aborted) setLastSearch({ text, tries, isFailure: status !== 'done' });
     });
     return () => typing.abort();
   }, [text, isSearchable, tries, dispatch]);
@@ -46,8 +46,8 @@ export function useTagUserSelection() {
         endpoints.tagfrequentContacts,
       ),
     );
-    if (outcome.ended === 'done') dispatch(setFrequentContacts(outcome.data.data));
-    setFrequentState(outcome.ended === 'done' ? 'known' : 'failed');
+    if (outcome.status === 'done') dispatch(setFrequentContacts(outcome.data.data));
+    setFrequentState(outcome.status === 'done' ? 'success' : 'error');
   };
   const readFirst = useEffectEvent(readFrequent);
   useEffect(() => {
@@ -59,7 +59,7 @@ export function useTagUserSelection() {
     setText: (typed: string) => setText(normalizeReceiver(typed)),
     problem,
     isSearching: isSearchable && !current,
-    hasFailed: current?.isFailure === true,
+    isError: current?.isFailure === true,
     retry: () => setTries(tries + 1),
     found,
     frequentContacts,

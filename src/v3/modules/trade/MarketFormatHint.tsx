@@ -1,10 +1,10 @@
-import { OneLine } from '@/components/OneLine';
-import type { TypedAmount } from '@/lib/core/amountMask';
+import { SingleLineText } from '@/components/SingleLineText';
+import type { AmountFieldValue } from '@/lib/core/amountMask';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { formatWithDecimals } from '@/money/market/formats';
 
 interface MarketFormatHintProps {
-  typed: TypedAmount;
+  typed: AmountFieldValue;
   decimalPlaces: number;
 }
 
@@ -18,8 +18,8 @@ export function MarketFormatHint({ typed: { amount, shown }, decimalPlaces }: Ma
   if (!amount || decimalSeparator === ',' || shown === whole) return null;
   const written = `= ${whole}`;
   return (
-    <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+    <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
       {written}
-    </OneLine>
+    </SingleLineText>
   );
 }

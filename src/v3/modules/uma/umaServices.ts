@@ -1,9 +1,9 @@
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { storePaymentDetails } from '@/api/pendingPayments';
-import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { ApiFailure, type ApiResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
 import { UmaServicesKeys } from '@/store/constants/umaServices';
@@ -15,21 +15,21 @@ interface Envelope<Data> {
   data: Data;
 }
 
-type Answer<Data> = ApiAnswer<Envelope<Data>> | undefined;
+type Answer<Data> = ApiResponse<Envelope<Data>> | undefined;
 
 /**
  * Returns a response whose body has the status "success". Any other status in the body is a refusal, whatever
  * the HTTP status. A body without a status comes from a proxy or another server in between, not from the back
  * end, so it isn't known whether the request succeeded.
  */
-function accepted<Data>(answer: Answer<Data>): Answer<Data> {
-  if (answer && !answer.data.status) throw new ApiFailure();
-  if (answer && answer.data.status !== 'success') throw new ApiFailure({ ...answer.data }, 400);
-  return answer;
+function accepted<Data>(response: Answer<Data>): Answer<Data> {
+  if (response && !response.data.status) throw new ApiFailure();
+  if (response && response.data.status !== 'success') throw new ApiFailure({ ...response.data }, 400);
+  return response;
 }
 
-function dataOf<Data>(answer: Answer<Data>): Data {
-  const data = accepted(answer)?.data.data;
+function dataOf<Data>(response: Answer<Data>): Data {
+  const data = accepted(response)?.data.data;
   if (!data) throw new ApiFailure();
   return data;
 }
@@ -77,7 +77,7 @@ export const useUmaPay = (uuid: string, promise?: string): ConfirmationValue<Uma
     {
       queryKey: ['umaPay', uuid, promise],
       queryFn: async () => {
-        const api = await createApi(QUIET_REQUEST, true);
+        const api = await createApi(BACKGROUND_REQUEST, true);
         return dataOf(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
       },
       meta: CHANGES_ANYTIME,

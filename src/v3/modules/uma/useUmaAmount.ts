@@ -4,9 +4,9 @@ import { useSelector } from 'react-redux';
 import { attempt } from '@/api/outcome';
 import { navigationService, routeKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { stateOfAll } from '@/money/resources/resourceState';
+import { combineStates } from '@/money/resources/resourceState';
 import { useChoice } from '@/money/resources/useChoice';
 import { accountCurrencySelector } from '@/store/selectors';
 import { calculateAmountToSend, validateAmount } from './umaModel';
@@ -24,7 +24,7 @@ export function useUmaAmount() {
   const recipientCurrency = pay?.currencies.find(({ code }) => code === receiveCurrency);
 
   const priced = usePricesLoad();
-  const { balance, ...holding } = useKnownBalance(sendCurrency);
+  const { balance, ...holding } = useAvailableBalance(sendCurrency);
   const money = useSelector(accountCurrencySelector) ?? '';
   const prices = {
     bitcoin: useRate('BTC', money)?.sell_rate,
@@ -49,12 +49,12 @@ export function useUmaAmount() {
     const outcome = await attempt(() => createPromiseUma(request));
     setQuoting(false);
     // The currencies or limits of the recipient may have changed.
-    if (outcome.ended === 'refused') loadState.retry();
+    if (outcome.status === 'refused') loadState.retry();
     if (routeKeyBelowLock() !== screen) return;
-    if (outcome.ended === 'done')
+    if (outcome.status === 'done')
       navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });
-    else if (outcome.ended !== 'skipped' && !outcome.failure.isShown)
-      showToast(outcome.ended === 'refused' ? outcome.reason : t('error_handler_title'));
+    else if (outcome.status !== 'skipped' && !outcome.failure.isShown)
+      showToast(outcome.status === 'refused' ? outcome.reason : t('error_handler_title'));
   };
 
   return {
@@ -62,7 +62,7 @@ export function useUmaAmount() {
     payLoadState: loadState,
     /** Loading state of the prices and the balance, which the amount is checked against. */
     loadState: {
-      state: stateOfAll([priced.state, holding.state]),
+      state: combineStates([priced.state, holding.state]),
       retry: () => Promise.all([priced.retry(), holding.retry()]),
     },
     amount,

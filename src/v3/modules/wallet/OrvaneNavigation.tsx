@@ -13,7 +13,7 @@ import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
-import { isAccountKnownSelector } from '@/store/selectors';
+import { isAccountLoadedSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { ComingSoon } from './ComingSoon';
 import { useShowsWallet } from './useShowsWallet';
@@ -33,18 +33,18 @@ export default function OrvaneNavigation() {
     ({ features }: RootState) => features,
   );
   const passed = useValidationStatus();
-  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const account = useResources(resources.account);
-  const lacksValidation = passed.isKnown && !passed.isShortValidated;
+  const needsValidation = passed.isLoaded && !passed.isShortValidated;
   const holdsWallet = useShowsWallet();
   const [{ depth, hidesTabBar }, setPlace] = useState<WalletPlace>({ depth: 0, hidesTabBar: false });
 
   useFocusEffect(
     useCallback(() => {
-      if (!lacksValidation) return undefined;
+      if (!needsValidation) return undefined;
       const timer = setTimeout(() => dispatch(showValidationModal()), PROMPT_DELAY);
       return () => clearTimeout(timer);
-    }, [dispatch, lacksValidation]),
+    }, [dispatch, needsValidation]),
   );
   const countSteps = useStepCounter();
   const updatePlace = useCallback(
@@ -71,11 +71,11 @@ export default function OrvaneNavigation() {
   // would lose what is being typed.
   const isEnabled = isProductEnabled(FeatureProduct.ORVANE_WALLET);
   const [isOpen, setOpen] = useState(false);
-  if (!isOpen && account.state !== 'failed' && isAccountKnown && isEnabled) setOpen(true);
+  if (!isOpen && account.state !== 'error' && isAccountLoaded && isEnabled) setOpen(true);
 
-  if (!isOpen && account.state === 'failed') return <LoadError onRetry={account.retry} />;
+  if (!isOpen && account.state === 'error') return <LoadError onRetry={account.retry} />;
   const loading = <LoadingScreen />;
-  if (lacksValidation || (areFeaturesKnown && !isEnabled)) return <ComingSoon />;
+  if (needsValidation || (areFeaturesKnown && !isEnabled)) return <ComingSoon />;
   if (isOpen)
     return holdsWallet ? (
       <LazyFallbackContext value={loading}>

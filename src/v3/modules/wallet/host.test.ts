@@ -1,9 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
-import { moneyMovement } from '@/api/actions/transactionsActions';
+import { paymentChange } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { startNewUserEpoch } from '@/api/userEpoch';
+import { emitLogout } from '@/api/userEpoch';
 import { plainStorage } from '@/platform/plainStorage';
 import { settings } from '@/settings';
 import { walletHost } from './host';
@@ -18,10 +18,10 @@ test.each([
   [' at a second try', true],
 ])(
   'sends nothing if the phone was asleep between the press and the renewal of the session%s',
-  async (_, hasFailed) => {
+  async (_, isError) => {
     sandbox.control.setTokenLifetimes({ access: 1 });
     await sandbox.signIn('argentina@zelto.test');
-    if (hasFailed) sandbox.control.failNext(REFRESH, 503);
+    if (isError) sandbox.control.failNext(REFRESH, 503);
     const { arrived, release } = sandbox.control.hold(REFRESH);
     const move = async () => {
       const end = await walletHost.storePendingPayment(Date.now());
@@ -46,7 +46,7 @@ test.each([
   connectApi({ showPaymentMessage });
   await sandbox.signIn('argentina@zelto.test');
   const end = await walletHost.storePendingPayment(Date.now());
-  expect(await change(moneyMovement, async () => 'sent')).toMatchObject({ ended: 'skipped' });
+  expect(await change(paymentChange, async () => 'sent')).toMatchObject({ status: 'skipped' });
   end?.(ended);
   await waitFor(() => expect(showPaymentMessage).toHaveBeenCalled(), { timeout: 4_000 });
   expect(showPaymentMessage.mock.lastCall?.[0]).toBe(title);
@@ -59,5 +59,5 @@ test('a wallet payment with an unknown result blocks the next one even if storag
   end?.('unknown');
   expect(end).toBeDefined();
   expect(await walletHost.storePendingPayment(Date.now())).toBeUndefined();
-  startNewUserEpoch();
+  emitLogout();
 });

@@ -1,4 +1,4 @@
-import { obeyRetryAfter } from '@zelto/core-library';
+import { applyRetryAfter } from '@zelto/core-library';
 import type { ExchangeMovement, WalletHost } from '@zelto/orvane';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -14,10 +14,10 @@ import { createLogoutGuard, onLogout } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { subscribeToEvent } from '@/app/shared/events';
 import { openRoute } from '@/app/shared/navigation';
-import { takePairing } from '@/app/shared/pairing';
+import { consumePairing } from '@/app/shared/pairing';
 import { restartIfOutdated } from '@/app/shared/restartApplication';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
-import { hideToastNorvela, showMoneyToast, showToast } from '@/app/shared/toast';
+import { hideToastNorvela, showPaymentToast, showToast } from '@/app/shared/toast';
 import { walletAccessToken } from '@/app/shared/walletAccessToken';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { LensSwiper } from '@/assets/drawings/social';
@@ -27,8 +27,8 @@ import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard
 import { LoadError } from '@/components/LoadError';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { i18n } from '@/i18n/i18n';
-import { formatAmount, retypeAmount } from '@/lib/core/amountMask';
-import { numberStyle, withCode, writeShare } from '@/lib/core/numberFormats';
+import { formatAmount, updateAmountField } from '@/lib/core/amountMask';
+import { formatPercent, numberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -53,7 +53,7 @@ const notify: WalletHost['showToast'] = (textToast, action) => {
       action.onPress();
     },
   };
-  showMoneyToast(textToast, button);
+  showPaymentToast(textToast, button);
 };
 
 /** All data and functions of the application that the Web3 wallet has access to. */
@@ -69,10 +69,10 @@ export const walletHost: WalletHost = {
     const guard = createLogoutGuard();
     const headers = new Headers(request.headers);
     const session = SessionManager.getInstance();
-    const askedAt = Date.now();
+    const requestedAt = Date.now();
     const token = await session.checkAccessToken();
     // If the phone was asleep while the session was being renewed, a payment isn't sent any more.
-    if (isPaying() && isTooLateToSend(askedAt)) return { status: 400, headers, text: '' };
+    if (isPaying() && isTooLateToSend(requestedAt)) return { status: 400, headers, text: '' };
     const authorization = `Bearer ${token}`;
     headers.set('Authorization', authorization);
     const { username } = store.getState().account.data;
@@ -82,7 +82,7 @@ export const walletHost: WalletHost = {
     return withTimeLimit(
       async (signal) => {
         const response = await fetch(address, { ...request, headers, signal });
-        obeyRetryAfter(response.headers.get('retry-after'), response.status);
+        applyRetryAfter(response.headers.get('retry-after'), response.status);
         if (response.status === 401) session.verifySession(authorization);
         const text = await response.text();
         guard();
@@ -120,7 +120,7 @@ export const walletHost: WalletHost = {
       return undefined;
     }
     return (ended) => {
-      const lost = ended === 'unknown' ? noted.loseAnswer() : noted.end(ended);
+      const lost = ended === 'unknown' ? noted.markResponseLost() : noted.end(ended);
       return lost ? findOutcome(lost, { isAwaited: true }) : undefined;
     };
   },
@@ -128,7 +128,7 @@ export const walletHost: WalletHost = {
     const subscription = subscribeToEvent('Pushs', listener);
     return () => void subscription.unsubscribe();
   },
-  takePairing,
+  consumePairing,
 
   track: segmentSetup.track,
   screen: segmentSetup.screen,
@@ -146,13 +146,14 @@ export const walletHost: WalletHost = {
     );
   },
   share: (text) => void shareOrCopy(text),
-  writeAmount: (plain, code) => withCode(formatAmount(plain, numberStyle()), code),
+  formatAmountWithCode: (plain, code) => withCurrencyCode(formatAmount(plain, numberStyle()), code),
   usePrice: () => useMoneyFormat().price,
-  writeShare,
-  retypeAmount: (text, before, precision) => retypeAmount(text, before, { ...numberStyle(), precision }),
+  formatPercent,
+  updateAmountField: (text, before, precision) =>
+    updateAmountField(text, before, { ...numberStyle(), precision }),
   useExchangeMovement() {
     const { isCreating, create } = useCreateTransaction();
-    const move = ({ body, secondFactor, isStillValid, onDone, onUnknown }: ExchangeMovement) => {
+    const move = ({ body, secondFactor, isStillValid, onDone, onOutcomeUnknown }: ExchangeMovement) => {
       const { txn_type: txnType, gateway, amount, currency = '' } = body;
       return create({
         isStillValid,
@@ -161,10 +162,10 @@ export const walletHost: WalletHost = {
           postTransactionOrThrow(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
         endsInPlace: true,
         onDone,
-        onUnknown,
+        onOutcomeUnknown,
       });
     };
-    return { isMoving: isCreating, move };
+    return { isPending: isCreating, move };
   },
   restartIfOutdated,
   openRoute: (name, params) => openRoute({ name, params }),

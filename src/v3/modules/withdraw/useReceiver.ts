@@ -2,10 +2,10 @@ import { i18n } from '@/i18n/i18n';
 import { formatDocumentNumber, kindOfDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import {
-  type Found,
   getBankAccount,
   getUserBankAccount,
   isAccountNotFound,
+  type LookupResult,
 } from '@/money/accounts/receivers';
 import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
 import { loadIfStale } from '@/money/resources/refresh';
@@ -25,15 +25,17 @@ export interface Receiver {
   keyKind?: string;
 }
 
-const mapFound = <Data>(found: Found<Data>, describe: (data: Data) => Receiver): Found<Receiver> =>
-  found.ok ? { ok: true, data: describe(found.data) } : found;
+const mapFound = <Data>(
+  found: LookupResult<Data>,
+  describe: (data: Data) => Receiver,
+): LookupResult<Receiver> => (found.ok ? { ok: true, data: describe(found.data) } : found);
 
 function describeDocument(type: string, number: string): string {
   const kind = kindOfDocument(type, number);
   return `${i18n.t(kind)} ${formatDocumentNumber(kind, number)}`;
 }
 
-const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<Receiver>>>> = {
+const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<LookupResult<Receiver>>>> = {
   'bank-transfer-cvu': async ({ bankAccount = '' }) =>
     mapFound(await getBankAccount({ cbuCvuAlias: bankAccount }, true), (data) => ({
       owner: data.ownerName,

@@ -1,5 +1,5 @@
 import { Configs } from '../../configs.ts';
-import { cutDecimals, formatDecimal } from '../../decimal.ts';
+import { formatDecimal, truncateDecimals } from '../../decimal.ts';
 import {
   cryptoAmountExtFormat,
   cryptoAmountFormat,
@@ -64,7 +64,7 @@ export function FormatAmount({
 
   const plain = plainAmount(amount);
   const cut = MONEY_TICKERS.has(ticker) ? moneyRule(extended) : cryptoRule(plain, cryptoExtended);
-  const text = withoutDecimals ? cutDecimals(cut(plain), 0) : cut(plain);
+  const text = withoutDecimals ? truncateDecimals(cut(plain), 0) : cut(plain);
   const shown = formatDecimal(text, decimal, group);
 
   if (numbersOnly || !ticker) return shown;

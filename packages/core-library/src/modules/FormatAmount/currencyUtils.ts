@@ -1,4 +1,4 @@
-import { cutDecimals, Decimal, formatDecimal, toPlainDigits, unsignZero } from '../../decimal.ts';
+import { Decimal, formatDecimal, toPlainDigits, truncateDecimals, unsignZero } from '../../decimal.ts';
 import {
   CRYPTO_DECIMALS,
   CRYPTO_DECIMALS_EXT,
@@ -95,7 +95,7 @@ export function validateAmount(value: unknown): number {
 /** Cuts to two decimals. A smaller positive amount keeps its first digit that isn't 0, as in 0.004. */
 export function fiatAmountFormat(value: number | string, separator: string = decimalDot): string {
   const plain = toPlainDigits(value);
-  const cut = cutDecimals(plain, FIAT_DECIMALS);
+  const cut = truncateDecimals(plain, FIAT_DECIMALS);
   if (cut !== '0.00' || !(Number(plain) > 0)) return withSeparator(cut, separator);
   const small = /^0\.0*[1-9]/.exec(Number(plain).toFixed(10));
   return withSeparator(small?.[0] ?? cut, separator);
@@ -122,7 +122,7 @@ function cutOrRoundDecimals(value: number | string, decimals: number): string {
   const last = plain.indexOf('.') + decimals;
   const carries = plain.charAt(last) === '9' && plain.charAt(last + 1) >= '5' && plain.includes('.');
   const isDust = /^-?0\.000000/.test(plain);
-  if (!carries && !isDust) return cutDecimals(plain, decimals);
+  if (!carries && !isDust) return truncateDecimals(plain, decimals);
   return unsignZero(new Decimal(plain).toFixed(decimals, Decimal.ROUND_HALF_CEIL));
 }
 

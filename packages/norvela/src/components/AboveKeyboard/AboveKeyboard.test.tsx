@@ -31,7 +31,7 @@ const app = (isSheetOpen: boolean) => (
     <AboveKeyboard below={80}>
       <Text>above tabs</Text>
     </AboveKeyboard>
-    <AboveKeyboard isInFront={false}>
+    <AboveKeyboard isFocused={false}>
       <Text>left screen</Text>
     </AboveKeyboard>
     <BottomSheet show={isSheetOpen} onClose={() => undefined}>

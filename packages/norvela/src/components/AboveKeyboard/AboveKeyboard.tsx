@@ -2,13 +2,13 @@ import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useR
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { DialogQueueContext, useIsCovered } from '../ModalHost/dialogQueue';
-import { leaveFieldsOf } from './leaveFieldsOf';
+import { blurFieldsIn } from './blurFieldsIn';
 import { showFocusedField } from './showFocusedField';
 import { useKeyboardCover } from './useKeyboardCover';
 
 interface AboveKeyboardProps {
   /** Whether this screen is in front. Screens behind it keep their size while the keyboard is open. */
-  isInFront?: boolean;
+  isFocused?: boolean;
   /** Height of what lies between this view and the window's lower edge, such as the tab bar, in points. */
   below?: number;
   children: ReactNode;
@@ -19,9 +19,9 @@ interface AboveKeyboardProps {
  * screen and every dialog is wrapped in this component, so their content needs no code for the keyboard. The
  * safe area is measured again inside, because above the keyboard there is no lower inset.
  */
-export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKeyboardProps): ReactNode {
+export function AboveKeyboard({ isFocused = true, below = 0, children }: AboveKeyboardProps): ReactNode {
   const isCovered = useIsCovered(use(DialogQueueContext));
-  const isTypedInto = isInFront && !isCovered;
+  const isTypedInto = isFocused && !isCovered;
   const coveredHeight = useKeyboardCover((event) => {
     if (isTypedInto) Keyboard.scheduleLayoutAnimation(event);
   });
@@ -39,8 +39,8 @@ export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKe
   const viewRef = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
     const screen = viewRef.current;
-    return () => leaveFieldsOf(screen);
-  }, [isInFront]);
+    return () => blurFieldsIn(screen);
+  }, [isFocused]);
 
   const paddingBottom = isTypedInto ? Math.max(0, coveredHeight - below) : 0;
   return (

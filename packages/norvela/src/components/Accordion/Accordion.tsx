@@ -33,7 +33,7 @@ export interface AccordionProps {
   /** "Shadow" has no background, for callers that draw their own surface. */
   type?: 'Card' | 'Shadow';
   disabled?: boolean;
-  startsOpen?: boolean;
+  defaultOpen?: boolean;
   testID?: string;
   children?: ReactNode;
 }
@@ -45,13 +45,13 @@ export function Accordion({
   isIcon = false,
   type,
   disabled = false,
-  startsOpen = false,
+  defaultOpen = false,
   testID,
   children,
 }: AccordionProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [opened, setOpened] = useState(startsOpen);
+  const [opened, setOpened] = useState(defaultOpen);
   const [contentHeight, setContentHeight] = useState(0);
 
   const isCard = type === 'Card';

@@ -4,7 +4,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { AboveKeyboard } from '../AboveKeyboard/AboveKeyboard';
 import { PressGuard } from '../presses/PressGuard';
 import { Backdrop } from './Backdrop';
-import { DialogsAllowed } from './DialogsAllowed';
+import { DialogsAllowedContext } from './DialogsAllowedContext';
 import {
   type DialogPriority,
   DialogQueue,
@@ -52,7 +52,7 @@ export function BaseModal({
   children,
   ...rest
 }: BaseModalProps) {
-  const isAllowed = use(DialogsAllowed);
+  const isAllowed = use(DialogsAllowedContext);
   const presence = useDialogQueue(visible && isAllowed, priority);
   const isShown = presence === 'shown';
   const [stage] = useState(() => new DialogQueue());

@@ -1,7 +1,7 @@
 import { render, screen, within } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { BottomSheet } from '../BottomSheet/BottomSheet';
-import { IsInScreen } from './DialogsAllowed';
+import { IsInScreenContext } from './DialogsAllowedContext';
 import { TopLayer, TopLayerContext } from './TopLayer';
 
 const app = (isOpen: boolean) => (
@@ -17,7 +17,7 @@ it.each([
   ['on iOS, a dialog outside of any screen opens in an overlay over the whole window', false],
   ['on iOS, a dialog of a screen opens without such an overlay', true],
 ])('%s', async (_case, isInScreen) => {
-  await render(<IsInScreen value={isInScreen}>{app(true)}</IsInScreen>);
+  await render(<IsInScreenContext value={isInScreen}>{app(true)}</IsInScreenContext>);
   expect(screen.getByText('Address')).toBeOnTheScreen();
   const windows = screen.container.queryAll(({ type }) => type === 'RNSFullWindowOverlay');
   expect(windows).toHaveLength(isInScreen ? 0 : 1);

@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react';
-import { leaveField } from './leaveField';
+import { dismissKeyboard } from './dismissKeyboard';
 
 /** Duration of a dialog's closing animation, in milliseconds. */
 export const LEAVING_TIME = 200;
@@ -31,12 +31,12 @@ export class DialogQueue {
   private watchers = new Set<() => void>();
 
   /** Whether a dialog is open or still closing. */
-  readonly isTaken = (): boolean => this.current !== undefined;
+  readonly isDialogOpen = (): boolean => this.current !== undefined;
 
   /** Whether an open dialog covers the content below it. False while the dialog is closing. */
   readonly isCovering = (): boolean => this.current !== undefined && !this.leaving;
 
-  /** Calls `tell` whenever `isTaken` or `isCovering` changes. Returns a function that stops these calls. */
+  /** Calls `tell` whenever `isDialogOpen` or `isCovering` changes. Returns a function that stops these calls. */
   readonly watch = (tell: () => void): (() => void) => {
     this.watchers.add(tell);
     return () => {
@@ -105,7 +105,7 @@ export class DialogQueue {
   }
 
   private take(dialog?: Dialog): void {
-    if (dialog) leaveField();
+    if (dialog) dismissKeyboard();
     this.current = dialog;
     this.tellWatchers();
   }
@@ -146,12 +146,12 @@ export const useIsInDialog = (): boolean => use(DialogQueueContext) !== screen;
 export const blockDialogs = (onFree?: () => void, sendsNoticesAway?: boolean): (() => void) =>
   screen.hold(onFree, sendsNoticesAway);
 
-/** Opens a dialog in its turn while `isWanted` is true, and returns the dialog's current state. */
-export function useDialogQueue(isWanted: boolean, priority: DialogPriority = 'answer'): Presence {
+/** Opens a dialog in its turn while `isOpen` is true, and returns the dialog's current state. */
+export function useDialogQueue(isOpen: boolean, priority: DialogPriority = 'answer'): Presence {
   const queue = use(DialogQueueContext);
   const [presence, setPresence] = useState<Presence>('absent');
   const [dialog] = useState<Dialog>(() => ({ priority, tell: setPresence }));
-  useEffect(() => (isWanted ? queue.request(dialog) : undefined), [isWanted, queue, dialog]);
+  useEffect(() => (isOpen ? queue.request(dialog) : undefined), [isOpen, queue, dialog]);
   useEffect(() => () => queue.forget(dialog), [queue, dialog]);
   return presence;
 }

@@ -20,7 +20,7 @@ export const wasJustPressed = (): boolean => sincePress() < FOLLOWING;
  * value that nothing is visible.
  */
 export function useAccidentalTapGuard(sight: unknown, always = false): boolean {
-  const [isUnread, setUnread] = useState(false);
+  const [isPressBlocked, setUnread] = useState(false);
   useLayoutEffect(() => {
     if (!sight || !(always || wasJustPressed())) return undefined;
     setUnread(true);
@@ -30,7 +30,7 @@ export function useAccidentalTapGuard(sight: unknown, always = false): boolean {
       setUnread(false);
     };
   }, [sight, always]);
-  return isUnread;
+  return isPressBlocked;
 }
 
 /**

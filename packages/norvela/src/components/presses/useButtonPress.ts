@@ -7,9 +7,9 @@ import { useExclusivePress } from './useExclusivePress';
  */
 export function useButtonPress(caption: string | undefined, onPress?: () => unknown, terms?: unknown) {
   const { run, isHeld } = useExclusivePress(onPress);
-  const isUnread = useButtonPressGuard(caption, terms) || isHeld;
+  const isPressBlocked = useButtonPressGuard(caption, terms) || isHeld;
   const press = () => {
-    if (!isUnread) run();
+    if (!isPressBlocked) run();
   };
-  return { onPress: press, pointerEvents: isUnread ? ('none' as const) : ('auto' as const) };
+  return { onPress: press, pointerEvents: isPressBlocked ? ('none' as const) : ('auto' as const) };
 }

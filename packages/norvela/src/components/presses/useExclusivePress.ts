@@ -11,17 +11,17 @@ import { useAccidentalTapGuard, wasJustPressed } from './useAccidentalTapGuard';
  * ```
  */
 export function useExclusivePress<Args extends unknown[]>(action?: (...args: Args) => unknown) {
-  const isUnderWay = useRef(false);
+  const isPending = useRef(false);
   const [finishedCount, setFinishedCount] = useState(0);
   const isHeld = useAccidentalTapGuard(finishedCount);
 
   const run = (...args: Args): Promise<unknown> | undefined => {
-    if (isHeld || isUnderWay.current) return undefined;
+    if (isHeld || isPending.current) return undefined;
     const result = action?.(...args);
     if (!(result instanceof Promise)) return undefined;
-    isUnderWay.current = true;
+    isPending.current = true;
     return result.finally(() => {
-      isUnderWay.current = false;
+      isPending.current = false;
       if (wasJustPressed()) setFinishedCount((count) => count + 1);
     });
   };

@@ -51,7 +51,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
         <Chip
           text={t(progress.textKey)}
           textColor={progress.color}
-          bgColor={progress.ground}
+          bgColor={progress.background}
           icon={
             <NorvelaSvg
               name={progress.icon}
@@ -84,9 +84,9 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
 }
 
 const PROGRESS = {
-  pending: { textKey: 'pending', color: 'warningDark', ground: 'warningLight', icon: 'Clock' },
-  failed: { textKey: 'orvane_mobile_failed', color: 'error', ground: 'errorLight', icon: 'CloseCross' },
-  completed: { textKey: 'completed', color: 'success', ground: 'successLight', icon: 'CheckCircle' },
+  pending: { textKey: 'pending', color: 'warningDark', background: 'warningLight', icon: 'Clock' },
+  failed: { textKey: 'orvane_mobile_failed', color: 'error', background: 'errorLight', icon: 'CloseCross' },
+  completed: { textKey: 'completed', color: 'success', background: 'successLight', icon: 'CheckCircle' },
 } as const;
 
 const oneLine = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 } as const;

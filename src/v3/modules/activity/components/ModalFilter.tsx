@@ -27,7 +27,7 @@ interface ModalFilterProps {
  */
 export function ModalFilter({ visible, ...content }: ModalFilterProps) {
   const { t } = useTranslation();
-  const [chosen, setChosen] = useState(content.filters);
+  const [selected, setSelected] = useState(content.filters);
   return (
     <BaseModal
       visible={visible}
@@ -35,23 +35,23 @@ export function ModalFilter({ visible, ...content }: ModalFilterProps) {
       placement="screen"
       accessibilityLabel={t('filters')}
     >
-      <Choices {...content} chosen={chosen} setChosen={setChosen} />
+      <Choices {...content} selected={selected} setSelected={setSelected} />
     </BaseModal>
   );
 }
 
 interface ChoicesProps extends Omit<ModalFilterProps, 'visible' | 'filters'> {
-  chosen: ActivityFilters;
-  setChosen: (filters: ActivityFilters) => void;
+  selected: ActivityFilters;
+  setSelected: (filters: ActivityFilters) => void;
 }
 
-function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: ChoicesProps) {
+function Choices({ selected, setSelected, canChangeCurrency, setFilters, onClose }: ChoicesProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const currencies = useSelector(currenciesSelector);
   const { state, retry } = useResources(resources.currencies);
   const choose = (filter: keyof ActivityFilters, value: string) =>
-    setChosen({ ...chosen, [filter]: chosen[filter] === value ? undefined : value });
+    setSelected({ ...selected, [filter]: selected[filter] === value ? undefined : value });
 
   return (
     <SafeAreaView style={styles.screen}>
@@ -62,7 +62,7 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
           buttonSize="LARGE"
           text={t('apply')}
           onPress={() => {
-            setFilters(chosen);
+            setFilters(selected);
             onClose();
           }}
         />
@@ -76,24 +76,24 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
               {t('currencies')}
             </TextView>
-            {state === 'failed' && <LoadError onRetry={retry} />}
+            {state === 'error' && <LoadError onRetry={retry} />}
             <View style={styles.coins}>
               {currencies.map(({ ticker }) => (
                 <Pressable
                   key={ticker}
                   role="checkbox"
-                  aria-checked={chosen.currency === ticker}
+                  aria-checked={selected.currency === ticker}
                   aria-label={ticker}
                   onPress={() => choose('currency', ticker)}
                   style={styles.coin}
                 >
-                  <View style={[styles.ring, chosen.currency === ticker && styles.chosenRing]}>
+                  <View style={[styles.ring, selected.currency === ticker && styles.chosenRing]}>
                     <CachedCoinImage currency={ticker} width={32} height={32} />
                   </View>
                   <TextView
                     fontSize="BodyS"
-                    fontType={chosen.currency === ticker ? 'Bold' : 'Regular'}
-                    textColor={chosen.currency === ticker ? 'primary' : 'neutralDarker'}
+                    fontType={selected.currency === ticker ? 'Bold' : 'Regular'}
+                    textColor={selected.currency === ticker ? 'primary' : 'neutralDarker'}
                   >
                     {ticker}
                   </TextView>
@@ -110,14 +110,14 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
             <Pressable
               key={action}
               role="checkbox"
-              aria-checked={chosen.action === action}
+              aria-checked={selected.action === action}
               onPress={() => choose('action', action)}
-              style={[styles.type, chosen.action === action && styles.chosenType]}
+              style={[styles.type, selected.action === action && styles.chosenType]}
             >
               <TextView
                 fontSize="BodyS"
-                fontType={chosen.action === action ? 'Bold' : 'Regular'}
-                textColor={chosen.action === action ? 'primaryDark' : 'neutralLight'}
+                fontType={selected.action === action ? 'Bold' : 'Regular'}
+                textColor={selected.action === action ? 'primaryDark' : 'neutralLight'}
                 nativeProps={{ numberOfLines: 1 }}
               >
                 {t(labelKey).toUpperCase()}

@@ -47,7 +47,7 @@ function Activity() {
   const [isFiltering, setFiltering] = useState(false);
   const linked = activity.firstTransactions.find(({ id }) => String(id) === String(params?.id));
 
-  const hasList = !activity.isLoadingFirstTransactions && !activity.hasFailed;
+  const hasList = !activity.isLoadingFirstTransactions && !activity.isError;
   const title = [t('my_movements'), params?.currency].filter(Boolean).join(' ');
   useLayoutEffect(() => {
     const headerRightComponent = () =>
@@ -63,7 +63,7 @@ function Activity() {
   }, [navigation, title, hasList, theme, t]);
 
   if (activity.isLoadingFirstTransactions) return <ActivitySkeleton />;
-  if (activity.hasFailed) {
+  if (activity.isError) {
     return (
       <Page>
         <LoadError onRetry={activity.getFirstTransactions} />
@@ -71,7 +71,7 @@ function Activity() {
     );
   }
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <FlashList
         data={transactions}
         keyExtractor={({ id }) => String(id)}
@@ -116,7 +116,7 @@ function Activity() {
           transactions.length > 0 || activity.nextPage.hasMore ? (
             <View style={styles.footer}>
               {activity.nextPage.isLoading && <Loader width={40} height={40} />}
-              {activity.nextPage.hasFailed && !activity.nextPage.isLoading && (
+              {activity.nextPage.isError && !activity.nextPage.isLoading && (
                 <NorvelaButton
                   buttonType="TEXT_LINK"
                   buttonSize="LARGE"

@@ -14,8 +14,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { LoadError } from '@/components/LoadError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { receivedOf } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
@@ -69,9 +69,9 @@ function Voucher({ transaction }: { transaction: Transaction }) {
             {t('transaction_voucher_title')}
           </TextView>
           <NorvelaSvg name="IllustrationSuccess" width={128} height={128} />
-          <OneLine fontSize="DisplayL" fontType="Bold">
+          <SingleLineText fontSize="DisplayL" fontType="Bold">
             {amount({ amount: value, currency, always: true })}
-          </OneLine>
+          </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
             {voucherDate(transaction.date_created)}
           </TextView>

@@ -4,10 +4,10 @@ import type { VideoPreviewProps } from './VideoPreview.types';
 
 /** Plays a short video in a loop, without cropping it. */
 export function VideoPreview({ uri, onLoad }: VideoPreviewProps) {
-  const player = useVideoPlayer(uri, (film) => {
-    film.loop = true;
-    film.muted = true;
-    film.play();
+  const player = useVideoPlayer(uri, (video) => {
+    video.loop = true;
+    video.muted = true;
+    video.play();
   });
   return (
     <VideoView
@@ -15,9 +15,9 @@ export function VideoPreview({ uri, onLoad }: VideoPreviewProps) {
       nativeControls={false}
       contentFit="contain"
       onFirstFrameRender={onLoad}
-      style={styles.film}
+      style={styles.video}
     />
   );
 }
 
-const styles = StyleSheet.create({ film: { flex: 1 } });
+const styles = StyleSheet.create({ video: { flex: 1 } });

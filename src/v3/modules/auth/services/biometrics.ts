@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { rnBiometrics } from '@/platform/biometrics';
-import type { BiometryType, SignatureAnswer } from '@/platform/biometrics.types';
+import type { BiometryType, SignatureResponse } from '@/platform/biometrics.types';
 import { biometryConstants } from '@/store/constants/biometryConstants';
 import type { AppThunk } from '@/store/store';
 
@@ -34,7 +34,7 @@ export const disableBiometricUnlock = (): AppThunk<Promise<void>> => (dispatch) 
 export function biometrySignatures(request: {
   message: string;
   payload: string;
-}): Promise<SignatureAnswer | undefined> {
+}): Promise<SignatureResponse | undefined> {
   return rnBiometrics
     .createSignature({ promptMessage: request.message, payload: request.payload })
     .catch(() => undefined);

@@ -1,7 +1,7 @@
 import type { LoadOutcome } from '@/api/load';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { AppThunk } from '@/store/store';
-import { waitingCredentials } from './credentials';
+import { getPendingCredentials } from './credentials';
 import { loginAction } from './loginActions';
 import { isRefused, type RouteAfterLogin, routeAfterLogin } from './loginRoute';
 
@@ -19,7 +19,7 @@ export type LoginCompletion = RouteAfterLogin | 'refused' | 'unknown';
  */
 export const retryLogin = (): AppThunk<Promise<LoginCompletion>> => async (dispatch, getState) => {
   if (getState().biometry.fromPin) dispatch({ type: loginConstants.ATTEMPT_DROPPED });
-  const waiting = waitingCredentials(getState().login);
+  const waiting = getPendingCredentials(getState().login);
   if (!waiting) return 'refused';
   const outcome = await dispatch(loginAction(waiting));
   return routeAfterLogin(outcome) ?? (outcome && isRefused(outcome) ? 'refused' : 'unknown');
@@ -33,8 +33,8 @@ export const completeOrRetryLogin =
   (complete: AppThunk<Promise<LoadOutcome>>): AppThunk<Promise<LoginCompletion>> =>
   async (dispatch, getState) => {
     const { mayBeUsedUp } = getState().login;
-    const { ended } = await dispatch(complete);
-    if (ended === 'done') return 'HomeLoader';
-    if (ended !== 'refused') return 'unknown';
+    const { status } = await dispatch(complete);
+    if (status === 'done') return 'HomeLoader';
+    if (status !== 'refused') return 'unknown';
     return mayBeUsedUp ? dispatch(retryLogin()) : 'refused';
   };

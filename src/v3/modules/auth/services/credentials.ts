@@ -16,19 +16,19 @@ const complete = ({ username, password }: Partial<Credentials> = {}): Credential
   username && password ? { username, password } : null;
 
 /** Returns the signed-in customer's login as it was typed. */
-export const signedInCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) =>
+export const getSignedInCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) =>
   complete((encrypted ? decryptCredentials(stored) : stored) ?? undefined);
 
 /**
  * Returns the login that still waits for a code or a link. Never returns the login of the open session,
  * because only its owner's PIN may start that one again.
  */
-export const waitingCredentials = ({ attempt, stored, encrypted }: LoginState) =>
+export const getPendingCredentials = ({ attempt, stored, encrypted }: LoginState) =>
   complete(attempt ?? (encrypted ? undefined : stored) ?? undefined);
 
 /**
  * Returns the login that a second factor belongs to: the one that waits for a code, otherwise that of the
  * signed-in customer.
  */
-export const secondFactorCredentials = (login: LoginState) =>
-  waitingCredentials(login) ?? signedInCredentials(login);
+export const getSecondFactorCredentials = (login: LoginState) =>
+  getPendingCredentials(login) ?? getSignedInCredentials(login);

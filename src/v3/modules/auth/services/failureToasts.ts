@@ -1,5 +1,5 @@
-import { reasonOf } from '@/api/outcome';
-import { type ApiAnswer, ApiFailure, failureText, TOO_MANY } from '@/api/request/answer';
+import { getErrorMessage } from '@/api/outcome';
+import { ApiFailure, type ApiResponse, getBackendMessage, TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -19,7 +19,7 @@ const BUSY = ['0007', 'old'];
 export function showIfUnavailable(failure: unknown): boolean {
   const { status = 0 } = failure instanceof ApiFailure ? failure : {};
   const code = failure instanceof ServiceResponse ? failure.code : undefined;
-  const isBusy = status === TOO_MANY || BUSY.includes(code ?? '');
+  const isBusy = status === TOO_MANY_REQUESTS || BUSY.includes(code ?? '');
   const isOutage = code ? code === UNAVAILABLE : failure instanceof ApiFailure && (!status || status >= 500);
   if (isBusy) showToast(i18n.t('alert_500_error'));
   else if (isOutage) showToast(i18n.t('bad_connection_description'));
@@ -39,10 +39,10 @@ export function showSilentFailure(failure: unknown): void {
   const apiFailure = failure instanceof ApiFailure ? failure : new ApiFailure();
   const { status } = apiFailure;
   if (!status) showToast(i18n.t('bad_connection_description'));
-  else if (status === TOO_MANY) showToast(i18n.t('alert_500_error'));
+  else if (status === TOO_MANY_REQUESTS) showToast(i18n.t('alert_500_error'));
   else if (status === 404) showToast(i18n.t('error_handler_title'));
-  else if (status < 500 && !failureText(apiFailure) && !needsAnotherStep(apiFailure)) {
-    showToast(reasonOf(apiFailure));
+  else if (status < 500 && !getBackendMessage(apiFailure) && !needsAnotherStep(apiFailure)) {
+    showToast(getErrorMessage(apiFailure));
   }
 }
 
@@ -52,13 +52,13 @@ export function showSilentFailure(failure: unknown): void {
  * means that the back end has refused the request itself.
  */
 export async function withFailureToast<Data>(
-  request: Promise<ApiAnswer<Data> | undefined>,
+  request: Promise<ApiResponse<Data> | undefined>,
   textKey = 'error_handler_title',
-): Promise<ApiAnswer<Data> | undefined> {
+): Promise<ApiResponse<Data> | undefined> {
   try {
-    const answer = await request;
-    if (!answer) showToast(i18n.t(textKey));
-    return answer;
+    const response = await request;
+    if (!response) showToast(i18n.t(textKey));
+    return response;
   } catch (failure) {
     showSilentFailure(failure);
     throw failure;

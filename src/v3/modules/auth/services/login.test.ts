@@ -16,7 +16,7 @@ import type { AppAction } from '@/store/slice';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { persistor, store } from '@/store/store';
 import { completeOrRetryLogin, retryLogin } from './completeOrRetryLogin';
-import { signedInCredentials } from './credentials';
+import { getSignedInCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
 import { keepLoginAttemptUntil } from './keepLoginAttemptUntil';
 import { completeLogin, completeLoginWithCode, freezeUser, loginAction, sendToken } from './loginActions';
@@ -201,7 +201,7 @@ test.each([400, 401] as const)(
 
     await complete(sandbox.control.lastMessage(email)?.code);
     expect(await isIn()).toEqual([true, true]);
-    expect(signedInCredentials(store.getState().login)).toEqual({ username: email, password });
+    expect(getSignedInCredentials(store.getState().login)).toEqual({ username: email, password });
   },
 );
 
@@ -213,7 +213,7 @@ test("a link logs in once, and opening it again doesn't log the customer out", a
   expect(await isIn()).toEqual([true, true]);
   await store.dispatch(completeLogin(uuid));
   expect(await isIn()).toEqual([true, true]);
-  expect(signedInCredentials(store.getState().login)?.username).toBe(email);
+  expect(getSignedInCredentials(store.getState().login)?.username).toBe(email);
 });
 
 /** Completes the customer's login with the link or the code from the last e-mail. */
@@ -258,7 +258,7 @@ test.each([
   request.release();
   expect(await ending).toBe('unknown');
   expect(await isIn()).toEqual([true, true]);
-  expect(signedInCredentials(store.getState().login)?.username).toBe('brasil@zelto.test');
+  expect(getSignedInCredentials(store.getState().login)?.username).toBe('brasil@zelto.test');
 });
 
 test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, body: '' }] as const)(
@@ -333,7 +333,7 @@ test.each([
   sandbox.control.clearRequests();
   await logIn(email, more);
   const { login, biometry, app } = store.getState();
-  expect(signedInCredentials(login)).toEqual({ username: 'argentina@zelto.test', password });
+  expect(getSignedInCredentials(login)).toEqual({ username: 'argentina@zelto.test', password });
   expect([biometry.credentials, app.logged]).toEqual(['sealed', true]);
   expect(SessionManager.getInstance().accessToken).toBe(accessToken);
   // No request of the new login carries the token of the signed-in customer.
@@ -381,7 +381,7 @@ test.each([
   store.dispatch(setChallenge(true));
   await store.dispatch(loginAction({ username: email, password }, false, true));
   const routes = jest
-    .spyOn(navigation, 'rootRoutes')
+    .spyOn(navigation, 'getRootRoutes')
     .mockReturnValue(stack.map((name) => ({ name })) as never);
   expect(await followMail(email)).toBe('HomeLoader');
   routes.mockRestore();
@@ -408,9 +408,9 @@ test.each([
   ['code@zelto.test', true],
   ['link@zelto.test', true],
   ['brasil@zelto.test', false],
-])('%s finds no data of the customer whose session expired (profile loaded: %s)', async (email, isKnown) => {
+])('%s finds no data of the customer whose session expired (profile loaded: %s)', async (email, isLoaded) => {
   await logIn('argentina@zelto.test');
-  if (isKnown) await store.dispatch(getUser());
+  if (isLoaded) await store.dispatch(getUser());
   store.dispatch({ type: 'GET_TRANSACTIONS_SUCCESS', payload: { data: { data: [{ id: 7 }] } } });
   store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
   appQueryClient.setQueryData(['balance'], 5);
@@ -429,7 +429,7 @@ test.each([
   ]);
   expect(JSON.stringify(transactions.data)).not.toContain('7');
   expect(login.isLoading).toBe(false);
-  expect(signedInCredentials(login)).toEqual({ username: email, password });
+  expect(getSignedInCredentials(login)).toEqual({ username: email, password });
 });
 
 describe('logout', () => {
@@ -474,7 +474,7 @@ describe('logout', () => {
     if ('end' in payment) payment.end('done');
 
     await logIn('argentina@zelto.test');
-    expect(await store.dispatch(createTxn({ txn_type: 'SEND' }))).toMatchObject({ ended: 'skipped' });
+    expect(await store.dispatch(createTxn({ txn_type: 'SEND' }))).toMatchObject({ status: 'skipped' });
     expect(sandbox.control.requests('/api/v3/transactions/', 'POST')).toEqual([]);
     expect(store.getState().transactions.createIsLoading).toBe(false);
     expect(await loadUnresolvedPayments()).toHaveLength(1);

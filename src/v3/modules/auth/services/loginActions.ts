@@ -1,13 +1,13 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
-import { attempt, reasonOf, toFailedOutcome } from '@/api/outcome';
+import { attempt, getErrorMessage, toFailedOutcome } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { APIConfig, configFor } from '@/api/request/APIConfig';
-import { type ApiAnswer, ApiFailure, failureText, TOO_MANY } from '@/api/request/answer';
+import { ApiFailure, type ApiResponse, getBackendMessage, TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { isLock, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, isLockScreen } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
 import { checkBiometry, currentUnlockEpoch, setFromPin } from '@/app/shared/unlock';
@@ -19,11 +19,11 @@ import { userConstants } from '@/store/constants/userConstants';
 import { isSameEmail } from '@/store/selectors';
 import { APP_INITIALIZED } from '@/store/sessionStart';
 import type { AppAction } from '@/store/slice';
-import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
+import type { LoginCredentials, LoginResponse, TwoFactorMethod } from '@/store/slices/login';
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
 import { advertisingId } from './advertisingId';
-import { type Credentials, secondFactorCredentials, waitingCredentials } from './credentials';
+import { type Credentials, getPendingCredentials, getSecondFactorCredentials } from './credentials';
 import { needsAnotherStep, showSilentFailure, withFailureToast } from './failureToasts';
 import { keepLoginAttemptUntil, LINK_LIFETIME_MS } from './keepLoginAttemptUntil';
 import { waitForPendingLogout } from './logout';
@@ -51,20 +51,20 @@ export interface LoginRefusal {
 }
 
 export type LoginOutcome =
-  | { type: typeof loginConstants.SUCCESS_GET; payload: { data: LoginAnswer; encrypt: true } }
+  | { type: typeof loginConstants.SUCCESS_GET; payload: { data: LoginResponse; encrypt: true } }
   | { type: typeof loginConstants.FAILURE_GET; payload: LoginRefusal };
 
 /** Whether the login still waits to be completed. If not, another person may be using the device by now. */
 const isStillWaiting = (newcomer: Credentials | null): boolean =>
-  newcomer !== null && waitingCredentials(store.getState().login)?.username === newcomer.username;
+  newcomer !== null && getPendingCredentials(store.getState().login)?.username === newcomer.username;
 
 /**
  * Whether the application was locked while the login waited for an e-mail. Another person may hold the phone,
  * and read its e-mails, by now.
  */
 function wasLockedWhileWaiting(): boolean {
-  const last = rootRoutes()?.findLast((route) => isLock(route) || route.name.startsWith('Verify'));
-  return last !== undefined && isLock(last) && store.dispatch(checkBiometry());
+  const last = getRootRoutes()?.findLast((route) => isLockScreen(route) || route.name.startsWith('Verify'));
+  return last !== undefined && isLockScreen(last) && store.dispatch(checkBiometry());
 }
 
 /**
@@ -74,7 +74,7 @@ function wasLockedWhileWaiting(): boolean {
  * are no tokens or the login was cancelled.
  */
 async function openSession(
-  { access, refresh }: LoginAnswer,
+  { access, refresh }: LoginResponse,
   newcomer: Credentials | null,
   isLocked = wasLockedWhileWaiting,
 ): Promise<boolean> {
@@ -125,7 +125,7 @@ export const loginAction =
     const unlessLocked = (outcome: LoginOutcome) => (isLocked() ? undefined : outcome);
     // A request with the same credentials, such as the one with a second factor's code, continues the login
     // that was started with the PIN.
-    const before = waitingCredentials(login);
+    const before = getPendingCredentials(login);
     const continuesLogin =
       before?.username === credentials.username && before.password === credentials.password;
     dispatch(setFromPin(pin || (continuesLogin && biometry.fromPin)));
@@ -137,8 +137,8 @@ export const loginAction =
       const generatedCode = credentials.otp
         ? undefined
         : generateOwnCode(totpService.getGenerator(totp, keychain, credentials));
-      const send = (otp = credentials.otp) => api.post<LoginAnswer>(endpoints.loginUrl, { ...body, otp });
-      const answer = await send(generatedCode).catch((failure) => {
+      const send = (otp = credentials.otp) => api.post<LoginResponse>(endpoints.loginUrl, { ...body, otp });
+      const response = await send(generatedCode).catch((failure) => {
         // The refused code was generated, not typed by the customer. The login is sent again without a code,
         // so that the back end tells which second factors it accepts.
         if (!generatedCode || isCancelled() || !mayBeRefusedCode(failure)) throw failure;
@@ -146,12 +146,12 @@ export const loginAction =
         return send();
       });
       if (isCancelled()) return undefined;
-      const isOpen = answer && (await openSession(answer.data, credentials, isLocked));
+      const isOpen = response && (await openSession(response.data, credentials, isLocked));
       // A response without tokens counts as a failure.
-      if (!answer || !isOpen) throw new ApiFailure();
+      if (!response || !isOpen) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return unlessLocked(
-        dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } }),
+        dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: response.data, encrypt: true } }),
       );
     } catch (failure) {
       if (isCancelled()) return undefined;
@@ -187,7 +187,7 @@ function generateOwnCode(
 const mayBeRefusedCode = (failure: unknown): failure is ApiFailure =>
   failure instanceof ApiFailure &&
   (failure.status === 400 || failure.status === 401) &&
-  !failureText(failure)?.includes(loginConstants.INVALID_CREDENTIALS) &&
+  !getBackendMessage(failure)?.includes(loginConstants.INVALID_CREDENTIALS) &&
   !needsAnotherStep(failure);
 
 function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
@@ -198,14 +198,16 @@ function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
   return {
     // Left out for an unconfirmed e-mail address, so that the unlock doesn't take the response for wrong
     // credentials and log the customer out.
-    error: isUnconfirmed ? undefined : failureText(failure),
-    reason: isUnconfirmed ? i18n.t('confirm_email_has_resended') : reasonOf(apiFailure ?? new ApiFailure()),
+    error: isUnconfirmed ? undefined : getBackendMessage(failure),
+    reason: isUnconfirmed
+      ? i18n.t('confirm_email_has_resended')
+      : getErrorMessage(apiFailure ?? new ApiFailure()),
     status: apiFailure?.status,
     needsOTP,
     kerboError: asksFor('x-email-access') ? REQUIRED : null,
     kerboErrorWithCode: asksFor('x-email-with-code') ? REQUIRED : null,
     selectedMethod: needsOTP && offerMethods(apiFailure?.data.devices, dispatch),
-    mayBeUsedUp: toFailedOutcome(failure).ended === 'unknown',
+    mayBeUsedUp: toFailedOutcome(failure).status === 'unknown',
   };
 }
 
@@ -231,7 +233,7 @@ function offerMethods(devices: unknown, dispatch: AppDispatch): boolean {
 function updateGeneratorEmail(methods: readonly TwoFactorMethod[]): void {
   const { keychain, login } = store.getState();
   const { generator } = keychain;
-  const username = waitingCredentials(login)?.username;
+  const username = getPendingCredentials(login)?.username;
   const isOwn = methods.some(({ persistent_id }) => persistent_id === generator?.persistent_id);
   if (generator && username && isOwn) totpService.restoreGenerator({ ...generator, username });
 }
@@ -279,7 +281,7 @@ export const sendToken =
 /** Creates the action for a code that wasn't sent, so that another one can be requested at once. */
 const notSent = (type: string, unsentTo: string) => (failure: ApiFailure) => ({
   type,
-  payload: { error: reasonOf(failure), unsentTo },
+  payload: { error: getErrorMessage(failure), unsentTo },
 });
 
 const requestCode = (method: TwoFactorMethod) =>
@@ -288,12 +290,12 @@ const requestCode = (method: TwoFactorMethod) =>
     success: loginConstants.GENERATE_CHALLENGE_SUCCESS,
     failure: notSent(loginConstants.GENERATE_CHALLENGE_FAILURE, method.persistent_id),
     // During a login, an open session may belong to another customer, so its token isn't sent.
-    config: () => (waitingCredentials(store.getState().login) ? configFor(undefined) : APIConfig()),
+    config: () => (getPendingCredentials(store.getState().login) ? configFor(undefined) : APIConfig()),
     send: async (api) => {
       const { login } = store.getState();
       const url = endpoints.generateChallenge(encodeURIComponent(method.persistent_id));
       const body = {
-        ...secondFactorCredentials(login),
+        ...getSecondFactorCredentials(login),
         selectedMethod: method.method,
         restore_info: { device_name: await device.getDeviceName(), fcm_id: await device.getDeviceId() },
       };
@@ -302,15 +304,15 @@ const requestCode = (method: TwoFactorMethod) =>
   });
 
 /** Creates the action for a login that was completed by the link or code from an e-mail. */
-const completed = (type: string) => (answer: ApiAnswer<LoginAnswer>) => ({
+const completed = (type: string) => (response: ApiResponse<LoginResponse>) => ({
   type,
-  payload: { data: answer.data, sessionId: answer.headers?.get('x-session-id') },
+  payload: { data: response.data, sessionId: response.headers?.get('x-session-id') },
 });
 
 /** Creates the action for a login that couldn't be completed. */
 const notCompleted = (type: string) => (failure: ApiFailure) => ({
   type,
-  payload: { error: reasonOf(failure), mayBeUsedUp: toFailedOutcome(failure).ended === 'unknown' },
+  payload: { error: getErrorMessage(failure), mayBeUsedUp: toFailedOutcome(failure).status === 'unknown' },
 });
 
 /**
@@ -318,17 +320,20 @@ const notCompleted = (type: string) => (failure: ApiFailure) => ({
  * used up. A refusal isn't shown then, because `completeOrRetryLogin` sends the login again. A response for
  * too many requests isn't treated as a refusal.
  */
-async function redeem(request: Promise<ApiAnswer<LoginAnswer> | undefined>, textKey = 'error_handler_title') {
+async function redeem(
+  request: Promise<ApiResponse<LoginResponse> | undefined>,
+  textKey = 'error_handler_title',
+) {
   const { login } = store.getState();
-  const willRetryLogin = login.mayBeUsedUp && waitingCredentials(login) !== null;
+  const willRetryLogin = login.mayBeUsedUp && getPendingCredentials(login) !== null;
   try {
-    const answer = await request;
-    if (!answer && !willRetryLogin) showToast(i18n.t(textKey));
-    return answer;
+    const response = await request;
+    if (!response && !willRetryLogin) showToast(i18n.t(textKey));
+    return response;
   } catch (reason) {
-    const { ended, failure } = toFailedOutcome(reason);
-    const isBusy = failure.status === TOO_MANY;
-    if (willRetryLogin && ended === 'refused' && !isBusy) failure.markHandled();
+    const { status, failure } = toFailedOutcome(reason);
+    const isBusy = failure.status === TOO_MANY_REQUESTS;
+    if (willRetryLogin && status === 'refused' && !isBusy) failure.markHandled();
     else showSilentFailure(reason);
     throw isBusy ? new ApiFailure() : reason;
   }
@@ -338,19 +343,19 @@ async function redeem(request: Promise<ApiAnswer<LoginAnswer> | undefined>, text
  * A link that the back end has accepted. It works only once, so its response is kept until the owner of the
  * session is known.
  */
-let redeemed: { uuid: string; answer: ApiAnswer<LoginAnswer> } | undefined;
+let redeemed: { uuid: string; response: ApiResponse<LoginResponse> } | undefined;
 
 /** Returns the e-mail address of the customer whom the tokens belong to. Rejects if it can't be loaded. */
-async function fetchOwnerEmail({ access }: LoginAnswer): Promise<string> {
+async function fetchOwnerEmail({ access }: LoginResponse): Promise<string> {
   const config = await configFor(access);
   const outcome = await attempt(async () => {
     const api = await createApi(userConstants.REQUEST_GET_USER, true, config);
     return api.get<UserProfile>(endpoints.userMeUrl);
   }, true);
-  if (outcome.ended === 'done' && outcome.data.data.email) return outcome.data.data.email;
+  if (outcome.status === 'done' && outcome.data.data.email) return outcome.data.data.email;
   // If the back end refuses the tokens, another try can't find their owner either, so the response isn't
   // kept.
-  if (outcome.ended !== 'unknown') redeemed = undefined;
+  if (outcome.status !== 'unknown') redeemed = undefined;
   throw new ApiFailure();
 }
 
@@ -359,22 +364,23 @@ async function fetchOwnerEmail({ access }: LoginAnswer): Promise<string> {
  * has accepted the link, because an old e-mail must not log the customer out.
  */
 export const completeLogin = (uuid: string) =>
-  load<LoginAnswer>({
+  load<LoginResponse>({
     request: loginConstants.COMPLETE_LOGIN_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_SUCCESS),
     failure: notCompleted(loginConstants.COMPLETE_LOGIN_FAILURE),
-    outlivesUser: true,
+    survivesLogout: true,
     config: () => configFor(undefined),
     send: async (api) => {
-      const waiting = waitingCredentials(store.getState().login);
+      const waiting = getPendingCredentials(store.getState().login);
       const link = endpoints.completeLoginUrl(pathSegment(uuid, 'text'));
       // If the login was cancelled in the meantime, the kept response is discarded, because it would lead to
       // a warning about another device. The link is sent again and refused as already used.
       if (!waiting) redeemed = undefined;
-      const answer = redeemed?.uuid === uuid ? redeemed.answer : await redeem(api.post<LoginAnswer>(link));
-      if (!answer) return undefined;
-      redeemed = { uuid, answer };
-      const isWaitedFor = waiting && isSameEmail(waiting.username, await fetchOwnerEmail(answer.data));
+      const response =
+        redeemed?.uuid === uuid ? redeemed.response : await redeem(api.post<LoginResponse>(link));
+      if (!response) return undefined;
+      redeemed = { uuid, response };
+      const isWaitedFor = waiting && isSameEmail(waiting.username, await fetchOwnerEmail(response.data));
       redeemed = undefined;
       if (!isWaitedFor) {
         // The link belongs to a login on another device, which can continue now. Its session isn't opened
@@ -389,30 +395,30 @@ export const completeLogin = (uuid: string) =>
         );
         throw new ApiFailure({ detail: 'Error' }, 403);
       }
-      if (!(await openSession(answer.data, waiting))) throw new ApiFailure();
-      return answer;
+      if (!(await openSession(response.data, waiting))) throw new ApiFailure();
+      return response;
     },
   });
 
 /** Completes a login that waited for the code from an e-mail; `token` is the signed code. */
 export const completeLoginWithCode = (token: string) =>
-  load<LoginAnswer>({
+  load<LoginResponse>({
     request: loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS),
     failure: notCompleted(loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE),
-    outlivesUser: true,
+    survivesLogout: true,
     config: () => configFor(undefined),
     send: async (api) => {
-      const waiting = waitingCredentials(store.getState().login);
-      const request = api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
-      const answer = await redeem(request, 'two_factor_error');
-      if (answer && !(await openSession(answer.data, waiting))) throw new ApiFailure();
-      return answer;
+      const waiting = getPendingCredentials(store.getState().login);
+      const request = api.post<LoginResponse>(endpoints.completeLoginWithCodeUrl, { data: token });
+      const response = await redeem(request, 'two_factor_error');
+      if (response && !(await openSession(response.data, waiting))) throw new ApiFailure();
+      return response;
     },
   });
 
 export const sendEmailCodeAgain = (email: string) =>
-  load<LoginAnswer>({
+  load<LoginResponse>({
     request: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST,
     success: completed(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS),
     failure: notSent(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE, email),

@@ -2,7 +2,7 @@ import { clearData } from '@/api/encryptedCache';
 import { REQUEST_HOME_MODULES } from '@/api/homeModules';
 import { MenuABType } from '@/api/menu';
 import { SessionManager } from '@/api/session/SessionManager';
-import { startNewUserEpoch } from '@/api/userEpoch';
+import { emitLogout } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { startNewUnlockEpoch } from '@/app/shared/unlock';
@@ -49,7 +49,7 @@ async function step(work: () => unknown): Promise<void> {
 const deleteUserData = (): AppThunk<Promise<void>> => async (dispatch) => {
   // Responses to earlier requests belong to the customer who has logged out. Neither the storage nor the
   // store accepts them any more.
-  startNewUserEpoch();
+  emitLogout();
   // Otherwise an unlock that still waits for its response would log the customer in again.
   startNewUnlockEpoch();
   dispatch(setChallenge(false));
@@ -65,7 +65,7 @@ const deleteUserData = (): AppThunk<Promise<void>> => async (dispatch) => {
   await step(walletSecrets.clear);
   await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
   await step(() => appQueryClient.clear());
-  startNewUserEpoch();
+  emitLogout();
   dispatch({ type: USER_RESET });
 };
 

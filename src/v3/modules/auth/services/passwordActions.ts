@@ -36,7 +36,7 @@ export const generateRecoverPassword = (email: string) =>
  * Advice shown after a lost response: only the next login can tell whether the old or the new password is
  * valid.
  */
-const passwordChangeOptions = { adviceKey: 'unknown_outcome_of_password' };
+const passwordChangeOptions = { messageKey: 'unknown_outcome_of_password' };
 
 const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) =>
   api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid, 'text')}/`, data);

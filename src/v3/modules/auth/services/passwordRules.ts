@@ -14,5 +14,5 @@ const RULES = [
 export const checkPassword = (password: string): { titleKey: string; isMet: boolean }[] =>
   RULES.map(({ titleKey, check }) => ({ titleKey, isMet: !check(password, titleKey) }));
 
-export const isGoodPassword = (password: string): boolean =>
+export const isValidPassword = (password: string): boolean =>
   checkPassword(password).every(({ isMet }) => isMet);

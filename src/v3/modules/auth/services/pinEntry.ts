@@ -8,4 +8,4 @@ export function pressPinKey(pin: string, key: string): string {
   return pin.length < PIN_DIGITS ? pin + key : pin;
 }
 
-export const isFullPin = (pin: string): boolean => pin.length === PIN_DIGITS;
+export const isPinComplete = (pin: string): boolean => pin.length === PIN_DIGITS;

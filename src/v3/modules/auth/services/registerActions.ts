@@ -34,7 +34,7 @@ export const resetReducer = (): AppAction => ({ type: registerConstants.RESET_RE
  * the login, where the customer can find out whether the account exists.
  */
 export const registerAction =
-  (data: RegisterForm, referralCode?: string): AppThunk<Promise<LoadOutcome['ended']>> =>
+  (data: RegisterForm, referralCode?: string): AppThunk<Promise<LoadOutcome['status']>> =>
   async (dispatch, getState) => {
     const { promotion } = getState();
     const code = promotion.validated ? promotion.stored.promotion_code : undefined;
@@ -51,24 +51,24 @@ export const registerAction =
             ...data,
             advertising_id: await advertisingId(),
           }),
-        success: (answer) => ({ type: registerConstants.REGISTER_SUCCESS, register: answer.data }),
+        success: (response) => ({ type: registerConstants.REGISTER_SUCCESS, register: response.data }),
         failure: registerConstants.REGISTER_FAILURE,
         config: () => configFor(undefined, undefined, referral),
-        changes: { adviceKey: 'unknown_outcome_of_sign_up' },
+        changes: { messageKey: 'unknown_outcome_of_sign_up' },
       }),
     );
-    if (outcome.ended === 'unknown') {
+    if (outcome.status === 'unknown') {
       leavePublicScreen('Login');
-      return outcome.ended;
+      return outcome.status;
     }
-    if (outcome.ended !== 'done') {
-      if (outcome.ended === 'refused' && !outcome.isShown) showToast(outcome.reason);
+    if (outcome.status !== 'done') {
+      if (outcome.status === 'refused' && !outcome.isShown) showToast(outcome.reason);
       setTimeout(leavePublicScreen, SHOW_FAILURE_MS);
-      return outcome.ended;
+      return outcome.status;
     }
     plainStorage.setItem('emailRegister', data.username).catch(() => undefined);
     if (code) EventsManager.getEvents()?.promotionRegisterEvent(data.username, code);
-    return outcome.ended;
+    return outcome.status;
   };
 
 /** `key` comes from the link in the confirmation e-mail. */

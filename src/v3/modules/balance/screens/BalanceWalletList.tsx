@@ -20,7 +20,7 @@ export default function BalanceWalletList() {
   const [isExpanded, setExpanded] = useState(false);
   useNavigationHeaderTitle('wallet_tab_bar');
   useEffect(() => logEvent(viewEvent('view_balance_wallet')), []);
-  if (state === 'failed') return <LoadingOrError state={state} retry={retry} />;
+  if (state === 'error') return <LoadingOrError state={state} retry={retry} />;
   if (state === 'loading') {
     return (
       <Page>
@@ -29,7 +29,7 @@ export default function BalanceWalletList() {
     );
   }
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <FlashList
         data={walletListRows(data, isExpanded)}
         keyExtractor={balanceRowKey}

@@ -27,7 +27,7 @@ const ACCOUNTS_LIST_GATEWAYS = new Map<string, KnownDestination>([
 export default function AccountsList() {
   const { all, state, retry } = useGatewayList();
   useNavigationHeaderTitle('accounts_list_title');
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <FlatList

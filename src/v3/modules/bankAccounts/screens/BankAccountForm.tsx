@@ -2,7 +2,7 @@ import { Card, Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/no
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BankField } from '@/components/bank/BankField';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { LoadError } from '@/components/LoadError';
 import { LoadingOrError } from '@/components/LoadingOrError';
@@ -19,8 +19,8 @@ export default function BankAccountForm() {
   const { t } = useTranslation();
   const form = useBankAccountForm();
   useNavigationHeaderTitle('associate_bank_account');
-  if (form.account.state !== 'known') return <LoadingOrError {...form.account} />;
-  if (form.fields.length === 0) return <FeatureClosed text={t('bank_account_no_form')} />;
+  if (form.account.state !== 'success') return <LoadingOrError {...form.account} />;
+  if (form.fields.length === 0) return <FeatureUnavailable text={t('bank_account_no_form')} />;
   if (form.isLoading) return <Loader />;
   if (form.areBanksMissing)
     return (
@@ -87,7 +87,7 @@ function FormInput({ field, form }: { field: FormField; form: Form }) {
         placeholder={t('select')}
         options={options}
         value={value}
-        selectValue={(chosen) => form.change(field, chosen)}
+        selectValue={(selected) => form.change(field, selected)}
       />
     );
   }

@@ -11,7 +11,7 @@ export default function BalanceCurrencySelector() {
   const { data, onListenerPressCurrency } = useRouteParams('BalanceCurrencySelector');
   useNavigationHeaderTitle('bank_account_external_balance_selector_header');
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <CurrenciesList
         hasSearch={false}
         subtitle={t('bank_account_external_balance_selector_title')}

@@ -17,8 +17,8 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { IllustrationFinanceChip } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { unitsFor } from '@/money/prices/pricesModel';
@@ -65,14 +65,14 @@ export default function BankAccountCreate() {
     price: useConfirmationRate(selected, USD),
   });
   const { state, retry } = useResources(resources.balances, resources.currencies);
-  const options = usePaymentOptions(availableCurrencies, state === 'known' && !isOpening);
+  const options = usePaymentOptions(availableCurrencies, state === 'success' && !isOpening);
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isOpening });
   useEffect(() => {
     logEvent({ segmentView: { name: BankAccountCreateEvents.ViewDepositUsdPayment } });
   }, []);
 
   if (!shown) return <LoadingOrError {...loadState} />;
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   const chooseCurrency = () =>
     navigationService.navigate('BalanceCurrencySelector', {
       data: options,
@@ -90,9 +90,9 @@ export default function BankAccountCreate() {
         <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {t('bank_account_external_title')}
         </TextView>
-        <OneLine fontSize="DisplayL" fontType="Bold">
+        <SingleLineText fontSize="DisplayL" fontType="Bold">
           {amount({ amount: shown.cost, currency: USD, always: true })}
-        </OneLine>
+        </SingleLineText>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">
           {`≈ ${amount({ amount: openingCostFiat, currency: accountCurrency, always: true })}`}
         </TextView>
@@ -167,8 +167,8 @@ function useOpeningCost(): ConfirmationValue<string> {
   const dispatch = useDispatch();
   return {
     value: useSelector(bankAccountUsdInfoSelector).bankFee.openingCost,
-    loadState: { state: 'known', retry: () => undefined },
-    readNow: async () => {
+    loadState: { state: 'success', retry: () => undefined },
+    fetchFresh: async () => {
       const offer = await getBankAccountInfo();
       if (!offer.ok) throw new Error('The offer could not be read');
       dispatch(setBankAccountUsdInfo(offer.data));
@@ -206,9 +206,9 @@ const Row = ({ label, children }: { label: string; children: ReactNode }) => (
 );
 
 const Value = ({ text }: { text: string }) => (
-  <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={rowStyles.value}>
+  <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Right" style={rowStyles.value}>
     {text}
-  </OneLine>
+  </SingleLineText>
 );
 
 const rowStyles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { requireValidation } from '@/app/shared/validationPrompt';
 import { BankAccountMain } from '@/assets/drawings/landings';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { Indicators } from '@/components/Indicators';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
@@ -29,7 +29,7 @@ const IMAGE_SIZE = 138;
 export default function BankAccountOnboarding() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { offer, isLoaded, isClosed, hasFailed, load } = useOffer();
+  const { offer, isLoaded, isClosed, isError, load } = useOffer();
   const [areTermsVisible, setTermsVisible] = useState(false);
   const { checkList } = offer.onboardinModal;
   const { id, termsAndCondLink } = offer.termsAndCond;
@@ -44,9 +44,9 @@ export default function BankAccountOnboarding() {
     return id && dispatch(aceptTermsAndConditions(id));
   };
 
-  if (isClosed) return <FeatureClosed text={t(NOT_HERE_KEY)} />;
+  if (isClosed) return <FeatureUnavailable text={t(NOT_HERE_KEY)} />;
   if (!isLoaded)
-    return hasFailed ? (
+    return isError ? (
       <Page>
         <LoadError onRetry={load} />
       </Page>
@@ -106,13 +106,13 @@ function useOffer() {
     load();
   });
   useEffect(() => onMount(), []);
-  const isSwitchedOff = features.state === 'known' && !isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD);
+  const isSwitchedOff = features.state === 'success' && !isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD);
   return {
     offer,
     // Checks the links, because a loaded offer always has them, while its checklist may be empty.
     isLoaded: offer.termsAndCond.termsAndCondLink !== undefined,
     isClosed: isSwitchedOff || failure === NOT_HERE_KEY,
-    hasFailed: failure !== undefined,
+    isError: failure !== undefined,
     load,
   };
 }

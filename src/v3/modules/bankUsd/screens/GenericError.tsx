@@ -10,7 +10,7 @@ import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { useGenericError } from '../useGenericError';
 
-const PICTURE_SIZE = 140;
+const IMAGE_SIZE = 140;
 
 /** Screen that says why the US dollar account isn't open yet, and what the customer can do. */
 export default function GenericError() {
@@ -33,7 +33,7 @@ export default function GenericError() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <NorvelaSvg name={view.icon} width={PICTURE_SIZE} height={PICTURE_SIZE} />
+        <NorvelaSvg name={view.icon} width={IMAGE_SIZE} height={IMAGE_SIZE} />
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {view.title}
         </TextView>

@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -22,25 +22,25 @@ export default function Buy() {
   const coins = useTradedList({ action: 'BUY' });
   // A link or a landing screen can name a coin that can't be bought at the moment.
   const isPaused =
-    coins.state === 'known' && !coins.currencies.some(({ ticker }) => !currency || ticker === currency);
-  const isKnown = state === 'known' && coins.state !== 'loading';
+    coins.state === 'success' && !coins.currencies.some(({ ticker }) => !currency || ticker === currency);
+  const isLoaded = state === 'success' && coins.state !== 'loading';
   const [first, ...others] = buyAvailableGateways;
   const destination =
     others.length > 0
       ? { name: 'BuyMethods', params: { currency } }
       : first && firstBuyScreen(first.gateway, currency, money);
-  const target = isKnown && !isPaused ? destination && JSON.stringify(destination) : undefined;
+  const target = isLoaded && !isPaused ? destination && JSON.stringify(destination) : undefined;
 
   useLayoutEffect(() => {
     if (!target) return;
     const { name, params } = JSON.parse(target);
     navigation.dispatch(StackActions.replace(name, params));
   }, [target, navigation]);
-  if (!isKnown || target)
-    return <LoadingOrError state={state === 'known' ? 'loading' : state} retry={retry} />;
-  if (!destination || coins.currencies.length === 0) return <FeatureClosed text={t('buy_empty_list')} />;
+  if (!isLoaded || target)
+    return <LoadingOrError state={state === 'success' ? 'loading' : state} retry={retry} />;
+  if (!destination || coins.currencies.length === 0) return <FeatureUnavailable text={t('buy_empty_list')} />;
   return (
-    <FeatureClosed
+    <FeatureUnavailable
       text={t('buy_currency_closed', { currency })}
       alternative={{ text: t('trade_other_currency'), onPress: () => navigationService.replace('Buy') }}
     />

@@ -28,14 +28,14 @@ const txn_type = 'BUY';
 export default function BuyCryptoAmount() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { gateway, currency: chosen } = useRouteParams('BuyCryptoAmount');
-  const { amount: writeAmount, format, feeRate } = useMoneyFormat();
+  const { gateway, currency: selected } = useRouteParams('BuyCryptoAmount');
+  const { amount: formatAmountWithCode, format, feeRate } = useMoneyFormat();
   const { currency: money, balance } = useAccountBalance();
   const { getCurrencyInfo } = useCurrencies();
   const entry = useRef<CryptoInputHandle>(null);
   const [amount, setAmount] = useState('0');
-  const [currency, setCurrency] = useState(chosen ?? SpecialCoins.ZQD);
-  const [isChoosing, setChoosing] = useState(false);
+  const [currency, setCurrency] = useState(selected ?? SpecialCoins.ZQD);
+  const [isPickerOpen, setPickerOpen] = useState(false);
 
   const { state, retry } = useTradeData();
   const rate = useRate(currency, money);
@@ -49,14 +49,14 @@ export default function BuyCryptoAmount() {
   useEffect(() => {
     const choose = () => {
       trackBuy(BuyEvents.Select_trade_destination_currency, { txn_type });
-      setChoosing(true);
+      setPickerOpen(true);
     };
     navigation.setOptions({
       title: `${t('buy')} ${currency}`,
       headerTitle: () => <CurrencyHeader from={money} to={currency} onPressTo={choose} />,
     });
   }, [navigation, t, money, currency]);
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (!fees) return <LoadingOrError {...loadState} />;
 
   const { fee } = calculateFee(amount, fees.fee, 'money');
@@ -71,7 +71,7 @@ export default function BuyCryptoAmount() {
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="MEDIUM"
-          text={`${t('use_all_my_funds')} (${writeAmount({ amount: balance, currency: money, always: true })})`}
+          text={`${t('use_all_my_funds')} (${formatAmountWithCode({ amount: balance, currency: money, always: true })})`}
           onPress={() => {
             entry.current?.fillFiat(balance);
             trackBuy(BuyEvents.Select_trade_all_balance);
@@ -102,9 +102,9 @@ export default function BuyCryptoAmount() {
         }}
       />
       <SelectCryptoBottomSheet
-        isVisible={isChoosing}
+        isVisible={isPickerOpen}
         selectedCurrency={currency}
-        onClose={() => setChoosing(false)}
+        onClose={() => setPickerOpen(false)}
         onSelectCurrency={(ticker) => {
           trackBuy(BuyEvents.Select_trade_source_currency_option, { currency_selected: ticker, txn_type });
           setCurrency(ticker);

@@ -7,7 +7,7 @@ import { LoadError } from '@/components/LoadError';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
-import { PromiseClock } from '@/components/quotes/PromiseClock';
+import { QuoteCountdown } from '@/components/quotes/QuoteCountdown';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -25,9 +25,9 @@ export default function BuyCryptoConfirm() {
 
   const inMoney = (value: string) => format({ value, currency: money });
   const arriving = paidIn ? amounts?.alternative : amounts;
-  const hasFailed = purchase.error !== undefined && !purchase.isAsking;
+  const isError = purchase.error !== undefined && !purchase.isAsking;
   /** The price on the screen has expired, and a new one couldn't be loaded. */
-  const isStuck = hasFailed && promise !== undefined;
+  const isStuck = isError && promise !== undefined;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -56,13 +56,13 @@ export default function BuyCryptoConfirm() {
                 currency={alternative.currency}
                 balance={alternative.balance}
                 isEnough={alternative.isEnough}
-                isOn={purchase.activeFeeZLT}
+                isEnabled={purchase.activeFeeZLT}
                 onChange={purchase.onSetActiveFeeZLT}
               />
             )}
-            <PriceLine ticker={currency} price={price(promise.buy_rate, money)} isPromised />
+            <PriceLine ticker={currency} price={price(promise.buy_rate, money)} isGuaranteed />
           </View>
-        ) : hasFailed ? (
+        ) : isError ? (
           <LoadError reason={t('buy_crypto_create_promise_error')} onRetry={purchase.askPrice} />
         ) : (
           <View style={styles.loader}>
@@ -70,7 +70,7 @@ export default function BuyCryptoConfirm() {
           </View>
         )}
         {promise && (
-          <PromiseClock
+          <QuoteCountdown
             deadline={purchase.deadline}
             error={isStuck ? t('buy_crypto_create_promise_error') : undefined}
           />

@@ -18,7 +18,7 @@ export default function BuyCryptoDirectBuyAmount() {
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, fees, rate, error, errorText } = purchase;
   const { state, retry } = useTradeData();
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (!fees) return <LoadingOrError {...purchase.loadState} />;
   return (
     <Page>

@@ -7,7 +7,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankDataCard } from '@/components/bank/BankDataCard';
-import { GatewayClosed, GatewayGate } from '@/components/bank/GatewayGate';
+import { GatewayGate, GatewayUnavailable } from '@/components/bank/GatewayGate';
 import { conditionsOf } from '@/components/bank/ModalTranfer';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
@@ -47,7 +47,7 @@ function Account() {
   const wanted = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
   const currencies = useSelector(currenciesSelector);
-  const { bankTransferInfoCountryRows, account, hasNone, isLoading, hasFailed, load } = useBankDataInfo({
+  const { bankTransferInfoCountryRows, account, hasNone, isLoading, isError, load } = useBankDataInfo({
     action: 'BUY',
   });
   useScreenTitle(hasNone ? '' : t('ready_this_is_bank_data'));
@@ -65,8 +65,8 @@ function Account() {
   };
 
   if (isLoading) return <Loader />;
-  if (hasNone) return <GatewayClosed action="BUY" />;
-  if (hasFailed || !account) return <LoadError onRetry={load} />;
+  if (hasNone) return <GatewayUnavailable action="BUY" />;
+  if (isError || !account) return <LoadError onRetry={load} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

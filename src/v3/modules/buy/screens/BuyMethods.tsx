@@ -36,7 +36,7 @@ export default function BuyMethods() {
         const fee = actions.find(({ action }) => action === 'BUY')?.fee;
         return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
       })}
-      closedText={t('buy_empty_list')}
+      unavailableText={t('buy_empty_list')}
       onPress={(gateway) => {
         const screen = firstBuyScreen(gateway, currency, money);
         if (screen) dispatch(requireValidation('full', () => openRoute(screen), 'ButtonMethod'));

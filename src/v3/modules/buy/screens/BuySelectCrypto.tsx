@@ -16,9 +16,9 @@ export default function BuySelectCrypto() {
   const { gateway } = useRouteParams('BuySelectCrypto');
   const money = useSelector(accountCurrencySelector) ?? '';
   const { currencies, state, retry } = useTradedList({ action: 'BUY', gateway });
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <CurrenciesList
         listEmptyTitle={t('buy_select_crypto_list_empty_title')}
         data={currencies}

@@ -11,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { plainDigits } from '@/lib/core/digits';
+import { stripSeparators } from '@/lib/core/digits';
 
 const MARGINS = 40;
 
@@ -56,7 +56,7 @@ export function InputSeparatedDigits({
     return { next, code };
   };
   const handleInput = (index: number, text: string) => {
-    const pasted = plainDigits(text);
+    const pasted = stripSeparators(text);
     if (pasted.length === digits && !/\D/.test(pasted)) {
       setCells([...pasted]);
       onChangeCode?.(pasted);

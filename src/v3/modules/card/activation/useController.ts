@@ -5,7 +5,7 @@ import { Keyboard } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { hideToastNorvela } from '@/app/shared/toast';
-import { plainDigits } from '@/lib/core/digits';
+import { stripSeparators } from '@/lib/core/digits';
 import { validateZeltoCardPinLength } from '@/lib/core/validators';
 import { cardActions } from '@/money/card/cardActions';
 import { showZeltoCardError } from '@/money/card/cardError';
@@ -17,7 +17,7 @@ import type { AppDispatch } from '@/store/store';
 function usePin() {
   const [pin, setPin] = useState('');
   const type = (text: string) => {
-    const digits = plainDigits(text);
+    const digits = stripSeparators(text);
     if (/^\d{0,4}$/.test(digits)) setPin(digits);
   };
   return [pin, type] as const;
@@ -56,7 +56,7 @@ export function useController() {
       ? activate()
       : dispatch(cardActions.cardChangePin(pinNew, isRecovery)));
     setLoading(false);
-    if (outcome?.ended === 'done') setShowModal(true);
+    if (outcome?.status === 'done') setShowModal(true);
   });
 
   return {

@@ -21,7 +21,7 @@ export function AddressPage(props: AddressPageProps) {
   const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
   const { state, retry } = useResources(resources.provinces);
   // Every address needs a province, so the form isn't shown until the provinces are loaded.
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page isFrame>
       <Layout

@@ -20,9 +20,9 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { fiatText } from '@/money/card/amounts';
+import { formatFiatText } from '@/money/card/amounts';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -71,9 +71,9 @@ export function CardCashbackReceived() {
           {t('zelto_card_dashboard_cashback_accumulated_per_month_title')}
         </TextView>
         <View style={styles.amount}>
-          <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.text}>
-            {fiatText(user.cashback_monthly_amount ?? 0, currency)}
-          </OneLine>
+          <SingleLineText fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.text}>
+            {formatFiatText(user.cashback_monthly_amount ?? 0, currency)}
+          </SingleLineText>
           <NorvelaSvg
             name="ChevronRight"
             width={12}
@@ -86,7 +86,9 @@ export function CardCashbackReceived() {
         </View>
         {limit > 0 && (
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-            {t('zelto_card_dashboard_cashback_accumulated_max_amount', { limit: fiatText(limit, currency) })}
+            {t('zelto_card_dashboard_cashback_accumulated_max_amount', {
+              limit: formatFiatText(limit, currency),
+            })}
           </TextView>
         )}
       </Card>

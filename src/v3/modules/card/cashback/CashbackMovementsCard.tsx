@@ -5,13 +5,13 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeInRight, FadeOutRight } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { OneLine } from '@/components/OneLine';
 import { PagedListFooter } from '@/components/PagedListFooter';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
-import { withCode } from '@/lib/core/numberFormats';
+import { SingleLineText } from '@/components/SingleLineText';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
-import { fiatText } from '@/money/card/amounts';
+import { formatFiatText } from '@/money/card/amounts';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import { cardResources } from '@/money/card/cardResources';
 import { useResources } from '@/money/resources/useResources';
@@ -61,7 +61,7 @@ export default function CashbackMovementsCard() {
       </View>
     );
   }
-  if (query.hasFailed) return <CardLoadError onRetry={query.refetch} />;
+  if (query.isError) return <CardLoadError onRetry={query.refetch} />;
   return (
     <Animated.View
       entering={FadeInRight.delay(ENTER_AFTER_MS)}
@@ -98,11 +98,11 @@ function Total() {
   useNumberFormat();
   return (
     <View style={styles.total}>
-      <OneLine fontSize="DisplayL" fontType="Bold">
-        {state === 'known'
-          ? fiatText(user.cashback_total_amount ?? 0, currency)
-          : withCode(UNKNOWN, currency)}
-      </OneLine>
+      <SingleLineText fontSize="DisplayL" fontType="Bold">
+        {state === 'success'
+          ? formatFiatText(user.cashback_total_amount ?? 0, currency)
+          : withCurrencyCode(UNKNOWN, currency)}
+      </SingleLineText>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('my_movements')}
       </TextView>

@@ -1,6 +1,6 @@
 import { Chip, Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { writeShare } from '@/lib/core/numberFormats';
+import { formatPercent } from '@/lib/core/numberFormats';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 
@@ -20,7 +20,13 @@ export function TitleWithCashback() {
             <TextView fontSize="BodyM" textColor="neutralLight">
               {t('products_zelto_card_dashboard_header_title_row_cashback')}
             </TextView>
-            <Chip size="Small" status="Info" icon iconName="Refund" title={writeShare(cashback_percentage)} />
+            <Chip
+              size="Small"
+              status="Info"
+              icon
+              iconName="Refund"
+              title={formatPercent(cashback_percentage)}
+            />
           </View>
         )}
       </View>

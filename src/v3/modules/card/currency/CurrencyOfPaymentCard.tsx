@@ -18,8 +18,8 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CardCurrencyList } from '@/components/card/CardCurrencyList';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
-import { withCode } from '@/lib/core/numberFormats';
+import { SingleLineText } from '@/components/SingleLineText';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts } from '@/money/card/amounts';
@@ -99,12 +99,12 @@ export default function CurrencyOfPaymentCard() {
 
 function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { theme } = useTheme();
-  const { t, currency, selectedCurrencyData, localCurrency, areBalancesKnown } = useZeltoCardCurrency();
+  const { t, currency, selectedCurrencyData, localCurrency, areBalancesLoaded } = useZeltoCardCurrency();
   useNumberFormat();
   const balance = selectedCurrencyData ?? { ...DefaultFormattedBalance, currency };
-  const { amount, value } = areBalancesKnown
+  const { amount, value } = areBalancesLoaded
     ? balanceTexts(balance, localCurrency)
-    : { amount: withCode(UNKNOWN, currency) };
+    : { amount: withCurrencyCode(UNKNOWN, currency) };
   return (
     <Card onPress={onPress} testID="card-currency-of-payment-card-open-bottom-sheet">
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
@@ -116,13 +116,13 @@ function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => voi
       <View style={styles.balance}>
         <CachedCoinImage currency={currency} width={32} height={32} />
         <View style={styles.grow}>
-          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {amount}
-          </OneLine>
+          </SingleLineText>
           {value && (
-            <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
               {value}
-            </OneLine>
+            </SingleLineText>
           )}
         </View>
         <NorvelaSvg
@@ -146,8 +146,8 @@ function BackupCurrency() {
    */
   const [refusals, setRefusals] = useState(0);
   const isImpossible = currency === CARD_CREDIT;
-  const flip = async (isOn: boolean) => {
-    if (!(await handleSetSecondaryCurrency(isOn))) setRefusals((count) => count + 1);
+  const flip = async (isEnabled: boolean) => {
+    if (!(await handleSetSecondaryCurrency(isEnabled))) setRefusals((count) => count + 1);
   };
   return (
     <Card disabledOnPress>

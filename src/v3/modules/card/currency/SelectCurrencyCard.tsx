@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { LoadError } from '@/components/LoadError';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { SelectCurrencyCashback } from './SelectCurrencyCashback';
@@ -80,9 +80,9 @@ function Tile({ caption, ticker, testID, onPress }: TileProps) {
   const { theme } = useTheme();
   return (
     <Card onPress={onPress} testID={testID} style={styles.tile}>
-      <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+      <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {caption}
-      </OneLine>
+      </SingleLineText>
       <View style={styles.currency}>
         <CachedCoinImage currency={ticker} width={20} height={20} />
         <TextView

@@ -4,7 +4,7 @@ import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { cardActions } from '@/money/card/cardActions';
 import { showZeltoCardError } from '@/money/card/cardError';
-import { customersCountry } from '@/money/card/customersCountry';
+import { getCustomerCountry } from '@/money/card/getCustomerCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -21,7 +21,7 @@ export function useCardCashbackSelectedList() {
       const path = '/users/cashback-currencies/';
       const response = await ApiFacade.getApiZeltoCardClient<{ cashback_currencies?: CashbackCurrency[] }>(
         path,
-        await customersCountry(),
+        await getCustomerCountry(),
       );
       return response.data.cashback_currencies ?? [];
     },
@@ -41,9 +41,9 @@ export function useCardCashbackSelectedList() {
           return responseData;
         },
       );
-      if (outcome.ended === 'refused') dispatch(showZeltoCardError(outcome.failure));
+      if (outcome.status === 'refused') dispatch(showZeltoCardError(outcome.failure));
       // Stores the new currency in the card's basic info, from which `SelectCurrencyCard` reads it.
-      if (outcome.ended === 'done') dispatch(cardActions.keepCashbackCurrency(code));
+      if (outcome.status === 'done') dispatch(cardActions.keepCashbackCurrency(code));
     },
   });
 

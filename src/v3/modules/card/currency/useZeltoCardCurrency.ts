@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { countryCodes, tickers } from '@/lib/core/basics';
 import { cardActions } from '@/money/card/cardActions';
 import {
-  areCardBalancesKnownSelector,
+  areCardBalancesLoadedSelector,
   cardBalancesSelector,
   cardBasicInfoSelector,
   cardDashboardSelector,
@@ -39,7 +39,7 @@ export function useZeltoCardCurrency() {
   const currency = main_card?.currency_code || defaultCurrency;
   return {
     t,
-    areBalancesKnown: useSelector(areCardBalancesKnownSelector),
+    areBalancesLoaded: useSelector(areCardBalancesLoadedSelector),
     /** The balance in the card's currency. Undefined if there is none. */
     selectedCurrencyData: balances.find((balance) => balance.currency === currency),
     /** Ticker of the card's currency. It is known even without a balance. */
@@ -47,8 +47,8 @@ export function useZeltoCardCurrency() {
     localCurrency: useSelector(accountCurrencySelector),
     secondaryPayment: Boolean(user.secondary_payment),
     /** Resolves with true if the service has accepted the change. */
-    handleSetSecondaryCurrency: async (isOn: boolean) =>
-      (await dispatch(cardActions.setSecondaryPayment(isOn))).ended === 'done',
+    handleSetSecondaryCurrency: async (isEnabled: boolean) =>
+      (await dispatch(cardActions.setSecondaryPayment(isEnabled))).status === 'done',
     selectedCurrencyCashbackData: chosenCashback ?? { currency_code: cashbackCurrency || defaultCurrency },
     setSelectedCurrencyCashbackData: setChosenCashback,
   };

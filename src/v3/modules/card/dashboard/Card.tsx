@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useRouteParams } from '@/app/shared/navigation';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { useCardActive } from '@/money/card/cardQueries';
 import { useCardOffer } from '@/money/card/useCardOffer';
@@ -27,9 +27,13 @@ export default function Card() {
     if (isFocused) refreshMembership();
   }, [isFocused]);
 
-  if (state === 'failed') return <ZeltoCardServiceNotAvailable onRetry={retry} />;
+  if (state === 'error') return <ZeltoCardServiceNotAvailable onRetry={retry} />;
   if (state === 'loading' || data?.has_zelto_card_user)
     return <DashboardCard bannerZur={Boolean(bannerZur)} />;
-  if (offer.state !== 'known') return <LoadingOrError {...offer} />;
-  return offer.isCardOffered ? <ZeltoCardOnboarding /> : <FeatureClosed text={t('zelto_card_not_offered')} />;
+  if (offer.state !== 'success') return <LoadingOrError {...offer} />;
+  return offer.isCardOffered ? (
+    <ZeltoCardOnboarding />
+  ) : (
+    <FeatureUnavailable text={t('zelto_card_not_offered')} />
+  );
 }

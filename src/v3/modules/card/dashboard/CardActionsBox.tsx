@@ -5,7 +5,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { CardDetailRow } from '@/components/card/CardDetailRow';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
-import { balanceTexts, fiatText } from '@/money/card/amounts';
+import { balanceTexts, formatFiatText } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
 import type { MainCardState } from '@/money/card/cardStates';
@@ -40,11 +40,11 @@ export function CardActionsBox() {
   const dispatch = useDispatch<AppDispatch>();
   const { mainCardState, mainCardType, isBlocked } = useCardState();
   const { getPauseIcon, getPauseText, buttontestID } = useGetPauseItems(mainCardState);
-  const { selectedCurrencyData, localCurrency, areBalancesKnown } = useZeltoCardCurrency();
+  const { selectedCurrencyData, localCurrency, areBalancesLoaded } = useZeltoCardCurrency();
   useNumberFormat();
   const { amount, value } = selectedCurrencyData
     ? balanceTexts(selectedCurrencyData, localCurrency)
-    : { amount: areBalancesKnown ? fiatText(0, localCurrency) : UNKNOWN };
+    : { amount: areBalancesLoaded ? formatFiatText(0, localCurrency) : UNKNOWN };
   const isPaused = mainCardState === 'PAUSED';
 
   return (

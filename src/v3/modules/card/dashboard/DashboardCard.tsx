@@ -46,10 +46,10 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
   const dispatch = useDispatch<AppDispatch>();
   const hasCard = useSelector(mainCardId) !== undefined;
   const { mainCardState } = useCardState();
-  const { shouldRender, hasFailed, isFetching, refetchData } = useController();
+  const { shouldRender, isError, isFetching, refetchData } = useController();
 
   if (shouldRender) return <Skeleton />;
-  if (hasFailed) {
+  if (isError) {
     // Customers who have lost their card can freeze it even if its data couldn't be loaded. The response to
     // freezing it contains that data.
     const freeze = () => dispatch(cardActions.pauseCard(true));

@@ -72,7 +72,7 @@ export function useController() {
   return {
     /** Whether the skeleton is shown instead of the whole screen. */
     shouldRender: membership.state === 'loading' || isPausing || card.state === 'loading',
-    hasFailed: card.state === 'failed',
+    isError: card.state === 'error',
     isFetching,
     refetchData,
   };

@@ -13,14 +13,14 @@ import { cardMovementKey } from './movement';
 import { useCardTransactions, withoutCashback } from './useCardTransactions';
 import { useMovementSheets } from './useMovementSheets';
 
-const SHOWN = 4;
+const MAX_VISIBLE = 4;
 
 /** Dashboard block with the card's latest transactions. */
 export function CardHomeMovements() {
   const { t } = useTranslation();
-  const { data, isLoading, hasFailed, refetch } = useCardTransactions({ select: withoutCashback });
+  const { data, isLoading, isError, refetch } = useCardTransactions({ select: withoutCashback });
   const sheets = useMovementSheets();
-  const latestMovements = data.pages.slice(0, SHOWN);
+  const latestMovements = data.pages.slice(0, MAX_VISIBLE);
 
   if (isLoading) {
     return (
@@ -31,7 +31,7 @@ export function CardHomeMovements() {
       </DashboardBlock>
     );
   }
-  if (hasFailed) {
+  if (isError) {
     return (
       <DashboardBlock>
         <Card disabledOnPress>

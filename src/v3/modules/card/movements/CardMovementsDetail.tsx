@@ -14,7 +14,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { CardMovement } from './movement';
@@ -155,9 +155,9 @@ function DetailRows({ items, id }: { items: DescribedMovement['items']; id: stri
         ([label, value]) =>
           value && (
             <Line key={label} left={<Label>{label}</Label>}>
-              <OneLine fontSize="BodyM" textAlign="Right">
+              <SingleLineText fontSize="BodyM" textAlign="Right">
                 {value}
-              </OneLine>
+              </SingleLineText>
             </Line>
           ),
       )}
@@ -198,13 +198,13 @@ function Line({ left, children }: { left: ReactNode; children: ReactNode }) {
 function Amounts({ amount, secondAmount }: { amount: string; secondAmount?: string }) {
   return (
     <>
-      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+      <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Right">
         {amount}
-      </OneLine>
+      </SingleLineText>
       {secondAmount && (
-        <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+        <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
           {secondAmount}
-        </OneLine>
+        </SingleLineText>
       )}
     </>
   );

@@ -58,7 +58,7 @@ export default function CardMovementsList() {
   const paging = useFilteredPaging(query, filteredMovements.length);
 
   if (query.isLoading) return <Waiting />;
-  if (query.hasFailed) {
+  if (query.isError) {
     return <CardLoadError text={t('couldnt_load_content')} onRetry={query.refetch} />;
   }
 

@@ -3,9 +3,9 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { beforeAmount, endOfRow, voidAmount } from '@/components/currencies/AmountAndWorth';
+import { beforeAmount, endOfRow, voidAmount } from '@/components/currencies/AmountWithValue';
 import { SeparatedTexts } from '@/components/movements/SeparatedTexts';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useIsWide } from '@/components/useIsWide';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { type CardMovement, cardMovementKey } from './movement';
@@ -53,19 +53,19 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
         />
       </View>
       <View style={endOfRow}>
-        <OneLine
+        <SingleLineText
           fontSize="BodyM"
           fontType="Bold"
           textAlign="Right"
           textColor={row.amountColor}
-          {...(row.isVoid && voidAmount)}
+          {...(row.isCrossedOut && voidAmount)}
         >
           {row.amount}
-        </OneLine>
+        </SingleLineText>
         {row.secondAmount && (
-          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+          <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
             {row.secondAmount}
-          </OneLine>
+          </SingleLineText>
         )}
       </View>
     </Pressable>

@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
-import { withCode, writeShare } from '@/lib/core/numberFormats';
+import { formatPercent, withCurrencyCode } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
-import { cryptoText, fiatText } from '@/money/card/amounts';
+import { formatCryptoText, formatFiatText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
   type CardMovement,
@@ -49,8 +49,8 @@ export function movementDetail(
   const paidWith = movement.selected_currency ?? local;
   const isForeign = paidWith !== local;
 
-  const crypto = cryptoText(movement.selected_currency_amount, paidWith);
-  const fiat = fiatText(movement.amount, local);
+  const crypto = formatCryptoText(movement.selected_currency_amount, paidWith);
+  const fiat = formatFiatText(movement.amount, local);
   const inLocal = { currency: local, amount: fiat };
   const inSelected = { currency: paidWith, amount: crypto, secondAmount: isForeign ? fiat : undefined };
 
@@ -58,17 +58,18 @@ export function movementDetail(
   const fee = hasFee
     ? {
         percentage: String(movement.fee_percentage),
-        amount: cryptoText(movement.fee_amount_currency, paidWith),
-        secondAmount: fiatText(movement.fee_amount_local, local),
-        total: cryptoText(movement.total_amount_currency, paidWith),
-        secondTotal: fiatText(movement.total_amount_local, local),
+        amount: formatCryptoText(movement.fee_amount_currency, paidWith),
+        secondAmount: formatFiatText(movement.fee_amount_local, local),
+        total: formatCryptoText(movement.total_amount_currency, paidWith),
+        secondTotal: formatFiatText(movement.total_amount_local, local),
       }
     : undefined;
   const card = `VISA - *${movement.card_num ?? ''}`;
   const conversion = {
     fee,
     card,
-    rate: isForeign && rate ? `${withCode('1', paidWith)} = ${fiatText(rate, local)}` : undefined,
+    rate:
+      isForeign && rate ? `${withCurrencyCode('1', paidWith)} = ${formatFiatText(rate, local)}` : undefined,
   };
 
   const isCash = type === types.WITHDRAWAL;
@@ -126,7 +127,7 @@ export function movementDetail(
         title: t('card_movements_row_transaction_type_cashback', { origin }),
         subtitle: t('zelto_card_movements_details_cashback_title'),
         ...inSelected,
-        cashbackPercentage: percentage === undefined ? undefined : writeShare(percentage),
+        cashbackPercentage: percentage === undefined ? undefined : formatPercent(percentage),
       };
     }
     case types.CASHBACK_CHARGEBACK:

@@ -145,8 +145,8 @@ export function toggleTag(
   if (type === 'days' || pressed.isAll) return [...otherTagIds, pressed.tagId];
 
   const singleTagIds = tags.filter(({ isAll }) => !isAll).map(({ tagId }) => tagId);
-  const chosen = singleTagIds.filter((tagId) => selection.includes(tagId) !== (tagId === pressed.tagId));
-  if (chosen.length > 0 && chosen.length < singleTagIds.length) return [...otherTagIds, ...chosen];
+  const selected = singleTagIds.filter((tagId) => selection.includes(tagId) !== (tagId === pressed.tagId));
+  if (selected.length > 0 && selected.length < singleTagIds.length) return [...otherTagIds, ...selected];
   return [...otherTagIds, ...ids.filter((tagId) => !singleTagIds.includes(tagId))];
 }
 

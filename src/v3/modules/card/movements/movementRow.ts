@@ -1,7 +1,7 @@
 import type { BgKey, NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import type { TFunction } from 'i18next';
 import { cleanName } from '@/lib/core/strings';
-import { cryptoText, fiatText } from '@/money/card/amounts';
+import { formatCryptoText, formatFiatText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
   type CardMovement,
@@ -20,7 +20,7 @@ interface MovementRow {
   amount: string;
   amountColor?: TextColorKey;
   /** The amount wasn't spent, or has been returned. */
-  isVoid?: boolean;
+  isCrossedOut?: boolean;
   secondAmount?: string;
   /** Only for payments that are pending, refused or reversed. */
   status?: string;
@@ -36,8 +36,8 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
   const origin = cleanName(movement.origin);
   const paidWith = movement.selected_currency ?? local;
   const isForeign = paidWith !== local;
-  const fiat = fiatText(amount, local);
-  const crypto = cryptoText(movement.selected_currency_amount, paidWith);
+  const fiat = formatFiatText(amount, local);
+  const crypto = formatCryptoText(movement.selected_currency_amount, paidWith);
   const paidAmount = isForeign ? crypto : undefined;
   const coin = { coin: paidWith };
 
@@ -46,7 +46,7 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
     const title = isCash && !isForeign ? t('card_movements_row_transaction_type_withdrawal') : origin;
     const payment = { icon: isCash ? 'Bank' : 'CreditCard', title, amount: `-${fiat}` } as const;
     // The money wasn't spent or has been returned, so the amount has no minus and is crossed out.
-    const unspent = { ...payment, amount: fiat, isVoid: true } as const;
+    const unspent = { ...payment, amount: fiat, isCrossedOut: true } as const;
     switch (state) {
       case states.SUCCESS:
         return { ...payment, badge: coin, secondAmount: paidAmount };
@@ -100,7 +100,7 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
         title: isCredit
           ? t('card_movements_row_transaction_type_credit_adjustment_for_zvxp_users')
           : t('card_movements_row_transaction_type_credit_adjustment'),
-        amount: `+ ${fiatText(movement.selected_currency_amount, paidWith)}`,
+        amount: `+ ${formatFiatText(movement.selected_currency_amount, paidWith)}`,
         amountColor: 'success',
       };
     }

@@ -3,7 +3,7 @@ import { keepFirstPage, refetchFromFirstPage } from '@zelto/norvela';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
-import { customersCountry } from '@/money/card/customersCountry';
+import { getCustomerCountry } from '@/money/card/getCustomerCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import { type CardMovement, cardMovementKey, isCashback } from './movement';
@@ -56,7 +56,7 @@ export function useCardTransactions({
     queryKey: key,
     queryFn: async ({ pageParam }) => {
       const params = { limit: PAGE_SIZE, offset: pageParam };
-      const service = await customersCountry();
+      const service = await getCustomerCountry();
       const { data } = await ApiFacade.getApiZeltoCardClient<CardMovement[]>('/transactions/', service, {
         params,
       });
@@ -75,7 +75,7 @@ export function useCardTransactions({
   return {
     ...query,
     data: query.data ?? emptyPages,
-    hasFailed: query.isError && !query.data,
+    isError: query.isError && !query.data,
     refetch: () => refetchFromFirstPage(cache, key),
     /**
      * Forgets all pages but the first. Called when the customer leaves a list, so that the next visit doesn't

@@ -15,7 +15,7 @@ export function useFilteredPaging(
   /** Pages are loaded until the list has more rows than this, or until no page is left. */
   const [tooFew, setTooFew] = useState(0);
   if (tooFew > 0 && rowCount > tooFew) setTooFew(0);
-  const isSeeking = hasNextPage && !page.hasFailed && rowCount <= tooFew;
+  const isSeeking = hasNextPage && !page.isError && rowCount <= tooFew;
 
   const loadMore = useEffectEvent(page.load);
   const isNext = isSeeking && !isFetching;

@@ -15,7 +15,7 @@ const PICTURE = { width: 240, height: 150 };
  */
 export const OnboardingModal = memo(function OnboardingModal() {
   const { t } = useTranslation();
-  const { isCreating, hasFailed, create } = useCreateVirtualCard();
+  const { isCreating, isError, create } = useCreateVirtualCard();
   const [isVisible, setVisible] = useState(true);
   useFocusEffect(() => setVisible(true));
 
@@ -24,7 +24,7 @@ export const OnboardingModal = memo(function OnboardingModal() {
       <DashboardCardDeleted hadCard={false} />
       <CarouselModal
         isVisible={isVisible}
-        closeable={hasFailed}
+        closeable={isError}
         onClose={() => setVisible(false)}
         buttonLoading={isCreating}
         onConfirmPress={() => {

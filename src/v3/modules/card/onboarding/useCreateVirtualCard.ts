@@ -15,7 +15,7 @@ export function useCreateVirtualCard() {
   const store = useStore<RootState>();
   const { currency } = useZeltoCardCurrency();
   const [isCreating, setCreating] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  const [isError, setFailed] = useState(false);
 
   const create = async () => {
     setCreating(true);
@@ -25,5 +25,5 @@ export function useCreateVirtualCard() {
     setFailed(!isReady);
     if (isReady) showToast(t('zelto_card_ready'));
   };
-  return { isCreating, hasFailed, create };
+  return { isCreating, isError, create };
 }

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { plainDigits } from '@/lib/core/digits';
+import { stripSeparators } from '@/lib/core/digits';
 import { internationalNumber, phoneCountries } from '@/lib/core/phoneNumbers';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
@@ -22,7 +22,7 @@ export default function ChangePhoneNumberCard() {
   const home = phoneCountries().find(({ code }) => code === country);
   // `internationalNumber` reads only mobile numbers, but Brazil's card service accepts landlines too. An
   // Argentine number that `internationalNumber` can't read has no area code, so it is invalid.
-  const fixedLine = country === 'BR' ? plainDigits(digits) : '';
+  const fixedLine = country === 'BR' ? stripSeparators(digits) : '';
   const phone = (home && internationalNumber(home, digits)) ?? phoneCode + fixedLine;
   const { isValid, state } = useFieldCheck('phone', digits && phone);
   const correct = useCorrection();

@@ -41,7 +41,7 @@ function AddressStep({ country }: { country: CardCountry }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const { address, change, state, retry } = usePhysicalAddress();
-  if (state === 'failed') return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (state === 'error') return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (state === 'loading') return <Waiting />;
   return (
     <AddressPage

@@ -34,8 +34,8 @@ export default function MainScreenPhysicalCard() {
 
   const order = async () => {
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
-    const { ended } = await dispatch(cardActions.createPhysicalCard());
-    if (ended !== 'done') return;
+    const { status } = await dispatch(cardActions.createPhysicalCard());
+    if (status !== 'done') return;
     logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS);
     setOrdered(true);
   };

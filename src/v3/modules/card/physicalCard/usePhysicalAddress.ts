@@ -5,7 +5,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { stateOfQuery } from '@/money/resources/resourceState';
+import { getQueryState } from '@/money/resources/resourceState';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { CardShipmentAddress } from '@/store/slices/card';
@@ -43,9 +43,9 @@ export function usePhysicalAddress() {
         const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, false, undefined, false);
         return (await api.get<Answer>(endpoints.zeltoCardLatestAddress(country)))?.data;
       });
-      if (outcome.ended === 'done') return addressOf(outcome.data);
+      if (outcome.status === 'done') return addressOf(outcome.data);
       // The card service refuses the request if it knows no address. The form is then empty.
-      if (outcome.ended === 'refused') return addressOf({});
+      if (outcome.status === 'refused') return addressOf({});
       throw new ApiFailure();
     },
   });
@@ -54,7 +54,7 @@ export function usePhysicalAddress() {
     address: editedAddress ?? savedAddress,
     change: (changes: Partial<CardShipmentAddress>) =>
       setEditedAddress((previous = savedAddress) => ({ ...previous, ...changes })),
-    state: stateOfQuery({ data, isFetching }),
+    state: getQueryState({ data, isFetching }),
     retry: refetch,
   };
 }

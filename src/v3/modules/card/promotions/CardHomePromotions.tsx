@@ -11,7 +11,7 @@ import { PromotionChips } from './PromotionChips';
 import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotions } from './useCardPromotions';
 
-const SHOWN = 5;
+const MAX_VISIBLE = 5;
 /** In points. Part of the window's width that a tile leaves free, so that the next one is partly visible. */
 const CONTAINER_PADDING_HORIZONTAL = 120;
 /**
@@ -35,7 +35,7 @@ export function CardHomePromotions() {
         <SectionTitle style={styles.title}>{t('zelto_card_module_home_promotions_title')}</SectionTitle>
         <SliderIndicator
           isDots={false}
-          data={data.slice(0, SHOWN)}
+          data={data.slice(0, MAX_VISIBLE)}
           keyExtractor={({ id }) => String(id)}
           snapToInterval={step}
           style={styles.slider}

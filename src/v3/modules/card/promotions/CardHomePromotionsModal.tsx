@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { dayText } from '@/lib/core/strings';
+import { formatIsoDate } from '@/lib/core/strings';
 import { plainStorage } from '@/platform/plainStorage';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
@@ -23,7 +23,7 @@ export function CardHomePromotionsModal() {
   const country = useSelector(accountCountrySelector);
   const promotion = useSelector(({ card }: RootState) => card.promotions.data?.[0]);
   const [isOpen, setOpen] = useState(false);
-  const today = dayText(new Date());
+  const today = formatIsoDate(new Date());
 
   useEffect(() => {
     if (!promotion || !isAnnouncedOn(promotion, new Date())) return;

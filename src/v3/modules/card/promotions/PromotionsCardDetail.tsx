@@ -17,7 +17,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { fiatText } from '@/money/card/amounts';
+import { formatFiatText } from '@/money/card/amounts';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import type { CardPromotion } from '@/store/slices/card';
 import { CardLoadError } from '../components/CardLoadError';
@@ -75,7 +75,7 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
         <PromotionsCardDetailsRow
           iconName="MonetizationOn"
           title={t('zelto_card_promotions_detail_screen_title_row_two', {
-            cashback: fiatText(max_cashback, currency),
+            cashback: formatFiatText(max_cashback, currency),
           })}
         />
       )}

@@ -1,9 +1,9 @@
 import { endpoints } from '@/api/endpoints';
-import { inNumbers } from '@/api/figures';
+import { toNumberFields } from '@/api/figures';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
-import { dayText } from '@/lib/core/strings';
-import { customersCountry } from '@/money/card/customersCountry';
+import { formatIsoDate } from '@/lib/core/strings';
+import { getCustomerCountry } from '@/money/card/getCustomerCountry';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { settings } from '@/settings';
 import { PromotionsConstants } from '@/store/constants/cardConstants';
@@ -28,18 +28,18 @@ function firstError({ detail }: { detail?: unknown }): PromotionError {
 async function getCardHomePromotions(): Promise<Promotions> {
   const outcome = await attempt(async () => {
     const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST, false, undefined, false);
-    return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(await customersCountry())))?.data;
+    return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(await getCustomerCountry())))?.data;
   });
-  if (outcome.ended === 'done' && Array.isArray(outcome.data)) {
+  if (outcome.status === 'done' && Array.isArray(outcome.data)) {
     const withPicture = (promotion: CardPromotion) => ({
       ...promotion,
       image_url: promotion.image_url || settings.pages.cardPromotion,
     });
     const data = outcome.data.map(withPicture);
-    return { ok: true, data: inNumbers(data, ['cashback_percentage', 'discount_percentage']) };
+    return { ok: true, data: toNumberFields(data, ['cashback_percentage', 'discount_percentage']) };
   }
   const error = 'failure' in outcome ? firstError(outcome.failure.data) : {};
-  if (outcome.ended !== 'skipped')
+  if (outcome.status !== 'skipped')
     errorMonitoring.report(new Error(error.detail), 'ERROR_CARD_HOME_PROMOTIONS');
   return { ok: false, error };
 }
@@ -63,7 +63,7 @@ let lastRequestDay: string | undefined;
 export const loadPromotions =
   (isRefresh = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    lastRequestDay = dayText(new Date());
+    lastRequestDay = formatIsoDate(new Date());
     dispatch(isRefresh ? getPromotionsRefetchRequest() : getPromotionsRequest());
     const result = await getCardHomePromotions();
     dispatch(result.ok ? getPromotionsSuccess(result.data) : getPromotionsFailure(result.error));
@@ -71,5 +71,6 @@ export const loadPromotions =
 
 /** Loads the promotions again if they couldn't be loaded or are from another day. */
 export const reloadStalePromotions = (): AppThunk => (dispatch, getState) => {
-  if (getState().card.promotions.error || lastRequestDay !== dayText(new Date())) dispatch(loadPromotions());
+  if (getState().card.promotions.error || lastRequestDay !== formatIsoDate(new Date()))
+    dispatch(loadPromotions());
 };

@@ -12,7 +12,7 @@ export function useLoadCard() {
   return {
     isLoading: state === 'loading',
     /** Tries to load the card again. Defined only if loading has failed. */
-    retry: state === 'failed' ? retry : undefined,
+    retry: state === 'error' ? retry : undefined,
   };
 }
 

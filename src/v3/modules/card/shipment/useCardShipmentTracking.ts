@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
-import { customersCountry } from '@/money/card/customersCountry';
+import { getCustomerCountry } from '@/money/card/getCustomerCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import { keepLatestEvents, type ShipmentTracking } from './shipmentModel';
@@ -19,7 +19,7 @@ export function useCardShipmentTracking(internalCode: string | undefined) {
       const path = `cards/tracking/${pathSegment(internalCode ?? '')}/`;
       const { data } = await ApiFacade.getApiZeltoCardClient<ShipmentTracking<string>>(
         path,
-        await customersCountry(),
+        await getCustomerCountry(),
       );
       return keepLatestEvents(data);
     },

@@ -60,7 +60,7 @@ export function CurrencyActions({ currency }: { currency: string }) {
     dispatch(requireValidation(needs, open, JSON.stringify({ action, currency })));
   };
 
-  if (state === 'failed') return <LoadError onRetry={retry} />;
+  if (state === 'error') return <LoadError onRetry={retry} />;
   return (
     <View style={styles.row}>
       {actions.map((entry) => (

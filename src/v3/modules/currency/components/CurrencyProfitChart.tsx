@@ -65,7 +65,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
               icon="ChevronLeft"
               label={t('previous_period')}
               onPress={() => data && setPeriod(data.previous_period)}
-              isOn={Boolean(data?.previous_period)}
+              isEnabled={Boolean(data?.previous_period)}
             />
             <TextView fontSize="SubheadlineL" fontType="Bold">
               {amount({ amount: total, currency: data?.currency_reference ?? '' })}
@@ -74,7 +74,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
               icon="ChevronRight"
               label={t('next_period')}
               onPress={() => data && setPeriod(data.next_period)}
-              isOn={Boolean(data?.next_period)}
+              isEnabled={Boolean(data?.next_period)}
             />
           </View>
           {data ? (
@@ -95,7 +95,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
               role="radio"
               aria-checked={type === graphType}
               onPress={() => setGraphType(type)}
-              style={[styles.type, type === graphType && styles.chosen]}
+              style={[styles.type, type === graphType && styles.selected]}
             >
               <TextView
                 fontSize="BodyM"
@@ -114,17 +114,17 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
 interface PeriodButtonProps {
   icon: 'ChevronLeft' | 'ChevronRight';
   label: string;
-  isOn: boolean;
+  isEnabled: boolean;
   onPress: () => void;
 }
 
-const PeriodButton = ({ icon, label, isOn, onPress }: PeriodButtonProps) => (
+const PeriodButton = ({ icon, label, isEnabled, onPress }: PeriodButtonProps) => (
   <NorvelaButton
     buttonType="TERTIARY"
     buttonSize="MEDIUM"
     iconOnly
     accessibilityLabel={label}
-    disabled={!isOn}
+    disabled={!isEnabled}
     icon={(size, fill) => <NorvelaSvg name={icon} width={size} height={size} color={{ fill }} />}
     onPress={onPress}
   />
@@ -147,5 +147,5 @@ const createStyles = (theme: Theme) =>
       borderRadius: 8,
       borderColor: theme.stroke.neutralLighter,
     },
-    chosen: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLighter },
+    selected: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLighter },
   });

@@ -19,7 +19,7 @@ import { LoadError } from '@/components/LoadError';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
 
-const SHOWN = '5';
+const MAX_VISIBLE = '5';
 
 /** The last transactions with a currency, and a button that opens all of them. */
 export function CurrencyTransactions({ currency, isFiat }: { currency: string; isFiat: boolean }) {
@@ -31,7 +31,7 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
     queryKey: ['currencyMovements', currency, kind],
     meta: CHANGES_WITH_PAYMENTS,
     queryFn: async () => {
-      const response = await getTransactions({ limit: SHOWN, [kind]: currency });
+      const response = await getTransactions({ limit: MAX_VISIBLE, [kind]: currency });
       if (!response.data) throw response.detail;
       return response.data.data;
     },

@@ -8,7 +8,7 @@ import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { LoadError } from '@/components/LoadError';
@@ -40,7 +40,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
     enabled: Boolean(money) && money !== currency,
     meta: CHANGES_ANYTIME,
     queryFn: async () => {
-      const api = await createApi(QUIET_REQUEST, true);
+      const api = await createApi(BACKGROUND_REQUEST, true);
       const pair = pathSegment(`${currency}_${money}`);
       const response = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
       if (!response) throw new ApiFailure();
@@ -50,7 +50,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   if (money === currency) return null;
   return (
     <Card disabledOnPress style={styles.card}>
-      {isPending && account.state !== 'failed' ? (
+      {isPending && account.state !== 'error' ? (
         <View style={styles.loader}>
           <Loader backgroundColor={theme.transparent} />
         </View>

@@ -26,10 +26,10 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { fenmoraBanner } from '@/assets/bitmaps/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { HalvingTooltip } from '@/components/countdown/HalvingTooltip';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { RequireCurrency } from '@/components/RequireCurrency';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { hasEnabledAction } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
@@ -80,7 +80,7 @@ function Detail({ currency }: { currency: string }) {
   // If the coin has no price, `amount_fiat` is empty. The worth is then unknown, not 0.
   const worth = balance ? balance.amount_fiat : defaultAmount;
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
@@ -102,9 +102,9 @@ function Detail({ currency }: { currency: string }) {
           <View style={styles.held}>
             <CachedCoinImage currency={currency} width={35} height={35} />
             <View style={styles.amount}>
-              <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left">
+              <SingleLineText fontSize="DisplayM" fontType="Bold" textAlign="Left">
                 {amount({ amount: balance?.amount ?? defaultAmount, currency })}
-              </OneLine>
+              </SingleLineText>
             </View>
           </View>
           {currency !== localCurrency && (

@@ -45,17 +45,17 @@ export function DefiDashboard() {
   const isPaused = useSelector((state: RootState) =>
     opportunitiesSelector(state).some(({ temporarily_disabled }) => temporarily_disabled),
   );
-  const [isPulled, setPulled] = useState(false);
+  const [isRefreshing, setRefreshing] = useState(false);
   const refresh = () => {
-    setPulled(true);
-    retry().finally(() => setPulled(false));
+    setRefreshing(true);
+    retry().finally(() => setRefreshing(false));
   };
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
-        refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={refresh} />}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
       >
         <DefiTotals />
         {hasInvestments && (
@@ -97,7 +97,7 @@ function Opportunities() {
     opportunitiesSelector(state).find((opportunity) => opportunity.new),
   );
   if (state === 'loading') return <SkeletonRows heights={[64, 64, 64]} borderRadius={10} />;
-  if (state === 'failed') return <LoadError onRetry={retry} />;
+  if (state === 'error') return <LoadError onRetry={retry} />;
   return (
     <>
       {highlighted && (

@@ -1,7 +1,7 @@
 import { Spacing, type TextColorKey, TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { ExplanationButton } from './ExplanationButton';
 
 interface DefiSectionRowCardProps {
@@ -33,7 +33,7 @@ export const DefiSectionRowCard = ({
       {explanation && <ExplanationButton title={title} text={explanation} />}
     </View>
     {children ?? (
-      <OneLine
+      <SingleLineText
         fontSize="BodyM"
         fontType={isBold ? 'Bold' : 'Regular'}
         textColor={color}
@@ -41,7 +41,7 @@ export const DefiSectionRowCard = ({
         style={styles.value}
       >
         {value}
-      </OneLine>
+      </SingleLineText>
     )}
   </View>
 );

@@ -14,7 +14,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { CurrencySelector } from '@/components/currencies/CurrencySelector';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -46,9 +46,9 @@ function TotalBalance() {
   const hasInvestments = useSelector(investmentsSelector).length > 0;
   // If the customer has no investments, the balances may lack the part about DeFi. The total is 0 then.
   const summary = data.defi?.summary ?? { total_reference_currency: '0', total_fiat: '0' };
-  const isRead = data.defi ? Boolean(data.defi.success) : !hasInvestments;
-  const isKnown = state === 'known' && isRead;
-  const hasFailed = state === 'failed' || (state === 'known' && !isRead);
+  const isSuccess = data.defi ? Boolean(data.defi.success) : !hasInvestments;
+  const isLoaded = state === 'success' && isSuccess;
+  const isError = state === 'error' || (state === 'success' && !isSuccess);
   return (
     <Figure
       title={t('zelto_defi_dashboard_card_header_title_1')}
@@ -57,17 +57,17 @@ function TotalBalance() {
       equality={
         referenceCurrency === localCurrency
           ? undefined
-          : money.amount({ amount: isKnown ? summary.total_fiat : undefined, currency: localCurrency })
+          : money.amount({ amount: isLoaded ? summary.total_fiat : undefined, currency: localCurrency })
       }
     >
-      <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={shrinks}>
+      <SingleLineText fontSize="DisplayM" fontType="Bold" textAlign="Left" style={shrinks}>
         {money.amount({
-          amount: isKnown ? summary.total_reference_currency : undefined,
+          amount: isLoaded ? summary.total_reference_currency : undefined,
           currency: referenceCurrency,
-          isWorth: true,
+          isConverted: true,
         })}
-      </OneLine>
-      {hasFailed ? (
+      </SingleLineText>
+      {isError ? (
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="SMALL"

@@ -2,12 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { Decimal, formatDecimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { OneLine } from '@/components/OneLine';
-import { isFiatTicker, withCode } from '@/lib/core/numberFormats';
+import { SingleLineText } from '@/components/SingleLineText';
+import { isFiatTicker, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { doubleAsterisk, UNKNOWN } from '@/money/amounts';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 
 interface LiveYieldProps {
   /** The yield at the time of the first render; undefined until it is known. */
@@ -29,12 +29,12 @@ function digitsFor(perSecond: Decimal, currency: string): number {
  * and amounts aren't hidden.
  */
 export function LiveYield({ amount, perSecond, currency }: LiveYieldProps) {
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const { decimalSeparator, thousandSeparator } = useNumberFormat();
   const isVisible = useSelector(balanceVisibleSelector);
   const seconds = useSecondsPassed(isVisible && amount !== undefined && perSecond.gt(0));
   const formatYield = (value: Decimal) =>
-    withCode(
+    withCurrencyCode(
       formatDecimal(
         value.toFixed(digitsFor(perSecond, currency), Decimal.ROUND_DOWN),
         decimalSeparator,
@@ -44,9 +44,9 @@ export function LiveYield({ amount, perSecond, currency }: LiveYieldProps) {
     );
   const text = amount === undefined ? UNKNOWN : formatYield(toDecimal(amount).plus(perSecond.times(seconds)));
   return (
-    <OneLine fontSize="HeadelineM" fontType="Bold" textColor={tones.gain} textAlign="Left">
+    <SingleLineText fontSize="HeadelineM" fontType="Bold" textColor={changeColors.gain} textAlign="Left">
       {isVisible ? text : doubleAsterisk(text)}
-    </OneLine>
+    </SingleLineText>
   );
 }
 

@@ -1,9 +1,9 @@
 import { Card, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 
 interface OfferCardProps {
   picture: ReactNode;
@@ -55,12 +55,12 @@ export function OfferCard({
 
 /** The yearly yield of an offer in percent. With `isNamed`, "APY" stands after the number. */
 export function Apy({ apy, isNamed = false }: { apy: string | number; isNamed?: boolean }) {
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const rate = useMoneyFormat().feeRate(apy);
   return (
-    <OneLine fontSize="SubheadlineM" fontType="Bold" textColor={tones.gain} textAlign="Right">
+    <SingleLineText fontSize="SubheadlineM" fontType="Bold" textColor={changeColors.gain} textAlign="Right">
       {isNamed ? `${rate} APY` : rate}
-    </OneLine>
+    </SingleLineText>
   );
 }
 

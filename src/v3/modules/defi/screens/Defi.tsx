@@ -36,10 +36,10 @@ export default function Defi() {
     investments.retry();
     terms.load();
   };
-  useFailureToast([...states, offers.state].includes('failed'), retry);
+  useFailureToast([...states, offers.state].includes('error'), retry);
 
   if (states.includes('loading')) return <DefiSkeletonDashboard />;
-  if (states.includes('failed')) {
+  if (states.includes('error')) {
     return (
       <Page>
         <LoadError onRetry={retry} />

@@ -41,11 +41,11 @@ export default function DefiCashinAndCashout() {
   useScreenTitle(`${t(routeParams.isCashin ? 'defi_cashin_title' : 'defi_cashout_title')} ${coin}`);
   usePricesLoad();
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   // A withdrawal is possible even if the protocol no longer offers the coin.
   if (balance === undefined || (routeParams.isCashin && !opportunity)) {
     const reason = t('send_super_input_search_unhandled_gateway_error');
-    return <LoadingOrError state="failed" retry={retry} reason={reason} />;
+    return <LoadingOrError state="error" retry={retry} reason={reason} />;
   }
   return (
     <Page isFrame>

@@ -10,8 +10,8 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { calculateFee } from '@/money/fees';
@@ -78,9 +78,9 @@ function Confirmation() {
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <Card disabledOnPress style={styles.amount}>
-          <OneLine fontSize="DisplayL" fontType="Bold">
+          <SingleLineText fontSize="DisplayL" fontType="Bold">
             {money.format({ value: amount, currency: coin })}
-          </OneLine>
+          </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
             {`≈ ${money.amount({ amount: worthOf(amount, price), currency: localCurrency, always: true })}`}
           </TextView>
@@ -213,7 +213,7 @@ function useConfirmation() {
         ]);
       },
       // The DeFi dashboard shows the outcome. `discardAndReload` hides the old amounts until new ones are loaded.
-      onUnknown: () => {
+      onOutcomeUnknown: () => {
         discardAndReload(investmentsResource, offersResource);
         navigationService.openOverHome({ name: 'Defi' });
       },

@@ -9,11 +9,11 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { requireValidation } from '@/app/shared/validationPrompt';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadError } from '@/components/LoadError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
-import { useBalanceOf, useKnownBalance } from '@/money/balances/useBalanceOf';
+import { SingleLineText } from '@/components/SingleLineText';
+import { useAvailableBalance, useBalanceOf } from '@/money/balances/useBalanceOf';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -40,7 +40,7 @@ export default function DefiInvestmentsDetail() {
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol, id });
   const lists = useDefiLists();
   // Customers can see and withdraw their investment even if the offers can't be loaded.
-  const state = investment ? 'known' : lists.state;
+  const state = investment ? 'success' : lists.state;
   useOnFocus(() =>
     logDefiEvent({
       name: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL,
@@ -50,7 +50,7 @@ export default function DefiInvestmentsDetail() {
   );
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
-  if (state === 'failed') {
+  if (state === 'error') {
     return (
       <Page>
         <LoadError onRetry={lists.retry} />
@@ -58,7 +58,7 @@ export default function DefiInvestmentsDetail() {
     );
   }
   if (!opportunity && !investment) {
-    return <FeatureClosed text={t('send_super_input_search_unhandled_gateway_error')} />;
+    return <FeatureUnavailable text={t('send_super_input_search_unhandled_gateway_error')} />;
   }
   return (
     <InvestmentsDetailContent
@@ -87,7 +87,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
   useInfoHeader({ label: t('help'), onPress: () => setHelpOpen(true) });
 
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         {isPaused && <PausedProtocols hideClose />}
         <Card disabledOnPress style={styles.card}>
@@ -133,9 +133,9 @@ function Invested({ coin, investment }: { coin: string; investment?: DefiInvestm
   return (
     <View>
       <View style={styles.amount}>
-        <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.shrinks}>
+        <SingleLineText fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.shrinks}>
           {money.amount({ amount: investment?.crypto_amount ?? '0', currency: coin })}
-        </OneLine>
+        </SingleLineText>
         <HideAmountsButton />
       </View>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -184,7 +184,7 @@ function Actions({ place, isPaused }: { place: DefiPosition; isPaused: boolean }
           text={t('defi_cashin_title')}
           testID="investment_detail_defi_cashin_button"
           // Enabled before the offers are loaded, since the next screen shows their state.
-          disabled={isPaused || opportunity?.temporarily_disabled || (state === 'known' && !opportunity)}
+          disabled={isPaused || opportunity?.temporarily_disabled || (state === 'success' && !opportunity)}
           onPress={() => openAmountScreen(true)}
         />
       </View>
@@ -224,7 +224,7 @@ function AvailableBalance({ coin, params }: { coin: string; params: Record<strin
   const dispatch = useDispatch();
   const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
-  const { balance } = useKnownBalance(coin);
+  const { balance } = useAvailableBalance(coin);
   const balanceOf = useBalanceOf();
   const buy = () => {
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_BUY, type: 'track', params });
@@ -241,9 +241,9 @@ function AvailableBalance({ coin, params }: { coin: string; params: Record<strin
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('wallet_crypto_balance')}
         </TextView>
-        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {money.amount({ amount: balance, currency: coin })}
-        </OneLine>
+        </SingleLineText>
       </View>
       <NorvelaButton
         buttonType="TEXT_LINK"

@@ -5,7 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
+import { AmountWithValue } from '@/components/currencies/AmountWithValue';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
@@ -25,11 +25,12 @@ const END_REACHED_THRESHOLD = 0.003;
 export default function DefiMovementsList() {
   const { t } = useTranslation();
   const id = useRouteParams('DefiMovementsList')?.id;
-  const { movements, isLoading, hasFailed, isChecked, retry, getNextPage, onPressCheck } =
-    useGetDeFiOperations(id === undefined ? undefined : Number(id));
+  const { movements, isLoading, isError, isChecked, retry, getNextPage, onPressCheck } = useGetDeFiOperations(
+    id === undefined ? undefined : Number(id),
+  );
   useScreenTitle(t('defi_movements_list_title'));
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <View style={styles.filter}>
         <CheckBoxSquare checked={isChecked} onCheck={onPressCheck}>
           <TextView fontSize="BodyM">{t('defi_movements_list_subtitle')}</TextView>
@@ -44,9 +45,9 @@ export default function DefiMovementsList() {
         onEndReached={getNextPage}
         renderItem={({ item }) => <Movement movement={item} />}
         ListFooterComponent={
-          isLoading ? <DefiSkeletonMovementsList /> : hasFailed ? <LoadError onRetry={retry} /> : null
+          isLoading ? <DefiSkeletonMovementsList /> : isError ? <LoadError onRetry={retry} /> : null
         }
-        ListEmptyComponent={isLoading || hasFailed ? null : <EmptyMovements />}
+        ListEmptyComponent={isLoading || isError ? null : <EmptyMovements />}
       />
     </Page>
   );
@@ -73,7 +74,7 @@ function Movement({ movement }: { movement: DefiOperation }) {
           {defiTransformDateForTransactions(created_at)}
         </TextView>
       </View>
-      <AmountAndWorth amount={money.ownFormat({ value: crypto_amount, currency })} />
+      <AmountWithValue amount={money.ownFormat({ value: crypto_amount, currency })} />
     </Pressable>
   );
 }

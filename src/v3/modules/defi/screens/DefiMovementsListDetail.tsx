@@ -5,9 +5,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
+import { SingleLineText } from '@/components/SingleLineText';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -48,13 +48,13 @@ function Movement({ movement }: { movement: DefiOperation }) {
   const kind = defiMappedTransactions[type];
   const isToProtocol = isDeposit(movement) || type === DEFI_TYPES_TRX.PROFIT;
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.head}>
           <CachedCoinImage currency={currency} width={56} height={56} />
-          <OneLine fontSize="HeadlineL" fontType="Bold">
+          <SingleLineText fontSize="HeadlineL" fontType="Bold">
             {money.format({ value: crypto_amount, currency })}
-          </OneLine>
+          </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
             {`≈ ${money.amount({ amount: worthOf(crypto_amount, price), currency: localCurrency, always: true })}`}
           </TextView>

@@ -7,7 +7,7 @@ import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
+import { AmountWithValue } from '@/components/currencies/AmountWithValue';
 import { SearchField } from '@/components/inputs/SearchField';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
@@ -43,7 +43,7 @@ export default function DefiProvidersAndInvestmentsList() {
   const { state, retry } = isMine ? investments : offers;
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
-  if (state === 'failed') {
+  if (state === 'error') {
     return (
       <Page>
         <LoadError onRetry={retry} />
@@ -82,7 +82,7 @@ function Worth({ investment: { crypto_amount, fiat_amount, currency } }: { inves
   const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
-    <AmountAndWorth
+    <AmountWithValue
       amount={money.amount({ amount: crypto_amount, currency })}
       worth={money.amount({ amount: fiat_amount, currency: localCurrency })}
     />
@@ -137,7 +137,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
   const found = searchOffers(offers, search);
   useScreenTitle(title);
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <View style={styles.search}>
         <SearchField
           value={search}

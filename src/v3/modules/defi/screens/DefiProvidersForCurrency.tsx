@@ -40,7 +40,7 @@ export default function DefiProvidersForCurrency() {
   });
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
-  if (state === 'failed') {
+  if (state === 'error') {
     return (
       <Page>
         <LoadError onRetry={retry} />
@@ -48,7 +48,7 @@ export default function DefiProvidersForCurrency() {
     );
   }
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <FlashList
         data={opportunities}
         keyExtractor={({ id }) => String(id)}

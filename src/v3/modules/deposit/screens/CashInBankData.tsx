@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
-import { GatewayClosed, GatewayGate } from '@/components/bank/GatewayGate';
+import { GatewayGate, GatewayUnavailable } from '@/components/bank/GatewayGate';
 import { conditionsOf } from '@/components/bank/ModalTranfer';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { LoadError } from '@/components/LoadError';
@@ -24,11 +24,11 @@ export default function CashInBankData() {
 
 function Account() {
   const { t } = useTranslation();
-  const { rows, ownAccountKey, hasNone, isLoading, hasFailed, load } = useCashInBankData();
+  const { rows, ownAccountKey, hasNone, isLoading, isError, load } = useCashInBankData();
   useScreenTitle(hasNone ? '' : t('ready_account_number'));
   if (isLoading) return <Loader />;
-  if (hasNone) return <GatewayClosed action="DEPOSIT" />;
-  if (hasFailed) return <LoadError onRetry={load} />;
+  if (hasNone) return <GatewayUnavailable action="DEPOSIT" />;
+  if (isError) return <LoadError onRetry={load} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

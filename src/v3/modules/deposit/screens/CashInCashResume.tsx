@@ -15,8 +15,8 @@ import { transferMethodRapipago } from '@/assets/bitmaps/paymentMethods';
 import { GatewayGate } from '@/components/bank/GatewayGate';
 import { useCopy } from '@/components/copy/useCopy';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { findLimit } from '@/money/limits/limitsModel';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
@@ -46,7 +46,7 @@ function Code() {
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, 'cash', 'DEPOSIT'));
   const { currency = '', limits } = limit ?? {};
   const dailyLimit = limits?.daily_amount;
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -58,9 +58,9 @@ function Code() {
         </TextView>
         <Image source={transferMethodRapipago} alt="Rapipago" style={styles.logo} />
         <Card disabledOnPress style={styles.card}>
-          <OneLine fontSize="DisplayL" fontType="Bold">
+          <SingleLineText fontSize="DisplayL" fontType="Bold">
             {codeText}
-          </OneLine>
+          </SingleLineText>
           <View style={styles.rule} />
           <NorvelaButton
             testID="btn-deposit-resume-copy-code"

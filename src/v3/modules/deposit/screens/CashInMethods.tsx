@@ -17,7 +17,7 @@ import {
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountCurrencySelector, currenciesSelector, isAccountLoadedSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 
@@ -38,7 +38,7 @@ export default function CashInMethods() {
             : { gateway, name, detail: fee };
         })}
         onPress={choose}
-        closedText={t('cash_in_empty_list')}
+        unavailableText={t('cash_in_empty_list')}
       >
         {isDepositConversionRowShown && (
           <DepositCurrencySelector
@@ -64,7 +64,7 @@ function useCashInMethods() {
   const { all, state, retry } = useGatewayList();
   const currencies = useSelector(currenciesSelector);
   const localCurrency = useSelector(accountCurrencySelector);
-  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const { isSectionEnabled } = useFeatures();
   const { validateAndNavigateBankAccount } = useBankAccount();
   const [isEntering, setEntering] = useState(false);
@@ -83,7 +83,7 @@ function useCashInMethods() {
   // If a link names a method, the method is opened once, as if it had been pressed. After going back, the
   // customer sees the list.
   const linkedGateway =
-    isAccountKnown && gateways.some(({ gateway }) => gateway === requestedGateway)
+    isAccountLoaded && gateways.some(({ gateway }) => gateway === requestedGateway)
       ? requestedGateway
       : undefined;
   const openLinked = useEffectEvent(() => {

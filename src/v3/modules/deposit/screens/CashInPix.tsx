@@ -16,7 +16,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankField } from '@/components/bank/BankField';
-import { GatewayClosed, GatewayGate } from '@/components/bank/GatewayGate';
+import { GatewayGate, GatewayUnavailable } from '@/components/bank/GatewayGate';
 import { QrCode } from '@/components/codes/QrCode';
 import { useCopy } from '@/components/copy/useCopy';
 import { LoadError } from '@/components/LoadError';
@@ -42,7 +42,7 @@ function Account() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
-  const { account, hasNone, isKnown, hasFailed, load } = useExchangeAccount();
+  const { account, hasNone, isLoaded, isError, load } = useExchangeAccount();
   useScreenTitle(hasNone ? '' : t('cash_in_pix_title'));
   const code = useRef<ComponentRef<typeof View>>(null);
   const qr = account?.qr;
@@ -57,8 +57,8 @@ function Account() {
     await shareFile(picture, name, 'image/jpeg', t('cash_in_pix_share_message')).catch(() => undefined);
   };
 
-  if (!isKnown) return hasFailed ? <LoadError onRetry={load} /> : <Loader />;
-  if (hasNone) return <GatewayClosed action="DEPOSIT" />;
+  if (!isLoaded) return isError ? <LoadError onRetry={load} /> : <Loader />;
+  if (hasNone) return <GatewayUnavailable action="DEPOSIT" />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

@@ -130,9 +130,9 @@ function useCvuInfo() {
     const outcome = await dispatch(getCvu());
     // At the first visit there is no account yet, so the back end refuses the request and one is created. A
     // missing response doesn't mean that there is none.
-    if (outcome.ended === 'refused' && !cvu) {
+    if (outcome.status === 'refused' && !cvu) {
       const createOutcome = await dispatch(createCvu());
-      if (createOutcome.ended !== 'done' && createOutcome.ended !== 'skipped')
+      if (createOutcome.status !== 'done' && createOutcome.status !== 'skipped')
         showToast(t('cvu_toast_create_error'));
     }
     setLoading(false);
@@ -140,7 +140,7 @@ function useCvuInfo() {
   // Links open this screen without the list of methods, which asks for the identity check first.
   const validationStatus = useValidationStatus();
   const hasAccountFailed = useSelector((state: RootState) => state.account.error !== false);
-  const canEnter = validationStatus.isKnown
+  const canEnter = validationStatus.isLoaded
     ? validationStatus.isFullValidated
     : hasAccountFailed || undefined;
   const enter = useEffectEvent(() => {

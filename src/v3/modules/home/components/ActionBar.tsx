@@ -49,8 +49,8 @@ function ProfileAvatar() {
 
 function ActionSocial() {
   const { t } = useTranslation();
-  const isOn = useRemoteValueBoolean('zelto_social_enabled');
-  if (!isOn || !isScreenAvailable('Feed')) return null;
+  const isEnabled = useRemoteValueBoolean('zelto_social_enabled');
+  if (!isEnabled || !isScreenAvailable('Feed')) return null;
   const openFeed = async () => {
     logEvent(actionEvent('zelto_social_touch_social_button', {}));
     const onboardingFlag = await plainStorage.getItem(LENS_ONBOARDING_KEY).catch(() => null);

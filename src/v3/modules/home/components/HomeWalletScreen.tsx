@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { Reminders } from '@/components/reminders/Reminders';
-import { homeModuleSelector, isAccountKnownSelector } from '@/store/selectors';
+import { homeModuleSelector, isAccountLoadedSelector } from '@/store/selectors';
 import { ModuleContainer } from '../frame/ModuleContainer';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import { WidgetBoundary } from '../frame/WidgetBoundary';
@@ -25,7 +25,7 @@ const widgets = {
  * State of the server's layout. `late` means that it is taking long to load. With `late` and `failed`, the
  * home screen shows `FALLBACK_LAYOUT`.
  */
-export type LayoutState = 'loading' | 'late' | 'failed';
+export type LayoutState = 'loading' | 'late' | 'error';
 
 interface HomeWalletScreenProps {
   refreshData: boolean;
@@ -41,11 +41,11 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
   const layout = useSelector(homeModuleSelector);
   // Reminders wait for the account: before it is loaded, the identity check seems to be missing for every
   // customer.
-  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const laidOut = homeRows(layout.rows, widgets);
   const isMissing = laidOut.length === 0;
   // A layout that contains only unknown widgets counts as failed.
-  const state = layout.rows.length > 0 ? 'failed' : layoutState;
+  const state = layout.rows.length > 0 ? 'error' : layoutState;
   const rows = isMissing && state !== 'loading' ? homeRows(FALLBACK_LAYOUT, widgets) : laidOut;
 
   return (
@@ -54,11 +54,11 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
         <Fragment key={row.key}>
           {index === 0 && header}
           <Row row={row} refreshData={refreshData} />
-          {index === 0 && isAccountKnown && <Reminders newHome />}
+          {index === 0 && isAccountLoaded && <Reminders newHome />}
         </Fragment>
       ))}
-      {isMissing && state === 'failed' && <NoLayout onRetry={onRetry} />}
-      {isMissing && state !== 'failed' && <HomeLoader shown={rows.length} />}
+      {isMissing && state === 'error' && <NoLayout onRetry={onRetry} />}
+      {isMissing && state !== 'error' && <HomeLoader shown={rows.length} />}
       <Legends />
     </View>
   );

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { DialogsAllowed, ThemeProvider } from '@zelto/norvela';
+import { DialogsAllowedContext, ThemeProvider } from '@zelto/norvela';
 import { type ComponentRef, createRef } from 'react';
 import { View } from 'react-native';
 import { CoachMark } from './CoachMark';
@@ -11,11 +11,11 @@ async function standAt(top: number) {
   jest.mocked(probe.current?.measureInWindow)?.mockImplementation((tell) => tell(24, top, 327, 96));
 }
 
-const draw = (isInFront: boolean) => (
+const draw = (isFocused: boolean) => (
   <ThemeProvider>
-    <DialogsAllowed value={isInFront}>
+    <DialogsAllowedContext value={isFocused}>
       <CoachMark show title="Your operations" textAction="Got it" />
-    </DialogsAllowed>
+    </DialogsAllowedContext>
   </ThemeProvider>
 );
 

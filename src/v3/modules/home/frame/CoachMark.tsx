@@ -1,5 +1,5 @@
 import {
-  DialogsAllowed,
+  DialogsAllowedContext,
   Inert,
   PlatformModal,
   PressGuard,
@@ -54,8 +54,8 @@ export function CoachMark({
   const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { height: screenHeight } = useWindowDimensions();
-  const isInFront = use(DialogsAllowed);
-  const isDue = show && isInFront;
+  const isFocused = use(DialogsAllowedContext);
+  const isDue = show && isFocused;
   const wrapped = useRef<ComponentRef<typeof View>>(null);
   const [bounds, setBounds] = useState<Place>();
   const bottom = bounds ? bounds.top + bounds.height : 0;

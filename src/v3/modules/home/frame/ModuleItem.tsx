@@ -66,7 +66,7 @@ export function ModuleItem(props: ModuleItemProps) {
   const dispatch = useDispatch();
   const { sendEvent } = useHomeEvents(error?.eventParams ?? {});
   const isLoading = loaderProps?.isLoading || props.isLoading || false;
-  const hasFailed = !isLoading && (error?.showError ?? false);
+  const isError = !isLoading && (error?.showError ?? false);
 
   const retry = () => {
     sendEvent({
@@ -79,20 +79,20 @@ export function ModuleItem(props: ModuleItemProps) {
   };
   const press = () => {
     if (validationModal?.show) dispatch(showValidationModal());
-    else if (hasFailed) retry();
+    else if (isError) retry();
     else props.onPress?.();
   };
   const isPressable =
     !props.disabledOnPress &&
     !isLoading &&
-    (hasFailed ? type === 'Small' : Boolean(props.onPress || validationModal?.show));
+    (isError ? type === 'Small' : Boolean(props.onPress || validationModal?.show));
 
   return (
     <WidgetSlot>
       <CoachMark {...coachMarkProps} isCardComponent={type !== 'Banner'}>
         <Frame {...props} onPress={isPressable ? press : undefined}>
           {isLoading && (loaderProps?.view ?? <ModuleLoader style={loaderProps?.style} />)}
-          {hasFailed && (
+          {isError && (
             <ModuleError
               size={type}
               title={error?.title}
@@ -101,11 +101,11 @@ export function ModuleItem(props: ModuleItemProps) {
               onPressRetrieve={error?.onPressRetrieve && retry}
             />
           )}
-          {!isLoading && !hasFailed && children}
+          {!isLoading && !isError && children}
         </Frame>
       </CoachMark>
       {/* Outside the card: in browsers, a press inside the bottom sheet would also press the card. */}
-      {!isLoading && !hasFailed && bottomSheetProps && (
+      {!isLoading && !isError && bottomSheetProps && (
         <BottomSheet
           show={bottomSheetProps.show}
           onClose={() => bottomSheetProps.onClose?.()}

@@ -5,11 +5,11 @@ import { errorMonitoring } from '@/platform/errorMonitoring';
  * Error boundary of a widget. The server decides what a widget contains; if that can't be rendered, only this
  * widget is missing on the home screen.
  */
-export class WidgetBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
+export class WidgetBoundary extends Component<{ children: ReactNode }, { hasError: boolean }> {
+  override state = { hasError: false };
 
   static getDerivedStateFromError() {
-    return { hasFailed: true };
+    return { hasError: true };
   }
 
   override componentDidCatch(error: unknown) {
@@ -17,6 +17,6 @@ export class WidgetBoundary extends Component<{ children: ReactNode }, { hasFail
   }
 
   override render() {
-    return this.state.hasFailed ? null : this.props.children;
+    return this.state.hasError ? null : this.props.children;
   }
 }

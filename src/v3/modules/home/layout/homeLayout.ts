@@ -1,10 +1,10 @@
 import { getHomeModules, getLastLayout } from '@/api/homeModules';
-import { createLogoutCheck, createSharedLoad } from '@/api/userEpoch';
+import { createDedupedLoad, createLogoutCheck } from '@/api/userEpoch';
 import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/homeModules';
 import type { AppThunk } from '@/store/store';
 import { ModuleName, ModulesSize } from './moduleNames';
 
-const loadShared = createSharedLoad<HomeLayout | null>();
+const loadShared = createDedupedLoad<HomeLayout | null>();
 
 /**
  * Loads the server's layout of the home screen into the store and resolves with whether there is one.

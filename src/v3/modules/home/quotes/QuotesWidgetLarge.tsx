@@ -20,7 +20,7 @@ import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import { roundVariation } from '@/lib/core/appHelpers';
 import { formatAsPercentage, formatWithDecimals, getVariationPricePorcent } from '@/money/market/formats';
 import type { NamedPair } from '@/money/market/market';
-import { changeOf, useChangeTones } from '@/styles/useChangeTones';
+import { changeOf, useChangeColors } from '@/styles/useChangeColors';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { EventParams, Interaction, ModuleType } from '../services/homeEvents';
@@ -50,7 +50,7 @@ const logQuotes = (position: number, params: Record<string, string>) =>
 export function QuotesWidgetLarge({ position }: WidgetProps) {
   const { t } = useTranslation();
   const { visualMode, setVisualMode, isLoading, pairs, retry, choosePair } = useQuotes();
-  const [isChoosing, setChoosing] = useState(false);
+  const [isPickerOpen, setPickerOpen] = useState(false);
   const openMarket = () => {
     logQuotes(position, {
       currency_source: EventParams.BotonAll,
@@ -59,7 +59,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
     openScreen('Trade');
   };
   const choose = (mode: VisualMode) => {
-    setChoosing(false);
+    setPickerOpen(false);
     setVisualMode(mode);
     logQuotes(position, { mode_selected: mode });
   };
@@ -76,8 +76,8 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
         eventParams: { position, moduleName: ModuleName.Quotes, errorType: ModuleErrorTypes.Backend },
       }}
       bottomSheetProps={{
-        show: isChoosing,
-        onClose: () => setChoosing(false),
+        show: isPickerOpen,
+        onClose: () => setPickerOpen(false),
         title: t('chose_visual_mode'),
         children: <ModeChoice selected={visualMode} onPress={choose} />,
       }}
@@ -99,8 +99,8 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
               color={{ fill }}
             />
           )}
-          isActive={isChoosing}
-          onPress={() => setChoosing(true)}
+          isActive={isPickerOpen}
+          onPress={() => setPickerOpen(true)}
         />
       </View>
       <StaleMarketNotice />
@@ -125,7 +125,7 @@ function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void })
   const { base, quote, pair, unit_price_24h } = data;
   const price = useLastPrice(data);
   const variation = roundVariation(getVariationPricePorcent(price, unit_price_24h));
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const isOpen = isScreenAvailable(PAIR_SCREEN);
   return (
     <Pressable
@@ -143,7 +143,12 @@ function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void })
         <TextView fontSize="BodyM" fontType="Medium" textAlign="Right">
           {formatWithDecimals(price, pair.decimal_places_quote, quote)}
         </TextView>
-        <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
+        <TextView
+          fontSize="BodyS"
+          fontType="Bold"
+          textColor={changeColors[changeOf(variation)]}
+          textAlign="Right"
+        >
           {formatAsPercentage(variation)}
         </TextView>
       </View>

@@ -5,7 +5,7 @@ import type { NamedPair } from '@/money/market/market';
 export const VisualMode = { NEWS: 'news', VOLUME: 'volume', FAVORITE: 'favorite' } as const;
 export type VisualMode = (typeof VisualMode)[keyof typeof VisualMode];
 
-const SHOWN = 3;
+const MAX_VISIBLE = 3;
 
 interface Market {
   favorites: readonly string[];
@@ -25,5 +25,5 @@ export function filteredPairs(
     news: () => [...summary].sort((one, other) => orderOf(other.base) - orderOf(one.base)),
     favorite: () => summary.filter(({ pair }) => favorites.includes(pair.code)),
   };
-  return orders[mode]().slice(0, SHOWN);
+  return orders[mode]().slice(0, MAX_VISIBLE);
 }

@@ -29,10 +29,10 @@ export function useQuotes() {
     meta: CHANGES_ANYTIME,
   });
   useEffect(() => {
-    // `isQuiet` prevents error messages. The home screen stays mounted below other screens, and a message
+    // `isBackground` prevents error messages. The home screen stays mounted below other screens, and a message
     // would appear over them, for example over the result of a payment.
-    dispatch(loadTradeCurrencies({ isQuiet: true }));
-    dispatch(loadFavoritePairs({ isQuiet: true }));
+    dispatch(loadTradeCurrencies({ isBackground: true }));
+    dispatch(loadFavoritePairs({ isBackground: true }));
   }, [dispatch]);
 
   const orderOf = (currency: string) => currencies?.[currency]?.order ?? 0;

@@ -21,7 +21,7 @@ import {
   accountCountrySelector,
   accountDataSelector,
   accountSelector,
-  isAccountKnownSelector,
+  isAccountLoadedSelector,
 } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { usePendingTermsOffers } from '../services/pendingTerms';
@@ -35,22 +35,23 @@ const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });
 function useAccountLoads(): void {
   const dispatch = useDispatch<AppDispatch>();
   const { i18n } = useTranslation();
-  const isKnown = useSelector(isAccountKnownSelector);
+  const isLoaded = useSelector(isAccountLoadedSelector);
   const country = useSelector(accountCountrySelector);
   const userId = useSelector(({ user }: RootState) => user.data?.user_uuid);
 
   useEffect(() => {
-    if (!isKnown || !country) return;
+    if (!isLoaded || !country) return;
     runAfterBalances(() => {
       dispatch(getContent(country, 'dashboard'));
       dispatch(getContent(country, 'community'));
     });
-  }, [isKnown, country, dispatch]);
+  }, [isLoaded, country, dispatch]);
   const ownCountry = useSelector(accountDataSelector)?.country;
   useEffect(() => {
     // If the country has changed, the loaded provinces belong to the previous one.
-    if (isKnown && ownCountry) runAfterBalances(() => loadIfStale(resources.provinces, { isOutdated: true }));
-  }, [isKnown, ownCountry]);
+    if (isLoaded && ownCountry)
+      runAfterBalances(() => loadIfStale(resources.provinces, { isOutdated: true }));
+  }, [isLoaded, ownCountry]);
 
   useEffect(() => {
     if (userId) pushCampaigns.setExternalUserId(userId).catch(() => undefined);

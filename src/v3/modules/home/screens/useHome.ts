@@ -28,7 +28,7 @@ function useLayout() {
   const [state, setState] = useState<LayoutState>('loading');
   const load = async () => {
     setState('late');
-    if (!(await dispatch(dispatchHomeModules()))) setState('failed');
+    if (!(await dispatch(dispatchHomeModules()))) setState('error');
   };
   const isAtHome = useIsFocused();
   const arePricesFresh = useSelector(({ rates }: RootState) => rates.fetched);
@@ -37,7 +37,7 @@ function useLayout() {
   useEffect(() => {
     if (hasLayout || !isAtHome) return undefined;
     dispatch(dispatchHomeModules()).then((isThere) => {
-      if (!isThere) setState('failed');
+      if (!isThere) setState('error');
     });
     const timer = setTimeout(async () => {
       await dispatch(showLastLayout());
@@ -58,7 +58,7 @@ function useTwoFactorPrompt(): void {
     isAtHome: useIsFocused(),
     trigger: hasSecondFactor === false,
     show: async () => {
-      if (await ModalsInfoStore.isRead(ModalsType.twofa)) return;
+      if (await ModalsInfoStore.isSuccess(ModalsType.twofa)) return;
       const payload = { source: 'home', mandatory: false, first_time: true };
       emitEvent('Modal', { typeModal: 'ModalTwoFaValidation', payload });
     },

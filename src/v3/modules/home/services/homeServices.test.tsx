@@ -150,7 +150,7 @@ describe('terms that are not accepted yet', () => {
 });
 
 test('the coach mark of the operations appears at the earliest requested time, and once on each device', async () => {
-  const isExplained = async () => {
+  const isExplanationOpen = async () => {
     const { result, unmount } = await renderHook(useOperationsCoachMark, { wrapper });
     emitEvent('ShowCoachMarkOperations', { milliseconds: 2_700 });
     emitEvent('ShowCoachMarkOperations', { milliseconds: 1_000 });
@@ -162,6 +162,6 @@ test('the coach mark of the operations appears at the earliest requested time, a
     return [before, after];
   };
   await plainStorage.removeItem('KEY_SHOW_COACHMARK_FIRST_MODAL');
-  expect(await isExplained()).toEqual([false, true]);
-  expect(await isExplained()).toEqual([false, false]);
+  expect(await isExplanationOpen()).toEqual([false, true]);
+  expect(await isExplanationOpen()).toEqual([false, false]);
 });

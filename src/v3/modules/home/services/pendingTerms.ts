@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
-import { responseOrFailure } from '@/api/outcome';
+import { getResponseOrFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { createLogoutCheck } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
@@ -15,7 +15,7 @@ import { pendingTermsSelector } from '@/money/terms/useTerms';
 import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { accountCountrySelector, accountDataSelector } from '@/store/selectors';
 import {
-  type QuessaExecutiveAnswer,
+  type QuessaExecutiveResponse,
   setQuessaExecutiveFailure,
   setQuessaExecutiveRequest,
   setQuessaExecutiveSuccess,
@@ -32,9 +32,9 @@ const CONVERSION_OFFER_DELAY_MS = 400;
 const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
   const hasLoggedOut = createLogoutCheck();
   dispatch(setQuessaExecutiveRequest());
-  const response = await responseOrFailure(async () => {
-    const api = await createApi(QUIET_REQUEST);
-    return api.get<QuessaExecutiveAnswer>(endpoints.quessaExecutiveUrl);
+  const response = await getResponseOrFailure(async () => {
+    const api = await createApi(BACKGROUND_REQUEST);
+    return api.get<QuessaExecutiveResponse>(endpoints.quessaExecutiveUrl);
   });
   if (hasLoggedOut()) return;
   dispatch(

@@ -13,7 +13,7 @@ import { useHomePrompt } from './useHomePrompt';
  */
 export function useIdentityPrompt(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
-  const isReviewKnown = useSelector((state: RootState) => identityResource.stateOf(state) === 'known');
+  const isReviewKnown = useSelector((state: RootState) => identityResource.selectState(state) === 'success');
   const isInReview = useSelector(isInReviewSelector);
   const passed = useValidationStatus();
   const isOutdated = useSelector(accountDataSelector)?.needs_revalidation_kyc;
@@ -21,7 +21,7 @@ export function useIdentityPrompt(isAtHome: boolean): void {
     isAtHome,
     // A boolean, so that the trigger stays the same: these values change during the check that follows, which
     // must not open the prompt again.
-    trigger: passed.isKnown && isReviewKnown && !isInReview && (isOutdated || !passed.isFullValidated),
+    trigger: passed.isLoaded && isReviewKnown && !isInReview && (isOutdated || !passed.isFullValidated),
     show: () => dispatch(showValidationModal()),
   });
 }

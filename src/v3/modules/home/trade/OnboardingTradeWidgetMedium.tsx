@@ -9,7 +9,7 @@ import { requireValidation } from '@/app/shared/validationPrompt';
 import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { getAllMyOrdersQX } from '@/money/market/market';
-import { LONG_FRESH_MS, type Resource } from '@/money/resources/resources';
+import { LONG_STALE_TIME, type Resource } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -33,9 +33,9 @@ const trader = {
  * traded.
  */
 const ordersResource: Resource = {
-  stateOf: ({ zeltoTrade }) => (zeltoTrade.isLoading ? 'loading' : 'known'),
+  selectState: ({ zeltoTrade }) => (zeltoTrade.isLoading ? 'loading' : 'success'),
   read: getAllMyOrdersQX,
-  freshFor: LONG_FRESH_MS,
+  staleTime: LONG_STALE_TIME,
 };
 
 /** Widget that invites the customer to the trading market, with other texts if they have traded there. */

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { inPercent } from '@/lib/core/numberFormats';
+import { withPercentSign } from '@/lib/core/numberFormats';
 import { calculatedPorcent } from '@/money/market/formats';
 import { OrdersSideEnum } from '@/store/constants/tradeOrders';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -60,7 +60,7 @@ function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
       isLoading={orders.isLoading}
       onPress={orders.actionWidget}
       error={{
-        showError: orders.hasFailed,
+        showError: orders.isError,
         title: t('zeltotrade_widget_orders_error_description'),
         nameIcon: 'IllustrationWarning',
         buttonText: t('zeltotrade_widget_orders_error_text_button'),
@@ -111,7 +111,7 @@ function OrderLine({ order }: { order: TradeOrder }) {
       </TextView>
       <View style={[themedStyles.share, isSale ? themedStyles.sale : themedStyles.purchase]}>
         <TextView fontSize="BodyS" fontType="Bold" textColor={isSale ? 'error' : 'successDark'}>
-          {inPercent(calculatedPorcent(remaining_amount, requested_amount))}
+          {withPercentSign(calculatedPorcent(remaining_amount, requested_amount))}
         </TextView>
       </View>
     </View>

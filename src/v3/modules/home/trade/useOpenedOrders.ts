@@ -68,7 +68,7 @@ export function useOpenedOrders(type: OrdersWidgetType) {
     ordersLength,
     /** As many as the widget has room for. */
     orders: data?.slice(0, 3) ?? [],
-    hasFailed: !data,
+    isError: !data,
     isLoading: isPending || isCancelling || (isRefetching && !data),
     retry: () => {
       refetch();
@@ -93,11 +93,11 @@ export function useOpenedOrders(type: OrdersWidgetType) {
       track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL_CONFIRM);
       setCancelling(true);
       const outcome = await change({}, () => serviceRequest<object>('DELETE', endpoints.cancelAllOrders));
-      if (outcome.ended === 'done') {
+      if (outcome.status === 'done') {
         const textToast = t('zeltotrade_widget_orders_cancel_all_orders');
         showToast(textToast);
-      } else if (outcome.ended === 'refused') showTradeFailure(outcome.failure);
-      setSheet(outcome.ended === 'refused' ? 'orders' : undefined);
+      } else if (outcome.status === 'refused') showTradeFailure(outcome.failure);
+      setSheet(outcome.status === 'refused' ? 'orders' : undefined);
       await refetchQuery(queryKey);
       setCancelling(false);
     },

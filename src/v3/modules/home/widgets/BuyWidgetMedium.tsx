@@ -6,9 +6,9 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { SectionTitle } from '@/components/SectionTitle';
-import { withCode } from '@/lib/core/numberFormats';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
@@ -29,7 +29,7 @@ interface OfferProps {
 function Offer({ from, to, refreshData }: OfferProps) {
   const { t } = useCountryTranslation();
   const money = useMoneyFormat();
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const { converted, price, isLoading, open } = useSwapOffer(from, to, refreshData);
   const press = () => {
     logEvent(actionEvent('select_module_fenmoraizate_continue', { currency_selected: `${to}_${from}` }));
@@ -44,12 +44,12 @@ function Offer({ from, to, refreshData }: OfferProps) {
         <Row label={<Label text={t('buy_widget_medium_subtitle')} />}>
           <Value
             isLoading={isLoading}
-            color={tones.gain}
+            color={changeColors.gain}
             text={`≈ ${money.amount({ amount: converted, currency: to })}`}
           />
         </Row>
         <Row label={<Label text={t('buy_widget_medium_quote')} />}>
-          <Value isLoading={isLoading} text={`${withCode('1', to)} ≈ ${money.price(price, from)}`} />
+          <Value isLoading={isLoading} text={`${withCurrencyCode('1', to)} ≈ ${money.price(price, from)}`} />
         </Row>
         <NorvelaButton
           buttonType="PRIMARY"

@@ -2,9 +2,9 @@ import { Chip, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { OneLine } from '@/components/OneLine';
 import { SeeAll } from '@/components/SeeAll';
-import { withCode, writeShare } from '@/lib/core/numberFormats';
+import { SingleLineText } from '@/components/SingleLineText';
+import { formatPercent, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts } from '@/money/card/amounts';
@@ -38,7 +38,7 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
   }
   const { amount, value }: ReturnType<typeof balanceTexts> = selectedCurrencyBalance
     ? balanceTexts(selectedCurrencyBalance, localCurrency)
-    : { amount: withCode(UNKNOWN, currency) };
+    : { amount: withCurrencyCode(UNKNOWN, currency) };
   const cashback = selectedCurrencyBalance?.cashback_percentage;
   return (
     <View>
@@ -48,17 +48,17 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
         <View style={styles.texts}>
-          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-            {isVisible ? amount : withCode(HIDDEN, currency)}
-          </OneLine>
+          <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {isVisible ? amount : withCurrencyCode(HIDDEN, currency)}
+          </SingleLineText>
           {value && (
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {isVisible ? value : withCode(HIDDEN, localCurrency)}
+              {isVisible ? value : withCurrencyCode(HIDDEN, localCurrency)}
             </TextView>
           )}
         </View>
         {Boolean(cashback) && (
-          <Chip size="Small" status="Info" icon iconName="Refund" title={writeShare(cashback)} />
+          <Chip size="Small" status="Info" icon iconName="Refund" title={formatPercent(cashback)} />
         )}
       </Pressable>
       <SeeAll

@@ -6,7 +6,7 @@ import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -14,14 +14,14 @@ import { changeNameForIcons, findOffer, removeFirstWord } from '@/money/yields/d
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment } from '@/store/slices/defi';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 
-const SHOWN = 3;
+const MAX_VISIBLE = 3;
 
 /** Pages to swipe through: one for each of the first investments, then one with the total. */
 export function DefiData({ onOpen }: { onOpen: () => void }) {
   const themedStyles = useThemeAwareObject(createStyles);
-  const investments = useSelector(investmentsSelector).slice(0, SHOWN);
+  const investments = useSelector(investmentsSelector).slice(0, MAX_VISIBLE);
   const [width, setWidth] = useState(0);
   const [page, setPage] = useState(0);
   const dots = [...investments.map(({ id }) => id), 'total'];
@@ -56,7 +56,7 @@ export function DefiData({ onOpen }: { onOpen: () => void }) {
 function Investment({ investment }: { investment: DefiInvestment }) {
   const { t } = useTranslation();
   const money = useMoneyFormat();
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const { id, currency, provider, crypto_amount, profit } = investment;
   const coin = removeFirstWord(currency);
   const caption = `${currency} ${t('widget_investment_defi_title')}`;
@@ -74,15 +74,15 @@ function Investment({ investment }: { investment: DefiInvestment }) {
       <View style={styles.line}>
         <CachedCoinImage currency={coin} width={36} height={36} />
         <View style={[styles.grows, styles.besideLogo]}>
-          <OneLine fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          <SingleLineText fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {caption}
-          </OneLine>
-          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          </SingleLineText>
+          <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {changeNameForIcons(provider)}
-          </OneLine>
+          </SingleLineText>
         </View>
         {opportunity && (
-          <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
+          <TextView fontSize="BodyM" fontType="Bold" textColor={changeColors.gain}>
             {`${money.feeRate(opportunity.apy)} APY`}
           </TextView>
         )}
@@ -92,13 +92,18 @@ function Investment({ investment }: { investment: DefiInvestment }) {
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('widget_investment_defi_subtitle')}
           </TextView>
-          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {money.amount({ amount: crypto_amount, currency: coin })}
-          </OneLine>
+          </SingleLineText>
         </View>
-        <OneLine fontSize="BodyM" textColor={tones.gain} textAlign="Right" style={styles.profit}>
+        <SingleLineText
+          fontSize="BodyM"
+          textColor={changeColors.gain}
+          textAlign="Right"
+          style={styles.profit}
+        >
           {earned}
-        </OneLine>
+        </SingleLineText>
       </View>
     </Pressable>
   );
@@ -112,8 +117,8 @@ function Total({ onOpen }: { onOpen: () => void }) {
   const localCurrency = useSelector(accountCurrencySelector);
   const { state, referenceCurrency } = useTotals();
   const { summary, success } = useSelector(balanceWalletSelectors).data.defi ?? {};
-  const isKnown = state === 'known' && success;
-  const worth = money.amount({ amount: isKnown ? summary?.total_fiat : undefined, currency: localCurrency });
+  const isLoaded = state === 'success' && success;
+  const worth = money.amount({ amount: isLoaded ? summary?.total_fiat : undefined, currency: localCurrency });
   return (
     <View style={styles.page}>
       <View style={styles.line}>
@@ -128,13 +133,13 @@ function Total({ onOpen }: { onOpen: () => void }) {
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('widget_investment_defi_balance_title')}
           </TextView>
-          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {money.amount({
-              amount: isKnown ? summary?.total_reference_currency : undefined,
+              amount: isLoaded ? summary?.total_reference_currency : undefined,
               currency: referenceCurrency,
-              isWorth: true,
+              isConverted: true,
             })}
-          </OneLine>
+          </SingleLineText>
           {referenceCurrency !== localCurrency && (
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
               {`≈ ${worth}`}

@@ -12,7 +12,7 @@ import { changeNameForIcons, topOpportunities } from '@/money/yields/defiModel';
 import { offersResource } from '@/money/yields/defiResources';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';
@@ -79,7 +79,7 @@ interface DefiTopProtocolsItemProps {
 
 function DefiTopProtocolsItem({ opportunity, onPress }: DefiTopProtocolsItemProps) {
   const { feeRate } = useMoneyFormat();
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const { currency, name, apy } = opportunity;
   return (
     <Pressable
@@ -97,7 +97,7 @@ function DefiTopProtocolsItem({ opportunity, onPress }: DefiTopProtocolsItemProp
           {changeNameForIcons(name)}
         </TextView>
       </View>
-      <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
+      <TextView fontSize="BodyM" fontType="Bold" textColor={changeColors.gain}>
         {`APY ${feeRate(apy)}`}
       </TextView>
     </Pressable>

@@ -27,7 +27,7 @@ const openDefi = () => openRoute({ name: 'Defi' });
 /** Whether the customer certainly has no investments, because the identity check is missing. */
 function useLacksIdentityCheck(): boolean {
   const validationStatus = useValidationStatus();
-  return validationStatus.isKnown && !validationStatus.isFullValidated;
+  return validationStatus.isLoaded && !validationStatus.isFullValidated;
 }
 
 /** Widget with the customer's investments in DeFi protocols, or an invitation if there are none. */
@@ -64,7 +64,7 @@ function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemPro
   return {
     isLoading: !lacksIdentityCheck && state === 'loading',
     error: {
-      showError: !lacksIdentityCheck && state === 'failed',
+      showError: !lacksIdentityCheck && state === 'error',
       onPressRetrieve: retry,
       eventParams: { position, size, moduleName: ModuleName.Defi, errorType: ModuleErrorTypes.Backend },
     },

@@ -5,10 +5,10 @@ import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { AnimatedLineChart } from '@/components/AnimatedLineChart';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
 import { Price, RatesItem } from '@/components/prices/RatesItem';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useIsWide } from '@/components/useIsWide';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency, usePricesLoad } from '@/money/prices/usePrice';
@@ -35,7 +35,7 @@ function useOpenCurrency(place: WidgetPlace) {
 function usePricesError({ position, size }: WidgetPlace, withCharts = false): ModuleItemError {
   const { state, retry } = usePricesLoad({ withCharts });
   return {
-    showError: state === 'failed',
+    showError: state === 'error',
     onPressRetrieve: retry,
     eventParams: { position, size, moduleName: ModuleName.Rates, errorType: ModuleErrorTypes.Backend },
   };
@@ -93,14 +93,14 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
     >
       <View style={styles.head}>
         <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
-        <OneLine
+        <SingleLineText
           fontSize={isWide ? 'SubheadlineM' : 'BodyS'}
           fontType="Bold"
           textAlign="Left"
           style={styles.names}
         >
           {currency?.name ?? ticker}
-        </OneLine>
+        </SingleLineText>
       </View>
       <AnimatedLineChart
         data={chart}

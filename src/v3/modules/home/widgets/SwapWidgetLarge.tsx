@@ -16,8 +16,8 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
-import { OneLine } from '@/components/OneLine';
 import { SectionTitle } from '@/components/SectionTitle';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
@@ -31,8 +31,8 @@ export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const currencies = useSelector(currenciesSelector);
   const sources = offeredSources(currencies, from_currencies);
-  const [chosen, setChosen] = useState<string>();
-  const from = sources.find(({ ticker }) => ticker === chosen) ?? sources[0];
+  const [selected, setSelected] = useState<string>();
+  const from = sources.find(({ ticker }) => ticker === selected) ?? sources[0];
   if (!from || !to_currency) return null;
   return (
     <Offer
@@ -40,7 +40,7 @@ export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
       to={to_currency}
       refreshData={refreshData}
       sources={sources}
-      setFrom={setChosen}
+      setFrom={setSelected}
     />
   );
 }
@@ -57,7 +57,7 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [isChoosing, setChoosing] = useState(false);
+  const [isPickerOpen, setPickerOpen] = useState(false);
   const { balance, converted, isLoading, open } = useSwapOffer(from, to, refreshData);
   return (
     <ModuleItem type="Large" disabledOnPress hasControls>
@@ -67,7 +67,7 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
           amount={balance}
           isLoading={isLoading && balance === undefined}
           currency={from}
-          onPress={sources.length > 1 ? () => setChoosing(true) : undefined}
+          onPress={sources.length > 1 ? () => setPickerOpen(true) : undefined}
         />
         <View style={styles.divider}>
           <View style={styles.line} />
@@ -87,7 +87,7 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
         />
       </View>
       <CurrencySheet
-        isVisible={isChoosing}
+        isVisible={isPickerOpen}
         title={t('swap_widget_large_title_bottomsheet')}
         subtitle={t('swap_widget_large_subtitle_bottomsheet')}
         currencies={sources}
@@ -95,9 +95,9 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
         onSelect={(ticker) => {
           logEvent(actionEvent('select_module_swap_source_currency', { currency_selected: ticker }));
           setFrom(ticker);
-          setChoosing(false);
+          setPickerOpen(false);
         }}
-        onClose={() => setChoosing(false)}
+        onClose={() => setPickerOpen(false)}
       />
     </ModuleItem>
   );
@@ -120,9 +120,9 @@ function Side({ amount, isLoading, currency, onPress }: SideProps) {
         {isLoading ? (
           <ModuleLoader style={styles.onItsWay} />
         ) : (
-          <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+          <SingleLineText fontSize="HeadlineL" fontType="Bold" textAlign="Left">
             {money.amount({ amount, currency, numbersOnly: true })}
-          </OneLine>
+          </SingleLineText>
         )}
         <CurrencyBadges currency={currency} location="home" />
       </View>

@@ -29,8 +29,8 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
   const states = [membership.state, resource.state];
   const error: ModuleItemError = {
     // Without the error, a customer whose card couldn't be loaded would be offered a new one.
-    showError: states.includes('failed'),
-    onPressRetrieve: membership.state === 'failed' ? membership.retry : resource.retry,
+    showError: states.includes('error'),
+    onPressRetrieve: membership.state === 'error' ? membership.retry : resource.retry,
     eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
   };
   const isLoading = states.includes('loading');

@@ -2,10 +2,10 @@ import { useIsFocused } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent } from 'react';
 import { openRoute } from '@/app/shared/navigation';
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { useRate } from '@/money/prices/usePrice';
-import { getConfigByPromise } from '@/money/quotes/swapModel';
-import { useSwapPromise } from '@/money/quotes/useSwapPromise';
+import { getQuoteView } from '@/money/quotes/swapModel';
+import { useSwapQuote } from '@/money/quotes/useSwapQuote';
 
 export interface SwapWidgetConfig {
   from_currencies?: { currency: string; action: string; available: boolean }[];
@@ -17,10 +17,10 @@ export interface SwapWidgetConfig {
  * requests a quote of its own.
  */
 export function useSwapOffer(from: string, to: string, refreshData: boolean) {
-  const { balance, state } = useKnownBalance(from);
-  const { promiseData, isLoadingPromise, onRequestPromise, cleanPromise } = useSwapPromise({
+  const { balance, state } = useAvailableBalance(from);
+  const { promiseData, isLoadingPromise, onRequestPromise, cleanPromise } = useSwapQuote({
     renews: false,
-    isQuiet: true,
+    isBackground: true,
   });
   const listedPrice = useRate(to, from)?.buy_rate;
   const hasNothing = balance !== undefined && toDecimal(balance).isZero();
@@ -35,15 +35,15 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
   useEffect(() => {
     if (refreshData) requestQuote();
   }, [refreshData]);
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const requestMissingQuote = useEffectEvent(() => {
     if (!promiseData) requestQuote();
   });
   useEffect(() => {
-    if (isInFront) requestMissingQuote();
-  }, [isInFront]);
+    if (isFocused) requestMissingQuote();
+  }, [isFocused]);
 
-  const { convertionAmount, inverted_rate } = getConfigByPromise(promiseData);
+  const { convertionAmount, inverted_rate } = getQuoteView(promiseData);
   return {
     balance,
     /** Empty if there is no quote. */

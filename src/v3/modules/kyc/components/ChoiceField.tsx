@@ -50,7 +50,7 @@ export function ChoiceField<Item extends SelectorRecord>({
           search
           onSearch={setSearched}
           stickySectionHeadersEnabled
-          onChoose={choose}
+          onSelect={choose}
           onClose={() => toggle(false)}
         />
       ) : (
@@ -63,7 +63,7 @@ export function ChoiceField<Item extends SelectorRecord>({
             enabled: true,
           }))}
           value={selected ? shownText(selected) : ''}
-          onChoose={(text) => choose(options.find((option) => shownText(option) === text))}
+          onSelect={(text) => choose(options.find((option) => shownText(option) === text))}
         />
       )}
     </>
@@ -98,7 +98,7 @@ function Line({ label, selected = {}, disabled, isOpen, onPress, testID }: LineP
       onPress={onPress}
       style={({ pressed }) => [
         styles.field,
-        text && !disabled ? styles.chosen : undefined,
+        text && !disabled ? styles.selected : undefined,
         pressed && styles.pressed,
       ]}
     >
@@ -133,7 +133,7 @@ const createStyles = (theme: Theme) =>
       borderBottomWidth: 1,
       borderBottomColor: theme.stroke.neutralLight,
     },
-    chosen: { borderBottomColor: theme.stroke.success },
+    selected: { borderBottomColor: theme.stroke.success },
     pressed: { opacity: 0.6 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 6 },
     text: { flex: 1 },

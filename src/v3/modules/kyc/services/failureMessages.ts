@@ -1,5 +1,5 @@
 import type { LoadOutcome } from '@/api/load';
-import { reasonOf } from '@/api/outcome';
+import { getErrorMessage } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { hideToastNorvela, showToast } from '@/app/shared/toast';
@@ -16,7 +16,7 @@ const NOTHING_TO_START = 'Cant start a new validation.';
 export function showStartFailure(response: object): void {
   if (!(response instanceof ApiFailure)) return;
   if (response.data.detail === NOTHING_TO_START) showToast(i18n.t('validation_processing_subtitle'));
-  else if (response.status && !response.isShown) pushAlert(reasonOf(response));
+  else if (response.status && !response.isShown) pushAlert(getErrorMessage(response));
 }
 
 /**
@@ -24,9 +24,9 @@ export function showStartFailure(response: object): void {
  * in the validation slice is already shown by the forms.
  */
 export function showRequestFailure(outcome: LoadOutcome): void {
-  if (outcome.ended === 'unknown') showToast(i18n.t('validation_not_sent'));
+  if (outcome.status === 'unknown') showToast(i18n.t('validation_not_sent'));
   const isShown = Boolean(store.getState().validation.error);
-  if (outcome.ended === 'refused' && !outcome.isShown && !isShown) pushAlert(outcome.reason);
+  if (outcome.status === 'refused' && !outcome.isShown && !isShown) pushAlert(outcome.reason);
 }
 
 /** Hides the toast "not sent" once a later request has succeeded. */

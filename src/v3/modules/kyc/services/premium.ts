@@ -1,6 +1,6 @@
 import type { StartedValidation } from '@/api/actions/validationActions';
 import { endpoints } from '@/api/endpoints';
-import { responseOrFailure } from '@/api/outcome';
+import { getResponseOrFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { KycSchema } from '@/store/constants/accountConstants';
@@ -30,7 +30,7 @@ export function checkCanQuessaUpgrade(
 /** Starts the programme's validation. Resolves to undefined if that failed; the customer was told why. */
 export const getQuessaUpgradeStartValidation =
   (): AppThunk<Promise<StartedValidation | undefined>> => async () => {
-    const response = await responseOrFailure(async () => {
+    const response = await getResponseOrFailure(async () => {
       const api = await createApi(QuessaUpgradeApiConstant);
       return api.post<StartedValidation>(endpoints.startValidationUrl, { schema: KycSchema.QUESSA });
     });

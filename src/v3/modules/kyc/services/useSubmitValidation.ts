@@ -21,10 +21,10 @@ const sendToReview =
     const submitOutcome = await dispatch(finishValidation(id));
     const recordOutcome = await dispatch(getAccountValidation(id));
     const status =
-      recordOutcome.ended === 'done' ? readStatus(recordOutcome.payload.data.process?.status) : undefined;
+      recordOutcome.status === 'done' ? readStatus(recordOutcome.payload.data.process?.status) : undefined;
     const isWaiting = !status || status === statusCodes.waitingData || status === statusCodes.unreviewed;
-    if (submitOutcome.ended === 'done' || !isWaiting) return undefined;
-    return submitOutcome.ended === 'refused' ? submitOutcome.reason : i18n.t('validation_not_sent');
+    if (submitOutcome.status === 'done' || !isWaiting) return undefined;
+    return submitOutcome.status === 'refused' ? submitOutcome.reason : i18n.t('validation_not_sent');
   };
 
 interface Submission {
@@ -37,14 +37,14 @@ interface Submission {
 
 /** Submits a finished validation once, when its last step opens. `retry` submits it again after a failure. */
 export function useSubmitValidation({ id, dispatch, isSent = false, onSent }: Submission) {
-  const [state, setState] = useState<'sending' | 'sent' | 'failed'>(isSent ? 'sent' : 'sending');
+  const [state, setState] = useState<'sending' | 'sent' | 'error'>(isSent ? 'sent' : 'sending');
   const [reason, setReason] = useState<string>();
 
   const submit = async () => {
     setState(isSent ? 'sent' : 'sending');
     const failure = isSent ? undefined : await dispatch(sendToReview(id));
     setReason(failure);
-    setState(failure ? 'failed' : 'sent');
+    setState(failure ? 'error' : 'sent');
     if (failure) return;
     dispatch(setTimeOfCompleted(Date.now()));
     onSent();

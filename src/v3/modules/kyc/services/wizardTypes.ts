@@ -41,7 +41,7 @@ export interface StepProps {
   /** Shows a loader over the step while something is being sent. The step keeps its state. */
   setLoading: (isLoading: boolean) => void;
   /** Like `setLoading`, but for loading choices: going back stays possible, because nothing can be lost. */
-  setLoadingChoices: (isReading: boolean) => void;
+  setLoadingChoices: (isLoading: boolean) => void;
   provider: ChosenKycProvider | null;
   setProvider: (provider: ChosenKycProvider | null) => void;
 

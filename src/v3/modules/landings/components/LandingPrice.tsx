@@ -10,5 +10,5 @@ interface LandingPriceProps {
 /** Current price of the coin that a landing page is about. */
 export function LandingPrice(props: LandingPriceProps) {
   const { state, retry } = usePricesLoad({ withCharts: true });
-  return state === 'failed' ? <LoadError onRetry={retry} /> : <RatesItem hasChart {...props} />;
+  return state === 'error' ? <LoadError onRetry={retry} /> : <RatesItem hasChart {...props} />;
 }

@@ -40,7 +40,7 @@ export function LandingView({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
         <View style={[styles.band, { backgroundColor: theme.bg[bandColor] }]}>{picture}</View>
         <View style={styles.panel}>

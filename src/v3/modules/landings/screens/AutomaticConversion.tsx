@@ -43,13 +43,13 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const closeScreen = useCloseScreen();
   const dispatch = useDispatch<AppDispatch>();
   const { accept, isAccepting } = useAcceptance(tyc.id);
-  const [isTicked, setTicked] = useState(false);
+  const [isChecked, setTicked] = useState(false);
   // Preselects the terms' default currency, because the account may still have the one used before this
   // offer.
   const [currency, setCurrency] = useState(tyc.extra?.default_currency ?? SpecialCoins.ZQD);
   // After a failed attempt the screen can be closed, so that it doesn't keep the customer from their money.
-  const [hasFailed, setFailed] = useState(false);
-  useBackKeyOverride(hasFailed ? closeScreen : undefined);
+  const [isError, setFailed] = useState(false);
+  useBackKeyOverride(isError ? closeScreen : undefined);
   useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);
 
   const finish = async () => {
@@ -101,7 +101,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
       <View style={styles.terms}>
         <CheckBox
           type="Large"
-          defaultValue={isTicked}
+          defaultValue={isChecked}
           onPress={setTicked}
           aria-label={`${t('tyc_tile_part_one')} ${t('tyc_title_part_two')}`}
         />
@@ -126,11 +126,11 @@ function Offer({ tyc }: { tyc: TycSummary }) {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('onboarding_zqd_button')}
-        disabled={!isTicked}
+        disabled={!isChecked}
         loading={isAccepting}
         onPress={finish}
       />
-      {hasFailed && (
+      {isError && (
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="LARGE"

@@ -5,7 +5,7 @@ import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { TicketRows, type TicketRowsProps } from './TicketRows';
 
 interface PayTicketProps extends TicketRowsProps {
-  hasFailed?: boolean;
+  isError?: boolean;
   title: string;
   /** Shown under the title: what was paid, or why the payment failed. */
   children: ReactNode;
@@ -14,8 +14,8 @@ interface PayTicketProps extends TicketRowsProps {
 }
 
 /** Result of a payment, as a ticket that the customer can show at the till. */
-export const PayTicket = ({ hasFailed, title, children, buttons, footer, ...rows }: PayTicketProps) => (
-  <TicketSuccess error={hasFailed} Footer={footer}>
+export const PayTicket = ({ isError, title, children, buttons, footer, ...rows }: PayTicketProps) => (
+  <TicketSuccess error={isError} Footer={footer}>
     <View style={styles.half}>
       <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {title}

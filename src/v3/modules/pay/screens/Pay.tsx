@@ -11,7 +11,7 @@ import { attempt, SKIPPED } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
 import { CameraScanner } from '@/components/capture/CameraScanner';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { useGateways } from '@/money/gateways/useGateways';
 import { payConstants } from '@/store/constants/payConstants';
@@ -23,13 +23,13 @@ import { usePayNavigation } from '../usePayNavigation';
 export default function Pay() {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
-  const { isReading, onReadQr } = useReadQr();
+  const { isLoading, onReadQr } = useReadQr();
   const { isClosed } = useGateways();
   if (isClosed('coelsa', 'PAY'))
-    return <FeatureClosed text={t('send_super_input_search_unhandled_gateway_error')} />;
+    return <FeatureUnavailable text={t('send_super_input_search_unhandled_gateway_error')} />;
   return (
     <View style={styles.screen}>
-      {isFocused && !isReading && (
+      {isFocused && !isLoading && (
         <CameraScanner
           t={t}
           title={t('scan_the_qr_code')}
@@ -38,7 +38,7 @@ export default function Pay() {
           onBarCodeRead={onReadQr}
         />
       )}
-      {isReading && <Loader />}
+      {isLoading && <Loader />}
     </View>
   );
 }
@@ -47,7 +47,7 @@ export default function Pay() {
 function useReadQr() {
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
-  const { isBusy: isReading, runTask } = useExclusiveTask();
+  const { isBusy: isLoading, runTask } = useExclusiveTask();
   // Uses the latest balances, which may load while the code is being read.
   const openPayment = useEffectEvent(navigateAfterRead);
   // A late response is ignored if the customer has left the screen.
@@ -63,14 +63,14 @@ function useReadQr() {
         }),
       ),
     );
-    const outcome = result.isCurrent ? result.answer : SKIPPED;
-    const payment = outcome.ended === 'done' ? parsePayment(outcome.data) : undefined;
+    const outcome = result.isLatest ? result.response : SKIPPED;
+    const payment = outcome.status === 'done' ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readQrSuccess(payment) : readQrFailure());
     if (payment) openPayment(payment);
-    else if (outcome.ended !== 'skipped')
-      navigationService.navigate('PayScanFailed', { isUnanswered: outcome.ended === 'unknown' });
+    else if (outcome.status !== 'skipped')
+      navigationService.navigate('PayScanFailed', { isUnanswered: outcome.status === 'unknown' });
   };
-  return { isReading, onReadQr: (qr_payload: string) => runTask(() => readCode(qr_payload)) };
+  return { isLoading, onReadQr: (qr_payload: string) => runTask(() => readCode(qr_payload)) };
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'black' } });

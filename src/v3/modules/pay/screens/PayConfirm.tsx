@@ -16,15 +16,15 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
-import { alertPaymentProblem } from '@/app/shared/pushAlert';
+import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { ClockFace } from '@/components/identity/Clock';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { TransactionButton } from '@/components/transaction/TransactionButton';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import { formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -51,15 +51,14 @@ export default function PayConfirm() {
     toCurrency === localCurrency
       ? formatNumber(toAmount, 'cryptoExtFormat')
       : format({ value: toAmount, currency: toCurrency, withTicker: false });
-  const price = quote && `${withCode('1', currency)} = ${writePrice(String(quote.rate), toCurrency)}`;
+  const price = quote && `${withCurrencyCode('1', currency)} = ${writePrice(String(quote.rate), toCurrency)}`;
   const pay = async () => {
     const screen = routeKeyBelowLock();
     setPaying(true);
     const outcome = await payment.pay();
     if (outcome.state !== 'unsent' && routeKeyBelowLock() !== screen) {
       const { state, reason, isReasonShown } = outcome;
-      if (state === 'CAN' && !isReasonShown)
-        alertPaymentProblem(reason || t('qr_payments_pay_failure_title'));
+      if (state === 'CAN' && !isReasonShown) showPaymentAlert(reason || t('qr_payments_pay_failure_title'));
       // Offers the list of transactions instead of the ticket, because the ticket could show the data of a
       // payment that was started since.
       finishInBackground(screen, state && state !== 'CAN' ? toActivity : undefined);
@@ -78,7 +77,7 @@ export default function PayConfirm() {
     } else navigationService.goHome();
   };
 
-  if (payment.loadState.state !== 'known') return <LoadingOrError {...payment.loadState} />;
+  if (payment.loadState.state !== 'success') return <LoadingOrError {...payment.loadState} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
@@ -86,12 +85,12 @@ export default function PayConfirm() {
         <TextView fontSize="SubheadlineL" isHeading>
           {merchant}
         </TextView>
-        <OneLine fontSize="DisplayL" fontType="Bold">
+        <SingleLineText fontSize="DisplayL" fontType="Bold">
           {amount}
           <TextView fontSize="DisplayL" textColor="neutralLight">
             {` ${toCurrency}`}
           </TextView>
-        </OneLine>
+        </SingleLineText>
         {isConverted && cost && (
           <TextView
             fontSize="SubheadlineM"
@@ -111,9 +110,9 @@ export default function PayConfirm() {
           style={styles.card}
         >
           <CachedCoinImage currency={currency} width={36} height={36} />
-          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
+          <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
             {currency && format({ value: balance, currency })}
-          </OneLine>
+          </SingleLineText>
           <NorvelaSvg
             name="ChevronDown"
             width={20}
@@ -140,9 +139,9 @@ export default function PayConfirm() {
               <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
                 {t('qr_payments_confirm_payment_current_cotization')}
               </TextView>
-              <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left">
+              <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left">
                 {price}
-              </OneLine>
+              </SingleLineText>
             </View>
             <QuoteCountdown deadline={deadline} />
           </Card>

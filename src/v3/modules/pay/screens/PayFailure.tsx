@@ -2,7 +2,7 @@ import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { PayTicket } from '../components/PayTicket';
 import { useFinishedPayment } from '../useFinishedPayment';
 
@@ -16,7 +16,7 @@ export default function PayFailure() {
   const detail = reason || errorDetail;
   return (
     <PayTicket
-      hasFailed
+      isError
       title={t('qr_payments_pay_failure_title')}
       merchant={bill.merchant}
       providerId={providerId}
@@ -44,9 +44,9 @@ export default function PayFailure() {
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('qr_payments_pay_failure_description')}
       </TextView>
-      <OneLine fontSize="HeadlineL" fontType="Bold">
+      <SingleLineText fontSize="HeadlineL" fontType="Bold">
         {amount}
-      </OneLine>
+      </SingleLineText>
     </PayTicket>
   );
 }

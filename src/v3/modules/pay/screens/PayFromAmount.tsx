@@ -27,7 +27,7 @@ export default function PayFromAmount() {
   const limits = useSelector((root: RootState) => findLimit(root.limits.data, 'coelsa', 'PAY')?.limits);
   const [amount, setAmount] = useState('0');
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   const isEmpty = Number(amount) === 0;
   const isAllowed = isWithinLimits(amount, limits);
   const bound = (value: number | undefined, none: string) =>

@@ -5,14 +5,14 @@ import { navigationService, openScreen } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 
-const PICTURE_SIZE = 138;
+const IMAGE_SIZE = 138;
 
 export default function PayInsufficientBalance() {
   const { t } = useTranslation();
   return (
     <Page>
       <View style={styles.content}>
-        <ZeltoSvgIcon name="QrInsufficientBalance" width={PICTURE_SIZE} height={PICTURE_SIZE} />
+        <ZeltoSvgIcon name="QrInsufficientBalance" width={IMAGE_SIZE} height={IMAGE_SIZE} />
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('qr_payments_insufficient_balance_title')}
         </TextView>

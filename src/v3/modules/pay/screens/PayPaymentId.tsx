@@ -41,9 +41,9 @@ export default function PayPaymentId() {
     if (signal.aborted) return;
     // If the customer has left the screen, a late response doesn't navigate, and a retry is offered.
     const hasLeft = routeKeyBelowLock() !== screen;
-    const payment = outcome.ended === 'done' && !hasLeft ? parsePayment(outcome.data) : undefined;
+    const payment = outcome.status === 'done' && !hasLeft ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readIdSuccess(payment) : readIdFailure());
-    const isUnanswered = hasLeft || outcome.ended === 'unknown' || outcome.ended === 'skipped';
+    const isUnanswered = hasLeft || outcome.status === 'unknown' || outcome.status === 'skipped';
     setState(payment ? 'Success' : isUnanswered ? 'Unanswered' : 'Error');
     if (payment) navigateAfterRead(payment);
   });

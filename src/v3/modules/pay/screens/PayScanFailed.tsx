@@ -5,17 +5,17 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 
-const PICTURE_SIZE = 138;
+const IMAGE_SIZE = 138;
 
 export default function PayScanFailed() {
   const { t } = useTranslation();
   const isUnanswered = useRouteParams('PayScanFailed')?.isUnanswered;
   // The code may be valid, so the retry goes back to the scanner.
-  if (isUnanswered) return <LoadingOrError state="failed" retry={navigationService.goBack} />;
+  if (isUnanswered) return <LoadingOrError state="error" retry={navigationService.goBack} />;
   return (
     <Page>
       <View style={styles.content}>
-        <NorvelaSvg name="IllustrationWarning" width={PICTURE_SIZE} height={PICTURE_SIZE} />
+        <NorvelaSvg name="IllustrationWarning" width={IMAGE_SIZE} height={IMAGE_SIZE} />
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('qr_payments_read_qr_failure_title')}
         </TextView>

@@ -28,7 +28,7 @@ export default function PaySelectCurrency() {
       buttonText={t('qr_payments_select_currency_button')}
       searchText={t('qr_payments_select_currency_search_placeholder')}
       testID="btn-pay-select-currency"
-      onChoose={(currency) => navigationService.navigate('PayConfirm', { bill, currency })}
+      onSelect={(currency) => navigationService.navigate('PayConfirm', { bill, currency })}
     />
   );
 }

@@ -2,7 +2,7 @@ import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { PayTicket } from '../components/PayTicket';
@@ -64,9 +64,9 @@ export default function PaySuccess() {
         </View>
       }
     >
-      <OneLine fontSize="DisplayL" fontType="Bold">
+      <SingleLineText fontSize="DisplayL" fontType="Bold">
         {amount}
-      </OneLine>
+      </SingleLineText>
     </PayTicket>
   );
 }

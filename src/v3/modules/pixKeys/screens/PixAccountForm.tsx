@@ -36,8 +36,8 @@ export default function PixAccountForm() {
     );
     setSending(false);
     // If the response was lost, the reloaded list shows whether the key was saved.
-    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pix_key))) closeScreen();
-    if (outcome.ended === 'refused') {
+    if (outcome.status === 'done' || (outcome.status === 'unknown' && isPixKeySaved(pix_key))) closeScreen();
+    if (outcome.status === 'refused') {
       const isAboutKey = INVALID_KEY_STATUSES.includes(outcome.failure.status);
       const textToast = t(isAboutKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title');
       showToast(textToast);

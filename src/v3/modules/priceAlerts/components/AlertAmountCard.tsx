@@ -14,7 +14,7 @@ import type { AlertCondition } from '@/money/prices/priceAlerts';
 import { variationOf } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { changeOf, useChangeTones } from '@/styles/useChangeTones';
+import { changeOf, useChangeColors } from '@/styles/useChangeColors';
 import { isVariation, validateAlertAmount } from '../alertForm';
 import { TitledCard } from './AlertCards';
 
@@ -42,7 +42,7 @@ export function AlertAmountCard({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const money = useMoneyFormat();
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const rate = useRate(currency, reference);
   const variation = variationOf(rate);
   const isShare = isVariation(condition);
@@ -99,7 +99,7 @@ export function AlertAmountCard({
             {money.price(rate?.buy_rate, reference)}
           </TextView>
           {rate && (
-            <TextView fontSize="BodyS" textColor={tones[changeOf(variation)]} textAlign="Right">
+            <TextView fontSize="BodyS" textColor={changeColors[changeOf(variation)]} textAlign="Right">
               {money.change(variation)}
             </TextView>
           )}

@@ -33,12 +33,12 @@ export function ConditionCard({ condition, onPress }: { condition?: AlertConditi
 
 interface RecurrenceCardProps {
   choices: readonly NamedChoice[];
-  chosen: NamedChoice | undefined;
+  selected: NamedChoice | undefined;
   setRecurrence: (choice: NamedChoice) => void;
 }
 
 /** Card to choose whether the alert repeats. */
-export function RecurrenceCard({ choices, chosen, setRecurrence }: RecurrenceCardProps) {
+export function RecurrenceCard({ choices, selected, setRecurrence }: RecurrenceCardProps) {
   const { t } = useTranslation();
   return (
     <TitledCard title={t('price_alert_recurrence_card_title')}>
@@ -48,7 +48,7 @@ export function RecurrenceCard({ choices, chosen, setRecurrence }: RecurrenceCar
             key={choice.name}
             type="Default"
             text={t(choice.value)}
-            status={choice.value === chosen?.value}
+            status={choice.value === selected?.value}
             onPress={() => setRecurrence(choice)}
           />
         ))}
@@ -60,7 +60,7 @@ export function RecurrenceCard({ choices, chosen, setRecurrence }: RecurrenceCar
 interface ChannelCardProps {
   channels: readonly NamedChoice[];
   hasMail: boolean;
-  setMail: (isOn: boolean) => void;
+  setMail: (isEnabled: boolean) => void;
 }
 
 /** Card to choose how the customer is notified. Push notifications can't be turned off. */

@@ -46,7 +46,7 @@ function NewAlert({ currency }: { currency: string }) {
     logEvent(viewEvent('view_price_alert_create', { crypto_currency: currency }));
   }, [currency]);
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       {isPending ? <Loader /> : data ? <Form currency={currency} choices={data} /> : <CreateAlertError />}
     </Page>
   );
@@ -64,12 +64,12 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   // The account's currency isn't copied into the state, because the account may load after the screen has
   // opened.
   const reference = chosenReference ?? accountCurrency;
-  const [chosen, setRecurrence] = useState<NamedChoice>();
+  const [selected, setRecurrence] = useState<NamedChoice>();
   const [hasMail, setMail] = useState(false);
   const [sheet, setSheet] = useState<Sheet>();
 
   const recurrences = (condition ?? choices.conditions[1])?.recurrences ?? [];
-  const recurrence = recurrenceOf(chosen, recurrences);
+  const recurrence = recurrenceOf(selected, recurrences);
   const chooseCondition = (next: AlertCondition) => {
     setCondition(next);
     // Keeps the current recurrence, even if it was selected automatically because it was the only one.
@@ -123,7 +123,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
           onPressReference={() => setSheet('currency')}
           onPressPriceInfo={() => setSheet('price')}
         />
-        <RecurrenceCard choices={recurrences} chosen={recurrence} setRecurrence={setRecurrence} />
+        <RecurrenceCard choices={recurrences} selected={recurrence} setRecurrence={setRecurrence} />
         <ChannelCard channels={choices.notification_channels} hasMail={hasMail} setMail={setMail} />
       </ScrollView>
       <View style={styles.footer}>
@@ -141,7 +141,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
         isOpen={sheet === 'condition'}
         items={choices.conditions.map(({ name, value }) => ({ value: name, label: t(value), enabled: true }))}
         value={condition?.name ?? ''}
-        onChoose={(name) => {
+        onSelect={(name) => {
           setSheet(undefined);
           const next = choices.conditions.find((entry) => entry.name === name);
           if (next) chooseCondition(next);
@@ -156,7 +156,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
           enabled: true,
         }))}
         value={reference}
-        onChoose={(ticker) => {
+        onSelect={(ticker) => {
           setSheet(undefined);
           if (ticker) setReference(ticker);
         }}

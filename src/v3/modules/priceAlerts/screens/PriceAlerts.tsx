@@ -36,7 +36,7 @@ export default function PriceAlerts() {
   const { theme } = useTheme();
   const { currency } = useRouteParams('PriceAlerts');
   const isAllowed = useNotificationsAllowed();
-  const { data: groups, isPending, hasFailed, refetch } = useGetAlerts();
+  const { data: groups, isPending, isError, refetch } = useGetAlerts();
   const [isLimitShown, setLimitShown] = useState(false);
 
   const create = () => {
@@ -54,7 +54,7 @@ export default function PriceAlerts() {
       </Page>
     );
   }
-  if (hasFailed) {
+  if (isError) {
     return (
       <Page>
         <LoadError onRetry={refetch} />
@@ -62,7 +62,7 @@ export default function PriceAlerts() {
     );
   }
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       {groups.length ? (
         <AlertList alertsData={groups} isAllowed={isAllowed} />
       ) : (

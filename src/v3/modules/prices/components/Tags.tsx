@@ -36,8 +36,8 @@ export function Tags({ selectedTag, setSelectedTag }: TagsProps) {
       testID="rates-tag"
       favorites={SpecialRateTags.FAVORITES}
       tags={[SpecialRateTags.ALL, ...categories].map((tag) => ({ code: tag, text: t(tag) }))}
-      chosen={selectedTag}
-      onChoose={choose}
+      selected={selectedTag}
+      onSelect={choose}
     />
   );
 }

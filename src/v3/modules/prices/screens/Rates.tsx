@@ -25,7 +25,7 @@ export default function Rates() {
   useNavigationHeaderTitle('quotations');
   useEffect(() => logEvent(viewEvent('view_prices')), []);
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <View style={styles.search}>
         <SearchField value={search} onChange={setSearch} />
       </View>
@@ -43,11 +43,11 @@ const openCurrency = (currency: string) => {
 function Currencies({ filters }: { filters: { selectedTag: string; search: string } }) {
   const { state, retry } = usePricesLoad({ withCharts: true });
   const currencies = useSelector(pricedCurrenciesSelector);
-  const [isPulled, setPulled] = useState(false);
+  const [isRefreshing, setRefreshing] = useState(false);
 
   const shown = currencies.filter((currency) => currencyAppliedForFilters(currency, filters));
   if (state === 'loading') return <CurrenciesSkeleton />;
-  if (state === 'failed') {
+  if (state === 'error') {
     return (
       <View style={styles.unloaded}>
         <LoadError onRetry={retry} />
@@ -64,10 +64,10 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
       contentContainerStyle={styles.list}
       refreshControl={
         <PullToRefresh
-          refreshing={isPulled}
+          refreshing={isRefreshing}
           onRefresh={() => {
-            setPulled(true);
-            retry().finally(() => setPulled(false));
+            setRefreshing(true);
+            retry().finally(() => setRefreshing(false));
           }}
         />
       }

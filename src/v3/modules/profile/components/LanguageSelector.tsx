@@ -44,7 +44,7 @@ export function LanguageSelector() {
         title={t('language')}
         items={languages}
         value={current}
-        onChoose={choose}
+        onSelect={choose}
       />
     </>
   );

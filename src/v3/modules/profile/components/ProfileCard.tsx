@@ -8,8 +8,8 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { imageAvatarHombre, imageAvatarMujer } from '@/assets/bitmaps/validation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
 import { ZltCounter } from '@/components/profile/ZltCounter';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { identity } from '@/store/constants/identity';
 import type { RootState } from '@/store/rootReducer';
@@ -17,7 +17,7 @@ import { accountDataSelector, customerEmailSelector } from '@/store/selectors';
 import { SettingsEvents } from '../services/settingsEvents';
 import { ProfilePicture } from './ProfilePicture';
 
-const PICTURE_SIZE = 60;
+const IMAGE_SIZE = 60;
 
 /** Card with the customer's name and e-mail address and, where missions are enabled, the rewards earned. */
 export function ProfileCard() {
@@ -55,7 +55,7 @@ function PersonCard() {
         </TextView>
       </Pressable>
       <ProfilePicture
-        size={PICTURE_SIZE}
+        size={IMAGE_SIZE}
         face={account?.gender && <Image source={face} alt="" style={styles.face} />}
       />
     </LinearGradient>
@@ -81,7 +81,7 @@ function RewardsCard() {
   };
   return (
     <View style={[styles.card, themed.rewards]}>
-      <ProfilePicture size={PICTURE_SIZE} />
+      <ProfilePicture size={IMAGE_SIZE} />
       <Pressable
         role="button"
         testID="card-zlt-info"
@@ -92,9 +92,9 @@ function RewardsCard() {
           <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
             {firstName || t('zlt_settings_name')}
           </TextView>
-          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
             {email}
-          </OneLine>
+          </SingleLineText>
           <View style={styles.coins}>
             <CachedCoinImage currency="ZLT" width={22} height={22} />
             <ZltCounter zltTotal={Number(zltTotal)} fontSize="SubheadlineM" />
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     padding: 20,
     borderRadius: 18,
   },
-  face: { width: PICTURE_SIZE, height: PICTURE_SIZE },
+  face: { width: IMAGE_SIZE, height: IMAGE_SIZE },
   texts: { flex: 1, gap: Spacing.space4V, minHeight: 44, justifyContent: 'center' },
   missions: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   coins: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },

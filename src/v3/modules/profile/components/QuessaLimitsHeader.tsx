@@ -23,9 +23,9 @@ function GrantedLimits() {
   const [limits, setLimits] = useState<QuessaLimits['data']>();
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {
-    dispatch(getQuessaLimits()).then((answer) => {
-      if (answer instanceof ApiFailure || answer.data.status !== 'success') return;
-      setLimits(answer.data.data);
+    dispatch(getQuessaLimits()).then((response) => {
+      if (response instanceof ApiFailure || response.data.status !== 'success') return;
+      setLimits(response.data.data);
     });
   }, [dispatch]);
   if (!limits) return null;

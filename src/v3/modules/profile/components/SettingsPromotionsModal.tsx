@@ -28,8 +28,10 @@ export function SettingsPromotionsModal(props: SettingsPromotionsModalProps) {
 
 function PromotionForm({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
   const { t } = useTranslation();
-  const { code, answer, refusal, isSending, stage, type, redeem } = useModalSettings();
-  const { info, subtitle } = answer ? describeBenefit(answer, (key, values) => t(key, { ...values })) : {};
+  const { code, response, refusal, isSending, stage, type, redeem } = useModalSettings();
+  const { info, subtitle } = response
+    ? describeBenefit(response, (key, values) => t(key, { ...values }))
+    : {};
   const verify = () => {
     toggleModal();
     navigationService.navigate('AccountValidation');

@@ -26,7 +26,7 @@ export function TagBanner() {
   const { isUmaEnabled } = useUmaFeature();
   const passed = useValidationStatus();
   const { isUserWaiting } = passed;
-  if (!isTagEnabled || !passed.isKnown) return null;
+  if (!isTagEnabled || !passed.isLoaded) return null;
   if (isUserWaiting || !passed.isFullValidated)
     return (
       <Alert

@@ -41,7 +41,7 @@ export default function AccountState() {
     if (isGracePeriodOver) dispatch(setTimeOfCompleted(0));
   }, [isGracePeriodOver, dispatch]);
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
       <Card style={styles.card}>

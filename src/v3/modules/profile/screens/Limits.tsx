@@ -9,8 +9,8 @@ import { requireValidation } from '@/app/shared/validationPrompt';
 import { limitsBannerImg } from '@/assets/bitmaps/limits';
 import { Layout } from '@/components/Layout';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { ProgressBar } from '@/components/ProgressBar';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { AppDispatch } from '@/store/store';
 import { Panel } from '../components/Panel';
@@ -97,12 +97,12 @@ function Period({ row, currency }: { row: LimitRow; currency: string }) {
         <>
           {row.remaining !== undefined && <ProgressBar limitsBar actualStep={percent} numberOfSteps={100} />}
           <View style={styles.amounts}>
-            <OneLine fontSize="BodyS" textColor={color} textAlign="Left">
+            <SingleLineText fontSize="BodyS" textColor={color} textAlign="Left">
               {formatAmount(row.remaining)}
-            </OneLine>
-            <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            </SingleLineText>
+            <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
               {formatAmount(row.limit)}
-            </OneLine>
+            </SingleLineText>
           </View>
         </>
       )}

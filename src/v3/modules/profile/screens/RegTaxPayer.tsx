@@ -14,7 +14,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { useInnerSteps } from '@/components/useInnerSteps';
-import { plainDigits } from '@/lib/core/digits';
+import { stripSeparators } from '@/lib/core/digits';
 import { validateCuit } from '@/lib/core/validators';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
@@ -27,7 +27,7 @@ export default function RegTaxPayer() {
   useScreenTitle(t('registered_tax_payer_title'));
   const { state, retry } = useResources(resources.account);
   // The form starts with the account's data, so it has to wait for the account.
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page isFrame>
       <TaxPayerForm />
@@ -54,8 +54,8 @@ function TaxPayerForm() {
     const stated = number ? { cuit: number } : {};
     const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...stated }));
     setSending(false);
-    if (outcome.ended === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
-    if (outcome.ended !== 'done') return;
+    if (outcome.status === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
+    if (outcome.status !== 'done') return;
     dispatch(keepInAccount({ registered_tax_payer: registeredTaxPayer, ...stated }));
     leave();
     showToast(t('registered_tax_payer_alert_ok'));
@@ -89,7 +89,7 @@ function TaxPayerForm() {
             testID="input-cuit"
             style={styles.field}
             inputState={{ type: cuitError ? 'Error' : 'Success', text: cuitError }}
-            onChangeText={(text) => setCuit(plainDigits(text))}
+            onChangeText={(text) => setCuit(stripSeparators(text))}
             textInputProps={{
               value: cuit,
               keyboardType: 'number-pad',

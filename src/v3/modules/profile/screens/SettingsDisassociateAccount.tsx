@@ -25,8 +25,8 @@ export default function SettingsDisassociateAccount() {
     setSending(true);
     const outcome = await dispatch(closeAccount());
     setSending(false);
-    if (outcome.ended === 'done') setAsked(true);
-    if (outcome.ended === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
+    if (outcome.status === 'done') setAsked(true);
+    if (outcome.status === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
   };
   // Ignores a second tap, which can reach the dialog while it is closing.
   const finish = () => {

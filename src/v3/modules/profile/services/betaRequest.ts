@@ -3,7 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 
-interface BetaAnswer {
+interface BetaResponse {
   data?: { approved?: boolean; subscription_date?: string | null };
 }
 
@@ -14,9 +14,9 @@ export async function hasRequestedBeta(product: string): Promise<boolean> {
   const outcome = await attempt(async () => {
     const api = await quietApi('GET_BETA_INFO');
     const url = `${endpoints.betaRequest}?product_name=${encodeURIComponent(product)}`;
-    return (await api.get<BetaAnswer>(url))?.data;
+    return (await api.get<BetaResponse>(url))?.data;
   });
-  if (outcome.ended !== 'done') return false;
+  if (outcome.status !== 'done') return false;
   const { approved, subscription_date } = outcome.data.data ?? {};
   return Boolean(approved || subscription_date);
 }
@@ -25,7 +25,7 @@ export async function hasRequestedBeta(product: string): Promise<boolean> {
 export async function requestBeta(product: string): Promise<boolean> {
   const outcome = await change({ callerShowsOutcome: true }, async () => {
     const api = await quietApi('CREATE_BETA_INFO');
-    return (await api.post<BetaAnswer>(endpoints.betaRequest, { product_name: product }))?.data;
+    return (await api.post<BetaResponse>(endpoints.betaRequest, { product_name: product }))?.data;
   });
-  return outcome.ended === 'done';
+  return outcome.status === 'done';
 }

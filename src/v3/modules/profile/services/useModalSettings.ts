@@ -3,8 +3,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
 import { kycSchemas } from '@/lib/core/basics';
 import { cleanInput } from '@/lib/core/strings';
-import { accountDataSelector, isAccountKnownSelector } from '@/store/selectors';
-import type { PromotionAnswer } from '@/store/slices/promotion';
+import { accountDataSelector, isAccountLoadedSelector } from '@/store/selectors';
+import type { PromotionResponse } from '@/store/slices/promotion';
 import type { AppDispatch } from '@/store/store';
 import { getPromotionStage } from '../promotionModel';
 
@@ -12,18 +12,18 @@ import { getPromotionStage } from '../promotionModel';
 export function useModalSettings() {
   const dispatch = useDispatch<AppDispatch>();
   const level = useSelector(accountDataSelector)?.validation_level;
-  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const [code, setCode] = useState('');
-  const [answer, setAnswer] = useState<PromotionAnswer>();
+  const [response, setAnswer] = useState<PromotionResponse>();
   const [refusal, setRefusal] = useState<string>();
   const [isSending, setSending] = useState(false);
 
   return {
     code,
-    answer,
+    response,
     refusal,
     isSending,
-    stage: getPromotionStage(answer, !isAccountKnown || level === kycSchemas.MAX_VALIDATION_LEVEL),
+    stage: getPromotionStage(response, !isAccountLoaded || level === kycSchemas.MAX_VALIDATION_LEVEL),
     type: (text: string) => {
       setRefusal(undefined);
       setCode(text);
@@ -32,8 +32,8 @@ export function useModalSettings() {
       setSending(true);
       const outcome = await dispatch(processPromoCode(cleanInput(code)));
       setSending(false);
-      if (outcome.ended === 'done') setAnswer(outcome.payload.data);
-      if (outcome.ended === 'refused') setRefusal(outcome.reason);
+      if (outcome.status === 'done') setAnswer(outcome.payload.data);
+      if (outcome.status === 'refused') setRefusal(outcome.reason);
     },
   };
 }

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { changeAvatar } from '@/api/actions/userActions';
 import { showToast } from '@/app/shared/toast';
-import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
+import { showUnreadablePhotoError } from '@/app/shared/unreadablePhoto';
 import { pickPhoto } from '@/platform/photoPicker';
 import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
@@ -21,13 +21,13 @@ export function useProfilePicture() {
   const change = async () => {
     // While the photo library is open, the application must not lock as if the customer had left it.
     dispatch(setAskingPermission(true));
-    const photo = await pickPhoto({ width: WIDTH }).catch(tellUnreadablePhoto);
+    const photo = await pickPhoto({ width: WIDTH }).catch(showUnreadablePhotoError);
     setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME : 0);
     if (!photo) return;
     const picture = `data:${photo.mime};base64,${photo.data}`;
-    const { ended } = await dispatch(changeAvatar({ path: photo.path, picture }));
-    if (ended === 'skipped') return;
-    const textToast = t(ended === 'done' ? 'profile_picture_changed' : 'profile_picture_not_changed');
+    const { status } = await dispatch(changeAvatar({ path: photo.path, picture }));
+    if (status === 'skipped') return;
+    const textToast = t(status === 'done' ? 'profile_picture_changed' : 'profile_picture_not_changed');
     showToast(textToast);
   };
   return { isSending, change };

@@ -21,8 +21,8 @@ import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard
 import { InfoSheet } from '@/components/InfoSheet';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { networkName } from '@/money/addresses/networks';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -50,7 +50,7 @@ export default function ReceiveCrypto() {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const receive = useReceiveCrypto();
-  const { currency, selected, target, isLn, invoice, hasFailed, isClosed } = receive;
+  const { currency, selected, target, isLn, invoice, isError, isClosed } = receive;
   // A link can name a currency that doesn't exist. The title leaves it out.
   const { getCurrencyInfo } = useCurrencies();
   const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
@@ -92,7 +92,7 @@ export default function ReceiveCrypto() {
               })}
             </TextView>
           </Card>
-        ) : hasFailed ? (
+        ) : isError ? (
           <Card disabledOnPress style={styles.card}>
             <NorvelaSvg name="IllustrationError" width={150} height={150} />
             <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
@@ -161,7 +161,7 @@ export default function ReceiveCrypto() {
           buttonType="SECONDARY"
           buttonSize="LARGE"
           text={t(isLn && !invoice ? 'create_invoice' : 'share')}
-          disabled={hasFailed || !target}
+          disabled={isError || !target}
           onPress={isLn && !invoice ? receive.onPressCreateInvoice : share}
         />
       )}
@@ -208,7 +208,7 @@ function LabelledValue({ title, value, end, testID }: LabelledValueProps) {
   // Shrinks the text to one line, because only the last few characters of a usual address would wrap onto a
   // second.
   const isWide = useWindowDimensions().width >= ONE_LINE.from;
-  const Value = isWide && value.length <= ONE_LINE.letters ? OneLine : TextView;
+  const Value = isWide && value.length <= ONE_LINE.letters ? SingleLineText : TextView;
   return (
     <View style={styles.fact}>
       <View style={styles.factHead}>

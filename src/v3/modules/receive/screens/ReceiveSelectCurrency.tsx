@@ -6,11 +6,11 @@ import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
-import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
+import { AmountWithValue } from '@/components/currencies/AmountWithValue';
 import { BalanceDetail } from '@/components/currencies/BalanceDetail';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { InfoSheet } from '@/components/InfoSheet';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
@@ -56,11 +56,11 @@ export default function ReceiveSelectCurrency() {
     } else openRoute({ name: 'ReceiveCrypto', params: { currency } });
   };
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (depositCurrencies.length + receiveCurrencies.length === 0)
-    return <FeatureClosed text={t('dashboard_select_crypto_disabled_RECEIVE')} />;
+    return <FeatureUnavailable text={t('dashboard_select_crypto_disabled_RECEIVE')} />;
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <CurrenciesList
         subtitle={t('receive_crypto_select_crypto_subtitle')}
         data={[
@@ -70,8 +70,8 @@ export default function ReceiveSelectCurrency() {
         listEmptyTitle={t('super_input_error_could_not_search')}
         testID="receive-select-currency"
         renderDetail={(ticker) =>
-          totals.state === 'failed' ? (
-            <AmountAndWorth amount="-" />
+          totals.state === 'error' ? (
+            <AmountWithValue amount="-" />
           ) : held.some(({ currency }) => currency === ticker) ? (
             <BalanceDetail currency={ticker} />
           ) : (

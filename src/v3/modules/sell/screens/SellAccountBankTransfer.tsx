@@ -13,7 +13,7 @@ export default function SellAccountBankTransfer() {
   const sale = useRouteParams('SellAccountBankTransfer');
   const { accounts, state, retry } = useStoredBankAccounts();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <BankAccountsList

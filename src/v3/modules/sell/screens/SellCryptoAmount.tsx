@@ -16,7 +16,7 @@ import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { isBalanceMoreThanDust } from '@/money/amounts';
-import { useBegunOperation } from '@/money/begunOperation';
+import { useInitialOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { calculateFee } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
@@ -36,7 +36,7 @@ const txn_type = 'SELL';
 /** Screen for choosing the coin to sell and the amount. */
 export default function SellCryptoAmount() {
   const { crypto, currency } = useRouteParams('SellCryptoAmount') ?? {};
-  const operationTicker = useBegunOperation().ticker;
+  const operationTicker = useInitialOperation().ticker;
   const { state, retry } = useTradeData();
   const { t } = useTranslation();
   const { currencies: tradedCurrencies, ...list } = useTradedList({ action: txn_type });
@@ -45,16 +45,16 @@ export default function SellCryptoAmount() {
     trackSellView(SellEvents.View_trade, { txn_type });
     fetchConfig();
   }, []);
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (list.state === 'loading') return <LoadingOrError {...list} />;
   const requestedTicker = crypto ?? currency;
-  const isKnown = list.state === 'known';
-  if (isKnown && tradedCurrencies.length === 0)
-    return <LoadingOrError state="failed" retry={list.retry} reason={t('sell_empty_list')} />;
-  if (isKnown && requestedTicker && !tradedCurrencies.some(({ ticker }) => ticker === requestedTicker))
+  const isLoaded = list.state === 'success';
+  if (isLoaded && tradedCurrencies.length === 0)
+    return <LoadingOrError state="error" retry={list.retry} reason={t('sell_empty_list')} />;
+  if (isLoaded && requestedTicker && !tradedCurrencies.some(({ ticker }) => ticker === requestedTicker))
     return (
       <LoadingOrError
-        state="failed"
+        state="error"
         retry={list.retry}
         reason={t('sell_currency_closed', { currency: requestedTicker })}
         alternative={{
@@ -103,7 +103,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const entry = useRef<CryptoInputHandle>(null);
   const [ticker, setTicker] = useState(initialTicker);
   const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
-  const [isChoosing, setChoosing] = useState(false);
+  const [isPickerOpen, setPickerOpen] = useState(false);
   const terms = useSellTerms(ticker);
   const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
@@ -114,7 +114,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   useEffect(() => {
     const choose = () => {
       trackChooser();
-      setChoosing(true);
+      setPickerOpen(true);
     };
     navigation.setOptions({
       title: `${t('sell')} ${ticker}`,
@@ -190,7 +190,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         }}
       />
       <CurrencySheet
-        isVisible={isChoosing}
+        isVisible={isPickerOpen}
         title={t('sell_crypto_choose_the_money')}
         currencies={offered}
         emptyText={t('wallet_withdraw_empty_cvu_selected')}
@@ -199,18 +199,18 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         renderDetail={(coin) => <PriceDetail ticker={coin} label={t('sale_price')} side="sell_rate" />}
         onClose={() => {
           trackChooser();
-          setChoosing(false);
+          setPickerOpen(false);
         }}
-        onSelect={(chosen) => {
-          trackChoice(chosen);
-          dispatch(setData({ ticker: chosen, name: getCurrencyInfo(chosen)?.name }));
-          setTicker(chosen);
+        onSelect={(selected) => {
+          trackChoice(selected);
+          dispatch(setData({ ticker: selected, name: getCurrencyInfo(selected)?.name }));
+          setTicker(selected);
           // Keeps the route's coin up to date, so that opening this screen for another coin starts with an
           // empty form.
-          navigation.setParams({ currency: chosen, crypto: undefined });
+          navigation.setParams({ currency: selected, crypto: undefined });
           entry.current?.fillCrypto(0);
           trackChooser();
-          setChoosing(false);
+          setPickerOpen(false);
         }}
       />
     </Page>

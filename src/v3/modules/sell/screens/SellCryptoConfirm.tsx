@@ -14,13 +14,13 @@ import { tickers } from '@/lib/core/basics';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
-import { usePromisedPrice } from '@/money/quotes/usePromisedPrice';
+import { useGuaranteedPrice } from '@/money/quotes/useGuaranteedPrice';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import { SellEvents, trackSell, trackSellView } from '../sellEvents';
-import { priceSale } from '../sellModel';
+import { calculateSale } from '../sellModel';
 import { SELL_GATEWAY } from '../useSellTerms';
 
 /** Confirmation of a sale at a price that the exchange holds for a while. An expired price is renewed. */
@@ -41,11 +41,11 @@ export default function SellCryptoConfirm() {
     error,
     askPrice,
     take,
-  } = usePromisedPrice({
+  } = useGuaranteedPrice({
     key: 'PROMISE_REQUEST',
     currency_pair,
     alt_currency_pair: coin ? `${coin}_${money}` : null,
-    isKnown: shown !== undefined,
+    isLoaded: shown !== undefined,
   });
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
   const rewardBalance = useBalanceOf()(tickers.ZLT);
@@ -56,7 +56,7 @@ export default function SellCryptoConfirm() {
   const sale =
     shown &&
     promise &&
-    priceSale({
+    calculateSale({
       crypto,
       ticker,
       fee: shown.fees.fee,
@@ -117,8 +117,8 @@ export default function SellCryptoConfirm() {
       errorKey: 'sell_error',
       // Requests a new price, because a promised price can be used only once.
       onRefused: askPrice,
-      onUnsent: askPrice,
-      onUnknown: navigationService.goBack,
+      onNotSent: askPrice,
+      onOutcomeUnknown: navigationService.goBack,
     });
   };
 
@@ -144,9 +144,12 @@ export default function SellCryptoConfirm() {
         result={{ text: t('total_to_accredit'), value: inMoney(paysInZlt ? sale.amount : sale.total) }}
         enabledFeeZLT={canPayInZlt}
         activeFeeZLT={paysInZlt}
-        setActiveFeeZLT={(isOn) => {
-          trackSell(SellEvents.Select_trade_confirm_fee_discount, { ...eventParams, discount_fee: isOn });
-          setWantsZlt(isOn);
+        setActiveFeeZLT={(isEnabled) => {
+          trackSell(SellEvents.Select_trade_confirm_fee_discount, {
+            ...eventParams,
+            discount_fee: isEnabled,
+          });
+          setWantsZlt(isEnabled);
         }}
         zltEnough={sale.isRewardEnough}
         totalZLT={format({ value: rewardBalance, currency: tickers.ZLT, withTicker: false })}

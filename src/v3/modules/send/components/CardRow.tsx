@@ -10,7 +10,7 @@ import {
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { cleanName, cutMiddle } from '@/lib/core/strings';
+import { cleanName, truncateMiddle } from '@/lib/core/strings';
 
 interface CardRowProps {
   title: string;
@@ -45,7 +45,7 @@ export function CardRow({ title, subtitle, iconName, picture, onPress, testID }:
           textAlign="Left"
           nativeProps={{ accessibilityLabel: subtitle }}
         >
-          {cleanName(cutMiddle(subtitle))}
+          {cleanName(truncateMiddle(subtitle))}
         </TextView>
       </View>
       {picture}

@@ -3,10 +3,10 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad } from '@/money/prices/usePrice';
-import { stateOfAll } from '@/money/resources/resourceState';
-import { useNetworkClosedProps } from './useNetworkClosedProps';
+import { combineStates } from '@/money/resources/resourceState';
+import { useNetworkUnavailableProps } from './useNetworkUnavailableProps';
 
 interface SendFormLoaderProps {
   currency: string;
@@ -17,8 +17,8 @@ interface SendFormLoaderProps {
 /** Shows the form for the amount only once the network's fee and the balance are known. */
 export function SendFormLoader({ currency, network, children }: SendFormLoaderProps) {
   const { value: networkInfo, loadState } = useSendNetworkInfo({ currency, network });
-  const balanceInfo = useKnownBalance(currency);
-  const closed = useNetworkClosedProps(currency, loadState.retry);
+  const balanceInfo = useAvailableBalance(currency);
+  const closed = useNetworkUnavailableProps(currency, loadState.retry);
   usePricesLoad();
   if (networkInfo === null) return <LoadingOrError {...closed} />;
   if (networkInfo && balanceInfo.balance !== undefined)
@@ -29,7 +29,7 @@ export function SendFormLoader({ currency, network, children }: SendFormLoaderPr
   };
   return (
     <LoadingOrError
-      state={stateOfAll([loadState.state, balanceInfo.state])}
+      state={combineStates([loadState.state, balanceInfo.state])}
       retry={readAgain}
       reason={loadState.reason}
     />

@@ -20,7 +20,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
 import { SendFormLoader } from '../components/SendFormLoader';
 import { trackSend } from '../sendEvents';
-import { worthOfCoins } from '../sendModel';
+import { convertToFiat } from '../sendModel';
 
 /** Screen for the amount to send to a Lightning address, or to an invoice that names no amount. */
 export default function SendAmountLN() {
@@ -85,7 +85,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         <CalculatorRow
           text={t('network_fee')}
           value={format({ value: fee || '0', currency })}
-          value2={price && `≈ ${format({ value: worthOfCoins(fee, price), currency: money })}`}
+          value2={price && `≈ ${format({ value: convertToFiat(fee, price), currency: money })}`}
         />
         <ReasonInput value={reason} onChange={setReason} />
       </ScrollView>

@@ -15,7 +15,7 @@ import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { refusalKeys } from '@/money/addresses/verification';
-import { isAmountKnown } from '@/money/amounts';
+import { isNumericAmount } from '@/money/amounts';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -174,7 +174,7 @@ function useFeeText(currency: string) {
   const rate = useRate(currency, reference);
   return ({ fee }: CurrencyNetwork) => {
     const title = t('send_crypto_network_fee');
-    if (!isAmountKnown(fee)) return `${title}: ${amount({ amount: undefined, currency })}`;
+    if (!isNumericAmount(fee)) return `${title}: ${amount({ amount: undefined, currency })}`;
     const cost = toDecimal(fee);
     if (cost.isZero()) return undefined;
     const text = `${title}: ${format({ value: fee, currency })}`;

@@ -12,16 +12,16 @@ import type { RouteParams } from '@/app/shared/routes';
 import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { getPrecision } from '@/lib/core/amountMask';
 import { availableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { mapConfirmationValue } from '@/money/resources/confirmationValues';
@@ -32,15 +32,15 @@ import { settings } from '@/settings';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
-import { useNetworkClosedProps } from '../components/useNetworkClosedProps';
+import { useNetworkUnavailableProps } from '../components/useNetworkUnavailableProps';
 import { SendCryptoEvents, trackSend, trackSendView } from '../sendEvents';
 import {
   buildSendRequest,
+  convertToFiat,
   createOrder,
   invoiceAmount,
   isSendable,
   type SendOrder,
-  worthOfCoins,
 } from '../sendModel';
 
 const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
@@ -60,10 +60,10 @@ export default function SendCryptoConfirm() {
   useLayoutEffect(() => {
     if (isAmountMissing) openAmountScreen();
   }, [isAmountMissing]);
-  const isKeptOut = useIdentityCheckGate(VALIDATION_SOURCE, 'short');
-  if (isKeptOut)
+  const isBlocked = useIdentityCheckGate(VALIDATION_SOURCE, 'short');
+  if (isBlocked)
     return (
-      <FeatureClosed
+      <FeatureUnavailable
         text={t('send_needs_validation')}
         alternative={{
           text: t('validation_short_title'),
@@ -91,8 +91,8 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
       (record) => record && createOrder({ ...asked, amount: amountToSend }, record),
     ),
   });
-  const closed = useNetworkClosedProps(currency, loadState.retry);
-  const { balance, ...holding } = useKnownBalance(currency);
+  const closed = useNetworkUnavailableProps(currency, loadState.retry);
+  const { balance, ...holding } = useAvailableBalance(currency);
   const creation = useCreateTransaction();
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
@@ -109,7 +109,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   if (!order) return <LoadingOrError {...closed} />;
   // While the payment is being sent, the balance may already be lower by its amount.
   if (!creation.isCreating && toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
-    return <FeatureClosed text={t('no_enough_balance')} />;
+    return <FeatureUnavailable text={t('no_enough_balance')} />;
   return (
     <Summary
       order={order}
@@ -142,7 +142,7 @@ function Summary({ order, typedWorth, reason, isStillValid, isCreating, create }
   const rate = isLightningNetwork(network.code) ? rates?.sell_rate : rates?.buy_rate;
   const formatAmount = (value: string) => format({ value, currency });
   const formatWorth = (value: string, typed?: string) =>
-    `≈ ${format({ value: rate && worthOfCoins(value, rate, typed), currency: money })}`;
+    `≈ ${format({ value: rate && convertToFiat(value, rate, typed), currency: money })}`;
   const change = () => navigationService.navigate('SendCryptoAddress', { currency });
 
   const send = async () => {
@@ -164,7 +164,7 @@ function Summary({ order, typedWorth, reason, isStillValid, isCreating, create }
         ]),
       // The customer finds in the history whether the coins were sent. If this screen stayed open, another
       // press could send them again.
-      onUnknown: navigationService.goHome,
+      onOutcomeUnknown: navigationService.goHome,
     });
   };
 
@@ -173,9 +173,9 @@ function Summary({ order, typedWorth, reason, isStillValid, isCreating, create }
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.amount}>
           <CachedCoinImage currency={currency} width={48} height={48} />
-          <OneLine fontSize="HeadlineL" fontType="Bold">
+          <SingleLineText fontSize="HeadlineL" fontType="Bold">
             {formatAmount(amount)}
-          </OneLine>
+          </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
             {formatWorth(amount, typedWorth)}
           </TextView>

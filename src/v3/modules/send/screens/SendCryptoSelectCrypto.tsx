@@ -7,7 +7,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { BalanceDetail } from '@/components/currencies/BalanceDetail';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { InfoSheet } from '@/components/InfoSheet';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
@@ -35,11 +35,11 @@ export default function SendCryptoSelectCrypto() {
     onPress: () => setInfoOpen(true),
   });
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (hasBalance && currencies.length === 0)
-    return <FeatureClosed text={t('dashboard_select_crypto_disabled_SEND')} />;
+    return <FeatureUnavailable text={t('dashboard_select_crypto_disabled_SEND')} />;
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <CurrenciesList
         subtitle={t('send_crypto_select_crypto_subtitle')}
         data={currencies}
@@ -80,11 +80,11 @@ function useSendCurrencies() {
       .filter(({ currency }) => isFiat(currency) === ofFiat)
       .map(({ currency, currency_name }) => ({ ticker: currency, name: currency_name, section }));
   // If the exchange couldn't read the wallet, its list is empty although the customer may have balances.
-  const isUnread = loadState.state === 'known' && !data.wallet?.success;
+  const isUnread = loadState.state === 'success' && !data.wallet?.success;
   return {
     isFiat,
     ...loadState,
-    state: isUnread ? 'failed' : loadState.state,
+    state: isUnread ? 'error' : loadState.state,
     hasBalance: held.length > 0,
     currencies: [
       ...toSectionRows(t('send_crypto_select_crypto_fiat_title'), true),

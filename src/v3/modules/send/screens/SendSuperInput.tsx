@@ -34,15 +34,15 @@ export default function SendSuperInput() {
   const { t } = useTranslation();
   useScreenTitle(t('send'));
   const [isAdding, setAdding] = useState(false);
-  const [isPulled, setPulled] = useState(false);
+  const [isRefreshing, setRefreshing] = useState(false);
   const { home, isLoading, reload } = useSuperInputHome();
   const feeOf = useFee();
   const { isClosed } = useGateways();
   const account = useSelector(accountDataSelector);
   // Only a pull shows the refresh indicator: automatic reloads must not move what the customer is pressing.
   const pull = () => {
-    setPulled(true);
-    reload().finally(() => setPulled(false));
+    setRefreshing(true);
+    reload().finally(() => setRefreshing(false));
   };
   if (!home)
     return (
@@ -59,7 +59,7 @@ export default function SendSuperInput() {
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={pull} />}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={pull} />}
       >
         {home.superinput_search_description !== '' && (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

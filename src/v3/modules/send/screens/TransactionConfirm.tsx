@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { alertPaymentProblem } from '@/app/shared/pushAlert';
+import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { Page } from '@/components/Page';
 import { TransactionDetail } from '@/components/results/TransactionDetail';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
@@ -18,14 +18,14 @@ export default function TransactionConfirm() {
   const params = useRouteParams('TransactionConfirm');
   const { amount, commissionTotal, actionTrue, actionTrueThen, errorMsg } = params;
   const [isBusy, setBusy] = useState(false);
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   useBackKeyOverride(navigationService.goBack);
 
   const share = toDecimal(amount).isZero() ? toDecimal(0) : toDecimal(commissionTotal).div(amount).times(100);
   const confirm = async () => {
     setBusy(true);
     try {
-      const { type, payload, ended, isShown = ended === 'unknown' } = await actionTrue();
+      const { type, payload, status, isShown = status === 'unknown' } = await actionTrue();
       const isFailure = type === transactionsConstants.CREATE_TRANSACTION_FAILURE;
       if (!isFailure && actionTrueThen) actionTrueThen(payload.data?.id);
       else if (type === transactionsConstants.CREATE_TRANSACTION_SUCCESS && payload.data)
@@ -36,12 +36,12 @@ export default function TransactionConfirm() {
           data: { ...payload.data, crypto_amount: payload.data.crypto_amount ?? '' },
         });
       else {
-        if (isFailure && !isShown) alertPaymentProblem(payload.error || errorMsg);
+        if (isFailure && !isShown) showPaymentAlert(payload.error || errorMsg);
         setBusy(false);
       }
     } catch {
       // It isn't known whether the money has moved, so the button stays disabled.
-      alertPaymentProblem(errorMsg);
+      showPaymentAlert(errorMsg);
     }
   };
   return (
@@ -56,10 +56,10 @@ export default function TransactionConfirm() {
           actionFalse={navigationService.goBack}
           navigateToAddress={navigationService.goBack}
           navigateToChangeNetworkFee={() => navigationService.navigate('SendCrypto')}
-          openFeeModal={() => setExplained(true)}
+          openFeeModal={() => setExplanationOpen(true)}
         />
       </ScrollView>
-      <FeeHelp isVisible={isExplained} onPress={() => setExplained(false)} />
+      <FeeHelp isVisible={isExplanationOpen} onPress={() => setExplanationOpen(false)} />
     </Page>
   );
 }
@@ -72,16 +72,16 @@ function FeeHelp({ isVisible, onPress }: { isVisible: boolean; onPress: () => vo
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
         {t('send_crypto_detail_modal_first_question')}
       </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.response}>
         {t('send_crypto_detail_modal_first_awnser')}
       </TextView>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
         {t('send_crypto_detail_modal_second_question')}
       </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.response}>
         {t('send_crypto_detail_modal_second_awnser')}
       </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.response}>
         {t('send_crypto_detail_modal_last_awnser')}
       </TextView>
       <NorvelaButton buttonType="TEXT_LINK" buttonSize="MEDIUM" text={t('i_understand')} onPress={onPress} />
@@ -91,5 +91,5 @@ function FeeHelp({ isVisible, onPress }: { isVisible: boolean; onPress: () => vo
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
-  answer: { marginBottom: Spacing.space16V },
+  response: { marginBottom: Spacing.space16V },
 });

@@ -47,11 +47,11 @@ export function useSuperInputSearch() {
     if ((text === search && isAnswered) || query.length < SHORTEST_SEARCH) return;
     setSearching(true);
     const result = await searches.ask(() => attempt(() => superInputDiscover(query)));
-    if (!result.isCurrent) return;
+    if (!result.isLatest) return;
     setSearching(false);
-    const outcome = result.answer;
+    const outcome = result.response;
     const availableResults =
-      outcome.ended === 'done'
+      outcome.status === 'done'
         ? outcome.data.filter(
             ({ gateway }) =>
               !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL') &&
@@ -60,11 +60,11 @@ export function useSuperInputSearch() {
           )
         : [];
     if (availableResults.length > 0) setFound({ text: query, results: availableResults });
-    else if (outcome.ended === 'done' && outcome.data.length > 0)
+    else if (outcome.status === 'done' && outcome.data.length > 0)
       setFailure('send_super_input_search_unhandled_gateway_error');
     // Without a response the text may still have results, so the customer can search for it again.
-    else if (outcome.ended === 'unknown') setFailure('couldnt_load_content');
-    else if (outcome.ended !== 'skipped') setFailure('super_input_error_could_not_search');
+    else if (outcome.status === 'unknown') setFailure('couldnt_load_content');
+    else if (outcome.status !== 'skipped') setFailure('super_input_error_could_not_search');
   };
 
   const onPressSearchResult = ({ gateway }: SearchResult) => {

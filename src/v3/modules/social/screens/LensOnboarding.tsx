@@ -13,7 +13,7 @@ export default function LensOnboarding() {
   };
   return (
     <SocialScreen>
-      <IntroductionScreen picture={<LensSwiper width={280} height={240} />} onBegin={begin} />
+      <IntroductionScreen picture={<LensSwiper width={280} height={240} />} onStart={begin} />
     </SocialScreen>
   );
 }

@@ -14,7 +14,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { AmountAndWorth, beforeAmount } from '@/components/currencies/AmountAndWorth';
+import { AmountWithValue, beforeAmount } from '@/components/currencies/AmountWithValue';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
 import { SearchField } from '@/components/inputs/SearchField';
@@ -64,7 +64,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
           <SearchField value={search} onChange={setSearch} style={styles.search} />
           <BackX onPress={onClose} />
         </View>
-        {state === 'known' ? (
+        {state === 'success' ? (
           <FlashList
             {...renderAllRowsProps}
             data={lines}
@@ -119,7 +119,7 @@ function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: (
               {ticker}
             </TextView>
           </View>
-          <AmountAndWorth
+          <AmountWithValue
             amount={format({ value: balance.amount, currency: ticker })}
             worth={value && amount({ ...value, always: true })}
           />

@@ -14,14 +14,14 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadError } from '@/components/LoadError';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
-import { PromiseClock } from '@/components/quotes/PromiseClock';
+import { QuoteCountdown } from '@/components/quotes/QuoteCountdown';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { ModalCurrenciesSelector } from '../components/ModalCurrenciesSelector';
-import { PromiseDetails } from '../components/PromiseDetails';
 import { QuessaModal } from '../components/QuessaModal';
+import { QuoteDetails } from '../components/QuoteDetails';
 import { SwapCurrencyInput } from '../components/SwapCurrencyInput';
 import type { CurrencySwapType } from '../swapEntry';
 import { SwapTransactionEvents, trackSwap } from '../swapEvents';
@@ -44,7 +44,7 @@ export default function Swap() {
   useScreenTitle(t('swap_title'));
   const styles = useThemeAwareObject(createStyles);
   const balanceOf = useBalanceOf();
-  const [choosing, setChoosing] = useState<CurrencySwapType>();
+  const [choosing, setPickerOpen] = useState<CurrencySwapType>();
   const swap = useSwap();
   const { currencies, amounts, promiseData, limitsCheckResult } = swap;
 
@@ -57,11 +57,11 @@ export default function Swap() {
     onChangeAmount: (amount: string) => swap.type(type, amount),
     onPressCurrency: () => {
       trackSwap(CHOICE_EVENTS[type].open, { txn_type: 'SWAP' });
-      setChoosing(type);
+      setPickerOpen(type);
     },
   });
 
-  if (swap.closed === 'all') return <FeatureClosed text={t('swap_closed')} />;
+  if (swap.closed === 'all') return <FeatureUnavailable text={t('swap_closed')} />;
   const closedPair =
     swap.closed && t('swap_pair_closed', { from: currencies.FROM ?? '', to: currencies.TO ?? '' });
   return (
@@ -101,7 +101,7 @@ export default function Swap() {
           </TextView>
         )}
       </ScrollView>
-      {promiseData && !swap.hasFailed ? (
+      {promiseData && !swap.isError ? (
         <NorvelaButton
           terms={swap.deadline}
           buttonType="SEMANTIC_CONFIRMATION"
@@ -123,12 +123,12 @@ export default function Swap() {
       <ModalCurrenciesSelector
         side={choosing}
         other={choosing === 'FROM' ? currencies.TO : currencies.FROM}
-        onClose={() => setChoosing(undefined)}
+        onClose={() => setPickerOpen(undefined)}
         onSelect={(ticker) => {
           if (!choosing) return;
           trackSwap(CHOICE_EVENTS[choosing].choose, { crypto_currency: ticker });
           swap.choose(choosing, ticker);
-          setChoosing(undefined);
+          setPickerOpen(undefined);
         }}
       />
       <QuessaModal />
@@ -167,17 +167,17 @@ function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
   if (!promiseData) return null;
   return (
     <View style={[layout.price, !deadline && layout.old]}>
-      <PromiseDetails promise={promiseData} quote={quote} usesAlternative={usesAlternative} />
+      <QuoteDetails promise={promiseData} quote={quote} usesAlternative={usesAlternative} />
       {alternative && (
         <AlternativeFee
           {...alternative}
           isDisabled={!swap.limitsCheckResult.ok}
-          isOn={usesAlternative}
+          isEnabled={usesAlternative}
           onChange={swap.setUseAltCurrency}
         />
       )}
       {/* The countdown is hidden if the price couldn't be renewed. The error message above says why. */}
-      {!swap.hasFailed && <PromiseClock deadline={deadline} />}
+      {!swap.isError && <QuoteCountdown deadline={deadline} />}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
-import { navigationService, rootRoutes, useRouteParams } from '@/app/shared/navigation';
+import { getRootRoutes, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
@@ -46,7 +46,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const beginAgain = () => {
     // The screen on which the trade was made is still open below this one, except after a sale or if the
     // result was opened from a toast.
-    if (FLOWS.includes(rootRoutes()?.at(-2)?.name ?? '')) goBack();
+    if (FLOWS.includes(getRootRoutes()?.at(-2)?.name ?? '')) goBack();
     else if (txn_type === 'SELL')
       navigationService.openOverHome({ name: 'SellCryptoAmount', params: { crypto: debited.currency } });
     else {

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { setCurrency, setFlow } from '@/api/actions/tagActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { useTag } from '@/money/gateways/useGateways';
 import { plainStorage } from '@/platform/plainStorage';
 import { FLOWS } from '@/store/slices/tag';
@@ -18,8 +18,8 @@ export default function Tag() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const currency = useRouteParams('Tag')?.currency;
-  const { state, isTagClosed } = useTag();
-  const isClosed = isTagClosed(currency);
+  const { state, isTagUnavailable } = useTag();
+  const isClosed = isTagUnavailable(currency);
   const leadsOn = state !== 'loading' && !isClosed;
   useEffect(() => {
     if (!leadsOn) return;
@@ -37,6 +37,6 @@ export default function Tag() {
       isWanted = false;
     };
   }, [leadsOn, currency, dispatch]);
-  if (isClosed) return <FeatureClosed text={t('zelto_tag_closed')} />;
+  if (isClosed) return <FeatureUnavailable text={t('zelto_tag_closed')} />;
   return state === 'loading' ? <Loader /> : null;
 }

@@ -19,11 +19,11 @@ import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { cryptoToFiat, withCode } from '@/lib/core/numberFormats';
+import { cryptoToFiat, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -36,15 +36,15 @@ export default function TagConfirm() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { format, price } = useMoneyFormat();
-  const { receiver: chosen, currency, amount, reason = '' } = useRouteParams('TagConfirm');
-  const { shown, loadState, isStillValid } = useConfirmationValues({ receiver: useHandleOwner(chosen) });
+  const { receiver: selected, currency, amount, reason = '' } = useRouteParams('TagConfirm');
+  const { shown, loadState, isStillValid } = useConfirmationValues({ receiver: useHandleOwner(selected) });
   const { selectedCurrency, isLocalCurrencySelected, localCurrency, ...offer } = useTagAmounts(currency);
   const { isCreating, create } = useCreateTransaction();
   const [isCancelling, setCancelling] = useState(false);
   useNavigationHeaderTitle('zelto_tag_confirm_title');
 
   if (!shown) return <LoadingOrError {...loadState} />;
-  if (offer.reason) return <LoadingOrError state="failed" retry={offer.retry} reason={offer.reason} />;
+  if (offer.reason) return <LoadingOrError state="error" retry={offer.retry} reason={offer.reason} />;
   const { name, qz_tag } = shown.receiver;
   const exact = toDecimal(amount).toFixed();
   const rate = selectedCurrency?.rateFiat?.buy_rate;
@@ -64,7 +64,7 @@ export default function TagConfirm() {
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TagResult', params: { id } }),
       // The transaction history will show whether the money was sent. If this screen stayed open, another
       // press could send it again.
-      onUnknown: navigationService.goHome,
+      onOutcomeUnknown: navigationService.goHome,
     });
 
   return (
@@ -74,9 +74,9 @@ export default function TagConfirm() {
           <InitialsWithText title={name} subtitle={qz_tag} />
         </Card>
         <View style={styles.amounts}>
-          <OneLine fontSize="DisplayL" fontType="Bold">
+          <SingleLineText fontSize="DisplayL" fontType="Bold">
             {format({ value: exact, currency })}
-          </OneLine>
+          </SingleLineText>
           {rate && !isLocalCurrencySelected && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
               {`≈ ${format({ value: cryptoToFiat(exact, rate), currency: localCurrency })}`}
@@ -111,7 +111,7 @@ export default function TagConfirm() {
                 {t('zelto_tag_confirm_cotization_text')}
               </TextView>
               <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-                {`${withCode('1', currency)} ≈ ${price(rate && String(rate), localCurrency)}`}
+                {`${withCurrencyCode('1', currency)} ≈ ${price(rate && String(rate), localCurrency)}`}
               </TextView>
             </View>
           </Card>

@@ -36,13 +36,13 @@ export default function TagEditZeltoTag() {
       (await createApi(tagConstants.EDIT_ZELTO_TAG)).patch(endpoints.editZeltoTag, { qz_tag: handle }),
     );
     setSending(false);
-    if (outcome.ended === 'done') {
+    if (outcome.status === 'done') {
       // Only the back end can derive the new UMA address from the handle. Until the account is loaded again,
       // there is none, because the old address belongs to the old handle.
       dispatch(keepInAccount({ qz_tag: handle, uma_handle: null }));
       setDone(true);
     }
-    if (outcome.ended !== 'refused') return;
+    if (outcome.status !== 'refused') return;
     const errorKey = refusalOf(outcome.failure.status);
     setRefusal(errorKey);
     if (!errorKey && !outcome.failure.isShown) pushAlert(outcome.reason);

@@ -47,8 +47,8 @@ export default function TagInput() {
   useNavigationHeaderTitle('zelto_tag_send_to');
   const bounds = useResources(resources.limits);
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} reason={reason} />;
-  if (bounds.state !== 'known') return <LoadingOrError {...bounds} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} reason={reason} />;
+  if (bounds.state !== 'success') return <LoadingOrError {...bounds} />;
   const rate = selectedCurrency?.rateFiat;
   const problem = findTagTransferProblem({
     amount,

@@ -19,8 +19,8 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { useCopy } from '@/components/copy/useCopy';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { SingleLineText } from '@/components/SingleLineText';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { accountDataSelector } from '@/store/selectors';
@@ -32,7 +32,7 @@ export default function TagMyTags() {
   const styles = useThemeAwareObject(createStyles);
   const { state, retry } = useResources(resources.account);
   const { qz_tag, uma_handle } = useSelector(accountDataSelector) ?? {};
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
@@ -92,7 +92,7 @@ function TagRow({ title, subtitle, tag, icon, bottomSheetContent }: TagRowProps)
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   return (
     <View style={styles.row}>
       <View style={styles.line}>
@@ -106,7 +106,7 @@ function TagRow({ title, subtitle, tag, icon, bottomSheetContent }: TagRowProps)
             iconOnly
             accessibilityLabel={t('my_tags_uma_tag_bottom_sheet_title')}
             icon={(size, fill) => <NorvelaSvg name="Question" width={size} height={size} color={{ fill }} />}
-            onPress={() => setExplained(true)}
+            onPress={() => setExplanationOpen(true)}
           />
         )}
       </View>
@@ -118,9 +118,9 @@ function TagRow({ title, subtitle, tag, icon, bottomSheetContent }: TagRowProps)
           <View style={styles.badge}>
             <NorvelaSvg name={icon} width={16} height={16} color={{ fill: theme.textColor.primary }} />
           </View>
-          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
+          <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
             {tag}
-          </OneLine>
+          </SingleLineText>
           <NorvelaButton
             buttonType="TERTIARY"
             buttonSize="SMALL"
@@ -132,8 +132,8 @@ function TagRow({ title, subtitle, tag, icon, bottomSheetContent }: TagRowProps)
         </Card>
       )}
       <BottomSheet
-        show={isExplained}
-        onClose={() => setExplained(false)}
+        show={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('my_tags_uma_tag_bottom_sheet_title')}
       >
         {bottomSheetContent}

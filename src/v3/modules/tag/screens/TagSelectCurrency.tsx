@@ -29,7 +29,7 @@ export default function TagSelectCurrency() {
       }))}
       buttonText={t('zelto_tag_select_currency_button')}
       testID="btn-tag-select-currency"
-      onChoose={(currency) => {
+      onSelect={(currency) => {
         dispatch(setCurrency(currency));
         navigationService.navigate('TagInput', { receiver, currency });
       }}

@@ -59,10 +59,10 @@ interface PeopleProps {
 
 function People({ selection, isTyping }: PeopleProps) {
   const { t } = useTranslation();
-  const { text, isSearching, hasFailed, retry, found, frequentContacts, frequent, choose } = selection;
+  const { text, isSearching, isError, retry, found, frequentContacts, frequent, choose } = selection;
   if (text) {
     if (isSearching) return <Loader />;
-    if (hasFailed) return <LoadError onRetry={retry} />;
+    if (isError) return <LoadError onRetry={retry} />;
     if (found.length > 0) return <Contacts contacts={found} onPress={choose} />;
     return (
       <Alert
@@ -85,7 +85,7 @@ function People({ selection, isTyping }: PeopleProps) {
   );
   if (frequentContacts.length > 0)
     return <Contacts contacts={frequentContacts} heading={heading} onPress={choose} />;
-  if (frequent.state === 'failed') return <LoadError onRetry={frequent.retry} />;
+  if (frequent.state === 'error') return <LoadError onRetry={frequent.retry} />;
   return (
     <View>
       {heading}

@@ -145,7 +145,7 @@ function TransferOfBitcoin() {
 test('two presses send one transfer, in plain digits, and a refusal keeps the typed amount', async () => {
   await signIn();
   const path = '/api/v3/balance/internal-movement/';
-  const answer = sandbox.control.hold(path, { status: 409, body: { detail: 'No more today' } });
+  const response = sandbox.control.hold(path, { status: 409, body: { detail: 'No more today' } });
   await open(TransferOfBitcoin);
   await screen.findByText(/zeltotrade_transfer_balance/);
   const field = () => screen.getByTestId('transfer-amount');
@@ -153,7 +153,7 @@ test('two presses send one transfer, in plain digits, and a refusal keeps the ty
   const send = () => fireEvent.press(screen.getByTestId('btn-trade-transfer-screen'));
   await send();
   await send();
-  answer.release();
+  response.release();
   await waitFor(() =>
     expect(navigationRef.getCurrentRoute()).toMatchObject({
       params: { outcome: 'refused', reason: 'No more today' },

@@ -1,6 +1,6 @@
 import { TextView, type TextViewProps } from '@zelto/norvela';
 import { formatAsPercentage, getColorPorcentage, getVariationPricePorcent } from '@/money/market/formats';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 
 interface VariationProps extends TextViewProps {
   price: number;
@@ -9,9 +9,9 @@ interface VariationProps extends TextViewProps {
 
 /** Price change in percent: green, or red after a fall. */
 export function Variation({ price, reference, ...text }: VariationProps) {
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const variation = getVariationPricePorcent(price, reference);
-  const tone = tones[getColorPorcentage(variation) === 'error' ? 'loss' : 'gain'];
+  const tone = changeColors[getColorPorcentage(variation) === 'error' ? 'loss' : 'gain'];
   return (
     <TextView fontType="Bold" textColor={tone} {...text}>
       {formatAsPercentage(variation)}

@@ -3,7 +3,7 @@ import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
-import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
+import { AmountWithValue } from '@/components/currencies/AmountWithValue';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
@@ -64,7 +64,7 @@ function Worth({ currency, amount }: { currency: string; amount: string }) {
   const { format } = useMoneyFormat();
   const worth = useReferenceAmount()({ currency, amount });
   return (
-    <AmountAndWorth
+    <AmountWithValue
       amount={format({ value: amount, currency })}
       worth={worth && format({ value: worth.amount, currency: worth.currency })}
     />

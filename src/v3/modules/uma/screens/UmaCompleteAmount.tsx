@@ -17,9 +17,9 @@ import { InputAmount } from '@/components/amount/InputAmount';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
@@ -45,7 +45,7 @@ export default function UmaCompleteAmount() {
   useNavigationHeaderTitle('uma_complete_amount_title');
 
   if (!pay) return <LoadingOrError {...payment.payLoadState} />;
-  if (payment.loadState.state !== 'known') return <LoadingOrError {...payment.loadState} />;
+  if (payment.loadState.state !== 'success') return <LoadingOrError {...payment.loadState} />;
   const close = () => setList(undefined);
   const cost = `≈ ${format({ value: estimate, currency: sendCurrency })}`;
   return (
@@ -55,9 +55,9 @@ export default function UmaCompleteAmount() {
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
       >
-        <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+        <SingleLineText fontSize="HeadlineL" fontType="Bold" textAlign="Left">
           {cleanName(pay.handle)}
-        </OneLine>
+        </SingleLineText>
         <Card disabledOnPress style={styles.amount}>
           <InputAmount
             currency={receiveCurrency}
@@ -104,14 +104,14 @@ export default function UmaCompleteAmount() {
           />
         </Row>
         <Row title={t('uma_complete_amount_currency_from_balance')}>
-          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+          <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Right">
             {format({ value: payment.balance, currency: sendCurrency })}
-          </OneLine>
+          </SingleLineText>
         </Row>
         <Row title={t('uma_complete_amount_currency_from_amount')}>
-          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+          <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Right">
             {cost}
-          </OneLine>
+          </SingleLineText>
         </Row>
         <Privacy />
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">

@@ -17,11 +17,11 @@ export default function UmaCompleteTag() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { tag, setTag, verify, isVerifying, uuid, problem } = useAddress();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   useInfoHeader({
     title: t('uma_complete_tag_title'),
     label: t('uma_complete_tag_bottom_sheet_title'),
-    onPress: () => setExplained(true),
+    onPress: () => setExplanationOpen(true),
   });
 
   const isValid = uuid !== undefined && !problem;
@@ -78,7 +78,7 @@ export default function UmaCompleteTag() {
         disabled={!isValid && !isUnanswered}
         onPress={isUnanswered ? verify : openAmountScreen}
       />
-      <HowUmaWorks isVisible={isExplained} onClose={() => setExplained(false)} />
+      <HowUmaWorks isVisible={isExplanationOpen} onClose={() => setExplanationOpen(false)} />
       {isVerifying && <Loader />}
     </Page>
   );
@@ -113,10 +113,10 @@ function useAddress() {
     const outcome = await attempt(() => verifyUmaTag(address));
     setVerifyingTag((latest) => (latest === tag ? undefined : latest));
     if (latestTag.current !== tag) return;
-    if (outcome.ended === 'done') setVerdict({ tag, uuid: outcome.data });
-    if (outcome.ended === 'refused') setVerdict({ tag, errorKey: 'uma_complete_tag_input_error' });
+    if (outcome.status === 'done') setVerdict({ tag, uuid: outcome.data });
+    if (outcome.status === 'refused') setVerdict({ tag, errorKey: 'uma_complete_tag_input_error' });
     // Without a response it isn't known whether the address exists, so the customer can retry.
-    if (outcome.ended === 'unknown') setVerdict({ tag, errorKey: UNANSWERED });
+    if (outcome.status === 'unknown') setVerdict({ tag, errorKey: UNANSWERED });
   };
 
   const verifyTyped = useEffectEvent((typed: string) => {

@@ -16,12 +16,12 @@ import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { InfoSheet } from '@/components/InfoSheet';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
+import { SingleLineText } from '@/components/SingleLineText';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { withCode } from '@/lib/core/numberFormats';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { mapConfirmationValue } from '@/money/resources/confirmationValues';
@@ -49,7 +49,7 @@ export default function UmaConfirmTxn() {
   });
   const { isCreating, create } = useCreateTransaction();
   const leave = useCloseScreen();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   useNavigationHeaderTitle('uma_confirm_txn_title');
 
   if (!shown) return <LoadingOrError {...loadState} />;
@@ -70,16 +70,16 @@ export default function UmaConfirmTxn() {
       // customer can request a new quote.
       onRefused: leave,
       // The payment may have been sent, as the transaction history will show. Another press could repeat it.
-      onUnknown: navigationService.goHome,
+      onOutcomeUnknown: navigationService.goHome,
     });
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <Card disabledOnPress style={[styles.card, styles.amount]}>
           <CachedCoinImage currency={to_currency} width={40} height={40} />
-          <OneLine fontSize="HeadlineL" fontType="Bold">
+          <SingleLineText fontSize="HeadlineL" fontType="Bold">
             {received}
-          </OneLine>
+          </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">{`≈ ${paid}`}</TextView>
         </Card>
         <Card disabledOnPress style={[styles.card, styles.recipient]}>
@@ -113,7 +113,7 @@ export default function UmaConfirmTxn() {
                 role="button"
                 aria-label={t('uma_confirm_txn_bottom_sheet_title')}
                 hitSlop={12}
-                onPress={() => setExplained(true)}
+                onPress={() => setExplanationOpen(true)}
               >
                 <NorvelaSvg
                   name="Question"
@@ -137,7 +137,7 @@ export default function UmaConfirmTxn() {
           />
           <CalculatorRow
             text={t('uma_confirm_txn_cotization')}
-            value={`${withCode('1', to_currency)} ≈ ${price(quote.price, from_currency)}`}
+            value={`${withCurrencyCode('1', to_currency)} ≈ ${price(quote.price, from_currency)}`}
           />
           <CalculatorRow text={t('uma_confirm_txn_amount_to_pay')} value={paid} />
         </View>
@@ -151,8 +151,8 @@ export default function UmaConfirmTxn() {
         onPress={send}
       />
       <InfoSheet
-        isVisible={isExplained}
-        onClose={() => setExplained(false)}
+        isVisible={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('uma_confirm_txn_bottom_sheet_title')}
         text={t('uma_confirm_txn_bottom_sheet_subtitle')}
       />

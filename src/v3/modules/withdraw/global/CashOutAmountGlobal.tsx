@@ -12,7 +12,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
-import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { calculateFee } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -28,7 +28,7 @@ export default function CashOutAmountGlobal() {
   const entry = useRef<CryptoInputHandle>(null);
   const { ticker, gateway } = useRouteParams('CashOutAmountGlobal');
   const username = useSelector(accountDataSelector)?.username;
-  const { balance } = useKnownBalance(ticker);
+  const { balance } = useAvailableBalance(ticker);
   const { state, retry } = useTradeData();
   const { accounts, state: accountsState } = useStoredBankAccounts();
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
@@ -52,13 +52,13 @@ export default function CashOutAmountGlobal() {
     dispatch(setData({ amount, username, localCurrency: money }));
     if (paysToMercadoPago) navigationService.navigate('CashOutGlobalAccount', sale);
     // If the bank accounts aren't loaded, the next screen shows that.
-    else if (accountsState !== 'known' || accounts.some(({ status }) => status === 'VAD'))
+    else if (accountsState !== 'success' || accounts.some(({ status }) => status === 'VAD'))
       navigationService.navigate('SellAccountBankTransfer', sale);
     else setNeedsAccount(true);
   };
 
   if (percentage === undefined) return <LoadingOrError {...loadState} />;
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <AmountEntry

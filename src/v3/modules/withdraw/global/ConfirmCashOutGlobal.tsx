@@ -44,8 +44,8 @@ export default function ConfirmCashOutGlobal() {
   // The request for a sale to a bank account also contains the id of one of the exchange's own accounts, so
   // the list of these must be loaded. If the list is empty, the back end decides whether it accepts the sale
   // without an id.
-  if (!paysToMercadoPago && !exchange.isKnown)
-    return <LoadingOrError state={exchange.isLoading ? 'loading' : 'failed'} retry={exchange.load} />;
+  if (!paysToMercadoPago && !exchange.isLoaded)
+    return <LoadingOrError state={exchange.isLoading ? 'loading' : 'error'} retry={exchange.load} />;
   const inCoins = (value: string) => format({ value, currency: ticker });
   const inMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
   const number = formatAccountNumber(account?.bank_account_number ?? '');
@@ -144,7 +144,7 @@ function useSellAndPayOut(
       },
       errorKey: 'cash_in_global_toast_error',
       // The coins may have been sold, and another press could sell the same number again.
-      onUnknown: navigationService.goHome,
+      onOutcomeUnknown: navigationService.goHome,
     });
   return { isSelling: isCreating, sell };
 }

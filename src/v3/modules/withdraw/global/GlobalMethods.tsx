@@ -30,20 +30,20 @@ export default function GlobalMethods() {
   const money = useSelector(accountCurrencySelector);
   const { action = 'SELL', currency: ticker } = useRouteParams('GlobalMethods') ?? {};
   const { all, state, retry } = useGatewayList();
-  const isKeptOut = useIdentityCheckGate('global_core');
+  const isBlocked = useIdentityCheckGate('global_core');
   const isNoticeDue = useTransferNotice(country);
   /** The screen with the bank details, which opens once the customer has accepted the transfer conditions. */
   const [screenAfterNotice, setScreenAfterNotice] = useState<KnownDestination>();
   // Loads the limits in advance for the amount screen, which comes next.
   useResources(resources.limits);
   useEffect(() => {
-    if (!isKeptOut) dispatch(getZeltoBankAccounts());
-  }, [isKeptOut, dispatch]);
+    if (!isBlocked) dispatch(getZeltoBankAccounts());
+  }, [isBlocked, dispatch]);
 
   const operation = { country, action, ticker, depositCurrency, money };
 
   const next = (gateway: string) => {
-    if (isKeptOut) {
+    if (isBlocked) {
       dispatch(showValidationModal('global_core'));
       return;
     }
@@ -65,7 +65,7 @@ export default function GlobalMethods() {
           return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
         })}
         onPress={next}
-        closedText={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')}
+        unavailableText={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')}
       />
       <ModalTranfer
         isVisible={screenAfterNotice !== undefined}

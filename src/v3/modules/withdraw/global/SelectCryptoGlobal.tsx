@@ -4,7 +4,7 @@ import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
-import { FeatureClosed } from '@/components/FeatureClosed';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { countryCodes } from '@/lib/core/basics';
@@ -37,13 +37,13 @@ export default function SelectCryptoGlobal() {
     getAvailableGateways(gatewayList.all, { country, action, money, depositCurrency }).some(
       (method) => !isUruguayanSale || method.gateway === 'bank-transfer',
     );
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
-  if (gatewayList.state !== 'known')
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+  if (gatewayList.state !== 'success')
     return <LoadingOrError state={gatewayList.state} retry={gatewayList.retry} />;
   if (!isOpen || currencies.length === 0)
-    return <FeatureClosed text={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')} />;
+    return <FeatureUnavailable text={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')} />;
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <CurrenciesList
         listEmptyTitle={t(`dashboard_select_crypto_disabled_${action}`)}
         data={currencies}

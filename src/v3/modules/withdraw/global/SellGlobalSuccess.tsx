@@ -8,12 +8,12 @@ import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
-import { OneLine } from '@/components/OneLine';
 import { FeeTaken } from '@/components/results/FeeTaken';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
+import { SingleLineText } from '@/components/SingleLineText';
 import { countryCodes } from '@/lib/core/basics';
 import { formatAccountNumber } from '@/money/accounts/accountNumbers';
-import { useBegunOperation } from '@/money/begunOperation';
+import { useInitialOperation } from '@/money/begunOperation';
 import { getOutcome } from '@/money/transactions/resultModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -36,13 +36,13 @@ export default function SellGlobalSuccess() {
   const outcome = getOutcome(transaction?.status ?? status);
   const isCompleted = outcome === 'completed';
   // The payout can still fail. This screen, which announces a successful withdrawal, is replaced then.
-  const hasFailed = useIsFocused() && outcome === 'failed';
+  const isError = useIsFocused() && outcome === 'failed';
   useEffect(() => {
-    if (hasFailed) navigationService.replace('TransactionResult', { id });
-  }, [hasFailed, id]);
+    if (isError) navigationService.replace('TransactionResult', { id });
+  }, [isError, id]);
 
   const store = useStore<RootState>();
-  const sold = useBegunOperation();
+  const sold = useInitialOperation();
   const forget = useEffectEvent(() => {
     // If a link has started another sale on top of this screen, the store holds the data of that sale, which
     // its own result screen resets.
@@ -75,9 +75,9 @@ export default function SellGlobalSuccess() {
             title={t(isCompleted ? 'completed' : 'txn_status_pro')}
           />
         )}
-        <OneLine fontSize="HeadlineL" fontType="Bold">
+        <SingleLineText fontSize="HeadlineL" fontType="Bold">
           {isUruguayan ? format({ value: amount, currency: money }) : coins}
-        </OneLine>
+        </SingleLineText>
         {isUruguayan && (
           <TextView fontSize="SubheadlineM" textColor="neutralLight">
             {`≈ ${coins}`}

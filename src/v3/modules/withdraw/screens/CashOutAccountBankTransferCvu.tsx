@@ -41,8 +41,8 @@ export default function CashOutAccountBankTransferCvu() {
           }}
           onChangeText={setText}
         />
-        {!text && state === 'known' && <BankAccountsList {...list} />}
-        {!text && state === 'failed' && <LoadError onRetry={retry} />}
+        {!text && state === 'success' && <BankAccountsList {...list} />}
+        {!text && state === 'error' && <LoadError onRetry={retry} />}
       </View>
       {text ? (
         <NorvelaButton

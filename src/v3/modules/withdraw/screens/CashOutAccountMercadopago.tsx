@@ -32,7 +32,7 @@ export default function CashOutAccountMercadopago() {
   }, [isFocused, email]);
 
   if (email) return <Loader />;
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <View style={styles.notice}>

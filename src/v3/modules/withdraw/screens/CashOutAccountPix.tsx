@@ -126,7 +126,7 @@ function useCashOutAccountPix() {
       runTask(async () => {
         setQrReaded(true);
         const outcome = await dispatch(getPixQrInfo(code));
-        const key = outcome.ended === 'done' && outcome.payload.data.pix_key;
+        const key = outcome.status === 'done' && outcome.payload.data.pix_key;
         // The QR codes of shops may contain a payment instead of a key.
         if (!key) {
           showToast(t('whoops'));

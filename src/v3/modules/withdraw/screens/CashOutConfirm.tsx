@@ -58,7 +58,7 @@ export default function CashOutConfirm() {
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TransactionResult', params: { id } }),
       onRefused: (_reason, failure) => isReceiverGone(failure) && receiver.loadState.retry(),
       // The withdrawal may have been made, and another press could pay it again.
-      onUnknown: navigationService.goHome,
+      onOutcomeUnknown: navigationService.goHome,
     });
 
   return (

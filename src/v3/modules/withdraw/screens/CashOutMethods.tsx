@@ -50,7 +50,7 @@ export default function CashOutMethods() {
             requireValidation('short', () => openRoute({ name, params: { gateway } }), 'ButtonMethod'),
           );
       }}
-      closedText={t('cash_out_empty_list')}
+      unavailableText={t('cash_out_empty_list')}
     />
   );
 }

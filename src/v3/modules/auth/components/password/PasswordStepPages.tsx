@@ -3,7 +3,7 @@ import { type ComponentProps, type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Step } from '@/components/Step';
-import { isGoodPassword } from '../../services/passwordRules';
+import { isValidPassword } from '../../services/passwordRules';
 import { FieldError } from '../FieldError';
 import { NewPasswordInput } from './NewPasswordInput';
 import type { PasswordStepProps } from './PasswordSteps';
@@ -80,7 +80,7 @@ export function OldPasswordStep({ onPressNext }: PasswordStepProps) {
 export function NewPasswordStep({ onPressNext }: PasswordStepProps) {
   const { t } = useTranslation();
   const [password, setPassword] = useState('');
-  const isGood = isGoodPassword(password);
+  const isGood = isValidPassword(password);
   const next = () => {
     if (isGood) onPressNext({ password });
   };

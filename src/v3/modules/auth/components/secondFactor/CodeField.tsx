@@ -5,7 +5,7 @@ import { codeEntry } from '@/store/constants/security';
 import { useCopyFromClipboard } from '../../services/secondFactor/useCopyFromClipboard';
 import { FieldError } from '../FieldError';
 
-export const isFullCode = (code: string): boolean => code.length === codeEntry.OTP_DIGITS;
+export const isCodeComplete = (code: string): boolean => code.length === codeEntry.OTP_DIGITS;
 
 interface CodeFieldProps {
   code: string;

@@ -10,7 +10,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { getMethodInfo } from '../../services/secondFactor/parseMethods';
 import type { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
-import { CodeField, isFullCode } from './CodeField';
+import { CodeField, isCodeComplete } from './CodeField';
 
 interface CodePageProps {
   /** The device that the code comes from. */
@@ -46,7 +46,7 @@ export function CodePage({
   const question = t(methodInfo?.labelKey ?? 'enter_the_code_of_generator');
   const unsentTo = useSelector((state: RootState) => state.login.unsentTo);
   const isUnsent = unsentTo !== '' && unsentTo === method.persistent_id;
-  const canContinue = !entry.busy && isFullCode(entry.code);
+  const canContinue = !entry.busy && isCodeComplete(entry.code);
   const proceed = () => (canContinue ? onContinue() : undefined);
   return (
     <View style={styles.screen}>

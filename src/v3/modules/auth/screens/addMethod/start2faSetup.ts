@@ -23,7 +23,7 @@ export async function start2faSetup(kind: MethodType): Promise<void> {
     case 'push':
       // Without permission for notifications no code would arrive. On devices that don't ask for permission
       // the result is undefined, and the setup continues.
-      if ((await push.askPermission()) === false) return;
+      if ((await push.requestPermission()) === false) return;
       await confirmCreate({
         ...(await deviceFields()),
         method: kind,

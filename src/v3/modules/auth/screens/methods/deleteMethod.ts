@@ -23,19 +23,19 @@ export function confirmDelete(method: TwoFactorMethod): void {
     // The customer waits for this check, so it runs only where its result matters: for the application's own
     // code generator, and after a 404.
     const mayBeGone =
-      outcome.ended === 'done' ? isApp : outcome.ended === 'refused' && outcome.failure.status === 404;
+      outcome.status === 'done' ? isApp : outcome.status === 'refused' && outcome.failure.status === 404;
     const isGone = mayBeGone && (await isMethodGone(method.persistent_id));
-    if (outcome.ended === 'refused' && !isGone) {
+    if (outcome.status === 'refused' && !isGone) {
       if (outcome.failure.data.code === REFUSED_CODE) return false;
       showToast(i18n.t('delete_2fa_method_error'));
       return true;
     }
-    if (outcome.ended === 'done' || isGone) {
+    if (outcome.status === 'done' || isGone) {
       if (isGone && isApp) dropOwnGenerator(method);
       showToast(i18n.t('delete_2fa_method_ok'));
     }
     // If the outcome is unknown, the list shows whether the second factor was deleted.
-    if (outcome.ended !== 'skipped') navigationService.navigate('ListMethods2fa');
+    if (outcome.status !== 'skipped') navigationService.navigate('ListMethods2fa');
     return true;
   };
   navigationService.push('OtpActionValidatonList', {

@@ -8,7 +8,7 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { LoadError } from '@/components/LoadError';
-import { stateOfQuery } from '@/money/resources/resourceState';
+import { getQueryState } from '@/money/resources/resourceState';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
@@ -31,7 +31,7 @@ export default function OtpActionValidatonList() {
     logEvent(actionEvent('select_2fa_action', { method: selectedMethod.method }));
   };
 
-  const state = stateOfQuery(methods);
+  const state = getQueryState(methods);
   const hasNone = methods.data?.length === 0;
   if (state === 'loading') return <Loader />;
   return (
@@ -71,7 +71,7 @@ export default function OtpActionValidatonList() {
             onPress={() => choose(method)}
           />
         ))}
-        {state === 'failed' && (
+        {state === 'error' && (
           <LoadError onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
         )}
         {hasNone && (

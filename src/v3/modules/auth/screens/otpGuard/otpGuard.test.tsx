@@ -61,14 +61,14 @@ test.each<[string, () => Promise<unknown>, boolean]>([
 });
 
 test('calls the handler only once when the button is pressed twice', async () => {
-  let answer: (value: boolean) => void = () => undefined;
-  const handleAction = jest.fn(() => new Promise<boolean>((resolve) => (answer = resolve)));
+  let response: (value: boolean) => void = () => undefined;
+  const handleAction = jest.fn(() => new Promise<boolean>((resolve) => (response = resolve)));
   await openGuard(handleAction);
   await userEvent.type(field(), '123456');
   await proceed();
   await proceed();
   expect(handleAction).toHaveBeenCalledTimes(1);
-  await act(async () => answer(true));
+  await act(async () => response(true));
 });
 
 test('fills in the code of a push message only once, so that the customer can type over it', async () => {

@@ -17,11 +17,11 @@ const STEPS = [OldPasswordStep, NewPasswordStep, RepeatPasswordStep];
 async function finish(data: PasswordData): Promise<void> {
   const screen = routeKeyBelowLock() ?? '';
   const outcome = await store.dispatch(changePassword(data));
-  if (outcome.ended === 'skipped') return;
-  if (outcome.ended !== 'done') {
+  if (outcome.status === 'skipped') return;
+  if (outcome.status !== 'done') {
     navigationService.close([screen]);
     // The customer has already been told about the lost response.
-    if (outcome.ended === 'unknown') return;
+    if (outcome.status === 'unknown') return;
     pushAlert(
       i18n.t('settings_change_password_fail_title'),
       'ALERT_TYPE_ERROR',

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationRef, navigationService, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationRef, navigationService } from '@/app/shared/navigation';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
 import ChangePasswordSteps from './ChangePasswordSteps';
@@ -21,7 +21,7 @@ test.each([
   jest.clearAllMocks();
   await sandbox.signIn('argentina@zelto.test');
   store.dispatch(setLogged(true));
-  const answer = sandbox.control.hold('/auth/api/users/password/');
+  const response = sandbox.control.hold('/auth/api/users/password/');
   await render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
@@ -42,10 +42,10 @@ test.each([
     await userEvent.press(screen.getByTestId('btn-next'));
   }
   // Before the response arrives, a link opens another screen.
-  await answer.arrived;
+  await response.arrived;
   await act(async () => navigationRef.dispatch(StackActions.push('Payment')));
-  answer.release();
+  response.release();
   if (changed) await waitFor(() => expect(reset).toHaveBeenCalledWith('Login', { resetPassword: true }));
-  else await waitFor(() => expect(rootRoutes()?.map(({ name }) => name)).toEqual(['Payment']));
+  else await waitFor(() => expect(getRootRoutes()?.map(({ name }) => name)).toEqual(['Payment']));
   await waitFor(() => expect(store.getState().app.logged).toBe(!changed));
 });

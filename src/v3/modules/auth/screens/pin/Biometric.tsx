@@ -16,7 +16,7 @@ import {
   deleteKeys,
   disableBiometricUnlock,
 } from '../../services/biometrics';
-import { signedInCredentials } from '../../services/credentials';
+import { getSignedInCredentials } from '../../services/credentials';
 
 /**
  * Stores the login, encrypted with a new biometric key of the device. Returns false if the customer doesn't
@@ -26,13 +26,13 @@ async function setUp(type: string): Promise<boolean> {
   await deleteKeys();
   const message = i18n.t(`biometric_join_${type}`);
   await biometryCreateKeys(message);
-  const answer = await biometrySignatures({ message, payload: BIOMETRIC_PAYLOAD });
-  if (!answer) throw new Error('The device gave no signature.');
-  if (!answer.success || !answer.signature) return false;
+  const response = await biometrySignatures({ message, payload: BIOMETRIC_PAYLOAD });
+  if (!response) throw new Error('The device gave no signature.');
+  if (!response.success || !response.signature) return false;
   logEvent(actionEvent('wallet_user_created'));
-  const credentials = signedInCredentials(store.getState().login);
+  const credentials = getSignedInCredentials(store.getState().login);
   if (!credentials) throw new Error('The stored login is unreadable.');
-  store.dispatch(setBioCredentials(credentials, answer.signature, type));
+  store.dispatch(setBioCredentials(credentials, response.signature, type));
   return true;
 }
 

@@ -5,7 +5,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { saveData } from '@/app/shared/unlock';
 import type { StepPageProps } from '@/components/ProgressSteps';
-import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 export function PINCode({ onPressNext }: StepPageProps) {
@@ -18,10 +18,10 @@ export function PINCode({ onPressNext }: StepPageProps) {
   }, []);
 
   const press = (key: string) => {
-    if (isFullPin(pin)) return;
+    if (isPinComplete(pin)) return;
     const next = pressPinKey(pin, key);
     setPin(next);
-    if (!isFullPin(next)) return;
+    if (!isPinComplete(next)) return;
     dispatch(saveData({ pin: next }));
     onPressNext();
   };

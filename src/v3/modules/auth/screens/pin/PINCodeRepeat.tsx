@@ -7,7 +7,7 @@ import { BACKSPACE_KEY } from '@/components/keypadKeys';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { setChallenge } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
-import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 const pinEvent = (status: 'success' | 'failure', status_code: string) =>
@@ -16,9 +16,9 @@ const pinEvent = (status: 'success' | 'failure', status_code: string) =>
 export function PINCodeRepeat({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const chosen = useSelector((state: RootState) => state.biometry.pin);
+  const selected = useSelector((state: RootState) => state.biometry.pin);
   const [pin, setPin] = useState('');
-  const differs = isFullPin(pin) && pin !== chosen;
+  const differs = isPinComplete(pin) && pin !== selected;
 
   useEffect(() => {
     logEvent(viewEvent('view_first_login_pin_insert_2'));
@@ -30,10 +30,10 @@ export function PINCodeRepeat({ onPressNext }: StepPageProps) {
       logEvent(pinEvent('failure', 'invalid_pin'));
       return;
     }
-    if (pin === chosen) return;
+    if (pin === selected) return;
     const next = pressPinKey(pin, key);
     setPin(next);
-    if (next !== chosen) return;
+    if (next !== selected) return;
     logEvent(pinEvent('success', 'success'));
     dispatch(setChallenge(true));
     onPressNext();

@@ -6,7 +6,7 @@ import { setCredentials } from '@/app/shared/unlock';
 import { type FlowStep, ProgressSteps } from '@/components/ProgressSteps';
 import { store } from '@/store/store';
 import { useBiometrics } from '../../services/biometrics';
-import { signedInCredentials } from '../../services/credentials';
+import { getSignedInCredentials } from '../../services/credentials';
 import { logout } from '../../services/logout';
 import { PINCode } from './PINCode';
 import { PINCodeRepeat } from './PINCodeRepeat';
@@ -21,7 +21,7 @@ export const steps: FlowStep[] = [
 /** Stores the login of this session, encrypted with the new PIN. Returns false if either is missing. */
 function storeLoginWithPin(): boolean {
   const { login, biometry } = store.getState();
-  const credentials = signedInCredentials(login);
+  const credentials = getSignedInCredentials(login);
   if (!credentials || !biometry.pin) return false;
   store.dispatch(setCredentials(credentials, biometry.pin));
   return true;

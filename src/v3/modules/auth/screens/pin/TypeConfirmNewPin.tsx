@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { navigationService, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { saveData, setCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
 import { store } from '@/store/store';
-import { signedInCredentials } from '../../services/credentials';
+import { getSignedInCredentials } from '../../services/credentials';
 import { logout } from '../../services/logout';
-import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 const SHOW_SUCCESS_MS = 2_000;
@@ -19,7 +19,7 @@ const SCREENS_OF_CHANGE = ['ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'];
 
 /** Closes the screens of the PIN change. Another screen that was opened over them in the meantime stays. */
 function closeChange(): void {
-  const screens = rootRoutes()?.filter(({ name }) => SCREENS_OF_CHANGE.includes(name)) ?? [];
+  const screens = getRootRoutes()?.filter(({ name }) => SCREENS_OF_CHANGE.includes(name)) ?? [];
   navigationService.close(screens.map(({ key }) => key));
 }
 
@@ -36,7 +36,7 @@ export default function TypeConfirmNewPin() {
   }, [changed]);
 
   const change = async (newPin: string) => {
-    const credentials = signedInCredentials(store.getState().login);
+    const credentials = getSignedInCredentials(store.getState().login);
     if (!credentials) {
       await store.dispatch(logout(true));
       navigationService.navigateAndReset('Onboarding');
@@ -55,8 +55,8 @@ export default function TypeConfirmNewPin() {
     if (changed) return;
     setDiffers(false);
     const next = pressPinKey(pin, key);
-    setPin(isFullPin(next) ? '' : next);
-    if (!isFullPin(next)) return;
+    setPin(isPinComplete(next) ? '' : next);
+    if (!isPinComplete(next)) return;
     if (next === store.getState().biometry.pin) change(next);
     else setDiffers(true);
   };

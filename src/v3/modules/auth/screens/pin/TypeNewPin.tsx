@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { saveData } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
-import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 export default function TypeNewPin() {
@@ -14,7 +14,7 @@ export default function TypeNewPin() {
 
   const press = (key: string) => {
     const next = pressPinKey(pin, key);
-    if (!isFullPin(next)) {
+    if (!isPinComplete(next)) {
       setPin(next);
       return;
     }

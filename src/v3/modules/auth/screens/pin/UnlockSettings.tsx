@@ -81,8 +81,8 @@ function BiometricRow({ type }: { type: BiometryType }) {
     await deleteKeys();
     dispatch(saveData({ method: 'pin', bioCredentials: null }));
   };
-  const change = (isOn: boolean) => {
-    if (isOn) navigationService.navigateAndReset('Biometric', { biometryType: type });
+  const change = (isEnabled: boolean) => {
+    if (isEnabled) navigationService.navigateAndReset('Biometric', { biometryType: type });
     else if (type === 'Biometrics') setAsking(true);
     else turnOff();
   };

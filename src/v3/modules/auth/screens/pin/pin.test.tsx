@@ -4,7 +4,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { connectAnalytics } from '@/app/shared/analytics';
-import { navigationRef, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationRef, openRoute } from '@/app/shared/navigation';
 import { saveData } from '@/app/shared/unlock';
 import { decryptText } from '@/platform/passphraseCipher';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -93,6 +93,6 @@ test('unlocks the login with the changed PIN, and closes only the screens of the
   expect(method).toBe('faceid');
   await act(async () => openRoute({ name: 'ActivityClass' as string }));
   await act(async () => jest.advanceTimersByTime(2_000));
-  expect(rootRoutes()?.map(({ name }) => name)).toEqual(['UnlockSettings', 'ActivityClass']);
+  expect(getRootRoutes()?.map(({ name }) => name)).toEqual(['UnlockSettings', 'ActivityClass']);
   jest.useRealTimers();
 });

@@ -23,12 +23,12 @@ export default function Reset2faFeedBack() {
   const reasons = useQuery(GetReasonTwoFactor());
   const options = Object.entries(reasons.data?.data ?? {});
   const last = options.at(-1)?.[0];
-  const [chosen, setChosen] = useState<string>();
+  const [selected, setSelected] = useState<string>();
   const [comment, setComment] = useState('');
-  const checked = chosen ?? last;
+  const checked = selected ?? last;
 
   const choose = (value: string) => {
-    setChosen(value);
+    setSelected(value);
     setComment('');
   };
   const proceed = () => {

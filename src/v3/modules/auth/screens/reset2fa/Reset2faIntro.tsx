@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { set2faUuid, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
 import { toFailedOutcome } from '@/api/outcome';
-import { TOO_MANY } from '@/api/request/answer';
+import { TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams, waitForRoute } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
@@ -30,8 +30,8 @@ function useResetLink(isAllowed: boolean) {
   const validation = useQuery(GetDataFromReset2fa(reset));
   const sentence = validation.data?.sentence;
   const failedOutcome = check.error && toFailedOutcome(check.error);
-  const isOver = failedOutcome?.ended === 'refused' && failedOutcome.failure.status !== TOO_MANY;
-  const hasFailed = (check.isError && !isOver) || validation.isError;
+  const isOver = failedOutcome?.status === 'refused' && failedOutcome.failure.status !== TOO_MANY_REQUESTS;
+  const isError = (check.isError && !isOver) || validation.isError;
 
   useEffect(() => {
     dispatch(set2faUuid(uuid));
@@ -43,10 +43,10 @@ function useResetLink(isAllowed: boolean) {
     if (sentence) dispatch(setSecretPhrase(sentence));
   }, [dispatch, sentence]);
   useEffect(() => {
-    if (hasFailed) navigationService.navigate('Error');
-  }, [hasFailed]);
+    if (isError) navigationService.navigate('Error');
+  }, [isError]);
 
-  return { isKnown: uuid !== '', isOver, isReady: Boolean(sentence) };
+  return { isLoaded: uuid !== '', isOver, isReady: Boolean(sentence) };
 }
 
 /** Screen opened by the link in a recovery e-mail. Explains what the video is for and how to record it. */
@@ -54,7 +54,7 @@ export default function Reset2faIntro() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const username = useSelector(({ login }: RootState) => (login.attempt ?? login.stored)?.username);
-  const { isKnown, isOver, isReady } = useResetLink(Boolean(username));
+  const { isLoaded, isOver, isReady } = useResetLink(Boolean(username));
   const [isModalOpen, setModalOpen] = useState(false);
 
   const redirectToLogin = useEffectEvent(async () => {
@@ -64,8 +64,8 @@ export default function Reset2faIntro() {
   });
   useEffect(() => {
     // The recovery needs the login that was entered on this device.
-    if (!username || !isKnown) redirectToLogin();
-  }, [username, isKnown]);
+    if (!username || !isLoaded) redirectToLogin();
+  }, [username, isLoaded]);
 
   const requestPermissions = useEffectEvent(() =>
     requestCameraAndMicrophone(t, (isAsking) => dispatch(setAskingPermission(isAsking))),

@@ -61,7 +61,7 @@ export default function Reset2faLifeProof() {
     <PortraitCamera
       t={t}
       navigation={navigation}
-      style={styles.film}
+      style={styles.video}
       video
       videoSeconds={VIDEO_SECONDS}
       isLowVideoQuality
@@ -77,4 +77,4 @@ export default function Reset2faLifeProof() {
 }
 
 /** No border, because `CameraShape` already draws rings around the picture. */
-const styles = StyleSheet.create({ film: { borderWidth: 0 } });
+const styles = StyleSheet.create({ video: { borderWidth: 0 } });

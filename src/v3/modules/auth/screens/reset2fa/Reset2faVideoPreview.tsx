@@ -66,7 +66,7 @@ export default function Reset2faVideoPreview() {
       <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('reset2faVideoPreview_title')}
       </TextView>
-      <View style={[styles.film, { height: height / 2 }]}>
+      <View style={[styles.video, { height: height / 2 }]}>
         {videoUri && <VideoPreview uri={videoUri} onLoad={() => setLoaded(true)} />}
         {!isLoaded && (
           <ActivityIndicator
@@ -83,6 +83,6 @@ export default function Reset2faVideoPreview() {
 
 const styles = StyleSheet.create({
   content: { paddingTop: Spacing.space24V },
-  film: { alignSelf: 'stretch', margin: 14 },
+  video: { alignSelf: 'stretch', margin: 14 },
   buttons: { width: '100%', gap: Spacing.space12V },
 });

@@ -4,7 +4,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationRef, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationRef, openRoute } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
@@ -33,7 +33,7 @@ async function askAs(username: string, isSignedIn = false) {
   await act(async () => openRoute({ name: 'Reset2FA' }));
   await waitFor(() => expect(sandbox.control.requests(reset)).toHaveLength(1));
 }
-const shown = () => rootRoutes()?.at(-1)?.name;
+const shown = () => getRootRoutes()?.at(-1)?.name;
 
 afterEach(() => appQueryClient.clear());
 

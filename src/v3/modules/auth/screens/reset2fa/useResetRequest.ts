@@ -8,7 +8,7 @@ import { ApiFailure } from '@/api/request/answer';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
-import { secondFactorCredentials } from '../../services/credentials';
+import { getSecondFactorCredentials } from '../../services/credentials';
 import { requestReset } from '../../services/reset2fa';
 
 const WAIT_SECONDS = 60;
@@ -40,7 +40,7 @@ export function useResetRequest() {
     // Shows the back end's text for a refusal, because only the back end knows the reason, for example that a
     // recovery is already being reviewed.
     const outcome = toFailedOutcome(apiFailure);
-    showToast(outcome.ended === 'refused' && !retryAfter ? outcome.reason : t('error_handler_title'));
+    showToast(outcome.status === 'refused' && !retryAfter ? outcome.reason : t('error_handler_title'));
     // This screen says that an e-mail was sent. If none has been sent yet, the screen closes.
     const isFirst = appQueryClient.getQueryData(queryKey) === undefined;
     if (isFirst && !retryAfter && navigation.isFocused()) navigation.goBack();
@@ -50,7 +50,7 @@ export function useResetRequest() {
     queryKey,
     queryFn: async () => {
       try {
-        const credentials = secondFactorCredentials(login);
+        const credentials = getSecondFactorCredentials(login);
         if (!credentials) throw new ApiFailure();
         return (await requestReset({ ...credentials, reason: login.reasonToReset2fa || undefined })).data;
       } catch (failure) {

@@ -15,7 +15,7 @@ import { showToast } from '@/app/shared/toast';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
-import { waitingCredentials } from '../../services/credentials';
+import { getPendingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
 import { isRefused, routeAfterLogin } from '../../services/loginRoute';
 import { getMethodInfo } from '../../services/secondFactor/parseMethods';
@@ -50,7 +50,7 @@ export function useLoginCode() {
    * or an outage the same code can be sent again.
    */
   const logIn = async (otp: string): Promise<boolean> => {
-    const credentials = waitingCredentials(store.getState().login);
+    const credentials = getPendingCredentials(store.getState().login);
     if (!credentials) {
       navigationService.navigate('Login');
       return true;

@@ -30,8 +30,8 @@ export default function OpenEmail() {
 
   const resend = async () => {
     track('button_not_receive_email');
-    const { ended } = await dispatch(resendEmail(email));
-    if (ended === 'done') showToast(t('email_sent_again'));
+    const { status } = await dispatch(resendEmail(email));
+    if (status === 'done') showToast(t('email_sent_again'));
   };
   return (
     <EmailSent

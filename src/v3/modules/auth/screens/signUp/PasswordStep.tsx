@@ -6,14 +6,14 @@ import { actionEvent, VIEW_SIGNUP_PASSWORD } from '@/app/shared/analyticsEvents'
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { Step } from '@/components/Step';
 import { NewPasswordInput } from '../../components/password/NewPasswordInput';
-import { isGoodPassword } from '../../services/passwordRules';
+import { isValidPassword } from '../../services/passwordRules';
 import { saveData } from '../../services/registerActions';
 
 export function PasswordStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [password, setPassword] = useState('');
-  const isGood = isGoodPassword(password);
+  const isGood = isValidPassword(password);
   useEffect(() => {
     logEvent(VIEW_SIGNUP_PASSWORD);
   }, []);

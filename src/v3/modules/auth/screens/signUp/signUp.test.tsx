@@ -41,7 +41,7 @@ test.each([
   { below: 'Onboarding', films: 1 },
   { below: 'BottomTabNavigator', films: 0 },
 ])('a sign-up opened over $below starts $films session recordings', async ({ below, films }) => {
-  const film = jest.spyOn(sessionRecording, 'startRecording');
+  const video = jest.spyOn(sessionRecording, 'startRecording');
   const Stack = createNativeStackNavigator();
   await render(
     <Provider store={store}>
@@ -54,8 +54,8 @@ test.each([
     </Provider>,
   );
   await act(async () => navigationService.navigate('RegisterEmail'));
-  expect(film).toHaveBeenCalledTimes(films);
-  film.mockRestore();
+  expect(video).toHaveBeenCalledTimes(films);
+  video.mockRestore();
 });
 
 describe('consent to process personal data', () => {

@@ -9,7 +9,7 @@ import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
 import { IllustratedStep } from '../../components/IllustratedStep';
 import { completeOrRetryLogin } from '../../services/completeOrRetryLogin';
-import { waitingCredentials } from '../../services/credentials';
+import { getPendingCredentials } from '../../services/credentials';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 
@@ -28,7 +28,7 @@ async function confirmDevice(closeScreen: () => void, uuid?: string): Promise<bo
   if (completion === 'unknown') return false;
   // If the link of an old e-mail is refused, only this screen closes: a login may still wait for the right
   // link, or a signed-in customer may have opened another screen.
-  if (completion === 'refused' && (isHomeInStack() || waitingCredentials(store.getState().login)))
+  if (completion === 'refused' && (isHomeInStack() || getPendingCredentials(store.getState().login)))
     closeScreen();
   else if (completion === 'HomeLoader' || completion === 'refused') enterHome();
   // Only this screen is replaced. Unmounting the login form below would cancel the login.
@@ -43,7 +43,7 @@ export default function CheckDevice() {
   // If no login waits on this device, the link completes a login on another device. The customer must confirm
   // that first, because e-mail filters and previews open every link and run the scripts of its page.
   const [stage, setStage] = useState<'asking' | 'confirming' | 'unknown'>(() =>
-    uuid && !waitingCredentials(store.getState().login) ? 'asking' : 'confirming',
+    uuid && !getPendingCredentials(store.getState().login) ? 'asking' : 'confirming',
   );
   const closeScreen = useCloseScreen();
   const confirm = async () => {

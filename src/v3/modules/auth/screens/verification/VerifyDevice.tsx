@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { EmailSent } from '@/components/identity/EmailSent';
 import { store } from '@/store/store';
-import { waitingCredentials } from '../../services/credentials';
+import { getPendingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
 
 /** Screen that tells the customer to open the link that was e-mailed for the login. */
 export default function VerifyDevice() {
   const { t } = useTranslation();
   // Read only once: the login is deleted when its link expires, and this screen may stay open for longer.
-  const [email] = useState(() => waitingCredentials(store.getState().login)?.username ?? '');
+  const [email] = useState(() => getPendingCredentials(store.getState().login)?.username ?? '');
   const abandon = useAbandonLogin();
   return (
     <EmailSent

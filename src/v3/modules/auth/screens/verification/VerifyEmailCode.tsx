@@ -19,7 +19,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { BackX } from '@/components/HeaderControls';
 import { LightStatusBar } from '@/components/LightStatusBar';
 import type { RootState } from '@/store/rootReducer';
-import { waitingCredentials } from '../../services/credentials';
+import { getPendingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
 
 /** Screen that tells the customer that a code for the login was sent by e-mail. */
@@ -27,7 +27,7 @@ export default function VerifyEmailCode() {
   const { t } = useTranslation();
   const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const email = useSelector((state: RootState) => waitingCredentials(state.login)?.username ?? '');
+  const email = useSelector((state: RootState) => getPendingCredentials(state.login)?.username ?? '');
   const white = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
   const abandon = useAbandonLogin();
   useEffect(() => {

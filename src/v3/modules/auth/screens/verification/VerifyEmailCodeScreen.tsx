@@ -9,9 +9,9 @@ import { Layout } from '@/components/Layout';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
-import { CodeField, isFullCode } from '../../components/secondFactor/CodeField';
+import { CodeField, isCodeComplete } from '../../components/secondFactor/CodeField';
 import { completeOrRetryLogin, type LoginCompletion, retryLogin } from '../../services/completeOrRetryLogin';
-import { waitingCredentials } from '../../services/credentials';
+import { getPendingCredentials } from '../../services/credentials';
 import { createEmailCodeToken } from '../../services/emailCodeToken';
 import { completeLoginWithCode, sendEmailCodeAgain, setMethod } from '../../services/loginActions';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
@@ -32,7 +32,7 @@ export default function VerifyEmailCodeScreen() {
   const openNextScreen = (completion: LoginCompletion) => {
     if (completion === 'unknown') return true;
     if (completion !== 'refused') navigationService.navigate(completion);
-    else if (waitingCredentials(store.getState().login)) closeScreen();
+    else if (getPendingCredentials(store.getState().login)) closeScreen();
     else leavePublicScreen('Login');
     return completion === 'HomeLoader';
   };
@@ -54,7 +54,7 @@ export default function VerifyEmailCodeScreen() {
   };
   const handleChange = (next: string) => {
     change(next);
-    if (isFullCode(next)) submit(() => logIn(next));
+    if (isCodeComplete(next)) submit(() => logIn(next));
   };
   const leave = () => {
     dispatch(setMethod(null));
@@ -70,7 +70,7 @@ export default function VerifyEmailCodeScreen() {
         bottomComponent={
           <>
             {/* Shown if the code was sent automatically but the response was lost. */}
-            {isFullCode(code) && !busy && !refused && (
+            {isCodeComplete(code) && !busy && !refused && (
               <NorvelaButton
                 buttonType="PRIMARY"
                 buttonSize="LARGE"

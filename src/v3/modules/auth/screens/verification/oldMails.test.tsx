@@ -24,7 +24,7 @@ test.each([
     access: route === 'BottomTabNavigator' ? 'signedIn' : 'everyone',
   }));
   store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));
-  const answer = sandbox.control.hold(path);
+  const response = sandbox.control.hold(path);
   await render(
     <Provider store={store}>
       <NavigationContainer
@@ -40,9 +40,9 @@ test.each([
     </Provider>,
   );
   if (name === 'CheckDevice') await fireEvent.press(screen.getByTestId('btn-confirm-login'));
-  await answer.arrived;
+  await response.arrived;
   await act(async () => navigationRef.dispatch(StackActions.push('ResetPasswordSteps')));
-  answer.release();
+  response.release();
   const left = () => navigationRef.getRootState()?.routes.map((route) => route.name);
   await waitFor(() => expect(left()).not.toContain(name));
   expect(left()).toEqual(['BottomTabNavigator', 'ResetPasswordSteps']);

@@ -52,8 +52,8 @@ export async function confirmCreate({ successNavigation, ...device }: NewMethodR
 
   let needsCode: boolean;
   try {
-    const answer = await validateNeedOTP({ action: OtpActionType.CREATE_2FA, method: device.method });
-    needsCode = answer.data.needotp;
+    const response = await validateNeedOTP({ action: OtpActionType.CREATE_2FA, method: device.method });
+    needsCode = response.data.needotp;
   } catch (error) {
     if (!(await isSignedOut(error))) showToast(i18n.t('error_handler_title'));
     return false;

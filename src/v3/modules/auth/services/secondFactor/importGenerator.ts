@@ -3,7 +3,7 @@ import { i18n } from '@/i18n/i18n';
 import { cleanInput } from '@/lib/core/strings';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
-import { signedInCredentials, waitingCredentials } from '../credentials';
+import { getPendingCredentials, getSignedInCredentials } from '../credentials';
 import { showIfUnavailable } from '../failureToasts';
 import { totpService } from '../totpService';
 import { deviceFields } from './deviceFields';
@@ -21,8 +21,8 @@ export async function importGenerator(
 ): Promise<'imported' | 'refused' | 'no answer'> {
   const { login, keychain } = store.getState();
   try {
-    const waiting = waitingCredentials(login);
-    const credentials = waiting ?? signedInCredentials(login);
+    const waiting = getPendingCredentials(login);
+    const credentials = waiting ?? getSignedInCredentials(login);
     const generator = totpService.importGenerator(
       credentials?.username ?? '',
       method,

@@ -12,5 +12,5 @@ export async function resendCode(
 ) {
   const outcome = await store.dispatch(sendToken(method));
   const messageKey = getMethodInfo(method.method)?.messageKey;
-  if (outcome?.ended === 'done' && messageKey) showMessage(i18n.t(messageKey));
+  if (outcome?.status === 'done' && messageKey) showMessage(i18n.t(messageKey));
 }

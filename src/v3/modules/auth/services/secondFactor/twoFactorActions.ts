@@ -1,6 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
-import { failureText } from '@/api/request/answer';
+import { getBackendMessage } from '@/api/request/answer';
 import { i18n } from '@/i18n/i18n';
 import { twoFactorConstants } from '@/store/constants/twoFactorConstants';
 import type { AppAction } from '@/store/slice';
@@ -9,7 +9,7 @@ import type { AppThunk } from '@/store/store';
 
 const failed = (type: string) => (failure: unknown) => ({
   type,
-  payload: { error: failureText(failure) ?? i18n.t('error') },
+  payload: { error: getBackendMessage(failure) ?? i18n.t('error') },
 });
 
 /**

@@ -42,11 +42,11 @@ const encodeId = (persistentId: string) => encodeURIComponent(persistentId);
 
 /** Creates a second factor. It becomes active only once `confirm2faMethod` has sent its first code. */
 export async function create2faMethod(body: NewMethod): Promise<TwoFactorMethod> {
-  const answer = await ApiFacade.postApiPelnaClient<Envelope<TwoFactorMethod>>(
+  const response = await ApiFacade.postApiPelnaClient<Envelope<TwoFactorMethod>>(
     'api/v2/2fa/devices/',
     body,
   ).catch(throwEnvelope);
-  return answer.data.data;
+  return response.data.data;
 }
 
 export async function delete2faMethod(persistentId: string, otp: string): Promise<Record<string, never>> {
@@ -72,21 +72,21 @@ export const isMethodGone = async (persistentId: string): Promise<boolean> =>
 
 /** Registers this installation as the holder of the customer's own code generator. */
 export async function updateZeltoGenerator(persistentId: string, body: GeneratorHolder) {
-  const answer = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
+  const response = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
     `api/v2/2fa/devices/${encodeId(persistentId)}/`,
     body,
     { withoutSession: body.username !== null },
   ).catch(throwStatus);
-  return ServiceResponse.handleResponseSuccess(answer.data);
+  return ServiceResponse.handleResponseSuccess(response.data);
 }
 
 /** Asks the back end whether an action must be confirmed with a one-time code: `data.needotp`. */
 export async function validateNeedOTP(question: { action: OtpActionType; method: MethodType }) {
-  const answer = await ApiFacade.postApiPelnaClient<Envelope<{ needotp: boolean }>>(
+  const response = await ApiFacade.postApiPelnaClient<Envelope<{ needotp: boolean }>>(
     'api/v2/2fa/actions/',
     question,
   ).catch(throwEnvelope);
-  return ServiceResponse.handleResponseSuccess(answer.data);
+  return ServiceResponse.handleResponseSuccess(response.data);
 }
 
 /**

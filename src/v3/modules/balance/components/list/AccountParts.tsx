@@ -11,7 +11,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { balanceWalletSelectors, knownTotalOf } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -27,7 +27,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
   const { t } = useTranslation();
   const { data: balances } = useSelector(balanceWalletSelectors);
   const { referenceCurrency: currency, state } = useTotals();
-  const worth = state === 'known' ? knownTotalOf(balances, account) : undefined;
+  const worth = state === 'success' ? knownTotalOf(balances, account) : undefined;
   const money = useMoneyFormat();
   return (
     <View style={styles.heading}>
@@ -39,9 +39,9 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
           <View style={styles.skeleton} />
         </NorvelaSkeleton>
       ) : (
-        <OneLine fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
-          {money.amount({ amount: worth, currency, isWorth: true })}
-        </OneLine>
+        <SingleLineText fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
+          {money.amount({ amount: worth, currency, isConverted: true })}
+        </SingleLineText>
       )}
     </View>
   );

@@ -1,8 +1,8 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
-import { isAmountKnown } from '@/money/amounts';
+import { AmountWithValue } from '@/components/currencies/AmountWithValue';
+import { isNumericAmount } from '@/money/amounts';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 interface BalanceWalletListCurrencyRowProps {
@@ -51,11 +51,11 @@ export function BalanceWalletListCurrencyRow({
           </TextView>
         )}
       </View>
-      <AmountAndWorth
+      <AmountWithValue
         amount={money.amount({ amount, currency: currencyName })}
         worth={
-          !isLocalCurrency && currencyName !== localCurrencyName && isAmountKnown(fiatAmount)
-            ? money.amount({ amount: fiatAmount, currency: localCurrencyName, isWorth: true })
+          !isLocalCurrency && currencyName !== localCurrencyName && isNumericAmount(fiatAmount)
+            ? money.amount({ amount: fiatAmount, currency: localCurrencyName, isConverted: true })
             : undefined
         }
       />

@@ -10,7 +10,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { requireValidation } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -31,7 +31,7 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
   const { theme } = useTheme();
   const money = useMoneyFormat();
   const { isCodeFirst } = useNumberFormat();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   const { data } = useSelector(balanceWalletSelectors);
   const { summary, config } = data[account] ?? {};
   const currency = config?.reference_currency_symbol;
@@ -48,22 +48,22 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
           {title}
         </TextView>
         {account === 'defi' && (
-          <Pressable role="button" aria-label={title} hitSlop={14} onPress={() => setExplained(true)}>
+          <Pressable role="button" aria-label={title} hitSlop={14} onPress={() => setExplanationOpen(true)}>
             <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
           </Pressable>
         )}
       </View>
       <View style={styles.total} testID={`wallet-list-total-${account}`}>
         {isCodeFirst && code}
-        <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.amount}>
+        <SingleLineText fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.amount}>
           {money.amount({ amount: summary?.total_reference_currency, currency, numbersOnly: true })}
-        </OneLine>
+        </SingleLineText>
         {!isCodeFirst && code}
       </View>
       {account === 'defi' && (
         <InfoSheet
-          isVisible={isExplained}
-          onClose={() => setExplained(false)}
+          isVisible={isExplanationOpen}
+          onClose={() => setExplanationOpen(false)}
           title={title}
           text={t('balance_wallet_list_bottom_sheet_info_title')}
         />

@@ -11,7 +11,7 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { useIsWide } from '@/components/useIsWide';
 
 interface BalanceWalletCurrencieRowProps {
@@ -58,9 +58,9 @@ export function BalanceWalletCurrencieRow({
           </NorvelaSkeleton>
         )}
         {!error && amount !== undefined && (
-          <OneLine fontSize="BodyM" fontType="Bold" style={styles.amount}>
+          <SingleLineText fontSize="BodyM" fontType="Bold" style={styles.amount}>
             {amount}
-          </OneLine>
+          </SingleLineText>
         )}
       </View>
       {error ? (

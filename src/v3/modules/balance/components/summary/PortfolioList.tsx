@@ -31,8 +31,8 @@ export function PortfolioList() {
   const money = useMoneyFormat();
 
   const formatWorth = (...accounts: AccountName[]) =>
-    state === 'known'
-      ? money.amount({ amount: knownTotalOf(balances, ...accounts), currency, isWorth: true })
+    state === 'success'
+      ? money.amount({ amount: knownTotalOf(balances, ...accounts), currency, isConverted: true })
       : undefined;
   const openPnlFrom = (source: string) => () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_BALANCE_PNL, { source }));
@@ -47,7 +47,7 @@ export function PortfolioList() {
           iconName="Wallet"
           title={t('wallet_tab_bar')}
           amount={formatWorth('wallet', 'defi')}
-          error={state === 'failed' || !balances.wallet?.success}
+          error={state === 'error' || !balances.wallet?.success}
           handleOnPress={openPnlFrom('balances_wallet')}
           handleOnPressRetry={retry}
         />
@@ -58,7 +58,7 @@ export function PortfolioList() {
               iconName="Trade"
               title={t('screen_balances_title_total_summary_trade')}
               amount={formatWorth('trade')}
-              error={state === 'failed' || !balances.trade.success}
+              error={state === 'error' || !balances.trade.success}
               handleOnPress={openPnlFrom('balances_trade')}
               handleOnPressRetry={retry}
             />

@@ -14,7 +14,7 @@ function useQuessaUpgrade() {
   const { data, isLoading } = useSelector((state: RootState) => state.account);
   const language = useSelector((state: RootState) => state.user.data?.language ?? '');
   // Reloads the account: the customer may have applied for the programme or joined it since the last load.
-  const [isRead, setRead] = useState(false);
+  const [isSuccess, setRead] = useState(false);
   useEffect(() => {
     dispatch(getAccountData(true)).then(() => setRead(true));
   }, [dispatch]);
@@ -22,7 +22,7 @@ function useQuessaUpgrade() {
     canQuessaUpgrade: checkCanQuessaUpgrade(data.is_otc_applicant, data.is_otc_account, data.schemas),
     country: data.country ?? '',
     language,
-    isAccountLoading: isLoading || !isRead,
+    isAccountLoading: isLoading || !isSuccess,
   };
 }
 

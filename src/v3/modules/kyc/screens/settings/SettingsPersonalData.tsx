@@ -37,7 +37,7 @@ export default function SettingsPersonalData() {
   const mustValidate = shouldGoToValidate(validation, account);
   const canClose = account.data.country !== 'AR' && isScreenAvailable(CLOSE_ACCOUNT);
 
-  if (state !== 'known') return <LoadingOrError state={state} retry={retry} />;
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Layout
       showBack={false}

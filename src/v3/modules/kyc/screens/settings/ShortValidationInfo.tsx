@@ -11,12 +11,12 @@ import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 
 function useShortValidationInfo() {
-  const [isOn, setOn] = useState(true);
+  const [isEnabled, setOn] = useState(true);
   const isShort = useSelector(
     ({ validation, account }: RootState) =>
       getValidationStatus(validation, account) === statusCodes.shortValidation,
   );
-  return { isInfoVisible: isOn && isShort, toggleInfo: () => setOn(!isOn) };
+  return { isInfoVisible: isEnabled && isShort, toggleInfo: () => setOn(!isEnabled) };
 }
 
 /** Screen that tells customers with a short identity check what the full one unlocks. */

@@ -44,7 +44,7 @@ function useCEPValidation(
     setLoading(true);
     const outcome = await dispatch(getCEP(cep));
     setLoading(false);
-    if (outcome.ended !== 'done') return showRequestFailure(outcome);
+    if (outcome.status !== 'done') return showRequestFailure(outcome);
     hideNotSentToast();
     const found = outcome.payload.data;
     if (!found) return setNotFound(true);

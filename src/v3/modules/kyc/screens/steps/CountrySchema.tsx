@@ -47,9 +47,9 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
     if (selected === current) return true;
     setLoading(true);
     const outcome = await dispatch(setAccountCountry({ country: selected }));
-    if (outcome.ended === 'done') await refresh();
+    if (outcome.status === 'done') await refresh();
     setLoading(false);
-    return outcome.ended === 'done';
+    return outcome.status === 'done';
   };
   return {
     getters: {

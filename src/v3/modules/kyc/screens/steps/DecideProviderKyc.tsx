@@ -27,13 +27,13 @@ export function DecideProviderKyc({
       storedProvider.provider !== 'ANY' &&
       storedProvider.redirect_url;
     setLoading(true);
-    const chosen = isSetUp ? storedProvider : await dispatch(setupProvider(id));
+    const selected = isSetUp ? storedProvider : await dispatch(setupProvider(id));
     setLoading(false);
-    const providerName = resolveProvider(chosen?.provider);
+    const providerName = resolveProvider(selected?.provider);
     const screens = ProviderScreens[providerName]?.screens ?? [];
-    if (!chosen || providerName === 'JUMIO') return onExitJumio();
+    if (!selected || providerName === 'JUMIO') return onExitJumio();
 
-    setProvider({ providerName, providerToken: chosen.redirect_url });
+    setProvider({ providerName, providerToken: selected.redirect_url });
     const next = [...steps.slice(0, actualStep), ...screens, ...steps.slice(actualStep + 1)];
     setSteps(next);
     // Skips photos that have been taken already.

@@ -38,7 +38,7 @@ export function EndWizard({
   }, []);
 
   if (state === 'sending') return <StepLoader isFirst />;
-  if (state === 'failed') return <SubmissionFailed reason={reason} onRetry={retry} onBack={onPressBack} />;
+  if (state === 'error') return <SubmissionFailed reason={reason} onRetry={retry} onBack={onPressBack} />;
   const estimate =
     validation.estimatedTime && `${t('validation_end_wizzard_subtitle')} ${validation.estimatedTime}. `;
   const openState = () => {

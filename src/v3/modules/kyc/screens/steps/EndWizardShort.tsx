@@ -15,7 +15,7 @@ export function EndWizardShort({ t, onPressNext, onPressBack, validation, dispat
   const { id = '', first_name: name = '' } = validation.data ?? {};
   const { state, reason, retry } = useSubmitValidation({ id, dispatch, onSent: trackCompletion });
   if (state === 'sending') return <StepLoader isFirst />;
-  if (state === 'failed') return <SubmissionFailed reason={reason} onRetry={retry} onBack={onPressBack} />;
+  if (state === 'error') return <SubmissionFailed reason={reason} onRetry={retry} onBack={onPressBack} />;
   return (
     <ValidationStepLayout buttonTitle={t('go_dashboard')} onPressNext={() => onPressNext()}>
       <View style={styles.page}>

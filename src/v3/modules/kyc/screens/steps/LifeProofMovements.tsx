@@ -6,7 +6,7 @@ import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { validationLeftImg, validationRightImg, validationSmileImg } from '@/assets/bitmaps/validation';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
-import { lifeProofMoves } from '@/lib/core/basics';
+import { livenessMoves } from '@/lib/core/basics';
 import type { CameraInstance } from '@/platform/camera.types';
 import type { Face } from '@/platform/faces.types';
 import { usesSimulatedCamera } from '@/platform/simulatedCamera';
@@ -14,9 +14,9 @@ import { ding } from '../../services/ding';
 import type { LifeProofStep, StepProps } from '../../services/wizardTypes';
 
 const pictures: Readonly<Record<string, ImageSourcePropType>> = {
-  [lifeProofMoves.RIGHT]: validationRightImg,
-  [lifeProofMoves.LEFT]: validationLeftImg,
-  [lifeProofMoves.SMILE]: validationSmileImg,
+  [livenessMoves.RIGHT]: validationRightImg,
+  [livenessMoves.LEFT]: validationLeftImg,
+  [livenessMoves.SMILE]: validationSmileImg,
 };
 
 const VIBRATION = 1_000;

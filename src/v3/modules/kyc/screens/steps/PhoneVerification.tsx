@@ -100,7 +100,7 @@ export function PhoneVerification({
           data={[allCountries.filter(({ code }) => servedCodes.includes(code)), allCountries]}
           sectionTitles={[t('choose_your_country'), t('other_countries')]}
           selectedCountry={country}
-          onChangeCountry={(chosen) => change(chosen, phone)}
+          onChangeCountry={(selected) => change(selected, phone)}
           phone={phone}
           onChangePhone={(number) => {
             forgetError('phone');

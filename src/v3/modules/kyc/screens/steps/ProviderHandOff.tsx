@@ -33,11 +33,11 @@ export function VeriffValidation({ t, provider, onPressNext, onPressExit, onExit
 
 export function MetaMapValidation({ t, provider, onPressNext, onPressExit, onExitJumio }: StepProps) {
   const flow = readMetaMapToken(provider?.providerToken);
-  const isKnown = flow !== undefined;
+  const isLoaded = flow !== undefined;
   const exit = useEffectEvent(onExitJumio);
   useEffect(() => {
-    if (!isKnown) exit();
-  }, [isKnown]);
+    if (!isLoaded) exit();
+  }, [isLoaded]);
   if (!flow) return null;
   return (
     <HandOff onPressExit={onPressExit}>

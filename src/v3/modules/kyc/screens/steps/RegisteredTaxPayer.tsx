@@ -4,7 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
 import { segmentSetup } from '@/app/shared/analytics';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
-import { plainDigits } from '@/lib/core/digits';
+import { stripSeparators } from '@/lib/core/digits';
 import { validateCuit } from '@/lib/core/validators';
 import { FormField } from '../../components/FormField';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
@@ -41,11 +41,11 @@ export function RegisteredTaxPayer({
     segmentSetup.screen(VIEW_KYC_PERSONAL_AFIP, { country });
   }, [country]);
 
-  const choose = (chosen: boolean, option: string) => () => {
+  const choose = (selected: boolean, option: string) => () => {
     segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONDITION, { country_selected: country, option });
     forgetError();
-    setAnswer(chosen);
-    keepTyped({ registered_tax_payer: chosen });
+    setAnswer(selected);
+    keepTyped({ registered_tax_payer: selected });
   };
   const { run: send } = useExclusivePress(async () => {
     if (!canSend) return;
@@ -87,8 +87,8 @@ export function RegisteredTaxPayer({
               refusal={fieldErrors.cuit}
               onChange={(typed) => {
                 forgetError('cuit');
-                setCuit(plainDigits(typed));
-                keepTyped({ cuit: plainDigits(typed) });
+                setCuit(stripSeparators(typed));
+                keepTyped({ cuit: stripSeparators(typed) });
               }}
               onSubmitEditing={send}
             />

@@ -60,12 +60,12 @@ export function ValidateOTP(props: StepProps) {
     if (ended === 'unknown') mayBeUsedUp.current = true;
     if (!mayBeUsedUp.current) return false;
     const outcome = await dispatch(getAccountValidation(id));
-    return outcome.ended === 'done' && outcome.payload.data.phone_validated === true;
+    return outcome.status === 'done' && outcome.payload.data.phone_validated === true;
   };
   const send = async () => {
     setLoading(true);
     const outcome = await dispatch(sendPhoneCode(id, code));
-    if (outcome.ended === 'done' || (await isCodeAccepted(outcome.ended))) removePhoneSteps();
+    if (outcome.status === 'done' || (await isCodeAccepted(outcome.status))) removePhoneSteps();
     else showRequestFailure(outcome);
     logEvent(SELECT_KYC_PHONE_CODE_CONTINUE);
     setLoading(false);
@@ -74,8 +74,8 @@ export function ValidateOTP(props: StepProps) {
     logEvent(SELECT_KYC_PHONE_CODE_NO_RECEIVE);
     setUnsent(false);
     const outcome = await dispatch(sendPhoneCodeAgain(id, 'sms'));
-    setUnsent(outcome.ended !== 'done');
-    if (outcome.ended !== 'done') return showRequestFailure(outcome);
+    setUnsent(outcome.status !== 'done');
+    if (outcome.status !== 'done') return showRequestFailure(outcome);
     setCode('');
     setSentCount(sentCount + 1);
     return pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');

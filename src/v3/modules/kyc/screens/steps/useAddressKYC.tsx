@@ -116,8 +116,8 @@ export function useAddressKYC(dependencies: Dependencies) {
     inputTrackEvents({ key: 'state', value: code });
     // If the province changes, the city chosen from the previous province's list is cleared.
     change('state', (current) => {
-      const chosen = withValue(current, 'state', code);
-      return choosesCity && code !== state ? withValue(chosen, 'city', '') : chosen;
+      const selected = withValue(current, 'state', code);
+      return choosesCity && code !== state ? withValue(selected, 'city', '') : selected;
     });
   };
 
@@ -145,7 +145,7 @@ export function useAddressKYC(dependencies: Dependencies) {
           options={cities}
           selected={selected}
           // Disabled until the cities are loaded, because the store may still have those of another province.
-          disabled={!cityChoices.isKnown}
+          disabled={!cityChoices.isLoaded}
           onSelect={({ label }) => choose(key)(label)}
         />
       );

@@ -7,13 +7,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
  */
 export function useChoices(question: string | undefined, read: (question: string) => Promise<boolean>) {
   const [tries, setTries] = useState(0);
-  const [answer, setAnswer] = useState<{ question: string; tries: number; isRead: boolean }>();
+  const [answer, setAnswer] = useState<{ question: string; tries: number; isSuccess: boolean }>();
   const load = useEffectEvent(read);
   useEffect(() => {
     if (question === undefined) return;
     let isWanted = true;
-    load(question).then((isRead) => {
-      if (isWanted) setAnswer({ question, tries, isRead });
+    load(question).then((isSuccess) => {
+      if (isWanted) setAnswer({ question, tries, isSuccess });
     });
     return () => {
       isWanted = false;
@@ -22,8 +22,8 @@ export function useChoices(question: string | undefined, read: (question: string
   const current = answer?.question === question && answer?.tries === tries ? answer : undefined;
   return {
     /** Whether the list in the store belongs to the current question. */
-    isKnown: current?.isRead === true,
+    isLoaded: current?.isSuccess === true,
     /** Loads the list again. Defined only if loading failed, because there is nothing to choose from then. */
-    retry: current?.isRead === false ? () => setTries(tries + 1) : undefined,
+    retry: current?.isSuccess === false ? () => setTries(tries + 1) : undefined,
   };
 }

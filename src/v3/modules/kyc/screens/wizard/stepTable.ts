@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { validateMovement } from '@/lib/core/liveness';
-import { lifeProof } from '@/store/constants/capture';
+import { livenessCheck } from '@/store/constants/capture';
 import type { StepName } from '../../services/schemas';
 import type { StepProps, TableProps } from '../../services/wizardTypes';
 import { AccountValidationIntro } from '../steps/AccountValidationIntro';
@@ -71,7 +71,7 @@ const table: Partial<Record<StepName, StepEntry>> = {
   LifeProofMovements: {
     Step: LifeProofMovements,
     ...form,
-    movements: lifeProof.LIFE_PROOF_MOVEMENTS,
+    movements: livenessCheck.LIFE_PROOF_MOVEMENTS,
     validateMovement,
   },
   DecideProviderKyc: { Step: DecideProviderKyc, ...form },

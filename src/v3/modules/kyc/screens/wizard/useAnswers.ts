@@ -71,7 +71,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
 
   const putAccountValidation: StepProps['putAccountValidation'] = async (body, part, stepName) => {
     const outcome = await dispatch(putAccountValidationV2(validation.data?.id ?? '', body, part));
-    if (outcome.ended !== 'done') {
+    if (outcome.status !== 'done') {
       showRequestFailure(outcome);
       if (outcome.fieldErrors && step) setRefused({ step, errors: outcome.fieldErrors });
       return null;
@@ -88,7 +88,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
       const body = await preparePhoto(photo, photoKey);
       const outcome = await dispatch(uploadPhotoValidation(validation.data?.id ?? '', body));
       showRequestFailure(outcome);
-      if (outcome.ended !== 'done') return null;
+      if (outcome.status !== 'done') return null;
       hideNotSentToast();
       return outcome.payload.data;
     } finally {

@@ -65,13 +65,15 @@ export function useValidation(navigation: WizardNavigation) {
     // Loads the previous check, which decides whether a short or a full one starts now. Otherwise a short
     // check that the customer has passed would start again.
     const lastId = account.data.kyc_id;
-    const lastOutcome = lastId ? await dispatch(getAccountValidation(lastId, { isQuiet: true })) : undefined;
-    if (lastOutcome && lastOutcome.ended !== 'done') {
+    const lastOutcome = lastId
+      ? await dispatch(getAccountValidation(lastId, { isBackground: true }))
+      : undefined;
+    if (lastOutcome && lastOutcome.status !== 'done') {
       startState.current = 'pending';
       setLoading(false);
       // A quiet request shows no message if it fails. One is shown here, because the customer has pressed a
       // button and is waiting.
-      if (lastOutcome.ended !== 'skipped') showToast(t('validation_not_sent'));
+      if (lastOutcome.status !== 'skipped') showToast(t('validation_not_sent'));
       return;
     }
     const { validation_code, process } = lastOutcome?.payload.data ?? {};
@@ -92,7 +94,7 @@ export function useValidation(navigation: WizardNavigation) {
     const isNewValidation = kycId !== String(lastId) || hasLastEnded;
     dispatch(setKycId(kycId));
     const loaded = await dispatch(getAccountValidation(kycId));
-    const record = loaded.ended === 'done' ? loaded.payload.data : undefined;
+    const record = loaded.status === 'done' ? loaded.payload.data : undefined;
     const next = getSteps({ data: record });
     const progress = isNewValidation
       ? { stepsCompleted: [], inheritedSteps: inheritedSteps(next, record, hasLastEnded), typed: {} }

@@ -6,7 +6,7 @@ import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { putAccountValidationV2, startValidation, updateValidation } from '@/api/actions/validationActions';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
-import { navigationRef, navigationService, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { getRootRoutes, navigationRef, navigationService, openRoute } from '@/app/shared/navigation';
 import { testCamera } from '@/components/capture/testCamera';
 import { DEFAULT_LANGUAGE } from '@/i18n/accountLanguage';
 import { i18n } from '@/i18n/i18n';
@@ -15,7 +15,7 @@ import { device } from '@/platform/device';
 import type { Face } from '@/platform/faces.types';
 import { settings } from '@/settings';
 import { accountConstants } from '@/store/constants/accountConstants';
-import { lifeProof } from '@/store/constants/capture';
+import { livenessCheck } from '@/store/constants/capture';
 import { countriesConstants } from '@/store/constants/countriesConstants';
 import { store } from '@/store/store';
 import { applicants } from '../../../../../../sandbox/services/kyc/applicant';
@@ -53,7 +53,7 @@ async function answer(steps: number, { phone = false } = {}) {
   await store.dispatch(getAccountData(true));
 }
 
-const shown = () => rootRoutes()?.at(-1)?.name;
+const shown = () => getRootRoutes()?.at(-1)?.name;
 
 async function open() {
   await render(
@@ -250,7 +250,7 @@ test('goes back one step and keeps the answers when the customer swipes back on 
   await open();
   await begin();
   await screen.findByLabelText('address_number');
-  const source = rootRoutes()?.at(-1)?.key;
+  const source = getRootRoutes()?.at(-1)?.key;
   await act(async () => navigationRef.dispatch({ ...StackActions.pop(), source }));
   expect(screen.getByDisplayValue('Nora')).toBeOnTheScreen();
 });
@@ -298,7 +298,7 @@ describe('the check of documents and face', () => {
 
   test('takes a photo of each movement, repeats a lost one, and submits the answers once', async () => {
     await openLifeProof();
-    const [first, second, third] = lifeProof.LIFE_PROOF_MOVEMENTS;
+    const [first, second, third] = livenessCheck.LIFE_PROOF_MOVEMENTS;
     sandbox.control.fault('*/photos/', { loss: 'drop' });
     await move(first);
     await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe('validation_not_sent'));
@@ -320,7 +320,7 @@ describe('the check of documents and face', () => {
   ])('after a lost response, answers that %s', async (_what, processed) => {
     await openLifeProof();
     sandbox.control.fault('*/to_review/', { loss: 'drop', processed });
-    for (const movement of lifeProof.LIFE_PROOF_MOVEMENTS) {
+    for (const movement of livenessCheck.LIFE_PROOF_MOVEMENTS) {
       await screen.findByText(movement);
       await move(movement);
     }
@@ -331,7 +331,7 @@ describe('the check of documents and face', () => {
   test('shows why the answers were refused and lets the customer go back to them', async () => {
     await openLifeProof();
     sandbox.control.failNext('*/to_review/', 400, { detail: 'The document has expired.' });
-    for (const movement of lifeProof.LIFE_PROOF_MOVEMENTS) {
+    for (const movement of livenessCheck.LIFE_PROOF_MOVEMENTS) {
       await screen.findByText(movement);
       await move(movement);
     }

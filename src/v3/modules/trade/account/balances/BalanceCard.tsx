@@ -2,7 +2,7 @@ import { Card, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@z
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { trackTrade } from '../tradeAccountEvents';
 import { useHiddenAmounts } from './useHiddenAmounts';
 
@@ -44,7 +44,7 @@ export function BalanceCard({
         </View>
       </View>
       <View style={styles.total}>
-        <OneLine
+        <SingleLineText
           fontSize="HeadlineL"
           fontType="Bold"
           textAlign="Left"
@@ -52,7 +52,7 @@ export function BalanceCard({
           nativeProps={{ testID: 'trade-total' }}
         >
           {write(totalBalanceInFiat, decimals, reference)}
-        </OneLine>
+        </SingleLineText>
         <Pressable
           role="button"
           aria-label={t(isVisible ? 'balance_hide_amounts' : 'balance_show_amounts')}
@@ -71,9 +71,9 @@ export function BalanceCard({
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('zeltotrade_balance_use_balance')}
         </TextView>
-        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.amount}>
+        <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.amount}>
           {write(totalLockedBalanceInFiat, decimals, reference)}
-        </OneLine>
+        </SingleLineText>
       </View>
     </Card>
   );

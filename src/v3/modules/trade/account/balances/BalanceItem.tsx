@@ -1,7 +1,7 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
+import { AmountWithValue } from '@/components/currencies/AmountWithValue';
 import type { TradeBalance } from '@/store/slices/zeltoTrade';
 import { type BalanceTab, worthIn } from './balancesModel';
 import { useHiddenAmounts } from './useHiddenAmounts';
@@ -36,7 +36,7 @@ export function BalanceItem({ item, tab, decimals, reference, referenceDecimals 
           {item.name}
         </TextView>
       </View>
-      <AmountAndWorth
+      <AmountWithValue
         amount={write(item[field], decimals)}
         worth={worth === undefined ? undefined : write(worth, referenceDecimals, reference)}
       />

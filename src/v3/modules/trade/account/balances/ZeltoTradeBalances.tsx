@@ -40,7 +40,7 @@ export default function ZeltoTradeBalances() {
   const { currencies, reference, tab, setTab, filteredCurrencies } = account;
 
   if (account.state === 'loading') return <BalancesSkeleton />;
-  if (account.state === 'failed') {
+  if (account.state === 'error') {
     return (
       <Page>
         <LoadError onRetry={account.retry} />
@@ -49,7 +49,7 @@ export default function ZeltoTradeBalances() {
   }
   const decimalsOf = (code = '') => currencies?.[code]?.decimal_places ?? getPrecision(code);
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <BottomSheetBalanceInfo
         informativeModal={isInfoVisible}
         handlePressCloseInformativeModal={() => setInfoVisible(false)}
@@ -64,7 +64,7 @@ export default function ZeltoTradeBalances() {
         refreshControl={<PullToRefresh refreshing={account.refreshing} onRefresh={account.onRefresh} />}
         ListHeaderComponent={
           <View style={styles.head}>
-            <StaleMarketNotice titleKey="zeltotrade_balance_is_old" hasFailed={account.hasFailed} />
+            <StaleMarketNotice titleKey="zeltotrade_balance_is_old" isError={account.isError} />
             <BalanceCard {...account} decimals={decimalsOf(reference)} />
             <Tabs tab={tab} setTab={setTab} />
             <SearchField

@@ -5,7 +5,7 @@ import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useTradeAccount, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import { loadIfStale } from '@/money/resources/refresh';
-import { stateOfAll } from '@/money/resources/resourceState';
+import { combineStates } from '@/money/resources/resourceState';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
@@ -38,7 +38,7 @@ export function useZeltoTradeBalances() {
   const owner = useResources(resources.account);
   const { balances, ...account } = useTradeAccount();
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
-  const hasFailed = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.haveBalancesFailed);
+  const isError = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.haveBalancesFailed);
   const [refreshing, setRefreshing] = useState(false);
   const [tab, setTab] = useState<BalanceTab>('available');
   const [search, setSearch] = useState('');
@@ -58,9 +58,9 @@ export function useZeltoTradeBalances() {
     reference,
     currencies,
     /** Waits for the customer's account too, because the totals need its currency. */
-    state: stateOfAll([owner.state, account.state]),
+    state: combineStates([owner.state, account.state]),
     /** Whether the last reload failed, so that the balances on the screen may be outdated. */
-    hasFailed,
+    isError,
     retry: account.retry,
     refreshing,
     onRefresh: async () => {

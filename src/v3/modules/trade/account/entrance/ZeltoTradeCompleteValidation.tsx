@@ -13,7 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import { textOf } from '@/api/request/answer';
+import { getFirstMessage } from '@/api/request/answer';
 import { openRoute, openScreen, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
@@ -73,15 +73,15 @@ export default function ZeltoTradeCompleteValidation() {
       </SafeAreaView>
       <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
-          {isRefused ? textOf(refusal.message) : texts.title}
+          {isRefused ? getFirstMessage(refusal.message) : texts.title}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">
-          {isRefused ? textOf(refusal.message_detail) : texts.text}
+          {isRefused ? getFirstMessage(refusal.message_detail) : texts.text}
         </TextView>
-        {!isRefused && passed.isKnown && (
+        {!isRefused && passed.isLoaded && (
           <>
-            <Status title={t('zeltotrade_activate_account_short')} isDone={passed.isShortValidated} />
-            <Status title={t('zeltotrade_activate_account_full')} isDone={passed.isFullValidated} />
+            <Status title={t('zeltotrade_activate_account_short')} isCompleted={passed.isShortValidated} />
+            <Status title={t('zeltotrade_activate_account_full')} isCompleted={passed.isFullValidated} />
           </>
         )}
       </ScrollView>
@@ -110,16 +110,18 @@ export default function ZeltoTradeCompleteValidation() {
   );
 }
 
-function Status({ title, isDone }: { title: string; isDone: boolean }) {
+function Status({ title, isCompleted }: { title: string; isCompleted: boolean }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.status}>
       <TextView fontSize="BodyM">{title}</TextView>
-      <View style={[styles.badge, isDone && styles.done]}>
-        <TextView fontSize="BodyS" fontType="Bold" textColor={isDone ? 'successDark' : 'primary'}>
+      <View style={[styles.badge, isCompleted && styles.done]}>
+        <TextView fontSize="BodyS" fontType="Bold" textColor={isCompleted ? 'successDark' : 'primary'}>
           {t(
-            isDone ? 'zeltotrade_activate_account_status_done' : 'zeltotrade_activate_account_status_pending',
+            isCompleted
+              ? 'zeltotrade_activate_account_status_done'
+              : 'zeltotrade_activate_account_status_pending',
           )}
         </TextView>
       </View>

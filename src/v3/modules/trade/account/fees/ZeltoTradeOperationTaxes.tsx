@@ -31,11 +31,11 @@ export default function ZeltoTradeOperationTaxes() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   useNavigationHeaderTitle('zeltotrade_progressive_fees_operation_taxes_title');
-  const { fees, hasFailed, retry } = useProgressiveFees();
+  const { fees, isError, retry } = useProgressiveFees();
   const { userProfile } = useProfileTrade();
   const [open, setOpen] = useState<number[]>([]);
 
-  if (!fees) return <Page>{hasFailed ? <LoadError onRetry={retry} /> : <Loader />}</Page>;
+  if (!fees) return <Page>{isError ? <LoadError onRetry={retry} /> : <Loader />}</Page>;
 
   const toggle = (index: number) => {
     const next = open.includes(index) ? open.filter((other) => other !== index) : [...open, index];

@@ -42,17 +42,17 @@ function Choice({ onDone }: { onDone: () => void }) {
   const dispatch = useDispatch();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const chosen = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
-  const [pending, setPending] = useState<FilterOrdersType>(chosen);
+  const selected = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
+  const [pending, setPending] = useState<FilterOrdersType>(selected);
   return (
     <View style={styles.choice}>
       {[ALL_ORDES, BUY_ORDERS, SELL_ORDERS].map((side) => {
-        const isTicked = isSideShown(pending, side);
+        const isChecked = isSideShown(pending, side);
         return (
           <Pressable
             key={side.label}
             role="checkbox"
-            aria-checked={isTicked}
+            aria-checked={isChecked}
             aria-label={t(side.label)}
             testID={`order-side-${side.code ?? 'all'}`}
             onPress={() => setPending(side.code === pending.code ? ALL_ORDES : side)}
@@ -61,8 +61,8 @@ function Choice({ onDone }: { onDone: () => void }) {
             <TextView fontSize="SubheadlineM" textAlign="Left">
               {t(side.label)}
             </TextView>
-            <View style={[styles.box, isTicked && styles.ticked]}>
-              {isTicked && (
+            <View style={[styles.box, isChecked && styles.ticked]}>
+              {isChecked && (
                 <NorvelaSvg
                   name="Check"
                   width={14}

@@ -1,7 +1,7 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { OneLine } from '@/components/OneLine';
-import { inPercent } from '@/lib/core/numberFormats';
+import { SingleLineText } from '@/components/SingleLineText';
+import { withPercentSign } from '@/lib/core/numberFormats';
 
 interface DescriptionRowProps {
   title: string;
@@ -23,13 +23,13 @@ export function DescriptionRow({
   const text =
     typeof description === 'string'
       ? description
-      : `${description.text} (${inPercent(String(description.trailingVariation))})`;
+      : `${description.text} (${withPercentSign(String(description.trailingVariation))})`;
   return (
     <View style={[styles.row, style]}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.title}>
         {title}
       </TextView>
-      <OneLine
+      <SingleLineText
         fontSize="BodyM"
         fontType={isOperation ? 'Bold' : 'Regular'}
         textColor={isOperation ? (isBuy ? 'success' : 'error') : 'neutralDark'}
@@ -37,7 +37,7 @@ export function DescriptionRow({
         style={styles.description}
       >
         {text}
-      </OneLine>
+      </SingleLineText>
     </View>
   );
 }

@@ -27,7 +27,7 @@ export function OrderFilterTags() {
   const dispatch = useDispatch();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const chosen = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
+  const selected = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
   const side = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
   const period = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrdersPeriodFilter);
   const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
@@ -62,10 +62,10 @@ export function OrderFilterTags() {
           <NorvelaTag
             key={status}
             type="MultipleSelection"
-            status={chosen.includes(status)}
+            status={selected.includes(status)}
             text={t(titleKey)}
             testID={tagId(index + 1)}
-            onPress={() => dispatch(setFiltersMyOrderStatus(toggleStatus(chosen, status)))}
+            onPress={() => dispatch(setFiltersMyOrderStatus(toggleStatus(selected, status)))}
           />
         ))}
         <NorvelaTag

@@ -65,18 +65,18 @@ export default function ZeltoTradeAvancedFilters() {
   useNavigationHeaderTitle('zeltotrade_orders_title');
   const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade);
   const [side, setSide] = useState<FilterOrdersType>(current.myOrderType);
-  const [chosen, setChosen] = useState(current.myOrderStatusFilter);
+  const [selected, setSelected] = useState(current.myOrderStatusFilter);
   const [period, setPeriod] = useState(current.myOrdersPeriodFilter);
 
   const clear = () => {
     setSide(ALL_ORDES);
-    setChosen([]);
+    setSelected([]);
     setPeriod(MyOrdersPeriodFilterEnum.ALL);
     dispatch(setFilterPair(null));
   };
   const apply = () => {
     dispatch(setFiltersMyOrderType(side));
-    dispatch(setFiltersMyOrderStatus(chosen));
+    dispatch(setFiltersMyOrderStatus(selected));
     dispatch(setFiltersMyOrderPeriod(period));
     navigationService.goBack();
   };
@@ -112,14 +112,14 @@ export default function ZeltoTradeAvancedFilters() {
           tags={[
             {
               text: t('all'),
-              status: areAllStatuses(chosen),
-              onPress: () => setChosen([...mainStatuses]),
+              status: areAllStatuses(selected),
+              onPress: () => setSelected([...mainStatuses]),
               testID: 'tag-order-filter-all-primary-orders',
             },
             ...statuses.map(({ status, titleKey, id }) => ({
               text: t(titleKey),
-              status: chosen.length === 0 || chosen.includes(status),
-              onPress: () => setChosen(toggleStatus(chosen, status)),
+              status: selected.length === 0 || selected.includes(status),
+              onPress: () => setSelected(toggleStatus(selected, status)),
               testID: `tag-order-filter-${id}-orders`,
             })),
           ]}

@@ -33,7 +33,7 @@ export default function ZeltoTradeChangePair() {
   useNavigationHeaderTitle('zeltotrade_orders_title');
   const { pairSummary, error, fetchPairsSummary } = usePairsSummary();
   const [search, setSearch] = useState('');
-  const [chosen, setChosen] = useState<TradePair | typeof ALL>();
+  const [selected, setSelected] = useState<TradePair | typeof ALL>();
 
   if (!pairSummary) {
     return <Page>{error ? <LoadError onRetry={fetchPairsSummary} /> : <Loader />}</Page>;
@@ -44,8 +44,8 @@ export default function ZeltoTradeChangePair() {
     ? pairs.filter(({ base }) => base.code.toLowerCase().includes(wanted))
     : ([ALL, ...pairs] as const);
   const confirm = () => {
-    if (!chosen) return;
-    dispatch(setFilterPair(chosen === ALL ? null : chosen));
+    if (!selected) return;
+    dispatch(setFilterPair(selected === ALL ? null : selected));
     navigationService.goBack();
   };
   return (
@@ -61,7 +61,7 @@ export default function ZeltoTradeChangePair() {
         <FlashList
           {...renderAllRowsProps}
           data={rows}
-          extraData={chosen}
+          extraData={selected}
           keyExtractor={codeOf}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
@@ -69,8 +69,8 @@ export default function ZeltoTradeChangePair() {
           renderItem={({ item }) => (
             <PairRow
               pair={item}
-              isChosen={chosen !== undefined && codeOf(item) === codeOf(chosen)}
-              onPress={() => setChosen(item)}
+              isSelected={selected !== undefined && codeOf(item) === codeOf(selected)}
+              onPress={() => setSelected(item)}
             />
           )}
         />
@@ -80,7 +80,7 @@ export default function ZeltoTradeChangePair() {
         buttonSize="LARGE"
         text={t('confirm_send_button_confirm')}
         testID="change-pair-button"
-        disabled={!chosen}
+        disabled={!selected}
         onPress={confirm}
       />
     </Page>
@@ -91,20 +91,20 @@ const codeOf = (pair: TradePair | typeof ALL) => (pair === ALL ? ALL : pair.code
 
 interface PairRowProps {
   pair: TradePair | typeof ALL;
-  isChosen: boolean;
+  isSelected: boolean;
   onPress: () => void;
 }
 
-function PairRow({ pair, isChosen, onPress }: PairRowProps) {
+function PairRow({ pair, isSelected, onPress }: PairRowProps) {
   const { t } = useTranslation();
   const themed = useThemeAwareObject(createStyles);
   return (
     <Card
       testID={`pair-${codeOf(pair)}`}
       role="radio"
-      aria-checked={isChosen}
+      aria-checked={isSelected}
       onPress={onPress}
-      style={[themed.row, isChosen && themed.chosen]}
+      style={[themed.row, isSelected && themed.selected]}
     >
       <PairIcon code={pair === ALL ? undefined : pair.base.code} size={35} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
@@ -136,5 +136,5 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
     },
-    chosen: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
+    selected: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
   });

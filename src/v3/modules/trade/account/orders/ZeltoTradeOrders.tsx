@@ -19,7 +19,7 @@ export default function ZeltoTradeOrders() {
   useNavigationHeaderTitle('zeltotrade_orders_title');
   useEffect(() => trackTradeView('view_zeltotrade_orders'), []);
   return (
-    <Page isFlush>
+    <Page hasNoMargins>
       <OrderFilterTags />
       <History />
     </Page>
@@ -29,7 +29,7 @@ export default function ZeltoTradeOrders() {
 function History() {
   const orders = useZeltoTradeOrders();
   if (orders.isLoading) return <OrdersSkeleton />;
-  if (orders.hasFailed) {
+  if (orders.isError) {
     return (
       <View style={styles.unloaded}>
         <LoadError onRetry={orders.retry} />

@@ -42,9 +42,9 @@ test.each<[string, number, Partial<OrderFilters>, string, string]>([
 });
 
 test('statuses keep the order in which they were chosen', () => {
-  const chosen = toggleStatus(toggleStatus([], EXECUTED), OPENED);
-  expect(chosen).toEqual([EXECUTED, OPENED]);
-  expect(toggleStatus(chosen, OPENED)).toEqual([EXECUTED]);
+  const selected = toggleStatus(toggleStatus([], EXECUTED), OPENED);
+  expect(selected).toEqual([EXECUTED, OPENED]);
+  expect(toggleStatus(selected, OPENED)).toEqual([EXECUTED]);
   const withoutOpen = toggleStatus(mainStatuses, OPENED);
   expect([withoutOpen, areAllStatuses(withoutOpen)]).toEqual([[EXECUTED, CANCELED], false]);
 });

@@ -80,8 +80,8 @@ export const areAllStatuses = (statuses: readonly OrdersStatusEnum[]) =>
   statuses.length === 0 || statuses.length === mainStatuses.length;
 
 /** Whether an option is ticked. "All" ticks purchases and sales, too. */
-export const isSideShown = (chosen: FilterOrdersType, side: FilterOrdersType) =>
-  chosen.code === side.code || chosen.code === filterOrdersType.ALL_ORDES.code;
+export const isSideShown = (selected: FilterOrdersType, side: FilterOrdersType) =>
+  selected.code === side.code || selected.code === filterOrdersType.ALL_ORDES.code;
 
 export const canBeCancelled = ({ status }: TradeOrder): boolean =>
   status !== OrdersStatusEnum.EXECUTED && status !== OrdersStatusEnum.CANCELED;

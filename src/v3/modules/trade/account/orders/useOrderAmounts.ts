@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import { formatTruncated, formatWithDecimals, pricePlaces } from '@/money/market/formats';
+import { formatTruncated, formatWithDecimals, priceDecimals } from '@/money/market/formats';
 import { useGetCurrencyData } from '@/money/market/useMarket';
 import { DIGITS_OF_COINS } from '@/money/useMoneyFormat';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -7,7 +7,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 /** Formats an order's price and its amounts. Each amount gets the number of decimals of its currency. */
 export function useOrderAmounts({ pair }: TradeOrder) {
   const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
-  const quotePlaces = currencies?.[pair.quote]?.decimal_places ?? pair.decimal_places_quote;
+  const quoteDecimals = currencies?.[pair.quote]?.decimal_places ?? pair.decimal_places_quote;
   const createFormatter = (currency: string, pairDecimals: number) => (amount: number | string) => {
     // Until the currency's description is loaded, no decimals are cut off. The pair's own number of decimals
     // may be lower, because it describes the steps in which the pair is traded.
@@ -20,6 +20,7 @@ export function useOrderAmounts({ pair }: TradeOrder) {
   return {
     inBase: createFormatter(pair.base, pair.decimal_places_base),
     inQuote: createFormatter(pair.quote, pair.decimal_places_quote),
-    priced: (price: number | string) => formatWithDecimals(price, pricePlaces(pair, quotePlaces), pair.quote),
+    priced: (price: number | string) =>
+      formatWithDecimals(price, priceDecimals(pair, quoteDecimals), pair.quote),
   };
 }

@@ -39,7 +39,7 @@ export function useOrderCancellation(reload: () => AppThunk<Promise<unknown>>) {
     );
     setCancelling(false);
     refetchQuery([TRADE_ORDERS]);
-    if (outcome.ended === 'refused') {
+    if (outcome.status === 'refused') {
       const isAlreadyCancelled = outcome.failure.status === ALREADY_CANCELLED;
       const textToast = isAlreadyCancelled
         ? t('zeltotrade_order_detail_order_already_canceled')
@@ -47,8 +47,8 @@ export function useOrderCancellation(reload: () => AppThunk<Promise<unknown>>) {
       showToast(textToast);
       dispatch(reload());
     }
-    if (outcome.ended === 'done') dispatch(forgetOrder(id));
-    return outcome.ended === 'done';
+    if (outcome.status === 'done') dispatch(forgetOrder(id));
+    return outcome.status === 'done';
   };
   return { isCancelling, cancel };
 }

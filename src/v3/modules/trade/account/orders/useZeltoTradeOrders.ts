@@ -14,16 +14,16 @@ import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
 import { joinPages, type OrderFilters, ordersQuery } from './ordersModel';
 import { TRADE_ORDERS } from './useOrderCancellation';
 
-interface OrdersAnswer {
+interface OrdersResponse {
   data: {
     orders: TradeOrder[];
     pagination: { current_page: number; total_pages: number };
   };
 }
 
-export const fetchOrders = async (page: number, filters: OrderFilters): Promise<OrdersAnswer['data']> => {
+export const fetchOrders = async (page: number, filters: OrderFilters): Promise<OrdersResponse['data']> => {
   const url = `${QXBaseApiV2Url}/market/my_orders/list${ordersQuery(page, filters)}`;
-  return (await serviceRequest<OrdersAnswer>('GET', url)).data;
+  return (await serviceRequest<OrdersResponse>('GET', url)).data;
 };
 
 /** Loads the customer's orders page by page, with the filters of the trading slice. */
@@ -58,7 +58,7 @@ export function useZeltoTradeOrders() {
      * Whether loading failed and there are no orders to show. This includes an empty list from an earlier
      * response, because there may be orders by now.
      */
-    hasFailed: query.isError && orders.length === 0,
+    isError: query.isError && orders.length === 0,
     nextPage,
     retry: () => {
       query.refetch();

@@ -40,7 +40,7 @@ const reloadOrder =
   };
 
 const reloadOrderAndBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(reloadOrder({ isQuiet: true })), reloadChanged(tradeAccountResource)]);
+  Promise.all([dispatch(reloadOrder({ isBackground: true })), reloadChanged(tradeAccountResource)]);
 
 /** Keeps the order on the screen up to date, and cancels it. */
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {
@@ -54,7 +54,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const { socketTicket } = useWebsocketTicket();
   const [readSoon] = useState(createThrottledLoader);
   const { id, type, status } = order;
-  const follow = () => readSoon(() => dispatch(reloadOrder({ isQuiet: true })));
+  const follow = () => readSoon(() => dispatch(reloadOrder({ isBackground: true })));
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,

@@ -28,7 +28,7 @@ export default function ZeltoTradeTradePreferences() {
       <View style={styles.content}>
         <Accordion
           type="Card"
-          startsOpen
+          defaultOpen
           status="Congrats"
           testID="trade-preferences-accordion"
           title={t('zeltotrade_preferences_accordion_title')}
@@ -77,11 +77,11 @@ function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
       serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
     );
     setSaving(false);
-    if (outcome.ended === 'refused') showTradeFailure(outcome.failure);
-    if (outcome.ended === 'done') dispatch(storeConfirmationSetting(confirm_new_orders));
+    if (outcome.status === 'refused') showTradeFailure(outcome.failure);
+    if (outcome.status === 'done') dispatch(storeConfirmationSetting(confirm_new_orders));
     else setRound(round + 1);
     // The setting may have changed, so the profile is reloaded. Until then, all orders must be confirmed.
-    if (outcome.ended === 'unknown') dispatch(setUserProfile(null));
+    if (outcome.status === 'unknown') dispatch(setUserProfile(null));
   };
   return (
     <Switch

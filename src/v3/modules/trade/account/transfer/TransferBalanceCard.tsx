@@ -12,7 +12,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { getPrecision } from '@/lib/core/amountMask';
 import { formatTruncated, formatWithDecimals } from '@/money/market/formats';
 import { MarketFormatHint } from '../../MarketFormatHint';
@@ -53,17 +53,17 @@ export function TransferBalanceCard(transfer: Transfer) {
       </View>
       {balance && <MarketFormatHint typed={typed} decimalPlaces={getPrecision(balance.currency)} />}
       {equivalent && (
-        <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {equivalent}
-        </OneLine>
+        </SingleLineText>
       )}
       {balance && (
         <View style={styles.line}>
-          <OneLine fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.amount}>
+          <SingleLineText fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.amount}>
             {t('zeltotrade_transfer_balance', {
               amount: formatTransferAmount({ value: balance.amount, currency: balance.currency }),
             })}
-          </OneLine>
+          </SingleLineText>
           <NorvelaButton
             buttonType="TEXT_LINK"
             buttonSize="SMALL"

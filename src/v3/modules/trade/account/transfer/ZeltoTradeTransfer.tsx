@@ -34,7 +34,7 @@ export default function ZeltoTradeTransfer() {
   });
   useEffect(() => trackTradeView(EVENTS.VIEW_ZELTOTRADE_TRANSFER), []);
 
-  if (transfer.state !== 'known') return <LoadingOrError state={transfer.state} retry={transfer.retry} />;
+  if (transfer.state !== 'success') return <LoadingOrError state={transfer.state} retry={transfer.retry} />;
   const { remaining } = transfer;
   return (
     <Page>
@@ -77,7 +77,7 @@ export default function ZeltoTradeTransfer() {
         disabled={!transfer.canTransfer}
         onPress={transfer.send}
       />
-      {transfer.isMoving && <Loader />}
+      {transfer.isPending && <Loader />}
       <InfoSheet
         isVisible={isInfoVisible}
         onClose={() => setInfoVisible(false)}

@@ -39,7 +39,7 @@ export default function ZeltoTradeTransferChangeCurrency() {
       format={formatTransferAmount}
       onSearch={(currency_search) => trackTrade(EVENTS.SEARCH, { currency_search })}
       onPressBalance={(currency) => trackTrade(EVENTS.OPTION, { currency_selection: currency })}
-      onChoose={(currency) => {
+      onSelect={(currency) => {
         trackTrade(EVENTS.CONTINUE);
         dispatch(setTradeCurrency(currency));
         navigationService.goBack();

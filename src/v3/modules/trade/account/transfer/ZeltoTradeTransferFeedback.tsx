@@ -17,7 +17,7 @@ export default function ZeltoTradeTransferFeedback() {
   const again = () => navigationService.navigate('ZeltoTradeTransfer');
   const home = navigationService.goHome;
 
-  if (outcome === 'done' || found?.isDone) {
+  if (outcome === 'done' || found?.isCompleted) {
     return (
       <Congrats
         status="SUCCESS"

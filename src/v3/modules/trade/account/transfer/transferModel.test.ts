@@ -1,20 +1,20 @@
-import type { TypedAmount } from '@/lib/core/amountMask';
+import type { AmountFieldValue } from '@/lib/core/amountMask';
 import { getMask } from '@/lib/core/amountMask';
 import type { TransferBalance } from '@/store/slices/zeltoTrade';
 import {
   canTransfer,
+  EMPTY_AMOUNT,
   findTransferProblem,
   formatTransferAmount,
   getTransferableBalances,
-  NOTHING_TYPED,
   remainingTransfers,
   typeAmount,
 } from './transferModel';
 
-const typeAll = (text: string): TypedAmount =>
+const typeAll = (text: string): AmountFieldValue =>
   [...text].reduce(
     (typed, key) => typeAmount(typed.shown + key, typed, getMask('BTC')) ?? typed,
-    NOTHING_TYPED,
+    EMPTY_AMOUNT,
   );
 
 test.each([

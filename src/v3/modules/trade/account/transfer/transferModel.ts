@@ -1,5 +1,10 @@
 import { toDecimal } from '@zelto/core-library';
-import { type AmountMask, getPrecision, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import {
+  type AmountFieldValue,
+  type AmountMask,
+  getPrecision,
+  updateAmountField,
+} from '@/lib/core/amountMask';
 import { formatTruncated } from '@/money/market/formats';
 import { worthOf } from '@/money/prices/pricesModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
@@ -46,20 +51,24 @@ export function formatTransferAmount({ value, currency }: { value: string; curre
   return formatTruncated(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
 }
 
-export const NOTHING_TYPED: TypedAmount = { shown: '', amount: '' };
+export const EMPTY_AMOUNT: AmountFieldValue = { shown: '', amount: '' };
 
 const zerosInFront = /^0{2,}/;
 
 /** Returns the amount after a change of the input field; undefined if the field refuses the change. */
-export function typeAmount(text: string, typed: TypedAmount, mask: AmountMask): TypedAmount | undefined {
+export function typeAmount(
+  text: string,
+  typed: AmountFieldValue,
+  mask: AmountMask,
+): AmountFieldValue | undefined {
   // An entry of zeros only, such as "00", stays in the field: `findTransferProblem` reports what is wrong
   // with it.
   if (/^0{2,}$/.test(text)) return { shown: text, amount: text };
-  return retypeAmount(text, typed, mask);
+  return updateAmountField(text, typed, mask);
 }
 
 interface Question {
-  typed: TypedAmount;
+  typed: AmountFieldValue;
   balance: TransferableBalance | undefined;
   isFiat: boolean;
   /** For fiat money only. Both -1 and undefined mean that there is no minimum. */

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { moneyMovement } from '@/api/actions/transactionsActions';
+import { paymentChange } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { storePaymentDetails } from '@/api/pendingPayments';
 import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
 import { refetchQuery } from '@/app/shared/queryClient';
-import { showMoneyToast } from '@/app/shared/toast';
-import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { showPaymentToast } from '@/app/shared/toast';
+import { type AmountFieldValue, getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
@@ -22,7 +22,7 @@ import {
 } from '@/money/market/tradeActions';
 import { worthOf } from '@/money/prices/pricesModel';
 import { discardAndReload, reloadChanged } from '@/money/resources/refresh';
-import { stateOfAll } from '@/money/resources/resourceState';
+import { combineStates } from '@/money/resources/resourceState';
 import { resources } from '@/money/resources/resources';
 import { useAutoRefresh, useResources } from '@/money/resources/useResources';
 import { throwIfRefused } from '@/money/transactions/resultModel';
@@ -35,8 +35,8 @@ import { accountNames } from './accounts';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents';
 import {
   canTransfer,
+  EMPTY_AMOUNT,
   findTransferProblem,
-  NOTHING_TYPED,
   remainingTransfers,
   typeAmount,
 } from './transferModel';
@@ -58,9 +58,9 @@ function useClearCurrency() {
  * the stack.
  */
 function useTyped(way: string) {
-  const [entry, setEntry] = useState({ way, typed: NOTHING_TYPED });
-  const setTyped = (typed: TypedAmount) => setEntry({ way, typed });
-  return [entry.way === way ? entry.typed : NOTHING_TYPED, setTyped] as const;
+  const [entry, setEntry] = useState({ way, typed: EMPTY_AMOUNT });
+  const setTyped = (typed: AmountFieldValue) => setEntry({ way, typed });
+  return [entry.way === way ? entry.typed : EMPTY_AMOUNT, setTyped] as const;
 }
 
 /** State and actions of the screen for transfers between the wallet and the trading account. */
@@ -80,41 +80,41 @@ export function useTransfer() {
   const [typed, setTyped] = useTyped(`${currency} ${origin}`);
   const mask = marketMask(useNumberFormat(), getPrecision(currency));
   const prices = useResources(resources.rates, resources.limits);
-  const [isMoving, setMoving] = useState(false);
+  const [isPending, setPending] = useState(false);
 
   const input = { typed, balance, isFiat, minimum };
   const send = async () => {
     if (!balance || !canTransfer(input)) return;
     const screen = routeKeyBelowLock();
-    setMoving(true);
+    setPending(true);
     const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
     const shownAs = destiny === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
-    const outcome = await change({ ...moneyMovement, callerShowsOutcome: true }, async () => {
+    const outcome = await change({ ...paymentChange, callerShowsOutcome: true }, async () => {
       await storePaymentDetails(shownAs, 'zelto-trade', body.amount);
       return throwIfRefused(
         await serviceRequest<{ status?: string }>('POST', endpoints.internalMovement, body),
       );
     });
-    setMoving(false);
-    if (outcome.ended === 'skipped') return;
+    setPending(false);
+    if (outcome.status === 'skipped') return;
     // The balances from before the transfer are outdated.
-    if (outcome.ended !== 'refused') dispatch(setZeltoTradeBalances([]));
+    if (outcome.status !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
-    const reload = outcome.ended === 'unknown' ? discardAndReload : reloadChanged;
+    const reload = outcome.status === 'unknown' ? discardAndReload : reloadChanged;
     reload(tradeAccountResource);
     refetchQuery([TRANSFER_LIMITS]);
-    if (outcome.ended === 'done') {
-      setTyped(NOTHING_TYPED);
+    if (outcome.status === 'done') {
+      setTyped(EMPTY_AMOUNT);
       trackTrade(EVENTS.CONTINUE);
     }
-    const reason = outcome.ended === 'refused' ? failureTextOf(outcome.failure) : undefined;
+    const reason = outcome.status === 'refused' ? failureTextOf(outcome.failure) : undefined;
     if (routeKeyBelowLock() === screen) {
-      navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.ended, reason });
+      navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.status, reason });
     } else {
       // If the customer has gone on to another screen, a toast tells the result there.
       const title =
-        outcome.ended === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
-      showMoneyToast(reason ?? t(title));
+        outcome.status === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
+      showPaymentToast(reason ?? t(title));
     }
   };
 
@@ -128,9 +128,9 @@ export function useTransfer() {
     limits,
     minimum,
     /** Loading state of the balances. If there are any, the screen doesn't wait for prices and limits. */
-    state: balances.length > 0 ? ('known' as const) : stateOfAll([state, prices.state]),
+    state: balances.length > 0 ? ('success' as const) : combineStates([state, prices.state]),
     retry: () => Promise.all([load(), prices.retry()]),
-    isMoving,
+    isPending,
     typed,
     /**
      * Value of the typed amount in the account's own currency. Undefined without a price, or if the amount is
@@ -141,7 +141,7 @@ export function useTransfer() {
         ? worthOf(typed.amount || '0', priceOf(balance.currency))
         : undefined,
     problem: findTransferProblem(input),
-    canTransfer: canTransfer(input) && !isMoving,
+    canTransfer: canTransfer(input) && !isPending,
     remaining: remainingTransfers(limits),
     send,
     onChangeInputValue: (text: string) => {
@@ -155,13 +155,13 @@ export function useTransfer() {
     },
     onPressChangeCurrency: () => {
       trackTrade(EVENTS.CHOOSE_CURRENCY);
-      setTyped(NOTHING_TYPED);
+      setTyped(EMPTY_AMOUNT);
       navigationService.navigate('ZeltoTradeTransferChangeCurrency');
     },
     onPressSwitch: () => {
       dispatch(setTradeOrigin(destiny));
       dispatch(setTradeDestiny(origin));
-      setTyped(NOTHING_TYPED);
+      setTyped(EMPTY_AMOUNT);
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_SWITCH, {
         source: accountNames[destiny],
         destination: accountNames[origin],

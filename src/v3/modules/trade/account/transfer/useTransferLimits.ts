@@ -8,7 +8,7 @@ import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { TransferLimits } from '@/store/slices/zeltoTrade';
 
-interface LimitsAnswer {
+interface LimitsResponse {
   data: TransferLimits;
 }
 
@@ -29,7 +29,7 @@ export function useTransferLimits(currency: string | undefined) {
     gcTime: 0,
     queryFn: async () => {
       const url = endpoints.transferLimits(encodeURIComponent(currency ?? ''));
-      return (await fetchOrShowFailure(() => serviceRequest<LimitsAnswer>('GET', url))).data;
+      return (await fetchOrShowFailure(() => serviceRequest<LimitsResponse>('GET', url))).data;
     },
   });
   const wanted = origin === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';

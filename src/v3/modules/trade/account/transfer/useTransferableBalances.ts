@@ -3,7 +3,7 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { fetchBalances } from '@/money/market/market';
-import { stateOfQuery } from '@/money/resources/resourceState';
+import { getQueryState } from '@/money/resources/resourceState';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -20,9 +20,10 @@ export function useTransferableBalances() {
     queryFn: async () => {
       // No error message is shown if older balances stay on the screen. After a transfer there is none
       // either, because it would cover the result.
-      const isQuiet =
+      const isBackground =
         store.getState().zeltoTrade.balances.length > 0 || queries.getQueryData(queryKey) !== undefined;
-      if (!(await dispatch(fetchBalances({ isQuiet })))) throw new Error('The balances could not be read');
+      if (!(await dispatch(fetchBalances({ isBackground }))))
+        throw new Error('The balances could not be read');
       return true;
     },
     gcTime: 0,
@@ -43,8 +44,8 @@ export function useTransferableBalances() {
     // earlier data, which must not be taken for an empty list.
     state:
       balances.length > 0
-        ? ('known' as const)
-        : stateOfQuery({ data: isFetching || isError ? undefined : true, isFetching }),
+        ? ('success' as const)
+        : getQueryState({ data: isFetching || isError ? undefined : true, isFetching }),
     load: () => refetch(),
   };
 }

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import type { OrderBookLevel } from '@/money/market/market';
-import { useIsMarketOld } from '@/money/market/useLiveTopics';
+import { useIsMarketStale } from '@/money/market/useLiveTopics';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { useCurrentPair } from '../useCurrentPair';
 import { describeLevel, spreadOf } from './bookModel';
@@ -39,14 +39,14 @@ export function OrderBookModule({
   const { t } = useTranslation();
   const currentPair = useCurrentPair();
   const { userProfile } = useProfileTrade();
-  const { book, hasFailed, retry } = useOrderBookModule(setLoading);
-  const isOld = useIsMarketOld();
+  const { book, isError, retry } = useOrderBookModule(setLoading);
+  const isStale = useIsMarketStale();
   const [height, setHeight] = useState(0);
 
   if (!currentPair || loading || !book) {
     return (
       <View style={styles.whole} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-        {hasFailed && !loading ? <Unreadable onRetry={retry} /> : <OrderBookSkeleton />}
+        {isError && !loading ? <Unreadable onRetry={retry} /> : <OrderBookSkeleton />}
       </View>
     );
   }
@@ -95,7 +95,7 @@ export function OrderBookModule({
   );
   if (horizontalMode) {
     return (
-      <View style={[styles.sides, isOld && styles.old]}>
+      <View style={[styles.sides, isStale && styles.old]}>
         <View style={styles.half}>
           {head}
           {rows('sell')}
@@ -110,7 +110,7 @@ export function OrderBookModule({
   const spread = spreadOf(book, places.quote);
   return (
     <View
-      style={[styles.whole, isOld && styles.old]}
+      style={[styles.whole, isStale && styles.old]}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >
       {head}

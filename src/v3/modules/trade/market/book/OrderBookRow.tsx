@@ -1,7 +1,7 @@
 import { type FontSizeName, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { toPlainPrice } from './bookModel';
 
 export const ROW_HEIGHT = 22;
@@ -33,7 +33,7 @@ export const OrderBookRow = memo(function OrderBookRow({
   onPress,
 }: OrderBookRowProps) {
   const styles = useThemeAwareObject(createStyles);
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const isBuy = operation === 'buy';
   return (
     <Pressable
@@ -48,7 +48,7 @@ export const OrderBookRow = memo(function OrderBookRow({
         fontSize={fontSize}
         fontType="Medium"
         textAlign="Left"
-        textColor={tones[isBuy ? 'gain' : 'loss']}
+        textColor={changeColors[isBuy ? 'gain' : 'loss']}
         style={isMine && styles.shifted}
         nativeProps={oneLine}
       >

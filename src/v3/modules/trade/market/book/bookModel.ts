@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import { inPercent } from '@/lib/core/numberFormats';
+import { withPercentSign } from '@/lib/core/numberFormats';
 import { formatAsPercentage, formatCash, formatWithDecimals } from '@/money/market/formats';
 import type { OrderBook, OrderBookLevel } from '@/money/market/market';
 
@@ -14,7 +14,7 @@ export function spreadOf({ bids: [bid], asks: [ask] }: OrderBook, decimals: numb
   const share = ask && toDecimal(ask.price).gt(0) ? spread.div(ask.price).times(100) : undefined;
   return {
     amount: formatWithDecimals(spread.toFixed(), decimals),
-    percentage: share ? formatAsPercentage(share.toFixed()) : inPercent('0'),
+    percentage: share ? formatAsPercentage(share.toFixed()) : withPercentSign('0'),
   };
 }
 
@@ -30,15 +30,15 @@ export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }
 });
 
 /**
- * The known part of an order book. `heardAt` is the time at which each side arrived from the live feed, or at
+ * The known part of an order book. `receivedAt` is the time at which each side arrived from the live feed, or at
  * which its snapshot was requested. It is taken from `performance.now()`, because the device's clock can be
  * set back.
  */
 export interface PartialOrderBook extends Partial<OrderBook> {
-  heardAt: { bids: number; asks: number };
+  receivedAt: { bids: number; asks: number };
 }
 
-export const unknownOrderBook: PartialOrderBook = { heardAt: { bids: 0, asks: 0 } };
+export const unknownOrderBook: PartialOrderBook = { receivedAt: { bids: 0, asks: 0 } };
 
 /** Merges new data from the live feed or a snapshot into an order book. Each side keeps its newest data. */
 export function mergeBook(
@@ -46,13 +46,13 @@ export function mergeBook(
   { bids, asks }: Partial<OrderBook>,
   at: number,
 ): PartialOrderBook {
-  const { heardAt } = known;
-  const hasBids = bids !== undefined && at >= heardAt.bids;
-  const hasAsks = asks !== undefined && at >= heardAt.asks;
+  const { receivedAt } = known;
+  const hasBids = bids !== undefined && at >= receivedAt.bids;
+  const hasAsks = asks !== undefined && at >= receivedAt.asks;
   return {
     bids: hasBids ? bids : known.bids,
     asks: hasAsks ? asks : known.asks,
-    heardAt: { bids: hasBids ? at : heardAt.bids, asks: hasAsks ? at : heardAt.asks },
+    receivedAt: { bids: hasBids ? at : receivedAt.bids, asks: hasAsks ? at : receivedAt.asks },
   };
 }
 

@@ -27,22 +27,22 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
   // The order book of another pair is never shown, nor is one with only one side.
   const { bids, asks } = held && held.pairCode === pairCode ? held.book : unknownOrderBook;
   const book = bids && asks && { bids, asks };
-  const [hasFailed, setFailed] = useState(false);
+  const [isError, setFailed] = useState(false);
 
-  const finishLoading = useEffectEvent((code: string, isRead: boolean) => {
+  const finishLoading = useEffectEvent((code: string, isSuccess: boolean) => {
     // The customer has switched to another pair, which waits for its own response.
     if (code !== pairCode) return;
-    setFailed(!isRead);
+    setFailed(!isSuccess);
     setLoading(false);
   });
   const load = useEffectEvent(async (code: string) => {
-    const askedAt = performance.now();
+    const requestedAt = performance.now();
     if (!book) setLoading(true);
     setFailed(false);
     dispatch(getMinimumValues({ code }));
     finishLoading(
       code,
-      await dispatch(getPairsInfo(code, (snapshot) => applyUpdate(code, snapshot, askedAt))),
+      await dispatch(getPairsInfo(code, (snapshot) => applyUpdate(code, snapshot, requestedAt))),
     );
   });
   useEffect(() => {
@@ -70,7 +70,7 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
 
   return {
     book,
-    hasFailed: hasFailed && !book,
+    isError: isError && !book,
     retry: () => {
       if (pairCode) load(pairCode);
     },

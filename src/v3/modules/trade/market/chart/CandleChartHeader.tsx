@@ -1,7 +1,7 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { formatCash, formatWithDecimals } from '@/money/market/formats';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { useLiveSummary } from '../useLiveSummary';
@@ -18,9 +18,9 @@ export function CandleChartHeader({ currentPair }: { currentPair: PairSummary })
   ];
   return (
     <View style={styles.summary}>
-      <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.price}>
+      <SingleLineText fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.price}>
         {price(last_transaction_unit_price)}
-      </OneLine>
+      </SingleLineText>
       <View>
         {stats.map(({ title, value }) => (
           <View key={title} style={styles.fact}>

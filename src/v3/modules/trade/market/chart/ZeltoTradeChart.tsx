@@ -64,21 +64,21 @@ function ChartBlock({ pairCode }: { pairCode: string }) {
   const dispatch = useDispatch<AppDispatch>();
   const { height } = useWindowDimensions();
   const config = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingViewConfig);
-  const [hasFailed, setFailed] = useState(false);
-  const [chosen, setChosen] = useState<string>();
+  const [isError, setFailed] = useState(false);
+  const [selected, setSelected] = useState<string>();
   useEffect(() => {
-    dispatch(getTradingViewConfig()).then((isRead) => setFailed(!isRead));
+    dispatch(getTradingViewConfig()).then((isSuccess) => setFailed(!isSuccess));
   }, [dispatch]);
   const periods = periodsOf(config?.supported_resolutions ?? [], t);
-  const period = chosen ?? periods[0]?.value;
+  const period = selected ?? periods[0]?.value;
   return (
     <View style={{ height: height / 2 - 20 }}>
       <ChartPeriods
         periods={periods}
         periodSelected={period}
-        handlePeriodEvent={({ value }) => setChosen(value)}
+        handlePeriodEvent={({ value }) => setSelected(value)}
       />
-      {(config || hasFailed) && <CandleChart pair={pairCode} period={period} />}
+      {(config || isError) && <CandleChart pair={pairCode} period={period} />}
     </View>
   );
 }

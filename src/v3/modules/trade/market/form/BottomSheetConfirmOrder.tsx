@@ -9,10 +9,10 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { LoadError } from '@/components/LoadError';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { inPercent } from '@/lib/core/numberFormats';
-import { formatTruncated, formatWithDecimals, pricePlaces } from '@/money/market/formats';
+import { withPercentSign } from '@/lib/core/numberFormats';
+import { formatTruncated, formatWithDecimals, priceDecimals } from '@/money/market/formats';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -35,7 +35,7 @@ export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
       title={`${t('zeltotrade_confirmation_order_title')} ${side.toLowerCase()}`}
     >
       {order.isConfirming &&
-        (order.fees.state === 'known' ? (
+        (order.fees.state === 'success' ? (
           <Summary order={order} pair={pair} side={side.toLowerCase()} />
         ) : (
           <UnknownFees {...order.fees} />
@@ -46,7 +46,7 @@ export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
 
 /** Shown instead of the order until its fees are loaded: without them, the order can't be confirmed. */
 const UnknownFees = ({ state, retry }: OrderModule['fees']) =>
-  state === 'failed' ? (
+  state === 'error' ? (
     <View style={layout.unloaded}>
       <LoadError onRetry={retry} />
     </View>
@@ -77,9 +77,9 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
         <TextView fontSize="BodyM" textColor={isBuy ? 'successDarker' : 'errorDark'}>
           {t('zeltotrade_buy_total_amount_to_receive')}
         </TextView>
-        <OneLine fontSize="HeadelineM" fontType="Bold" textColor={isBuy ? 'successDark' : 'error'}>
+        <SingleLineText fontSize="HeadelineM" fontType="Bold" textColor={isBuy ? 'successDark' : 'error'}>
           {amountToReceive}
-        </OneLine>
+        </SingleLineText>
       </View>
       <NorvelaButton
         buttonType={isBuy ? 'SEMANTIC_CONFIRMATION' : 'SEMANTIC_ATTENTION_TRADE'}
@@ -109,7 +109,7 @@ function OrderDetails({ order, pair }: ConfirmOrderProps) {
   const inBase = (amount: string) => formatTruncated(amount, base.decimal_places, base.code);
   // The price of a market order can become unknown (0) while the bottom sheet is open.
   const priced = (price: number | string) =>
-    price === 0 ? '–' : formatWithDecimals(price, pricePlaces(pair.pair, quote.decimal_places), quote.code);
+    price === 0 ? '–' : formatWithDecimals(price, priceDecimals(pair.pair, quote.decimal_places), quote.code);
 
   const isTriggered = type === OrdersTypeEnum.STOP_LIMIT || type === OrdersTypeEnum.TRAILING_STOP;
   const spent = isBuy
@@ -136,7 +136,7 @@ function OrderDetails({ order, pair }: ConfirmOrderProps) {
           />
           <DescriptionRow
             title={t('zeltotrade_trailing_variation')}
-            description={inPercent(form.variationDistance.replace('.', ','))}
+            description={withPercentSign(form.variationDistance.replace('.', ','))}
           />
         </>
       )}

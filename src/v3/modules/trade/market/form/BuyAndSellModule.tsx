@@ -17,7 +17,7 @@ import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { formatTruncated, formatWithDecimals } from '@/money/market/formats';
 import { setTradeDestiny, setTradeOrigin } from '@/money/market/tradeActions';
@@ -138,9 +138,9 @@ function OrderType({ order }: { order: OrderModule }) {
         }}
         style={({ pressed }) => [layout.typeName, pressed && layout.pressed]}
       >
-        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={layout.grows}>
+        <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={layout.grows}>
           {t(selectedOrderType.label)}
-        </OneLine>
+        </SingleLineText>
         <NorvelaSvg name="ChevronDown" width={12} height={12} color={{ fill }} />
       </Pressable>
       <BottomSheetSelectTypeOrder
@@ -165,7 +165,7 @@ function FillOrKill({ order }: { order: OrderModule }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { isSectionEnabled } = useFeatures();
-  const [isExplained, setExplained] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
   const { id } = order.selectedOrderType;
   const isPossible = id === OrdersTypeEnum.LIMIT || id === OrdersTypeEnum.STOP_LIMIT;
   if (!isPossible || !isSectionEnabled(ESection.QX_FILL_OR_KILL_ORDER)) return null;
@@ -180,11 +180,11 @@ function FillOrKill({ order }: { order: OrderModule }) {
         role="button"
         aria-label={`${t('zeltotrade_fill_or_kill')}: ${t('zeltotrade_delisting_know_more')}`}
         hitSlop={14}
-        onPress={() => setExplained(true)}
+        onPress={() => setExplanationOpen(true)}
       >
         <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.primary }} />
       </Pressable>
-      <BottomSheetFillOrKill show={isExplained} onClose={() => setExplained(false)} />
+      <BottomSheetFillOrKill show={isExplanationOpen} onClose={() => setExplanationOpen(false)} />
     </View>
   );
 }
@@ -238,7 +238,7 @@ function Available({ order, pair: { pair, base, quote } }: PartProps) {
     <Figure
       title={t('zeltotrade_available')}
       isLoading={account.state === 'loading'}
-      retry={account.state === 'failed' ? account.retry : undefined}
+      retry={account.state === 'error' ? account.retry : undefined}
     >
       {balance === undefined ? '–' : formatTruncated(balance, isBuy ? total : amount, isBuy ? quote : base)}
     </Figure>
@@ -264,9 +264,9 @@ const Figure = ({ title, isLoading, retry, children }: FigureProps) => (
       </NorvelaSkeleton>
     ) : (
       <View style={layout.value}>
-        <OneLine fontSize="BodyS" fontType="Bold" textAlign="Left">
+        <SingleLineText fontSize="BodyS" fontType="Bold" textAlign="Left">
           {children}
-        </OneLine>
+        </SingleLineText>
         {retry && <Retry onPress={retry} />}
       </View>
     )}

@@ -2,7 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import { Input, type InputProps } from '@zelto/norvela';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { maskAmount, retypeAmount } from '@/lib/core/amountMask';
+import { maskAmount, updateAmountField } from '@/lib/core/amountMask';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { marketMask } from '@/money/market/formats';
 import { MarketFormatHint } from '../../MarketFormatHint';
@@ -46,7 +46,7 @@ export function CurrencyTextInput({
         checkPass={false}
         testID={testID}
         onChangeText={(text) => {
-          const next = retypeAmount(text, typed, mask);
+          const next = updateAmountField(text, typed, mask);
           if (!next || next.amount.length > MAX_AMOUNT_LENGTH) return;
           const plain = isSet(next.amount) ? toDecimal(next.amount).toFixed() : '';
           setTyped(next);

@@ -2,7 +2,7 @@ import { NorvelaTag } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { inPercent } from '@/lib/core/numberFormats';
+import { withPercentSign } from '@/lib/core/numberFormats';
 import { formatWithDecimals } from '@/money/market/formats';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -114,7 +114,7 @@ const BalancePercentages = ({ order }: { order: OrderModule }) => (
       <View key={share} style={styles.grows}>
         <NorvelaTag
           type="Trade"
-          text={inPercent(String(share))}
+          text={withPercentSign(String(share))}
           testID={`share-${share}`}
           status={order.form.share?.percent === share}
           disabled={!order.canFillPercentage}

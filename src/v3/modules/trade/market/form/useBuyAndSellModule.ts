@@ -5,7 +5,7 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { fetchTradingFees } from '@/money/market/market';
 import { setTradingFees } from '@/money/market/tradeActions';
 import { useProfileTrade, useTradeAccount } from '@/money/market/useMarket';
-import { type ConfirmationValue, isOfNow } from '@/money/resources/confirmationValues';
+import { type ConfirmationValue, isRecent } from '@/money/resources/confirmationValues';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
@@ -53,7 +53,7 @@ interface OrderModuleOptions {
 function useAvailable({ base, quote }: PairSummary) {
   const { balances, ...reading } = useTradeAccount();
   const find = (code: string) =>
-    reading.state === 'known'
+    reading.state === 'success'
       ? (balances.find(({ currency_code }) => currency_code === code)?.available_amount ?? 0)
       : undefined;
   return { available: { base: find(base), quote: find(quote) }, reading };
@@ -67,14 +67,14 @@ function useTradingFees(pairCode: string, side: OrdersSideEnum): ConfirmationVal
   const store = useStore<RootState>();
   const isFocused = useIsFocused();
   const value = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees) ?? undefined;
-  const [hasFailed, setFailed] = useState(false);
+  const [isError, setFailed] = useState(false);
   const readAt = useRef(0);
   const loadFees = useCallback(async () => {
     setFailed(false);
-    const isRead = await dispatch(fetchTradingFees(pairCode, side));
-    if (isRead) readAt.current = Date.now();
+    const isSuccess = await dispatch(fetchTradingFees(pairCode, side));
+    if (isSuccess) readAt.current = Date.now();
     else setFailed(true);
-    return isRead;
+    return isSuccess;
   }, [dispatch, pairCode, side]);
   // The fees depend on whether the customer buys or sells.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the fees are cleared whenever the side changes
@@ -86,9 +86,9 @@ function useTradingFees(pairCode: string, side: OrdersSideEnum): ConfirmationVal
   }, [isFocused, loadFees]);
   return {
     value,
-    loadState: { state: value ? 'known' : hasFailed ? 'failed' : 'loading', retry: loadFees },
-    readNow: async () => {
-      if (!isOfNow(readAt.current) && !(await loadFees())) throw new Error('The fees could not be read');
+    loadState: { state: value ? 'success' : isError ? 'error' : 'loading', retry: loadFees },
+    fetchFresh: async () => {
+      if (!isRecent(readAt.current) && !(await loadFees())) throw new Error('The fees could not be read');
       return store.getState().zeltoTrade.tradingFees ?? undefined;
     },
   };

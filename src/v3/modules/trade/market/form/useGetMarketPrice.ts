@@ -34,22 +34,22 @@ function bestOffer(isBuy: boolean): number {
 export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
   const [latest] = useState(createLatestRequest);
   const question = [base, quote, isBuy, value].join();
-  const [answer, setAnswer] = useState(NONE);
+  const [response, setAnswer] = useState(NONE);
   useEffect(() => {
     if (!isWanted) return;
     let isFailing = false;
     const requestPrice = async () => {
       const outcome = await attempt(() => latest.ask(() => fetchMarketPrice({ base, quote, isBuy, value })));
-      if (outcome.ended === 'skipped') return;
-      if (outcome.ended === 'done') {
-        if (!outcome.data.isCurrent) return;
-        setAnswer({ question, price: outcome.data.answer, at: Date.now(), offer: bestOffer(isBuy) });
+      if (outcome.status === 'skipped') return;
+      if (outcome.status === 'done') {
+        if (!outcome.data.isLatest) return;
+        setAnswer({ question, price: outcome.data.response, at: Date.now(), offer: bestOffer(isBuy) });
       } else {
         setAnswer({ ...NONE, question });
         // Only the first of several failures in a row is reported.
         if (!isFailing) showTradeFailure(outcome.failure);
       }
-      isFailing = outcome.ended !== 'done';
+      isFailing = outcome.status !== 'done';
       timer = setTimeout(requestPrice, REFRESH_INTERVAL_MS);
     };
     let timer = setTimeout(requestPrice, DEBOUNCE_MS);
@@ -58,23 +58,23 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
       latest.forget();
     };
   }, [base, quote, isBuy, value, question, isWanted, latest]);
-  const isAnswered = answer.question === question;
-  const estimateUnitPrice = isAnswered ? answer.price : 0;
-  const readNow = async () => {
+  const isAnswered = response.question === question;
+  const estimateUnitPrice = isAnswered ? response.price : 0;
+  const fetchFresh = async () => {
     const offer = bestOffer(isBuy);
-    const isOfNow = elapsedSince(answer.at) < MAX_AGE_MS;
-    const isCalm = !answer.offer || isNear(offer, answer.offer);
-    if (!isWanted || (isOfNow && isCalm)) return estimateUnitPrice;
+    const isRecent = elapsedSince(response.at) < MAX_AGE_MS;
+    const isCalm = !response.offer || isNear(offer, response.offer);
+    if (!isWanted || (isRecent && isCalm)) return estimateUnitPrice;
     const price = await fetchMarketPrice({ base, quote, isBuy, value });
     // In a quiet market the best offer can jump although the price for this amount stays the same.
-    if (isOfNow && isNear(price, estimateUnitPrice)) return estimateUnitPrice;
+    if (isRecent && isNear(price, estimateUnitPrice)) return estimateUnitPrice;
     setAnswer({ question, price, at: Date.now(), offer });
     return price;
   };
   const fact: ConfirmationValue<number> = {
     value: estimateUnitPrice,
-    loadState: { state: 'known', retry: () => undefined },
-    readNow,
+    loadState: { state: 'success', retry: () => undefined },
+    fetchFresh,
     isPrice: true,
   };
   return { estimateUnitPrice, loadingUnitPrice: isWanted && !isAnswered, fact };

@@ -5,7 +5,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { storePaymentDetails } from '@/api/pendingPayments';
 import { orderGateway } from '@/api/unknownOutcome';
-import { showMoneyToast } from '@/app/shared/toast';
+import { showPaymentToast } from '@/app/shared/toast';
 import { showTradeFailure } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { discardAndReloadOrders, reloadOrders } from '@/money/market/tradeAccount';
@@ -50,16 +50,16 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
         return serviceRequest<object>('POST', endpoints.createOrder, body);
       },
     );
-    if (outcome.ended === 'done') {
+    if (outcome.status === 'done') {
       await new Promise((resolve) => setTimeout(resolve, SETTLING));
       await dispatch(reloadOrders(pairCode));
-      showMoneyToast(t('zeltotrade_confirmation_order_creation_success'));
-    } else if (outcome.ended === 'refused') {
-      showTradeFailure(outcome.failure, showMoneyToast);
+      showPaymentToast(t('zeltotrade_confirmation_order_creation_success'));
+    } else if (outcome.status === 'refused') {
+      showTradeFailure(outcome.failure, showPaymentToast);
     }
     setPlacing(false);
     setLoading(false);
-    return outcome.ended === 'done' || outcome.ended === 'unknown';
+    return outcome.status === 'done' || outcome.status === 'unknown';
   };
   return {
     isPlacing,

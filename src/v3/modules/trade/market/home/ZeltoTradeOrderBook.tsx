@@ -45,17 +45,17 @@ function useEntryRedirects(): void {
   const isFocused = useIsFocused();
   const passed = useValidationStatus();
   const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
-  const isPresentationDue = passed.isKnown && passed.isFullValidated && shouldShowPresentationModule;
+  const isPresentationDue = passed.isLoaded && passed.isFullValidated && shouldShowPresentationModule;
   useEffect(() => {
     if (isPresentationDue) openRoute({ name: 'ZeltoTradePresentationTrade' });
   }, [isPresentationDue]);
-  const isKeptOut = isFocused && passed.isKnown && !passed.isFullValidated;
+  const isBlocked = isFocused && passed.isLoaded && !passed.isFullValidated;
   useEffect(() => {
-    if (!isKeptOut) return;
+    if (!isBlocked) return;
     // Going back from the next screen must lead to the home screen, because this one would open it again.
     openScreen('Dashboard');
     openRoute({ name: 'ZeltoTradeCompleteValidation' });
-  }, [isKeptOut]);
+  }, [isBlocked]);
 }
 
 const createStyles = (theme: Theme) =>

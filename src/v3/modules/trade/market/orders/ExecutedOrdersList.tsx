@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { openRoute } from '@/app/shared/navigation';
 import { LoadError } from '@/components/LoadError';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { createThrottledLoader } from '@/money/market/createThrottledLoader';
 import { formatWithDecimals, getFormatDate } from '@/money/market/formats';
@@ -15,10 +15,10 @@ import { fetchExecutedTrades } from '@/money/market/market';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useProfileTrade, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
-import { stateOfAll, stateOfQuery } from '@/money/resources/resourceState';
+import { combineStates, getQueryState } from '@/money/resources/resourceState';
 import { OrdersSideEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { type ExecutedRow, parseExecutedOrder, toExecutedRow } from './executedModel';
 import { NoOrders } from './NoOrders';
 
@@ -36,7 +36,7 @@ interface News {
   row: ExecutedRow;
   /** Code of the trade's pair. */
   code: string;
-  heardAt: number;
+  receivedAt: number;
 }
 
 /** List of the last trades of a pair, with live updates for the customer's own trades. */
@@ -56,14 +56,14 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   });
   const [liveTrades, setLiveTrades] = useState<News[]>([]);
   const [readSoon] = useState(createThrottledLoader);
-  const isNewerThanData = ({ heardAt }: News) => heardAt > dataUpdatedAt;
+  const isNewerThanData = ({ receivedAt }: News) => receivedAt > dataUpdatedAt;
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: (message) => {
       const row = parseExecutedOrder(message, code);
       if (row)
-        setLiveTrades((known) => [{ row, code, heardAt: Date.now() }, ...known.filter(isNewerThanData)]);
+        setLiveTrades((known) => [{ row, code, receivedAt: Date.now() }, ...known.filter(isNewerThanData)]);
       // An order may have been executed in several trades. Only the reloaded list contains all of them.
       readSoon(async () => {
         await new Promise((resolve) => setTimeout(resolve, SETTLING));
@@ -74,12 +74,12 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   });
 
   // Without the customer's trading profile it isn't known whether they bought or sold.
-  const state = stateOfAll([
-    stateOfQuery({ data, isFetching: isPending }),
+  const state = combineStates([
+    getQueryState({ data, isFetching: isPending }),
     ...(filterUser ? [owner.state] : []),
   ]);
   if (state === 'loading') return <ExecutedOrderListSkeleton />;
-  if (state === 'failed' || !data)
+  if (state === 'error' || !data)
     return <LoadError onRetry={() => Promise.all([refetch(), owner.retry()])} />;
   const rows = [
     // Trades reported live before the last response are already part of it.
@@ -127,7 +127,7 @@ const Head = ({ width, children }: { width: number; children: string }) => (
 
 function Row({ row, amount, price }: { row: ExecutedRow; amount: string; price: string }) {
   const { t } = useTranslation();
-  const tones = useChangeTones();
+  const changeColors = useChangeColors();
   const isSale = row.side === OrdersSideEnum.SELL;
   const side = t(isSale ? 'zeltotrade_order_type_sell' : 'zeltotrade_order_type_buy');
   const time = getFormatDate(row.date, 'HH:mm');
@@ -137,18 +137,18 @@ function Row({ row, amount, price }: { row: ExecutedRow; amount: string; price: 
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.time}>
         {time}
       </TextView>
-      <OneLine fontSize="BodyS" textAlign="Left" style={styles.amount}>
+      <SingleLineText fontSize="BodyS" textAlign="Left" style={styles.amount}>
         {amount}
-      </OneLine>
-      <OneLine
+      </SingleLineText>
+      <SingleLineText
         fontSize="BodyS"
         fontType="Medium"
         textAlign="Left"
-        textColor={tones[isSale ? 'loss' : 'gain']}
+        textColor={changeColors[isSale ? 'loss' : 'gain']}
         style={styles.price}
       >
         {price}
-      </OneLine>
+      </SingleLineText>
     </View>
   );
 }

@@ -20,7 +20,7 @@ export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpened
   const { theme } = useTheme();
   const { opened } = orders;
   if (isLoading || orders.isLoading) return <MyOpenOrderesSkeleton />;
-  if (orders.hasFailed) return <LoadError onRetry={orders.retry} />;
+  if (orders.isError) return <LoadError onRetry={orders.retry} />;
   const isEmpty = opened.length === 0;
   return (
     <View>

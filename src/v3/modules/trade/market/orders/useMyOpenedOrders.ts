@@ -73,7 +73,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
   return {
     opened: opened ?? [],
     isLoading: !opened && settledPairCode !== pairCode,
-    hasFailed: !opened && settledPairCode === pairCode,
+    isError: !opened && settledPairCode === pairCode,
     retry: load,
     open: (order: TradeOrder) => {
       dispatch(setCurrentOrderZeltoTrade(order));
@@ -98,9 +98,9 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
       const outcome = await change({ isResponseComplete: true, reload }, () =>
         serviceRequest<object>('DELETE', endpoints.cancelAllPairOrders(pathSegment(pairCode, 'text'))),
       );
-      if (outcome.ended === 'refused') showTradeFailure(outcome.failure);
-      if (outcome.ended === 'done') dispatch(getPairOrders([]));
-      if (outcome.ended !== 'unknown') await dispatch(reload());
+      if (outcome.status === 'refused') showTradeFailure(outcome.failure);
+      if (outcome.status === 'done') dispatch(getPairOrders([]));
+      if (outcome.status !== 'unknown') await dispatch(reload());
       setLoadingOrders(false);
     },
   };

@@ -39,14 +39,14 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
-  const [isChoosing, setChoosing] = useState(false);
+  const [isPickerOpen, setPickerOpen] = useState(false);
   const { base, quote, pair } = currentPair;
   const { width } = useWindowDimensions();
   const fontSize = base.length > 5 || (width < NARROW && base.length > 3) ? 'BodyS' : 'BodyM';
 
   const choose = (entry: PairSummary) => {
     trackTrade('select_zeltotrade_paircrypto', { pair_selected: entry.pair.code });
-    setChoosing(false);
+    setPickerOpen(false);
     dispatch(setCurrentPair(entry));
   };
   return (
@@ -73,12 +73,12 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
       <View style={layout.middle}>
         <Pressable
           role="button"
-          aria-expanded={isChoosing}
+          aria-expanded={isPickerOpen}
           testID="pair-switch"
           hitSlop={4}
           onPress={() => {
             trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_PAIR, { pair_selected: pair.code });
-            setChoosing(true);
+            setPickerOpen(true);
           }}
           style={({ pressed }) => [styles.pill, pressed && layout.pressed]}
         >
@@ -87,7 +87,7 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
             {`${base}/${quote}`}
           </TextView>
           <NorvelaSvg
-            name={isChoosing ? 'ChevronUp' : 'ChevronDown'}
+            name={isPickerOpen ? 'ChevronUp' : 'ChevronDown'}
             width={12}
             height={12}
             color={{ fill: theme.textColor.neutralDarker }}
@@ -95,7 +95,7 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
         </Pressable>
         <LiveVariation currentPair={currentPair} fontSize={fontSize} />
       </View>
-      <BottomSheetCoins show={isChoosing} onClose={() => setChoosing(false)} handleSelectPair={choose} />
+      <BottomSheetCoins show={isPickerOpen} onClose={() => setPickerOpen(false)} handleSelectPair={choose} />
     </HeaderBar>
   );
 }

@@ -21,10 +21,10 @@ import { useLinkedOrCurrentPair } from './useLinkedOrCurrentPair';
 
 /** Trading screen of one pair, with its order book, the order form and the customer's orders. */
 export default function ZeltoTradeCurrencyResume() {
-  const { currentPair, hasFailed, retry } = useLinkedOrCurrentPair();
+  const { currentPair, isError, retry } = useLinkedOrCurrentPair();
   useEffect(() => trackTradeView(events.VIEW_ZELTOTRADE_CREATE_ORDER), []);
   if (currentPair) return <PairScreen currentPair={currentPair} />;
-  if (!hasFailed) return <LoadingScreen hasOwnHeader goBack={navigationService.goBack} />;
+  if (!isError) return <LoadingScreen hasOwnHeader goBack={navigationService.goBack} />;
   return (
     <Layout>
       <LoadError onRetry={retry} />

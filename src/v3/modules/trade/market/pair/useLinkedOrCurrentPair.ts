@@ -30,7 +30,7 @@ export function useLinkedOrCurrentPair() {
 
   return {
     currentPair: isWaiting ? null : currentPair,
-    hasFailed: isWaiting && Boolean(error) && !pairSummary,
+    isError: isWaiting && Boolean(error) && !pairSummary,
     retry: fetchPairsSummary,
   };
 }

@@ -29,7 +29,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
   const promotions = usePromotionalPairs();
   const [search, setSearch] = useState('');
   const [category, setCategory] = useState(CRIPTOCURRENCY_CODE);
-  const [isPulled, setPulled] = useState(false);
+  const [isRefreshing, setRefreshing] = useState(false);
   const priceOf = useLivePrices(pairSummary);
 
   if (!pairSummary) {
@@ -67,10 +67,10 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
         contentContainerStyle={styles.list}
         refreshControl={
           <PullToRefresh
-            refreshing={isPulled}
+            refreshing={isRefreshing}
             onRefresh={() => {
-              setPulled(true);
-              fetchPairsSummary().finally(() => setPulled(false));
+              setRefreshing(true);
+              fetchPairsSummary().finally(() => setRefreshing(false));
             }}
           />
         }

@@ -6,10 +6,10 @@ import type { LoadingOrErrorProps } from '@/components/LoadingOrError';
 import { SkeletonRows } from '@/components/SkeletonRows';
 
 /** Shown instead of an empty list: no pair matches, or the pairs of the category aren't loaded. */
-export function NoPairs({ state = 'known', retry }: Partial<LoadingOrErrorProps>) {
+export function NoPairs({ state = 'success', retry }: Partial<LoadingOrErrorProps>) {
   const { t } = useTranslation();
   if (state === 'loading') return <SkeletonRows heights={[48, 48, 48]} gap={16} />;
-  if (state === 'failed' && retry) return <LoadError onRetry={retry} />;
+  if (state === 'error' && retry) return <LoadError onRetry={retry} />;
   return (
     <View style={styles.empty}>
       <NorvelaSvg name="IllustrationEmptyStateQuotes" width={140} height={140} />

@@ -25,8 +25,8 @@ export function OrderCategoriesList({ filter, handleFilter }: OrderCategoriesLis
         { code: PROMOTIONAL_CODE, text: t('zeltotrade_pairs_promotional') },
         ...categories.slice(1),
       ]}
-      chosen={filter}
-      onChoose={handleFilter}
+      selected={filter}
+      onSelect={handleFilter}
     />
   );
 }

@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
+import { SingleLineText } from '@/components/SingleLineText';
 import { formatWithDecimals } from '@/money/market/formats';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -39,9 +39,9 @@ export const RowCryptoCoins = memo(function RowCryptoCoins({
             {base}
             <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
           </TextView>
-          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Right" style={styles.grows}>
+          <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Right" style={styles.grows}>
             {formatWithDecimals(price, pair.decimal_places_quote, quote)}
-          </OneLine>
+          </SingleLineText>
         </View>
         <View style={styles.line}>
           <Volume pair={item} />
@@ -61,9 +61,9 @@ function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
     : formatWithDecimals(usd_volume, 2, 'ZQD');
   const text = `Vol. ${volume}`;
   return (
-    <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
+    <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
       {text}
-    </OneLine>
+    </SingleLineText>
   );
 }
 

@@ -12,7 +12,7 @@ interface RemotePictureProps {
 }
 
 /** Round logo that is loaded from the web. */
-export function RemotePicture({ uri, size, fallback = null }: RemotePictureProps) {
+export function RemoteImage({ uri, size, fallback = null }: RemotePictureProps) {
   const [broken, setBroken] = useState<string>();
   if (!uri || broken === uri) return fallback;
   return (
@@ -35,7 +35,7 @@ interface TokenLogoProps {
 
 /** The logo of a token. If there is none, a coin with the first letters of its symbol. */
 export const TokenLogo = ({ uri, symbol, size = 36 }: TokenLogoProps) => (
-  <RemotePicture uri={uri} size={size} fallback={<GenericCoin symbol={symbol} size={size} />} />
+  <RemoteImage uri={uri} size={size} fallback={<GenericCoin symbol={symbol} size={size} />} />
 );
 
 export function GenericCoin({ symbol, size = 36 }: Pick<TokenLogoProps, 'symbol' | 'size'>) {

@@ -13,21 +13,21 @@ interface Trade extends Pairs {
   /** The type of the request for `createApi`. */
   key: 'BUY_PROMISE_REQUEST' | 'PROMISE_REQUEST';
   /** False while the pairs aren't known. */
-  isKnown: boolean;
+  isLoaded: boolean;
 }
 
 /** Requests a price that the exchange guarantees for a while, and renews it until the screen unmounts. */
-export function usePromisedPrice({ key, isKnown, currency_pair, alt_currency_pair }: Trade) {
+export function useGuaranteedPrice({ key, isLoaded, currency_pair, alt_currency_pair }: Trade) {
   const price = useQuote<Pairs, PricePromise>({
     key,
     ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
-    lifeOf: ({ expires_in }) => expires_in * 1000,
+    getValidityMs: ({ expires_in }) => expires_in * 1000,
   });
   const requestQuote = () => {
-    if (isKnown) price.ask({ currency_pair, alt_currency_pair });
+    if (isLoaded) price.ask({ currency_pair, alt_currency_pair });
   };
   const askFirstPrice = useEffectEvent(requestQuote);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other pairs need a new price
-  useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair, isKnown]);
+  useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair, isLoaded]);
   return { ...price, askPrice: requestQuote };
 }

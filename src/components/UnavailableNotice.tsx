@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 
-const PICTURE_SIZE = 148;
+const IMAGE_SIZE = 148;
 
-export interface ClosedNoticeProps {
+export interface UnavailableNoticeProps {
   /** Says what is switched off, in plain words. */
   text: string;
   /** Button that leads to an alternative. Without it, the button goes back to the previous screen. */
@@ -13,12 +13,12 @@ export interface ClosedNoticeProps {
 }
 
 /** The content of `FeatureClosed`, without the `Page` around it. */
-export function ClosedNotice({ text, alternative }: ClosedNoticeProps) {
+export function UnavailableNotice({ text, alternative }: UnavailableNoticeProps) {
   const { t } = useTranslation();
   return (
     <>
       <View style={styles.closed}>
-        <NorvelaSvg name="IllustrationWarning" width={PICTURE_SIZE} height={PICTURE_SIZE} />
+        <NorvelaSvg name="IllustrationWarning" width={IMAGE_SIZE} height={IMAGE_SIZE} />
         <TextView fontSize="SubheadlineM" nativeProps={{ role: 'alert' }}>
           {text}
         </TextView>

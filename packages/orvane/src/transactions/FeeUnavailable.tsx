@@ -12,7 +12,7 @@ interface NoFeeProps {
 }
 
 /** Shown instead of the fee of a transaction that can't be sent. */
-export function NoFee({ wouldFail, retry }: NoFeeProps) {
+export function FeeUnavailable({ wouldFail, retry }: NoFeeProps) {
   const { t } = useTranslation();
   if (!wouldFail) return <host.LoadError onRetry={retry} />;
   return (

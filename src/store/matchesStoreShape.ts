@@ -8,7 +8,7 @@ const initialState = rootReducer(undefined, { type: '' });
  * Whether every slice still has the lists and records of its initial state after an action. A slice that
  * already lacked one before the action is ignored.
  */
-export function fitsTheStore(state: RootState, action: AppAction): boolean {
+export function matchesStoreShape(state: RootState, action: AppAction): boolean {
   const next = rootReducer(state, action);
   return (Object.keys(next) as (keyof RootState)[]).every((slice) => {
     const fits = (tree: RootState) => hasShapeOf(initialState[slice], tree[slice]);

@@ -3,20 +3,20 @@ import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { withCode } from '@/lib/core/numberFormats';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
-import type { SwapPromise, SwapQuoteView } from '@/money/quotes/swapModel';
+import type { SwapQuote, SwapQuoteView } from '@/money/quotes/swapModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 interface PromiseDetailsProps {
-  promise: SwapPromise;
+  promise: SwapQuote;
   quote: SwapQuoteView;
   /** Whether the customer pays the fee in another coin, the base currency of `alt_currency_pair`. */
   usesAlternative: boolean;
 }
 
 /** The price of one unit, with a button that converts it the other way round, and the exchange's fee. */
-export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetailsProps) {
+export function QuoteDetails({ promise, quote, usesAlternative }: PromiseDetailsProps) {
   const { t } = useTranslation();
   const { amount, format, price } = useMoneyFormat();
   const inReference = useReferenceAmount();
@@ -50,7 +50,7 @@ export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetai
           style={styles.value}
           nativeProps={{ accessibilityLiveRegion: 'polite' }}
         >
-          {`${withCode('1', unit)} ≈ ${unitPrice}`}
+          {`${withCurrencyCode('1', unit)} ≈ ${unitPrice}`}
         </TextView>
         <NorvelaButton
           buttonType="TERTIARY"

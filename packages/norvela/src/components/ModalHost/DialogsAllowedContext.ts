@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /** False for a screen that another screen covers, because its dialogs would lie above the other screen. */
-export const DialogsAllowed = createContext(true);
+export const DialogsAllowedContext = createContext(true);
 
 /** Whether a component is part of a screen. False for what belongs to the whole application. */
-export const IsInScreen = createContext(false);
+export const IsInScreenContext = createContext(false);

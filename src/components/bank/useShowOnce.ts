@@ -8,26 +8,26 @@ interface Notice {
    * Whether the notice is meant for this customer, or undefined while the account is loading. Once it is
    * known, later changes are ignored.
    */
-  isDue: boolean | undefined;
+  shouldShow: boolean | undefined;
   /** Whether the notice has all the data that it shows. */
   isReady?: boolean;
 }
 
 /** Shows a notice only once on this device. */
-export function useShownOnce({ mark, isDue, isReady = true }: Notice) {
-  const [wasDue, setWasDue] = useState(isDue);
-  if (wasDue === undefined && isDue !== undefined) setWasDue(isDue);
+export function useShowOnce({ mark, shouldShow, isReady = true }: Notice) {
+  const [wasDue, setWasDue] = useState(shouldShow);
+  if (wasDue === undefined && shouldShow !== undefined) setWasDue(shouldShow);
   const [isVisible, setVisible] = useState(false);
 
   useEffect(() => {
     if (!wasDue || !isReady) return;
-    let isWanted = true;
+    let isActive = true;
     plainStorage.getItem(mark).then(
-      (seen) => isWanted && setVisible(seen === null),
+      (seen) => isActive && setVisible(seen === null),
       () => undefined,
     );
     return () => {
-      isWanted = false;
+      isActive = false;
     };
   }, [wasDue, isReady, mark]);
 

@@ -9,7 +9,7 @@ interface PromiseClockProps {
 }
 
 /** Countdown of the price's validity. A component of its own, so that nothing else renders every second. */
-export function PromiseClock({ deadline, error }: PromiseClockProps) {
+export function QuoteCountdown({ deadline, error }: PromiseClockProps) {
   const { t } = useTranslation();
   const seconds = useSecondsLeft(deadline);
   if (error)

@@ -1,6 +1,6 @@
-import type { leaveFieldsOf as Contract } from './leaveFieldsOf';
+import type { blurFieldsIn as Contract } from './blurFieldsIn';
 
-export const leaveFieldsOf: typeof Contract = (view) => {
+export const blurFieldsIn: typeof Contract = (view) => {
   const field = document.activeElement;
   if (field instanceof HTMLElement && view instanceof HTMLElement && view.contains(field)) field.blur();
 };

@@ -6,7 +6,7 @@ import { getCurrencies } from '@/api/actions/currenciesActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { useSwapPromise } from './useSwapPromise';
+import { useSwapQuote } from './useSwapQuote';
 
 const sandbox = testSandbox();
 const path = '/api/v3/transactions/promises/swap/';
@@ -19,7 +19,7 @@ test('checks a quote against limits and balance, and sends its amount without an
     store.dispatch(getLimits()),
     store.dispatch(getCurrencies()),
   ]);
-  const { result: swap } = await renderHook(() => useSwapPromise(), { wrapper });
+  const { result: swap } = await renderHook(() => useSwapQuote(), { wrapper });
   const ask = async (amount: string) => {
     const coins = { fromCurrency: 'BTC', toCurrency: 'ETH', amountCurrency: 'BTC' };
     await act(async () => swap.current.onRequestPromise({ ...coins, amount }));
@@ -35,7 +35,7 @@ test('checks a quote against limits and balance, and sends its amount without an
 
   // The check includes money that arrives after the quote, without requesting another quote.
   sandbox.control.receive('argentina@zelto.test', '1', 'BTC');
-  await act(() => store.dispatch(getBalances(true, { isQuiet: true })));
+  await act(() => store.dispatch(getBalances(true, { isBackground: true })));
   await waitFor(() => expect(swap.current.limitsCheckResult).toEqual({ ok: true, error: '' }));
   expect(sandbox.control.requests(path)).toHaveLength(3);
 

@@ -1,10 +1,10 @@
 import { toDecimal } from '@zelto/core-library';
 import { useState } from 'react';
 import { endpoints } from '@/api/endpoints';
-import { inDigits } from '@/api/figures';
+import { toDecimalFields } from '@/api/figures';
 import { type LimitCheckResult, useSwapLimits } from '../limits/useSwapLimits';
 import type { Asking } from './quoting';
-import { lifeUntil, type SwapPromise } from './swapModel';
+import { getTimeToExpiry, type SwapQuote } from './swapModel';
 import { useQuote } from './useQuote';
 
 interface SwapQuestion {
@@ -15,7 +15,7 @@ interface SwapQuestion {
   amountCurrency: string;
 }
 
-type Options = Pick<Asking<SwapQuestion, SwapPromise>, 'renews' | 'isQuiet' | 'onRenew'>;
+type Options = Pick<Asking<SwapQuestion, SwapQuote>, 'renews' | 'isBackground' | 'onRenew'>;
 
 const FIGURES = [
   'amount_from',
@@ -34,21 +34,21 @@ const FIGURES = [
 const ALL_WELL: LimitCheckResult = { ok: true, error: '' };
 
 /** Requests quotes for exchanging any two currencies, and checks them against limits and balance. */
-export function useSwapPromise(options: Options = {}) {
+export function useSwapQuote(options: Options = {}) {
   const { checkLimits } = useSwapLimits();
   const [useAltCurrency, setUseAltCurrency] = useState(false);
-  const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapPromise>({
+  const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapQuote>({
     key: 'SWAP_PROMISE_REQUEST',
     ask: async (api, { amount, fromCurrency, toCurrency, amountCurrency }) => {
-      const answer = await api.post<SwapPromise>(endpoints.promiseSwap, {
+      const response = await api.post<SwapQuote>(endpoints.promiseSwap, {
         from_currency: fromCurrency,
         to_currency: toCurrency,
         amount,
         amount_currency: amountCurrency,
       });
-      return answer && { ...answer, data: inDigits(answer.data, FIGURES) };
+      return response && { ...response, data: toDecimalFields(response.data, FIGURES) };
     },
-    lifeOf: ({ expires_at }, now) => lifeUntil(expires_at, now),
+    getValidityMs: ({ expires_at }, now) => getTimeToExpiry(expires_at, now),
     ...options,
   });
 
@@ -59,7 +59,7 @@ export function useSwapPromise(options: Options = {}) {
      * Whether the last request for a quote has failed. It is repeated after a delay, unless `renews` is
      * false. `onRequestPromise` repeats it at once.
      */
-    hasFailed: error !== undefined,
+    isError: error !== undefined,
     limitsCheckResult: error ? { ok: false, error } : quote ? checkLimits(quote) : ALL_WELL,
     /** When the quote expires, for `useSecondsLeft`. */
     deadline,

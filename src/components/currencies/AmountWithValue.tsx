@@ -1,13 +1,13 @@
 import type { TextViewProps } from '@zelto/norvela';
 import { View, type ViewStyle } from 'react-native';
-import { OneLine } from '../OneLine';
+import { SingleLineText } from '../SingleLineText';
 
 interface AmountAndWorthProps {
   /** Already formatted, as is `worth`. */
   amount: string;
   worth?: string;
   /** Strikes the amount through, because the payment failed or the money was returned. */
-  isVoid?: boolean;
+  isCrossedOut?: boolean;
 }
 
 /** Style of the amounts at the end of a list row. */
@@ -35,17 +35,17 @@ export const voidAmount = {
  * Amount at the end of a list row, with its value in another currency below. The names beside it get narrower
  * so that a long amount keeps its type size: smaller type would stand out among the other rows.
  */
-export function AmountAndWorth({ amount, worth, isVoid = false }: AmountAndWorthProps) {
+export function AmountWithValue({ amount, worth, isCrossedOut = false }: AmountAndWorthProps) {
   const worthText = worth && `≈ ${worth}`;
   return (
     <View style={endOfRow}>
-      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" {...(isVoid && voidAmount)}>
+      <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Right" {...(isCrossedOut && voidAmount)}>
         {amount}
-      </OneLine>
+      </SingleLineText>
       {worthText && (
-        <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+        <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
           {worthText}
-        </OneLine>
+        </SingleLineText>
       )}
     </View>
   );

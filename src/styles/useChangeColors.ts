@@ -8,7 +8,7 @@ export function changeOf(variation: number): Change {
 }
 
 /** Returns the text colours for a gain, a loss and no change. They are readable on cards in both themes. */
-export function useChangeTones(): Record<Change, TextColorKey> {
+export function useChangeColors(): Record<Change, TextColorKey> {
   const { themeType } = useTheme();
   return { gain: themeType === 'dark' ? 'success' : 'successDark', loss: 'error', none: 'neutralLight' };
 }

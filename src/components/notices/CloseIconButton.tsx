@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 
 /** Close button in the top right corner of a notice. */
-export function CornerCross({ color, onPress }: { color: string; onPress: () => void }) {
+export function CloseIconButton({ color, onPress }: { color: string; onPress: () => void }) {
   const { t } = useTranslation();
   return (
     <Pressable role="button" aria-label={t('close')} onPress={onPress} style={styles.cross}>

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { setRedirectUserTo } from '@/api/actions/userActions';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { resolvePath } from '@/app/shared/links';
-import { type Destination, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { type Destination, getRootRoutes, openRoute } from '@/app/shared/navigation';
 import { showToastNow } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
@@ -20,7 +20,7 @@ const OPEN_AFTER = 600;
 const waitingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
 
 /** Returns the destination of the waiting link. */
-export function waitingLink(): Destination | undefined {
+export function getPendingLink(): Destination | undefined {
   const path = waitingPath(store.getState());
   return path ? resolvePath(path) : undefined;
 }
@@ -29,8 +29,8 @@ export function waitingLink(): Destination | undefined {
  * Returns the destination of the waiting link and removes the link from the store, so that it opens only
  * once.
  */
-export function takeWaitingLink(): Destination | undefined {
-  const destination = waitingLink();
+export function consumePendingLink(): Destination | undefined {
+  const destination = getPendingLink();
   store.dispatch(setRedirectUserTo(null));
   store.dispatch(clearDeeplinking());
   return destination;
@@ -49,7 +49,7 @@ const receiverOf = ({ params }: { params?: { address?: string; memo?: string } }
  */
 export function warnOfChangedReceiver(destination: Destination): void {
   const receiver = receiverOf(destination);
-  const isSending = rootRoutes()?.some((route) => receiverOf(route) && receiverOf(route) !== receiver);
+  const isSending = getRootRoutes()?.some((route) => receiverOf(route) && receiverOf(route) !== receiver);
   if (receiver && isSending) showToastNow(i18n.t('receiver_has_changed'));
 }
 
@@ -60,7 +60,7 @@ export function useWaitingLink(): void {
   useEffect(() => {
     if (!path || isLocked) return;
     const timer = setTimeout(() => {
-      const destination = takeWaitingLink();
+      const destination = consumePendingLink();
       if (!destination) return;
       warnOfChangedReceiver(destination);
       openRoute(destination);

@@ -1,12 +1,12 @@
 import { type ReactNode, use } from 'react';
 import { Inert } from '../Inert';
 import { PressGuard } from '../presses/PressGuard';
-import { DialogsAllowed, IsInScreen } from './DialogsAllowed';
+import { DialogsAllowedContext, IsInScreenContext } from './DialogsAllowedContext';
 import { DialogQueueContext, useIsCovered } from './dialogQueue';
 
 interface ScreenPlaceProps {
   /** Whether no other screen covers this one. */
-  isInFront: boolean;
+  isFocused: boolean;
   children: ReactNode;
 }
 
@@ -15,16 +15,16 @@ interface ScreenPlaceProps {
  * afterwards. If a press has opened or uncovered the screen, further presses are ignored until the customer
  * has had time to read it.
  */
-export function ScreenPlace({ isInFront, children }: ScreenPlaceProps) {
+export function ScreenContainer({ isFocused, children }: ScreenPlaceProps) {
   const isCovered = useIsCovered(use(DialogQueueContext));
   return (
-    <DialogsAllowed value={isInFront}>
-      <IsInScreen value>
-        <Inert when={!isInFront}>
+    <DialogsAllowedContext value={isFocused}>
+      <IsInScreenContext value>
+        <Inert when={!isFocused}>
           {children}
-          <PressGuard sight={isInFront && !isCovered} />
+          <PressGuard sight={isFocused && !isCovered} />
         </Inert>
-      </IsInScreen>
-    </DialogsAllowed>
+      </IsInScreenContext>
+    </DialogsAllowedContext>
   );
 }
