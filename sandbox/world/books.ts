@@ -99,6 +99,10 @@ export function roundToCurrency(
   return amount.toDecimalPlaces(decimalsOf(currency), rounding);
 }
 
+/** Writes an amount with all decimals of its currency, rounded half up. */
+export const formatInCurrency = (amount: Decimal, currency: string): string =>
+  amount.toFixed(decimalsOf(currency), Decimal.ROUND_HALF_UP);
+
 export function roundUpToCurrency(amount: Decimal, currency: string): Decimal {
   return roundToCurrency(amount, currency, Decimal.ROUND_UP);
 }

@@ -1,9 +1,12 @@
-export type CountryCode = 'AR' | 'BR' | 'CO' | 'MX' | 'ES' | 'UY';
+import type { FIAT_CURRENCIES } from '../../packages/core-library/src/modules/Currency/Currency.ts';
+import type { CountryCode } from '../../packages/core-library/src/modules/country.ts';
+
+export type { CountryCode };
 
 export interface Country {
   code: CountryCode;
   name: string;
-  fiat: string;
+  fiat: (typeof FIAT_CURRENCIES)[number];
   /** Language of the exchange's messages to customers in this country. */
   language: string;
   phone: string;
@@ -21,3 +24,6 @@ export const countries: Record<CountryCode, Country> = {
 };
 
 export const countryCodes = Object.keys(countries) as CountryCode[];
+
+/** The money of all countries, and the dollar. */
+export const fiatTickers: string[] = [...Object.values(countries).map(({ fiat }) => fiat), 'USD'];

@@ -25,6 +25,7 @@ type Row = [
   color: string,
   categories: string[],
   apy?: string,
+  decimals?: number,
 ];
 
 const rows: Row[] = [
@@ -62,20 +63,13 @@ const rows: Row[] = [
   ['ZVXP', 'Crédito Zelto Card', 'FIAT', 1, 0, '#3F258F', []],
 ];
 
+/** For all currencies whose row doesn't have its own number of decimals. */
+const DECIMALS: Record<CurrencyType, number> = { CRYPTO: 8, ERC20_TOKEN: 8, FIAT: 2 };
+
 export const currencies = new Map<string, Currency>(
-  rows.map(([ticker, name, type, usd, volatility, color, categories, apy]) => [
+  rows.map(([ticker, name, type, usd, volatility, color, categories, apy, decimals = DECIMALS[type]]) => [
     ticker,
-    {
-      ticker,
-      name,
-      type,
-      usd,
-      volatility,
-      color,
-      categories,
-      apy,
-      decimals: type === 'FIAT' ? 2 : 8,
-    },
+    { ticker, name, type, usd, volatility, color, categories, apy, decimals },
   ]),
 );
 

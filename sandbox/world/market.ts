@@ -1,15 +1,13 @@
 import { Decimal } from 'decimal.js';
 import { milliseconds } from './clock.ts';
+import { fiatTickers } from './countries.ts';
 import { cryptoTickers, currencies, walletTickers } from './currencies.ts';
 
 /** Half the distance between the exchange's selling and buying price, as a share of the middle price. */
 const spread = 0.01;
 
 /** The currencies in which totals can be shown. */
-export const referenceTickers = [
-  ...['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD'],
-  ...['ZQD', 'BTC', 'ETH', 'USDT', 'USDC', 'DAI'],
-];
+export const referenceTickers = [...fiatTickers, 'ZQD', 'BTC', 'ETH', 'USDT', 'USDC', 'DAI'];
 
 /** Price waves of a day and a half, eight days and two months, so that every chart shows changes. */
 const waves = [

@@ -59,14 +59,44 @@ interface TransactionCore {
   currency: string;
 }
 
+/** What sender and receiver of a transfer both see in `extra_data`. */
+interface SharedData {
+  reason?: string;
+  /** The other customer. */
+  contact_first_name?: string;
+  contact_last_name?: string;
+}
+
+/** Details that the application shows. Only the customer of the transaction sees those that are listed here. */
+export interface ExtraData extends SharedData {
+  /** The fee of a swap, and its currency. */
+  fee?: string;
+  source_currency?: string;
+  /** What the receiver of a UMA payment gets. */
+  to_amount?: string;
+  to_currency?: string;
+  ln_invoice_desc?: string;
+  /** The receiver of a transfer between CVU accounts, for the receipt. */
+  counterparty_full_name?: string;
+  counterparty_cuit?: string;
+  counterparty_cbu?: string;
+  coelsa_txn_id?: string;
+  /** A payment to a merchant. */
+  provider_txn_id?: string;
+  detail?: string;
+}
+
 /** An entry of the customer's history. Amounts are texts in plain digits. */
 export interface Transaction extends TransactionCore, Details {
   id: string;
   date_created: string;
   total: string;
   txn_money: string;
-  extra_data: Record<string, unknown>;
+  extra_data: ExtraData;
 }
+
+/** The fields of a transfer that sender and receiver both see. Private ones are a type error here. */
+export type SharedFields = Omit<Partial<Transaction>, 'extra_data'> & { extra_data?: SharedData };
 
 /** What happens when a pending transaction succeeds or fails. */
 interface Settlement {

@@ -4,13 +4,14 @@ import {
   maritalStatuses,
   occupationValues,
 } from '../../sandbox/services/kyc/choices.ts';
+import { countries, countryCodes } from '../../sandbox/world/countries.ts';
 
 const any = (values: Iterable<string>) => `{${[...new Set(values)].join(',')}}`;
 const lower = (values: readonly string[]) => any(values.map((value) => value.toLowerCase()));
 
 const statuses = 'COM PRO PEN WTG WTR PAP HOLD PMA CAN ERR EXP REJ SUS REF'.split(' ');
 const months = '{january,february,march,april,may,june,july,august,september,october,november,december}';
-const occupations = (['AR', 'BR', 'CO', 'MX', 'ES', 'UY'] as const).flatMap(occupationValues.activities);
+const occupations = countryCodes.flatMap(occupationValues.activities);
 
 /** Cash and bank gateways, as spelled in the keys of titles. */
 const moneyGateways =
@@ -41,8 +42,8 @@ export const families: readonly string[] = [
   'dashboard_select_crypto_disabled_*',
   'limits_gateway_{deposit,withdrawal,buy,sell,swap,send,receive}',
   'send_super_input_fixed_gateway_{bank-transfer,bank-transfer-cvu,cash,mercadopago,pix,rapipagoonline}',
-  'superinput:fiat:send:{ar,br,co,es,mx,uy}:home',
-  'superinput:fiat:send:{ar,br,co,mx,uy}:{input,warning}:bank-transfer',
+  `superinput:fiat:send:${lower(countryCodes)}:home`,
+  `superinput:fiat:send:${lower(countryCodes.filter((code) => code !== 'ES'))}:{input,warning}:bank-transfer`,
   'superinput:fiat:send:ar:{input,warning}:{bank-transfer-cvu,mercadopago}',
   'superinput:fiat:send:br:{input,warning}:pix',
   'superinput:fiat:send:gateway:{bank-transfer,bank-transfer-cvu,mercadopago,pix,rapipagoonline}',
@@ -53,7 +54,8 @@ export const families: readonly string[] = [
   'saving_account_graph_{weekly,monthly,yearly}_description',
 
   // Personal data and the identity check.
-  '{CC,CI,CNPJ,CPF,CUIL,CUIT,CURP,DNI,ID,NIE,NIF,NIT}',
+  any(Object.values(countries).map(({ document }) => document)),
+  '{CNPJ,CUIL,CUIT,NIE,NIF,NIT}',
   `marital_status_${lower(maritalStatuses)}`,
   `address_types_${lower(addressTypes)}`,
   `id_types_${lower(Object.values(idTypes).flat())}`,
@@ -77,7 +79,6 @@ export const families: readonly string[] = [
   // Keys that other files return or keep in tables.
   'account_verify_status_validate',
   'dashboard_modal_{crypto,local}',
-  'personal_data_document_id_uy',
   'price_alert_{create,delete}_alert_{success,error}_title',
   'reminder_{link_{rejected,start},text_{full,rejected,restart,start}}',
   'select_gateway_info_{instantly,require_account}',

@@ -54,7 +54,7 @@ const less = (value: string | undefined) => toDecimal(value).neg().toFixed();
  */
 type Flow = (amount: string) => Promise<Record<string, string | undefined>>;
 
-const terms = { fee: '1', alternativeFee: '0.75' };
+const terms = { fee: '1', alternativeFee: '0.75', ticker: 'BTC', moneyTicker: 'ARS' };
 const order = { currency_pair: 'BTC_ARS', gateway: 'balance', gateway_data: {} };
 const askPrice = () =>
   post(`${txs}promises/`, { currency_pair: order.currency_pair, alt_currency_pair: 'ZLT_ARS' });
@@ -76,7 +76,7 @@ const sell =
   async (crypto) => {
     const { uuid: promise, sell_rate: rate, alt_sell_rate: rewardRate } = await askPrice();
     const reward = { rewardRate, rewardBalance: '0', rewardTicker: 'ZLT' };
-    const told = calculateSale({ ...terms, ...reward, crypto, ticker: 'BTC', rate });
+    const told = calculateSale({ ...terms, ...reward, crypto, rate });
     await post(txs, { ...order, txn_type: 'SELL', amount: crypto, promise, alternative_fee });
     return alternative_fee
       ? { BTC: less(crypto), ARS: told.amount, ZLT: less(told.inReward) }
@@ -87,14 +87,18 @@ const sell =
 const sellAbroad =
   (gateway: 'bank-transfer' | 'mercadopago', percent: string): Flow =>
   async (amount) => {
-    const currency_pair = `BTC_${sandbox.control.customer(email).account.currency}`;
+    const { currency: money } = sandbox.control.customer(email).account;
+    const currency_pair = `BTC_${money}`;
     const rates = (await call('/main/api/v3/rates/')).body;
     const { sell_rate } = rates.find(({ ticker }: { ticker: string }) => ticker === currency_pair);
     const [account] = (await call('/main/api/v3/bankaccounts/')).body;
     const gateway_data =
       gateway === 'mercadopago' ? { email: 'ana@zelto.test' } : { bank_account: account.id };
     await post(txs, { txn_type: 'SELL', amount, currency_pair, gateway, gateway_data });
-    return { BTC: less(amount), [paidOut]: calculateProceeds(amount, sell_rate, percent).rest.toFixed() };
+    return {
+      BTC: less(amount),
+      [paidOut]: calculateProceeds(amount, sell_rate, percent, money).rest.toFixed(),
+    };
   };
 
 const swap: Flow = async (amount) => {
@@ -103,7 +107,7 @@ const swap: Flow = async (amount) => {
   const { currency_pair, uuid: promise } = quote;
   const told = getQuoteView(quote);
   await post(txs, { ...order, txn_type: 'SWAP', amount, currency_pair, promise, alternative_fee: false });
-  expect(told.fee).toBe(calculateFee(amount, '0.5', 'coins').fee.toFixed());
+  expect(told.fee).toBe(calculateFee(amount, '0.5', 'USDT').fee.toFixed());
   return { USDT: less(told.amountToSend), ETH: told.amountToReceive };
 };
 
@@ -113,14 +117,14 @@ const pay: Flow = async (amount) => {
   const { uuid: promise, rate } = await post(`${txs}promises/pay/`, question);
   const gateway_data = { destination_payment_id: 'CAFELUNA' };
   await post(txs, { txn_type: 'PAY', gateway: 'coelsa', promise, gateway_data });
-  return { BTC: less(costOf(Number(amount), rate).toFixed()) };
+  return { BTC: less(costOf(Number(amount), rate, 'BTC').toFixed()) };
 };
 
 const overMercadoPago =
   (txn_type: 'DEPOSIT' | 'WITHDRAWAL', percent: string): Flow =>
   async (amount) => {
     const gateway_data = txn_type === 'WITHDRAWAL' ? { email: 'ana@zelto.test' } : {};
-    const { fee, rest } = calculateFee(amount, percent, 'money');
+    const { fee, rest } = calculateFee(amount, percent, 'ARS');
     const movement = await post(txs, {
       txn_type,
       amount,
@@ -158,7 +162,13 @@ const buyForWallet: Flow = async (amount) => {
   const rates = (await call('/main/api/v3/rates/')).body;
   const { buy_rate: rate } = rates.find(({ ticker }: { ticker: string }) => ticker === currency_pair);
   const { network, low: network_fee } = (await call(`${txs}fees/network-fee/ETH/`)).body;
-  const told = calculateCashIn({ amount, commission: terms.fee, networkFee: network_fee, rate });
+  const told = calculateCashIn({
+    amount,
+    commission: terms.fee,
+    networkFee: network_fee,
+    rate,
+    currency: 'ARS',
+  });
   const auto_send = { address_to: addressOfEmail(email), network, network_fee };
   await post(txs, { ...order, txn_type: 'BUY', amount, currency_pair, alternative_fee: false, auto_send });
   return { ARS: less(amount), [inWallet]: toDecimal(told.totalInCoins).toFixed() };
@@ -193,7 +203,7 @@ const leaveProtocol: Flow = async (amount) => {
   await post('/defi/api/v1/withdraw', request?.body ?? {});
   const [{ crypto_amount }] = (await call('/defi/api/v1/investments')).body.results;
   expect(crypto_amount).toBe(toDecimal('0.05').minus(amount).toFixed());
-  return { ETH: calculateFee(amount, '0.3', 'coins').rest.minus('0.05').toFixed() };
+  return { ETH: calculateFee(amount, '0.3', 'ETH').rest.minus('0.05').toFixed() };
 };
 
 const tradeHalf: Flow = async (balance) => {

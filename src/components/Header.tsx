@@ -7,7 +7,10 @@ const Menu = icon(
   'M150-240q-12.75 0-21.37-8.68-8.63-8.67-8.63-21.5 0-12.82 8.63-21.32 8.62-8.5 21.37-8.5h660q12.75 0 21.38 8.68 8.62 8.67 8.62 21.5 0 12.82-8.62 21.32-8.63 8.5-21.38 8.5H150Zm0-210q-12.75 0-21.37-8.68-8.63-8.67-8.63-21.5 0-12.82 8.63-21.32 8.62-8.5 21.37-8.5h660q12.75 0 21.38 8.68 8.62 8.67 8.62 21.5 0 12.82-8.62 21.32-8.63 8.5-21.38 8.5H150Zm0-210q-12.75 0-21.37-8.68-8.63-8.67-8.63-21.5 0-12.82 8.63-21.32 8.62-8.5 21.37-8.5h660q12.75 0 21.38 8.68 8.62 8.67 8.62 21.5 0 12.82-8.62 21.32-8.63 8.5-21.38 8.5H150Z',
 );
 
-/** Title bar of the oldest screens, with a button that opens the menu. */
+/**
+ * Title bar of the oldest screens, with a button that opens the menu. No screen uses it at present; use
+ * `HeaderBar` of the design system.
+ */
 export function Header({ title, toggleDrawer }: { title: string; toggleDrawer: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -7,7 +7,9 @@ interface HelpIconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The question mark at the right end of a header. */
+/**
+ * The question mark at the right end of a header. No screen shows this icon at present; use `useInfoHeader`.
+ */
 export function HelpIcon({ onPress, style }: HelpIconProps) {
   const { t } = useTranslation();
   return (

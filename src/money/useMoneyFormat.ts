@@ -8,6 +8,7 @@ import {
   toPlainDigits,
 } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
+import { getPrecision } from '@/lib/core/amountMask';
 import { withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceVisibleSelector } from '@/store/selectors';
@@ -76,13 +77,13 @@ export function useMoneyFormat() {
   };
 
   /**
-   * Formats the price of one unit. A price below 1 gets more than two decimals, because two would hide most
-   * of it, and most of its changes.
+   * Formats the price of one unit. A price below 1 gets more decimals than an amount, because these would hide
+   * most of it, and most of its changes.
    */
   const price = (value: string | undefined, currency: string): string => {
     if (!isNumericAmount(value)) return UNKNOWN;
     const digits = toDecimal(value).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
-    const isSmall = digits.lt(1) && digits.decimalPlaces() > 2;
+    const isSmall = digits.lt(1) && digits.decimalPlaces() > getPrecision(currency, 2);
     const options = { amount: value, currency };
     return isSmall ? formatDigits(digits, options) : formatWithCode(options);
   };

@@ -164,6 +164,12 @@ export interface WalletHost {
   usePrice(): (price: string, currency: string) => string;
   /** Formats a percentage: "1,5 %". */
   formatPercent(percent: number): string;
+  /** Returns a function that formats the exchange's fee for a transfer, for a row with a label and a value. */
+  useTransferFee(): (fee: { fee: string; currency: string; worth?: string }) => {
+    text: string;
+    value: string;
+    worth?: string;
+  };
   /** Returns the amount after its field's text has changed, or undefined if the change is refused. */
   updateAmountField(text: string, before: AmountFieldValue, decimals: number): AmountFieldValue | undefined;
   /**

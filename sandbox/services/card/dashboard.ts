@@ -1,5 +1,6 @@
 import { integer } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
+import { formatInCurrency } from '../../world/books.ts';
 import { cashbackPercentage, cashbackTotals, policyOf } from '../../world/card/cashback.ts';
 import { holderOf, mainCard, orderedCard, type PaymentCard } from '../../world/card/holders.ts';
 import { payingCurrencies } from '../../world/card/payments.ts';
@@ -54,11 +55,12 @@ export const dashboard = [
     answer: ({ customer }, world) =>
       payingCurrencies(customer).map((currency) => {
         const amount = world.books.balance(customer.uuid, currency);
-        const value = valueIn(customer.account.currency, currency, amount, world.clock.age());
+        const local = customer.account.currency;
+        const value = valueIn(local, currency, amount, world.clock.age());
         return {
           currency,
           amount: amount.toFixed(),
-          amount_in_local_currency: value.toDecimalPlaces(2).toNumber(),
+          amount_in_local_currency: Number(formatInCurrency(value, local)),
           is_active: true,
           cashback_percentage: cashbackPercentage(currency, customer),
         };

@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js';
 import { flag, integer, nonEmptyText, optional, positiveNumber } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
+import { formatInCurrency } from '../../world/books.ts';
 import type { Customer } from '../../world/customers.ts';
 import {
   type DefiOperation,
@@ -115,7 +116,8 @@ const numberOrNull = (limit: Decimal | string | undefined) => (limit === undefin
 
 function describe(investment: Investment, customer: Customer, world: World) {
   const { id, protocol, asset, balance, profit } = investment;
-  const value = (currency: string) => valueIn(currency, asset.coin, balance, world.clock.age()).toFixed(2);
+  const value = (currency: string) =>
+    formatInCurrency(valueIn(currency, asset.coin, balance, world.clock.age()), currency);
   return {
     id,
     currency: asset.currency,

@@ -31,6 +31,8 @@ const work = {
 } satisfies Record<string, Texts>;
 
 const { student, home, employee, ownAccount, working, retired, none, owner } = work;
+/** If the customer works, the form also asks for the sector. */
+const jobs: Texts[] = [employee, ownAccount, working];
 
 /**
  * Occupations by country. The value of an occupation is its position, counted from 1: "AR.3" is an employee.
@@ -97,9 +99,10 @@ export const occupationValues = {
   incomes: (of: CountryCode) => incomes[of].map((_, index) => `${of}.${index + 1}`),
   activities: activityValues,
   sectors: Object.keys(sectors),
-  /** Whether the activity is work. If so, the form also asks for the sector. */
   asksSector: (activity: unknown) =>
-    ['AR.3', 'AR.4', 'MX.1', 'CO.3', 'BR.3', 'BR.4', 'UY.1', 'UY.2'].includes(String(activity)),
+    countryCodes.some((of) =>
+      activities[of].some((texts, index) => jobs.includes(texts) && activity === `${of}.${index + 1}`),
+    ),
 };
 
 const values = (list: string[]) => list.map((value) => ({ value }));

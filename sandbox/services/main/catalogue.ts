@@ -150,8 +150,15 @@ function listPairs({ country, currency }: Account, world: World) {
     }));
 }
 
-/** Countries in which the money from a sale goes to the customer's bank account instead of the balance. */
-const paidDirectly: CountryCode[] = ['MX', 'UY', 'ES'];
+/** Whether the money from a sale goes to the customer's bank account instead of the balance. */
+const paidDirectly: Record<CountryCode, boolean> = {
+  AR: false,
+  BR: false,
+  CO: false,
+  MX: true,
+  ES: true,
+  UY: true,
+};
 
 function listGateways({ country, currency }: Account, language: string, world: World) {
   const freePairs = Object.fromEntries(
@@ -164,7 +171,7 @@ function listGateways({ country, currency }: Account, language: string, world: W
     const describe = (action: string, listed: string) => {
       const today = todaysFee(entry, action as GatewayAction, world);
       const fee = today ?? listed;
-      const isPaidDirectly = paidDirectly.includes(country) && gateway === 'balance' && action === 'SELL';
+      const isPaidDirectly = paidDirectly[country] && gateway === 'balance' && action === 'SELL';
       return {
         action,
         enabled: today !== undefined && !isPaidDirectly,

@@ -22,7 +22,7 @@ import { pay } from '../../world/operations/pay.ts';
 import { trade } from '../../world/operations/trade.ts';
 import { sendToAddress, sendToTag } from '../../world/operations/transfer.ts';
 import { checkCode } from '../../world/secondFactor.ts';
-import type { Transaction } from '../../world/transactions.ts';
+import type { ExtraData, Transaction } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 
 type Create<Body> = (body: Body, customer: Customer, world: World) => Transaction;
@@ -111,7 +111,7 @@ const sendKind = kind(
         networkFee,
         network: details.network,
         memo: details.memo_id ?? null,
-        description: details.ln_invoice_desc,
+        reason: details.ln_invoice_desc,
       },
       customer,
       world,
@@ -159,7 +159,7 @@ function describeReceiver(
   { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
   customer: Customer,
   world: World,
-) {
+): ExtraData {
   if (gateway !== 'bank-transfer-cvu') return {};
   const receiver = findReceiver(String(gateway_data.bank_account), customer, world);
   return {

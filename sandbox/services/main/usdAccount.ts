@@ -1,6 +1,7 @@
 import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { formatInCurrency } from '../../world/books.ts';
 import type { Customer } from '../../world/customers.ts';
 import { valueIn } from '../../world/pricing.ts';
 import {
@@ -29,7 +30,7 @@ export const usdAccountRoutes = {
         return {
           data: {
             opening_cost_usd: openingCost.toFixed(),
-            opening_cost_fiat: costHere.toFixed(2),
+            opening_cost_fiat: formatInCurrency(costHere, account.currency),
             opening_timeout_ms: '15000',
             available_currencies_opening: openingCurrencies,
             modal: {

@@ -5,6 +5,7 @@ import { amountOrZero, integer, nonEmptyText, oneOf, optional, text } from '../.
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
+import { fiatTickers } from '../../world/countries.ts';
 import { currencies } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { valueIn } from '../../world/pricing.ts';
@@ -214,8 +215,6 @@ function describeCurrency(code: string, order: number, world: World) {
   };
 }
 
-const conversionCurrencies = ['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD'];
-
 function summarize(pair: Pair, world: World) {
   const { code, name, base, quote, baseDecimals, quoteDecimals } = pair;
   const { last, first, high, low, usdVolume } = dailyStatsOf(pair, world);
@@ -238,7 +237,7 @@ function summarize(pair: Pair, world: World) {
     min_price: low.toNumber(),
     volume_24h: valueIn(base, 'USD', usdVolume, age).toDecimalPlaces(baseDecimals).toNumber(),
     usd_volume: usdVolume.toFixed(2),
-    conversions: conversionCurrencies.map((currency) => ({
+    conversions: fiatTickers.map((currency) => ({
       currency_code: currency,
       volume: valueIn(currency, 'USD', usdVolume, age).toFixed(2),
     })),

@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js';
+import { roundToCurrency } from '../books.ts';
 import type { CountryCode } from '../countries.ts';
 import type { Customer } from '../customers.ts';
 import type { World } from '../world.ts';
@@ -72,7 +73,8 @@ export function cashbackFor(
   customer: Customer,
   world: World,
 ): Decimal {
-  const earned = amount.times(cashbackPercentage(currency, customer)).div(100).toDecimalPlaces(2);
+  const share = amount.times(cashbackPercentage(currency, customer)).div(100);
+  const earned = roundToCurrency(share, customer.account.currency, Decimal.ROUND_HALF_UP);
   const before = cashbackSince(startOfMonth(at), holderOf(customer, world));
   const left = Decimal.max(0, new Decimal(policyOf(customer.account.country).limit).minus(before));
   return Decimal.min(earned, left);

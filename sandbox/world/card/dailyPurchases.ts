@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js';
+import { roundToCurrency } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
@@ -53,8 +54,10 @@ function buySomething(count: number, at: number, customer: Customer, world: Worl
   const country = customer.account.country === 'BR' ? 'BR' : 'AR';
   const list = shopping[country];
   const [shop, dollars] = list[count % list.length] ?? ['', 1];
+  const { currency } = customer.account;
+  const price = currencies.get(currency)?.usd ?? 1;
   const inLocal = (value: number) =>
-    new Decimal(value).div(currencies.get(customer.account.currency)?.usd ?? 1).toDecimalPlaces(2);
+    roundToCurrency(new Decimal(value).div(price), currency, Decimal.ROUND_HALF_UP);
 
   const purchaseNumber = count + 1;
   if (purchaseNumber % EVERY.cash === 0) {

@@ -1,5 +1,12 @@
 import { Decimal } from 'decimal.js';
-import { type Entry, feeFrom, house, roundToCurrency, roundUpToCurrency } from '../books.ts';
+import {
+  type Entry,
+  feeFrom,
+  formatInCurrency,
+  house,
+  roundToCurrency,
+  roundUpToCurrency,
+} from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { midPrice } from '../market.ts';
 import { recordTransaction } from '../transactions.ts';
@@ -64,7 +71,7 @@ function describe(
   world: World,
 ): CardMovement {
   const local = customer.account.currency;
-  const inLocal = (part: Decimal) => part.times(price.rate).toFixed(2);
+  const inLocal = (part: Decimal) => formatInCurrency(part.times(price.rate), local);
   const conversion = {
     rate: price.rate.toFixed(),
     fee_percentage: String(CONVERSION_FEE),
@@ -80,7 +87,7 @@ function describe(
     created_at: iso(at),
     date: iso(at),
     origin: shop,
-    amount: amount.toFixed(2),
+    amount: formatInCurrency(amount, local),
     local_currency: local,
     selected_currency: price.currency,
     selected_currency_amount: price.amount.toFixed(),
@@ -166,7 +173,7 @@ function giveCashback(purchase: CardMovement, customer: Customer, world: World):
     ...purchase,
     id: world.random.uuid(),
     type: 'cashback',
-    amount: earned.toFixed(2),
+    amount: formatInCurrency(earned, customer.account.currency),
     selected_currency: currency,
     selected_currency_amount: paid.toFixed(),
   });

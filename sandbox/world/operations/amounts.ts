@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js';
+import { formatInCurrency } from '../books.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { pairRates } from '../market.ts';
@@ -21,13 +22,13 @@ export function describeAmount(
     return { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed(), total };
   }
   const price = pairRates(currency, local, world.clock.age()).buy;
-  const value = (coins: Decimal) => coins.times(price).toFixed(2);
+  const value = (coins: Decimal) => formatInCurrency(coins.times(price), local);
   return {
     currency: local,
     currency_pair: `${currency}_${local}`,
     amount: value(amount),
     crypto_amount: amount.toFixed(),
     fee: value(fee),
-    total: new Decimal(value(amount)).plus(value(fee)).toFixed(2),
+    total: formatInCurrency(new Decimal(value(amount)).plus(value(fee)), local),
   };
 }

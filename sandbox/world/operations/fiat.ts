@@ -4,7 +4,7 @@ import { feeFrom, house } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf, type GatewayAction } from '../gateways.ts';
 import { type MoneyMovement, moveMoney } from '../movement.ts';
-import type { Transaction } from '../transactions.ts';
+import type { ExtraData, Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 
 interface FiatOrder {
@@ -13,7 +13,7 @@ interface FiatOrder {
   gateway: string;
   gateway_data: Record<string, unknown>;
   /** What the receipt shows about the other party. */
-  extra_data?: Record<string, unknown>;
+  extra_data?: ExtraData;
 }
 
 function prepare(

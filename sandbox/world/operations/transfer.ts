@@ -9,7 +9,7 @@ import { feeOf } from '../gateways.ts';
 import { limitCurrency } from '../limits.ts';
 import { moveMoney } from '../movement.ts';
 import { valueIn } from '../pricing.ts';
-import { recordTransaction, type Transaction } from '../transactions.ts';
+import { recordTransaction, type SharedFields, type Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 import { describeAmount } from './amounts.ts';
 
@@ -37,26 +37,27 @@ export function sendToTag({ amount, currency, tag, reason }: Gift, customer: Cus
   if (!receiver || receiver === customer)
     throw new Refusal(400, { to_qz_tag: ['There is no such customer.'] });
   const { transit } = house;
-  const shared = { txn_class: 'TRANSFER', gateway: 'balance' };
-  const seenBy = (viewer: Customer, { account }: Customer) => ({
-    ...shared,
-    ...describeAmount(amount, currency, viewer, world),
-    extra_data: {
-      reason,
-      contact_first_name: account.first_name,
-      contact_last_name: account.last_name,
-    },
-  });
+  const seenByBoth = (viewer: Customer, { account }: Customer) =>
+    ({
+      txn_class: 'TRANSFER',
+      gateway: 'balance',
+      ...describeAmount(amount, currency, viewer, world),
+      extra_data: {
+        reason,
+        contact_first_name: account.first_name,
+        contact_last_name: account.last_name,
+      },
+    }) satisfies SharedFields;
   return moveMoney(
     {
-      historyEntry: { ...seenBy(customer, receiver), txn_type: 'SEND', destiny: fullName(receiver) },
+      historyEntry: { ...seenByBoth(customer, receiver), txn_type: 'SEND', destiny: fullName(receiver) },
       limit: limitUsageOf('balance', currency, amount, customer, world),
       debits: [{ from: customer.uuid, to: transit, currency, amount }],
       credits: [{ from: transit, to: receiver.uuid, currency, amount }],
       isIrrevocable: true,
       whenDone() {
         const received = { txn_type: 'RECEIVE', status: 'COM' as const, origin: fullName(customer) };
-        recordTransaction(receiver, { ...seenBy(receiver, customer), ...received }, world);
+        recordTransaction(receiver, { ...seenByBoth(receiver, customer), ...received }, world);
       },
     },
     customer,
@@ -71,7 +72,7 @@ interface CryptoSend {
   network: string;
   networkFee: Decimal;
   memo: string | null;
-  description?: string;
+  reason?: string;
 }
 
 /**
@@ -91,23 +92,24 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
   const { transit, fees, outside } = house;
   const account = customer.uuid;
   const receiver = ownerOf(address, send.memo, world);
-  const shared = {
+  const seenByBoth = {
     txn_class: 'TRANSFER',
     gateway: 'crypto',
     address_to: address,
     network: network.code,
     network_standard: network.standard,
     txn_hash: world.random.hex(64),
-  };
+  } satisfies SharedFields;
   const transaction = moveMoney(
     {
       historyEntry: {
-        ...shared,
+        ...seenByBoth,
         ...describeAmount(amount, currency, customer, world, fee),
         txn_type: 'SEND',
         network_fee: fee.toFixed(),
         address_to_memo: send.memo,
-        extra_data: send.description ? { ln_invoice_desc: send.description } : {},
+        // Only the sender sees this. The fields in `shared` are also in the receiver's transaction.
+        extra_data: send.reason ? { ln_invoice_desc: send.reason } : {},
       },
       limit: limitUsageOf('crypto', currency, amount, customer, world),
       duration: { as: 'PRO', minutes: 1 },
@@ -121,7 +123,7 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
         if (!receiver) return creditFromExchange({ address, network: network.code, currency, amount }, world);
         const received = { txn_type: 'RECEIVE', txn_class: 'BALANCE', status: 'COM' as const };
         const amountFields = describeAmount(amount, currency, receiver, world);
-        recordTransaction(receiver, { ...shared, ...amountFields, ...received }, world);
+        recordTransaction(receiver, { ...seenByBoth, ...amountFields, ...received }, world);
       },
     },
     customer,

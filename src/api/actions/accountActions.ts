@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { countryLists, kycSchemas } from '@/lib/core/basics';
+import { findCountry } from '@/lib/core/countries';
 import { plainStorage } from '@/platform/plainStorage';
 import { accountConstants } from '@/store/constants/accountConstants';
 import { isAccountLoadedSelector } from '@/store/selectors';
@@ -12,13 +13,6 @@ import { trackEvent } from '../host';
 import { acceptsStoredData, type LoadOutcome, load } from '../load';
 
 const LOGIN_DATES_KEY = '@loginDate';
-
-const DOCUMENT_OF_COUNTRY: Partial<Record<string, string>> = {
-  AR: 'DNI',
-  BR: 'CPF',
-  MX: 'CURP',
-  UY: 'personal_data_document_id_uy',
-};
 
 function schemaOf({ country, validation_level, schemas }: AccountRecord): AccountSliceState['schema'] {
   if (country !== 'BR') return validation_level === kycSchemas.MAX_VALIDATION_LEVEL ? 'FULL' : undefined;
@@ -35,7 +29,7 @@ export function getAccountSuccess(data: AccountRecord, updatedAt?: string | null
     // Totals are shown in the account's own currency until the customer chooses another one.
     data: { ...data, reference_currency: data.reference_currency || data.currency },
     updatedAt,
-    typeId: DOCUMENT_OF_COUNTRY[data.country ?? ''] ?? 'ID',
+    typeId: findCountry(data.country)?.documentLabelKey ?? 'ID',
     schema: schemaOf(data),
     isGlobal: countryLists.GLOBAL.some((country) => country === data.country),
   };

@@ -51,7 +51,8 @@ function nextAfter(link: string): Destination {
 
 /**
  * Loading screen that is shown while a link is followed. While the application is locked, only a link that
- * approves a login is followed; all others wait for the unlock.
+ * approves a login is followed; all others wait for the unlock. Nothing opens this screen at present; links
+ * are followed in `src/app/links/incomingLinks.ts`.
  */
 export default function Deeplinks() {
   const styles = useThemeAwareObject(createStyles);

@@ -7,7 +7,7 @@ const goHome = () => navigationService.navigate('BottomTabNavigator');
 
 /**
  * Result screen of a payment. "Back" leads to the home screen and not to the confirmation, because the money
- * is already on its way.
+ * is already on its way. Nothing opens this screen at present; payments end on `TransactionOutcome`.
  */
 export default function TransactionCompletedModal() {
   const params = useRouteParams('TransactionCompletedModal');

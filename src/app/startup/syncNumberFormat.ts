@@ -6,14 +6,16 @@ import { store } from '@/store/store';
 /** Formats numbers as in the customer's country, or as in the device's region until the country is known. */
 export function syncNumberFormat(): void {
   const [device] = deviceLocales();
-  let followed: string | null | undefined;
+  let followed: string | undefined;
   const follow = () => {
     const state = store.getState();
     const account = isAccountLoadedSelector(state) ? accountDataSelector(state) : undefined;
     const country = account?.country || device?.countryCode || null;
-    if (country === followed) return;
-    followed = country;
-    userFormatSettings(country);
+    const currency = account?.currency;
+    const next = `${country} ${currency}`;
+    if (next === followed) return;
+    followed = next;
+    userFormatSettings(country, currency);
   };
   follow();
   store.subscribe(follow);

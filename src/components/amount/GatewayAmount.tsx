@@ -9,6 +9,7 @@ import { findLimit } from '@/money/limits/limitsModel';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -44,6 +45,7 @@ interface GatewayAmountProps {
 export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, testID }: GatewayAmountProps) {
   const { t } = useTranslation();
   const money = useMoneyFormat();
+  const { formatFeeLine } = useFeeFormat(action);
   const currency = useSelector(accountCurrencySelector) ?? '';
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, gateway, action)?.limits);
   const { state, retry } = useResources(resources.limits);
@@ -54,7 +56,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
 
   if (!fees) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
-  const { fee } = fees;
+  const percentage = fees.fee;
   const formatMoney = (value: string | number) => money.amount({ amount: value, currency, always: true });
   const problem = findAmountProblem({ amount, limits, balance });
   const { minimumKey, maximumKey } = TEXTS[action];
@@ -84,9 +86,11 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
           />
         )}
         <TextView fontSize="BodyM" textColor="neutralLight">
-          {Number(fee) === 0
-            ? t('no_fee')
-            : `${t('zelto_fee')} ${money.feeRate(fee)}: ${formatMoney(calculateFee(amount, fee, 'money').fee.toFixed())}`}
+          {formatFeeLine({
+            percentage,
+            fee: calculateFee(amount, percentage, currency).fee.toFixed(),
+            currency,
+          })}
         </TextView>
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>

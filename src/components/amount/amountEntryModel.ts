@@ -1,7 +1,6 @@
 import { amount, toDecimal, truncateDecimals } from '@zelto/core-library';
 import { type AmountFieldValue, formatAmount, getPrecision, updateAmountField } from '@/lib/core/amountMask';
-import { decimals } from '@/lib/core/basics';
-import { type CountrySettings, numberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
+import { type CountrySettings, cryptoToFiat, numberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
 import { BACKSPACE_KEY } from '../keypadKeys';
 
 export type AmountSide = 'fiat' | 'crypto';
@@ -32,16 +31,16 @@ export interface AmountPair<Value> {
 }
 
 const MAX_LENGTH = 13;
-const DECIMALS: Record<AmountSide, number> = {
-  fiat: decimals.FIAT_DECIMALS,
-  crypto: decimals.CRYPTO_DECIMALS_EXT,
-};
+
+/** The fiat side is always in the customer's own money. The other side can be in money too, if `ticker` is. */
+const getSideDecimals = (side: AmountSide, ticker = ''): number =>
+  side === 'fiat' ? numberStyle().moneyDecimals : getPrecision(ticker);
 
 const opposite = (side: AmountSide): AmountSide => (side === 'fiat' ? 'crypto' : 'fiat');
 
 function convert(value: string, from: AmountSide, rate: ConversionRate): string | undefined {
   if (toDecimal(value).isZero()) return '0';
-  const converted = from === 'fiat' ? amount.fiatToCrypto(value, rate) : amount.cryptoToFiat(value, rate);
+  const converted = from === 'fiat' ? amount.fiatToCrypto(value, rate) : cryptoToFiat(value, rate);
   return converted === 'NaN' ? undefined : String(converted);
 }
 
@@ -77,10 +76,7 @@ function typeKey({ text, keys }: AmountEntry, key: string, precision: number): A
   return isTooLong ? undefined : typed;
 }
 
-/**
- * Returns the entry after a key, or undefined if the key is refused. `ticker` can also be a fiat currency,
- * which has two decimals.
- */
+/** Returns the entry after a key, or undefined if the key is refused. */
 export function pressKey(
   entry: AmountEntry,
   key: string,
@@ -88,7 +84,7 @@ export function pressKey(
   ticker = '',
 ): AmountEntry | undefined {
   const { side } = entry;
-  const typed = typeKey(entry, key, side === 'fiat' ? DECIMALS.fiat : getPrecision(ticker));
+  const typed = typeKey(entry, key, getSideDecimals(side, ticker));
   if (!typed) return undefined;
   const { amount: text, keys } = typed;
   // The key was a surplus decimal, so nothing changes. The shown text was converted from the other side's
@@ -105,7 +101,7 @@ export function fillAmount(
   value: number | string,
   rate: ConversionRate,
 ): AmountEntry | undefined {
-  const cut = amount.amountFormat(value, DECIMALS[given]);
+  const cut = amount.amountFormat(value, getSideDecimals(given));
   if (cut === 'NaN') return undefined;
   const plain = amount.removeRudandantZeros(cut);
   const other = convert(plain, given, rate);
@@ -161,6 +157,6 @@ export function formatConvertedAmount(
   const value = amounts[other];
   if (value === undefined) return undefined;
   const plain =
-    other === 'fiat' ? truncateDecimals(value, DECIMALS.fiat) : amount.removeRudandantZeros(value);
+    other === 'fiat' ? truncateDecimals(value, style.moneyDecimals) : amount.removeRudandantZeros(value);
   return formatSide(plain, other, ticker, style);
 }

@@ -12,7 +12,7 @@ interface BankTransferInfoProps {
   cuit?: string;
 }
 
-/** The data of an Argentine account. */
+/** The data of an Argentine account. No screen shows this component at present; use `BankDataCard`. */
 export function BankTransferInfo({ cbu, bankAccountType, bankName, ownerName, cuit }: BankTransferInfoProps) {
   const { t } = useTranslation();
   const { copyWithAlert } = useCopy();

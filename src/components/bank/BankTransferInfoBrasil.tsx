@@ -16,7 +16,10 @@ interface BankTransferInfoBrasilProps {
   ownerName?: string;
 }
 
-/** The data of a Brazilian account; each piece can be copied. */
+/**
+ * The data of a Brazilian account; each piece can be copied. No screen shows this component at present; use
+ * `BankDataCard`.
+ */
 export function BankTransferInfoBrasil(account: BankTransferInfoBrasilProps) {
   const { t } = useTranslation();
   const { copyWithToast } = useCopy();

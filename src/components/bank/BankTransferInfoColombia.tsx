@@ -19,7 +19,10 @@ interface BankTransferInfoColombiaProps {
   ownerIdNumber?: string;
 }
 
-/** The data of a Colombian account, and how much may be deposited. */
+/**
+ * The data of a Colombian account, and how much may be deposited. No screen shows this component at present;
+ * use `BankDataCard`.
+ */
 export function BankTransferInfoColombia({
   t,
   bank_account_number,

@@ -23,7 +23,10 @@ interface BankTransferModalProps {
   deleteBankAccount?: (id: string | number | null) => void;
 }
 
-/** Bottom sheet with the details of a bank account and the transferred amount. */
+/**
+ * Bottom sheet with the details of a bank account and the transferred amount. No screen shows this sheet at
+ * present; use `AccountSheet`.
+ */
 export function BankTransferModal({
   data,
   isModalVisible,

@@ -19,6 +19,7 @@ interface BankTransferModalDetailProps extends BankDetail {
   id?: string | number | null;
 }
 
+/** Row of `BankTransferModal`, which no screen shows at present. */
 export function BankTransferModalDetail({
   image,
   title,

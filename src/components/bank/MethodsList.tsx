@@ -2,19 +2,21 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { useFeeFormat } from '@/money/useFeeFormat';
+import type { Gateway } from '@/store/slices/gateways';
 import { FeatureUnavailable } from '../FeatureUnavailable';
 import { LoadingOrError, type LoadingOrErrorProps } from '../LoadingOrError';
 import { Page } from '../Page';
 import { ButtonMethod } from './ButtonMethod';
 
-interface Method {
-  gateway: string;
-  name: string;
-  /** The method's fee, formatted for display. */
-  detail?: string;
+interface Method extends Pick<Gateway, 'gateway' | 'name' | 'actions'> {
+  /** A fee in addition to the percentage, already formatted. */
+  fixedFee?: string;
 }
 
 interface MethodsListProps extends Pick<LoadingOrErrorProps, 'state' | 'retry'> {
+  /** What the methods are for. Each is shown with its fee for that. */
+  action: 'BUY' | 'SELL' | 'DEPOSIT' | 'WITHDRAWAL';
   methods: readonly Method[];
   onPress: (gateway: string) => void;
   /** Shown instead of the list while the exchange has closed all methods. */
@@ -24,23 +26,36 @@ interface MethodsListProps extends Pick<LoadingOrErrorProps, 'state' | 'retry'> 
 }
 
 /** Screen for choosing the method of a deposit, a withdrawal or a purchase. */
-export function MethodsList({ state, retry, methods, onPress, unavailableText, children }: MethodsListProps) {
+export function MethodsList({
+  state,
+  retry,
+  action,
+  methods,
+  onPress,
+  unavailableText,
+  children,
+}: MethodsListProps) {
   const { t } = useTranslation();
+  const { formatFeeRate } = useFeeFormat(action);
   useScreenTitle(t('how_do_you_like_to_do_it_question'));
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (methods.length === 0) return <FeatureUnavailable text={unavailableText} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
-        {methods.map(({ gateway, name, detail }) => (
-          <ButtonMethod
-            key={gateway}
-            item={{ gateway }}
-            text={name}
-            text2={detail}
-            onPress={() => onPress(gateway)}
-          />
-        ))}
+        {methods.map(({ gateway, name, actions, fixedFee }) => {
+          const percentage = actions.find((entry) => entry.action === action)?.fee;
+          const fee = Number(percentage) >= 0 ? formatFeeRate(percentage) : undefined;
+          return (
+            <ButtonMethod
+              key={gateway}
+              item={{ gateway }}
+              text={name}
+              text2={[fee, fixedFee].filter(Boolean).join(' + ')}
+              onPress={() => onPress(gateway)}
+            />
+          );
+        })}
         {children}
       </ScrollView>
     </Page>

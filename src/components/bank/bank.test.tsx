@@ -6,9 +6,11 @@ import { accountConstants } from '@/store/constants/accountConstants';
 import { createAppStore } from '@/store/store';
 import { BankTransferModalDetail } from './BankTransferModalDetail';
 import { ButtonMethod } from './ButtonMethod';
+import { MethodsList } from './MethodsList';
 import { ModalTranfer } from './ModalTranfer';
 import { getImage } from './paymentMethodLogos';
 
+jest.mock('@/app/shared/screens/useScreenTitle', () => ({ useScreenTitle: jest.fn() }));
 jest.mock('@/platform/alert', () => ({ alertBlocks: () => false, showNativeAlert: jest.fn() }));
 jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
 
@@ -56,6 +58,32 @@ test.each([
   await fireEvent.press(screen.getByTestId('btn-pix'));
   expect(onPress).toHaveBeenCalledTimes(presses);
   expect(store.getState().validation.kycModal.isOpened).toBe(asksToValidate);
+});
+
+test('a list of methods shows what each costs for the action', async () => {
+  const rest = {
+    enabled: true,
+    account_enabled: true,
+    fixed_fee: '0',
+    alt_fee: null,
+    alt_fee_currency: null,
+  };
+  const actions = [
+    { ...rest, action: 'DEPOSIT', fee: '0.50', custom_fee_currencies: {} },
+    { ...rest, action: 'WITHDRAWAL', fee: '1', custom_fee_currencies: {} },
+  ];
+  const methods = [
+    { gateway: 'pix', name: 'Pix', actions },
+    { gateway: 'bridge', name: 'Account in dollars', actions, fixedFee: '0.5 USD flat fee' },
+  ];
+  const list = { state: 'success', retry: jest.fn(), onPress: jest.fn(), unavailableText: '' } as const;
+  await render(
+    <Provider store={storeOf({})}>
+      <MethodsList action="DEPOSIT" methods={methods} {...list} />
+    </Provider>,
+  );
+  expect(screen.getByText('Fee 0,5%')).toBeOnTheScreen();
+  expect(screen.getByText('Fee 0,5% + 0.5 USD flat fee')).toBeOnTheScreen();
 });
 
 test('copying a row does not delete its account', async () => {

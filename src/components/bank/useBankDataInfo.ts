@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
+import { findCountry } from '@/lib/core/countries';
 import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { UNKNOWN } from '@/money/amounts';
@@ -14,17 +15,9 @@ import type { BankDataRow } from './BankDataCard';
 
 const GATEWAY = 'bank-transfer';
 
-const DOCUMENTS: Readonly<Record<string, string | undefined>> = {
-  AR: 'DNI',
-  BR: 'CPF',
-  CO: 'CC',
-  ES: 'DNI/NIE',
-  MX: 'CURP',
-  UY: 'CI',
-};
 /** Returns the name of the document that identifies the customer in a transfer. */
 export const getIDByCountry = (country: string | null | undefined): string =>
-  DOCUMENTS[country ?? ''] ?? 'ID';
+  findCountry(country)?.document ?? 'ID';
 
 /** Loads the exchange's own bank account, with the limits and the fee for transfers to it. */
 export function useBankDataInfo({ action }: { action: string }) {

@@ -10,7 +10,7 @@ interface FilterButtonProps {
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
-/** Chip for an active filter. A press removes the filter. */
+/** Chip for an active filter. A press removes the filter. No screen shows this component at present. */
 export function FilterButton({ text, onPress, containerStyle, buttonStyle }: FilterButtonProps) {
   const { theme } = useTheme();
   const color = theme.textColor.primary;

@@ -1,7 +1,7 @@
 import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { countryCodes } from '@/lib/core/basics';
+import { accountCountries } from '@/lib/core/countries';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { CryptoInput, type CryptoInputHandle } from '../amount/CryptoInput';
 import { InputAmount } from '../amount/InputAmount';
@@ -10,7 +10,6 @@ import { Layout } from '../Layout';
 
 const BALANCE = '0.12345678';
 const RATES = { BTC: 98_765_432.1, ETH: 3_000_000 };
-const { ARGENTINA, BRAZIL, COLOMBIA, MEXICO, SPAIN, URUGUAY } = countryCodes;
 
 export function AmountPage() {
   const entry = useRef<CryptoInputHandle>(null);
@@ -22,7 +21,7 @@ export function AmountPage() {
       bottomComponent={<NorvelaButton buttonType="PRIMARY" text="Continue" disabled={!Number(crypto)} />}
     >
       <View style={styles.countries}>
-        {[ARGENTINA, BRAZIL, COLOMBIA, MEXICO, SPAIN, URUGUAY].map((country) => (
+        {accountCountries.map((country) => (
           <NorvelaButton
             key={country}
             buttonType="TEXT_LINK"

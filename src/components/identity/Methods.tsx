@@ -16,7 +16,10 @@ interface MethodsProps<Item extends Method> {
   onPress: (method: Item) => void;
 }
 
-/** List of the ways to receive a code. Only the first is shown until the user expands the list. */
+/**
+ * List of the ways to receive a code. Only the first is shown until the user expands the list. No screen
+ * shows this component at present.
+ */
 export function Methods<Item extends Method>({ data, onPress }: MethodsProps<Item>) {
   const styles = useThemeAwareObject(createStyles);
   const [expanded, setExpanded] = useState(false);

@@ -17,7 +17,7 @@ interface ZeltoIDProps {
 /** Length of the longest name that fits in the normal font size. */
 const ROOM_FOR_NAME = 15;
 
-/** A person's data in the shape of an identity card. */
+/** A person's data in the shape of an identity card. No screen shows this component at present. */
 export function ZeltoID({
   first_name,
   last_name,

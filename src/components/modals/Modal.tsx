@@ -22,7 +22,10 @@ interface ModalProps {
   ctaSec?: string;
 }
 
-/** Dialog with a picture, two texts and up to two buttons. */
+/**
+ * Dialog with a picture, two texts and up to two buttons. No screen shows this dialog at present; use
+ * `NorvelaModal`.
+ */
 export function Modal({
   isVisible,
   onPress,

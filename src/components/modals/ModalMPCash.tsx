@@ -2,7 +2,10 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { RefusalModal } from './RefusalModal';
 
-/** Dialog that says that the payment code for a cash deposit couldn't be created. */
+/**
+ * Dialog that says that the payment code for a cash deposit couldn't be created. Only `ErrorMPCashModal`
+ * shows this dialog, and nothing opens that screen at present.
+ */
 export function ModalMPCash({ isVisible, onPress }: { isVisible: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   return (

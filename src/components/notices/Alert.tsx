@@ -61,7 +61,10 @@ const LOOKS: Record<AlertType, AlertLook> = {
 
 const FADE_MS = 500;
 
-/** Message within the content of a screen, which is removed after `time`. */
+/**
+ * Message within the content of a screen, which is removed after `time`. No screen shows this component at
+ * present; use `Alert` of the design system.
+ */
 export function Alert({
   content,
   time = 0,

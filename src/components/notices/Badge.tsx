@@ -17,7 +17,7 @@ function lookOf({ error, empty }: BadgeProps, { bg }: Theme): { background: stri
     : { background: bg.successLight, text: 'successDark' };
 }
 
-/** Pill-shaped label with a status. */
+/** Pill-shaped label with a status. No screen shows this component at present. */
 export function Badge(props: BadgeProps) {
   const { theme } = useTheme();
   const look = lookOf(props, theme);

@@ -19,7 +19,10 @@ interface BadgeContentProps {
   isZLT?: boolean;
 }
 
-/** One currency's balance, masked while the user hides the balances. */
+/**
+ * One currency's balance, masked while the user hides the balances. No screen shows this component at
+ * present.
+ */
 export function BadgeContent({ amount, currency, equivalentAmount, isZLT = false }: BadgeContentProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

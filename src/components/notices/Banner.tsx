@@ -38,7 +38,10 @@ interface BannerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Card with a picture, two texts and a call to action. */
+/**
+ * Card with a picture, two texts and a call to action. No screen shows this component at present; use
+ * `NorvelaBanner`.
+ */
 export function Banner({
   image,
   imgHeight = 60,

@@ -24,7 +24,9 @@ interface BannerNewProps {
   activeOpacity?: number;
 }
 
-/** A framed card with a picture and two texts. */
+/**
+ * A framed card with a picture and two texts. No screen shows this component at present; use `NorvelaBanner`.
+ */
 export function BannerNew({
   image,
   imgHeight = 60,

@@ -29,7 +29,9 @@ interface TooltipProps {
 
 const GAP = 5;
 
-/** Bubble below an element. It lies over the content that follows. */
+/**
+ * Bubble below an element. It lies over the content that follows. No screen shows this component at present.
+ */
 export function Tooltip({
   text,
   subtitle,

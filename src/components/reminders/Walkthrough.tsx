@@ -28,7 +28,10 @@ interface WalkthroughProps {
 
 const ARROW = { width: 16, height: 8 };
 
-/** One step of the tour: a bubble under an element, closed by a press anywhere. */
+/**
+ * One step of the tour: a bubble under an element, closed by a press anywhere. No screen shows the tour at
+ * present.
+ */
 export function Walkthrough({
   children,
   step,

@@ -9,7 +9,10 @@ import type { RootState } from '@/store/rootReducer';
 /** Delay before the tour begins, in milliseconds, so that the screen can settle. */
 const START_DELAY = 200;
 
-/** Starts the tour of the home screen once for each user, and ends it after its last step. */
+/**
+ * Starts the tour of the home screen once for each user, and ends it after its last step. No screen shows the
+ * tour at present.
+ */
 export function useWalkthrough() {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();

@@ -15,7 +15,10 @@ export interface AddressRowsProps {
   navigateToChangeNetworkFee?: () => void;
 }
 
-/** Rows with the address and the fee level of a send. Pressing a row lets the customer change it. */
+/**
+ * Rows with the address and the fee level of a send. Pressing a row lets the customer change it. Part of
+ * `TransactionDetail`, which no screen shows at present.
+ */
 export function AddressRows({
   addressText,
   address,

@@ -28,7 +28,9 @@ export interface SendFeesProps {
   openFeeModal?: () => void;
 }
 
-/** Amount, fees and total of a send or a sale. */
+/**
+ * Amount, fees and total of a send or a sale. Part of `TransactionDetail`, which no screen shows at present.
+ */
 export function SendFees(props: SendFeesProps & DetailAmounts & { children?: ReactNode }) {
   const { ticker, detailCrypto = false, networkFeeText, networkFee = '0' } = props;
   const styles = useThemeAwareObject(createStyles);

@@ -20,7 +20,10 @@ export interface TermDepositProps {
   toggleAutoRenewal?: () => void;
 }
 
-/** The yield of a term deposit, and a check box for its automatic renewal. */
+/**
+ * The yield of a term deposit, and a check box for its automatic renewal. Part of `TransactionDetail`, which
+ * no screen shows at present.
+ */
 export function TermDepositSummary({
   amount,
   ticker,

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { SingleLineText } from '../SingleLineText';
 import { type Detail, detailValue } from '../transaction/Detail';
 
-/** Last row, with the total in larger type. */
+/** Last row, with the total in larger type. Part of `TransactionDetail`, which no screen shows at present. */
 export function TotalRow({ text, ...figure }: ComponentProps<typeof Detail>) {
   return (
     <View style={styles.row}>

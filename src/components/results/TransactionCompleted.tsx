@@ -48,7 +48,10 @@ export function completedAmount({ amount, total, isCashout, isTermDeposit, data 
   return data ? formatNumber(data.amount, 'fiatFormat') : `${numberStyle().currencyMoney} ${total ?? ''}`;
 }
 
-/** Full-screen result of a transaction. */
+/**
+ * Full-screen result of a transaction. Only `TransactionCompletedModal` shows this result, and nothing opens
+ * that screen at present.
+ */
 export function TransactionCompleted(props: TransactionCompletedProps) {
   const { status, statusMessage, ticker, amountEqualsFiat, data, extraButton, goToAction } = props;
   const { t } = useTranslation();

@@ -29,7 +29,10 @@ interface TransactionDetailProps extends DetailAmounts, AddressRowsProps, SendFe
 
 const WITHOUT_END = -1;
 
-/** Summary of a send, a sale or a term deposit, with buttons to confirm and to cancel. */
+/**
+ * Summary of a send, a sale or a term deposit, with buttons to confirm and to cancel. Only
+ * `TransactionConfirm` in `send/screens/` shows this summary, and nothing opens that screen at present.
+ */
 export function TransactionDetail(props: TransactionDetailProps) {
   const { title, ticker = '', isTermDeposit = false, expiresIn = WITHOUT_END, actionFalse } = props;
   const { remaining, stop } = useCountdown(expiresIn === WITHOUT_END ? undefined : expiresIn, actionFalse);

@@ -36,7 +36,10 @@ const ICONS: Record<MovementStage, { name: NorvelaSvgName; color: TextColorKey }
   underWay: { name: 'Clock', color: 'warning' },
 };
 
-/** Card with the result of a transaction, and up to two buttons below it. */
+/**
+ * Card with the result of a transaction, and up to two buttons below it. No screen shows this component at
+ * present; use `Congrats`.
+ */
 export function TransactionSuccess({
   status,
   statusMessage,

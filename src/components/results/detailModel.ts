@@ -1,5 +1,5 @@
-import { amount as amounts, toDecimal } from '@zelto/core-library';
-import { formatAmountWithCode, formatNumber } from '@/lib/core/numberFormats';
+import { toDecimal } from '@zelto/core-library';
+import { cryptoToFiat, formatAmountWithCode, formatNumber } from '@/lib/core/numberFormats';
 
 type Figure = string | number | undefined;
 
@@ -27,7 +27,7 @@ export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: 
 
 /** Returns the network fee and its value in fiat, both formatted. The value is empty without a rate. */
 export function networkFeeTexts(fee: string, ticker: string | undefined, rate: Figure) {
-  const worth = fiat(amounts.cryptoToFiat(fee, rate));
+  const worth = fiat(cryptoToFiat(fee, rate));
   return { main: `- ${crypto(fee, ticker)}`, worth: worth && `≈ ${worth}` };
 }
 

@@ -10,7 +10,7 @@ export interface CheckBoxLightProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Card with a title, an optional subtitle and a check mark. */
+/** Card with a title, an optional subtitle and a check mark. No screen shows this component at present. */
 export function CheckBoxLight({
   title,
   subtitle,

@@ -10,7 +10,7 @@ interface SelectCheckboxProps<Item extends CardRecord> {
   onSelect: (item: Item) => void;
 }
 
-/** List of cards, of which the customer chooses one. */
+/** List of cards, of which the customer chooses one. No screen shows this component at present. */
 export function SelectCheckbox<Item extends CardRecord>({
   collection,
   selected,

@@ -31,7 +31,10 @@ export function detailValue({
   return `${isNegative ? '- ' : ''}${detailCrypto ? inCrypto() : formatNumber(value, 'fiatFormat')}`;
 }
 
-/** Row of a transaction's details, with a label and a formatted value. */
+/**
+ * Row of a transaction's details, with a label and a formatted value. Part of `TransactionDetail`, which no
+ * screen shows at present.
+ */
 export function Detail({ text, textStyle, valueStyle, ...figure }: DetailProps) {
   return <CalculatorRow {...{ text, textStyle, valueStyle }} value={detailValue(figure)} />;
 }

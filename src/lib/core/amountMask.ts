@@ -1,9 +1,9 @@
-import { amount, groupThousands } from '@zelto/core-library';
-import { decimals } from './basics';
-import { type CountrySettings, isFiatTicker, numberStyle } from './numberFormats';
+import { amount, Currency, groupThousands } from '@zelto/core-library';
+import { type CountrySettings, numberStyle } from './numberFormats';
 import { latinDigits } from './strings';
 
 export const { unformatAmount } = amount;
+export const { getPrecision } = Currency;
 
 /** How an amount is shown while it is typed. */
 export interface AmountMask extends CountrySettings {
@@ -15,10 +15,6 @@ export interface AmountMask extends CountrySettings {
    * separator is a comma.
    */
   ownThousandSeparator?: string;
-}
-
-export function getPrecision(ticker: string): number {
-  return isFiatTicker(ticker) ? decimals.FIAT_DECIMALS : decimals.CRYPTO_DECIMALS_EXT;
 }
 
 export const getMask = (ticker: string): AmountMask => ({

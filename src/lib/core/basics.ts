@@ -1,8 +1,10 @@
 /**
  * Constants about countries, money and identity, for both this library and the shared constants object, which
- * merges these records into one. The strings are codes of the back end unless noted. This file has no
- * imports, so that any module can import it.
+ * merges these records into one. The strings are codes of the back end unless noted. This file imports only
+ * `countries.ts`, which loads nothing else, so that any module can import it.
  */
+
+import { accountCountries, chileWithoutAccounts, countries } from './countries';
 
 export const countryCodes = {
   ARGENTINA: 'AR',
@@ -14,15 +16,14 @@ export const countryCodes = {
   SPAIN: 'ES',
 } as const;
 
-const { ARGENTINA, BRAZIL, MEXICO, COLOMBIA, URUGUAY, CHILE, SPAIN } = countryCodes;
+const { ARGENTINA, BRAZIL, MEXICO, COLOMBIA, URUGUAY } = countryCodes;
 
 export const countryLists = {
-  /** Countries for which the sign-up has steps of its own. */
+  // The application doesn't read the next two lists, so a new country needs no entry in them.
   AVAILABLE_COUNTRIES: [ARGENTINA, MEXICO, BRAZIL, COLOMBIA, URUGUAY],
-  /** Countries with an identity validation of their own. */
   VALIDATION_COUNTRIES: [BRAZIL, MEXICO, ARGENTINA, COLOMBIA, URUGUAY],
-  /** Countries with "global" accounts, for which some flows, such as selling, have other screens. */
-  GLOBAL: [MEXICO, URUGUAY, SPAIN, CHILE],
+  /** Countries in which a sale is paid out at once, see `isGlobal` in `countries.ts`. */
+  GLOBAL: [...accountCountries.filter((code) => countries[code].isGlobal), chileWithoutAccounts],
   ZELTO_EARN_COUNTRIES: [BRAZIL],
   ALL_COUNTRIES: 'ALL_COUNTRIES',
   AR_LOCALIZATION: 'ar',
@@ -32,14 +33,17 @@ export const countryLists = {
 export const Decimal = { Comma: ',', Dot: '.' } as const;
 export type Decimal = (typeof Decimal)[keyof typeof Decimal];
 
+const countriesWith = (decimal: Decimal) =>
+  accountCountries.filter((code) => countries[code].numbers.decimalSeparator === decimal);
+
 /** Separators of prices by country. Countries that aren't listed use the separators of the first row. */
 export const COUNTRIES_PRICE = [
   {
     decimal: Decimal.Comma,
     thousands: Decimal.Dot,
-    countries: [ARGENTINA, BRAZIL, COLOMBIA, URUGUAY, SPAIN, CHILE],
+    countries: [...countriesWith(Decimal.Comma), chileWithoutAccounts],
   },
-  { decimal: Decimal.Dot, thousands: Decimal.Comma, countries: [MEXICO] },
+  { decimal: Decimal.Dot, thousands: Decimal.Comma, countries: countriesWith(Decimal.Dot) },
 ] as const;
 
 export const decimals = {

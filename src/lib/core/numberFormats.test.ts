@@ -62,6 +62,7 @@ test.each([
   ['ES', 'EUR', '€ 1.234.567,89', 'EUR 1.234.567,89', 'es-AR'],
   ['MX', 'MXN', '$ 1,234,567.89', '1,234,567.89 MXN', 'es-MX'],
   ['UY', 'UYU', '$ 1.234.567,89', 'UYU 1.234.567,89', 'es-AR'],
+  ['CL', 'CLP', '$ 1.234.567,89', 'CLP 1.234.567,89', 'es-AR'],
   [undefined, 'USD', '$ 1.234.567,89', '1.234.567,89 USD', 'es-AR'],
 ])('in %s all amounts in %s have the same style', (country, currency, money, amount, dateTimeFormat) => {
   const listener = jest.fn();

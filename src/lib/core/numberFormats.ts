@@ -1,6 +1,7 @@
 import {
   amount,
   Configs,
+  Currency,
   currencyUtils,
   Decimal,
   date as dates,
@@ -8,7 +9,8 @@ import {
   toPlainDigits,
   truncateDecimals,
 } from '@zelto/core-library';
-import { COUNTRIES_PRICE, countryCodes, decimals, fiatLists, fiatRecords, tickers } from './basics';
+import { decimals, fiatLists, tickers } from './basics';
+import { chileWithoutAccounts, defaultCountry, findCountry, type NumberStyle } from './countries';
 
 export const {
   amountFormat,
@@ -18,21 +20,15 @@ export const {
   fiatAmountExtFormat,
   percentageAmountFormat,
   fiatToCrypto,
-  cryptoToFiat,
 } = amount;
+export const { isFiatTicker } = Currency;
 
 type Amount = number | string | null | undefined;
 
 /** How numbers are written in a country. This doesn't depend on the language of the interface. */
-export interface CountrySettings {
-  thousandSeparator: string;
-  decimalSeparator: string;
-  /** Symbol of the country's money. */
-  currencyMoney: string;
-  /** Locale tag for dates. */
-  dateTimeFormat: string;
-  /** Locale tag for the amounts of the core library. */
-  locale: string;
+export interface CountrySettings extends NumberStyle {
+  /** Decimals of the customer's own money. */
+  moneyDecimals: number;
   /** Whether the currency's code stands before the amount: "BTC 0,5" instead of "0,5 BTC". */
   isCodeFirst: boolean;
 }
@@ -40,26 +36,18 @@ export interface CountrySettings {
 /** In Spanish a space stands before the sign: "1,65 %". */
 let percentSign = '%';
 
-type Tags = Pick<CountrySettings, 'currencyMoney' | 'dateTimeFormat' | 'locale'>;
+const chilean: NumberStyle = { ...defaultCountry.numbers, locale: 'es-CL' };
 
-const argentina: Tags = { currencyMoney: '$', dateTimeFormat: 'es-AR', locale: 'es-AR' };
-const tagsByCountry: Readonly<Record<string, Tags>> = {
-  [countryCodes.BRAZIL]: { currencyMoney: 'R$', dateTimeFormat: 'pt-BR', locale: 'pt-BR' },
-  [countryCodes.MEXICO]: { ...argentina, dateTimeFormat: 'es-MX', locale: 'es-MX' },
-  [countryCodes.SPAIN]: { ...argentina, currencyMoney: '€', locale: 'es-ES' },
-  [countryCodes.COLOMBIA]: { ...argentina, locale: 'es-CO' },
-  [countryCodes.URUGUAY]: { ...argentina, locale: 'es-UY' },
-  [countryCodes.CHILE]: { ...argentina, locale: 'es-CL' },
-};
-
-/** Returns how a country writes numbers. Countries that the exchange doesn't serve get Argentina's style. */
-export function getSettingByCountry(country: string | null | undefined): CountrySettings {
-  const { decimal, thousands } =
-    COUNTRIES_PRICE.find(({ countries }) => (countries as readonly unknown[]).includes(country)) ??
-    COUNTRIES_PRICE[0];
-  const tags = tagsByCountry[country ?? ''] ?? argentina;
-  const isCodeFirst = currencyUtils.LOCALE_STYLES[tags.locale]?.isTickerFirst ?? false;
-  return { ...tags, thousandSeparator: thousands, decimalSeparator: decimal, isCodeFirst };
+/**
+ * Returns how a country writes numbers, and amounts in the customer's own money (`currency`). Countries that
+ * the exchange doesn't serve get Argentina's style.
+ */
+export function getSettingByCountry(country: string | null | undefined, currency = ''): CountrySettings {
+  const numbers =
+    country === chileWithoutAccounts ? chilean : (findCountry(country) ?? defaultCountry).numbers;
+  const isCodeFirst = currencyUtils.LOCALE_STYLES[numbers.locale]?.isTickerFirst ?? false;
+  const moneyDecimals = Currency.getPrecision(currency, decimals.FIAT_DECIMALS);
+  return { ...numbers, isCodeFirst, moneyDecimals };
 }
 
 let style = getSettingByCountry(undefined);
@@ -135,10 +123,10 @@ export function defineNumberFormat(name: string, options: Partial<NumberFormatOp
 
 /**
  * Sets the country whose style all numbers follow: those in the named formats, in the core library and in
- * amount fields.
+ * amount fields. `currency` is the customer's own money.
  */
-export function userFormatSettings(country: string | null | undefined): CountrySettings {
-  const settings = getSettingByCountry(country);
+export function userFormatSettings(country: string | null | undefined, currency?: string): CountrySettings {
+  const settings = getSettingByCountry(country, currency);
   const { thousandSeparator, decimalSeparator } = settings;
   const separators = { thousandSeparator, decimalSeparator };
   const noSeparators = { thousandSeparator: '', decimalSeparator: '.' };
@@ -147,7 +135,7 @@ export function userFormatSettings(country: string | null | undefined): CountryS
   const cutTo = (places: number) => ({ ...upTo(places), round: false });
 
   const named: Record<NumberFormatName, Partial<NumberFormatOptions>> = {
-    fiatFormat: { ...separators, ticker },
+    fiatFormat: { ...separators, ticker, decimals: settings.moneyDecimals },
     fiatFormatWithoutTicker: separators,
     fiatWithoutFormat: noSeparators,
     countryFormat: separators,
@@ -183,25 +171,39 @@ function roundLate(plain: string, places: number): string {
   return truncateDecimals(rounded, places);
 }
 
-/** Writes a number in a registered format. Empty if it isn't a number or the format isn't registered yet. */
-export function formatNumber(value: Amount, name: NumberFormatName | (string & {})): string {
+/**
+ * Writes a number in a registered format, but with `ownDecimals` if they are given. Empty if it isn't a number
+ * or the format isn't registered yet.
+ */
+export function formatNumber(
+  value: Amount,
+  name: NumberFormatName | (string & {}),
+  ownDecimals?: number,
+): string {
   const format = formats.get(name);
   const plain = toPlainDigits(value);
   if (!format || plain === 'NaN') return '';
-  const digits = format.round ? roundLate(plain, format.decimals) : truncateDecimals(plain, format.decimals);
+  const places = ownDecimals ?? format.decimals;
+  const digits = format.round ? roundLate(plain, places) : truncateDecimals(plain, places);
   const shown = format.addZerosMissing ? digits : amount.removeRudandantZeros(digits);
   return format.ticker + formatDecimal(shown, format.decimalSeparator, format.thousandSeparator);
 }
 
-// The Brazilian real has two tickers: "BR" in its record, and "BRL" in the rest of the application.
-const moneyTickers: readonly string[] = [...currencyUtils.FIAT_CURRENCIES, fiatRecords.BR.ticker];
+/** Converts coins to the customer's own money. */
+export const cryptoToFiat = (coins: Amount, rate: Amount): string | 0 =>
+  amount.cryptoToFiat(coins, rate, style.moneyDecimals);
 
-export const isFiatTicker = (ticker: string): boolean => moneyTickers.includes(ticker);
+/**
+ * Writes an amount of money without its code. Money that the core library doesn't list, such as the card's
+ * credit, has two decimals, and so have coins that are written like money.
+ */
+export const formatMoney = (value: Amount, ticker = ''): string =>
+  formatNumber(value, 'fiatFormatWithoutTicker', Currency.getPrecision(ticker, decimals.FIAT_DECIMALS));
 
-/** Writes an amount with its code. Fiat money has two decimals, coins have up to eight. */
+/** Writes an amount with its code. Fiat money always has all its decimals, coins have up to eight. */
 export const formatAmountWithCode = (value: Amount, code = ''): string =>
   withCurrencyCode(
-    formatNumber(value, isFiatTicker(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'),
+    isFiatTicker(code) ? formatMoney(value, code) : formatNumber(value, 'cryptoExtFormat'),
     code,
   );
 

@@ -1,3 +1,4 @@
+import { type CountryCode, findCountry } from './countries';
 import { type CountryRow, listCountries } from './countryTable';
 import { latinDigits } from './strings';
 
@@ -6,7 +7,9 @@ export interface PhoneCountry extends CountryRow {
   digits: readonly [number, number];
 }
 
-const digitsIn: Readonly<Record<string, readonly [number, number]>> = {
+type Digits = PhoneCountry['digits'];
+
+const digitsIn: Readonly<Record<string, Digits> & Record<CountryCode, Digits>> = {
   AD: [6, 6],
   AR: [11, 11],
   AT: [10, 13],
@@ -60,16 +63,6 @@ const digitsIn: Readonly<Record<string, readonly [number, number]>> = {
 };
 const digitsElsewhere = [5, 10] as const;
 
-/** How mobile numbers begin in the exchange's countries. Landlines are refused: they get no text messages. */
-const mobilesIn: Readonly<Record<string, RegExp>> = {
-  AR: /^9(11|[23])/,
-  BR: /^[1-9][1-9]9/,
-  CO: /^3/,
-  ES: /^[67]/,
-  MX: /^[2-9]/,
-  UY: /^9/,
-};
-
 /** Countries where no zero is dialled before a number. A leading zero is part of the number there. */
 const OWN_ZERO = /^(BF|BJ|CG|CI|TJ)$/;
 
@@ -112,7 +105,7 @@ export function internationalNumber(country: Country, typed: string): string | u
     /^\d+$/.test(number) &&
     number.length >= digits[0] &&
     number.length <= digits[1] &&
-    (mobilesIn[code]?.test(number) ?? true);
+    (findCountry(code)?.mobile.test(number) ?? true);
 
   const [afterPlusCode, afterCode] = [callingCode, callingCode.slice(1)].map((prefix) =>
     written.startsWith(prefix) ? written.slice(prefix.length) : undefined,

@@ -1,5 +1,5 @@
 import { plainStorage } from '@/platform/plainStorage';
-import { countryCodes } from './basics';
+import { defaultCountry, findCountry } from './countries';
 import { domainHost } from './host';
 
 type Flags = Record<string, string | undefined>;
@@ -28,16 +28,10 @@ export function getLocalCurrency(): string | undefined {
   return domainHost().getState().account.data?.currency ?? undefined;
 }
 
-const countriesWithTerms: readonly unknown[] = [
-  countryCodes.BRAZIL,
-  countryCodes.MEXICO,
-  countryCodes.COLOMBIA,
-];
-
-/** Returns the URL of the country's terms page, or of the Argentine one if the country has none. */
+/** Returns the URL of the terms that customers in the country accept when they sign up. */
 export function termsByCountry(country?: string | null): string {
-  const page = countriesWithTerms.includes(country) ? country : countryCodes.ARGENTINA;
-  return `${domainHost().website}/${page?.toLowerCase()}/terms/`;
+  const { pages } = findCountry(country) ?? defaultCountry;
+  return `${domainHost().website}/${pages.signUpTerms}/`;
 }
 
 /**

@@ -1,5 +1,6 @@
 import { leadingNumber, regex, toDecimal, validator } from '@zelto/core-library';
-import { countryCodes, identityDocuments } from './basics';
+import { identityDocuments } from './basics';
+import type { CountryCode } from './countries';
 
 type Validator = validator.Validator;
 const { matching } = validator;
@@ -144,13 +145,15 @@ export function validateIdNumberFromType<E>(
   return documentValidators[type ?? '']?.(value, error);
 }
 
-const countryValidators: Readonly<Record<string, Validator>> = {
-  [countryCodes.ARGENTINA]: validateDNI,
-  [countryCodes.URUGUAY]: validateDIUY,
-  [countryCodes.BRAZIL]: validateCPFOrCNPJ,
-  [countryCodes.MEXICO]: validateCURP,
-  [countryCodes.COLOMBIA]: validateColombiaId,
-};
+const countryValidators: Readonly<Partial<Record<string, Validator>>> = {
+  AR: validateDNI,
+  BR: validateCPFOrCNPJ,
+  CO: validateColombiaId,
+  MX: validateCURP,
+  // Spanish customers enter the number on a web page, which checks it.
+  ES: undefined,
+  UY: validateDIUY,
+} satisfies Record<CountryCode, Validator | undefined>;
 
 export function idNumberValidator<E>(
   country: string | null | undefined,

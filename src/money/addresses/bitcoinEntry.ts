@@ -1,11 +1,12 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { getPrecision } from '@/lib/core/amountMask';
+import { numberStyle } from '@/lib/core/numberFormats';
 
 export const BITCOIN_UNITS = ['BTC', 'sats'] as const;
 type BitcoinUnit = (typeof BITCOIN_UNITS)[number];
 
 const SATOSHIS = 100_000_000;
-const BITCOIN_DECIMALS = 8;
-const MONEY_DECIMALS = 2;
+const BITCOIN_DECIMALS = getPrecision('BTC');
 
 /** An amount of bitcoins, typed in BTC, in satoshis or in the customer's local currency. */
 export interface BitcoinEntry {
@@ -26,7 +27,8 @@ export const emptyBitcoinEntry: BitcoinEntry = { unit: 'BTC', isMoney: false, ty
  * Returns how many decimals can be typed. Satoshis have none, but the field accepts them, so that the screen
  * can explain this.
  */
-export const typedDecimals = ({ isMoney }: BitcoinEntry) => (isMoney ? MONEY_DECIMALS : BITCOIN_DECIMALS);
+export const typedDecimals = ({ isMoney }: BitcoinEntry) =>
+  isMoney ? numberStyle().moneyDecimals : BITCOIN_DECIMALS;
 
 export const hasFractionalSatoshi = ({ unit, isMoney, typed }: BitcoinEntry): boolean =>
   unit === 'sats' && !isMoney && typed.includes('.');
@@ -51,7 +53,9 @@ function writeTyped({ unit, isMoney, bitcoins }: BitcoinEntry, price: Price): st
   if (!isMoney) return (unit === 'sats' ? value.times(SATOSHIS) : value).toFixed();
   const worth = value.times(toDecimal(price));
   // Rounded down, because the whole balance, rounded up, would be more than the customer has.
-  return worth.isFinite() ? worth.toDecimalPlaces(MONEY_DECIMALS, Decimal.ROUND_DOWN).toFixed() : '';
+  return worth.isFinite()
+    ? worth.toDecimalPlaces(numberStyle().moneyDecimals, Decimal.ROUND_DOWN).toFixed()
+    : '';
 }
 
 export function typeBitcoins(entry: BitcoinEntry, typed: string, price: Price): BitcoinEntry {

@@ -1,11 +1,11 @@
-import { formatAmountWithCode, formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
+import { formatAmountWithCode, formatMoney, withCurrencyCode } from '@/lib/core/numberFormats';
 import type { CardBalance } from '@/store/slices/card';
 
 type Amount = string | number | null | undefined;
 
 /** For example "1.234,50 ARS". */
 export const formatFiatText = (amount: Amount, ticker = ''): string =>
-  withCurrencyCode(formatNumber(amount, 'fiatFormatWithoutTicker'), ticker);
+  withCurrencyCode(formatMoney(amount, ticker), ticker);
 
 /** For example "0,00123 BTC". */
 export const formatCryptoText = (amount: Amount, ticker = ''): string => formatAmountWithCode(amount, ticker);

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { formatNumber, isFiatTicker, withCurrencyCode } from '@/lib/core/numberFormats';
+import { formatMoney, formatNumber, isFiatTicker, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
@@ -13,7 +13,7 @@ export interface QuotedAmount {
   withTicker?: boolean;
 }
 
-/** Formats fiat money with its cents and coins with all their decimals. */
+/** Formats fiat money and coins with all their decimals, coins without zeros at their end. */
 export function formatQuoted(
   { value, currency, withTicker = true }: QuotedAmount,
   currencies: readonly CurrencyInfo[],
@@ -22,7 +22,7 @@ export function formatQuoted(
   const currencyInfo = currencies.find(({ ticker }) => ticker === currency);
   // The list of currencies may not be loaded yet.
   const isFiat = currencyInfo ? currencyInfo.type === CurrencyTypes.FIAT : isFiatTicker(currency);
-  const text = formatNumber(value, isFiat ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat');
+  const text = isFiat ? formatMoney(value, currency) : formatNumber(value, 'cryptoExtFormat');
   return withTicker ? withCurrencyCode(text, currency) : text;
 }
 

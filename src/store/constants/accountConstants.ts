@@ -1,3 +1,5 @@
+import { accountCountries, type CountryCode } from '@/lib/core/countries';
+
 export const accountConstants = {
   ACCOUNT_RESET: 'ACCOUNT_RESET',
   GET_ACCOUNT_REQUEST: 'GET_ACCOUNT_REQUEST',
@@ -20,8 +22,10 @@ export const accountConstants = {
 } as const;
 
 /** The countries in which customers can have an account. */
-export const Countries = { AR: 'AR', BR: 'BR', UY: 'UY', ES: 'ES', CO: 'CO', MX: 'MX' } as const;
-export type Countries = (typeof Countries)[keyof typeof Countries];
+export const Countries = Object.fromEntries(accountCountries.map((code) => [code, code])) as {
+  readonly [Code in CountryCode]: Code;
+};
+export type Countries = CountryCode;
 
 /** The kinds of identity validation that an account can have passed. */
 export const KycSchema = { SHORT: 'SHORT', FULL: 'FULL', QUESSA: 'QUESSA' } as const;

@@ -27,6 +27,7 @@ export const personalDataFields = {
 } as const;
 
 export const identity = {
+  // The application reads neither `ID_CARD` nor `JUMIO_COUNTRIES`, so a new country needs no entry in them.
   ID_CARD: { AR: 'DNI', BR: 'CPF/CNPJ', MX: 'CURP' },
   /** Translation key. */
   DI: 'personal_data_document_id_uy',
@@ -56,7 +57,7 @@ const idTypes = new Map([
   ['COL', 'CI'],
 ]);
 
-/** The name of a country's identity document. */
+/** Nothing calls this. The documents of the countries are in `countries.ts`. */
 export const typeIDbyCountry = (country: string): string => idTypes.get(country) ?? 'ID';
 
 export const GENDER_OPTIONS = (t: Translate) => [

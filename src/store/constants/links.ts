@@ -1,3 +1,4 @@
+import { defaultCountry, findCountry } from '@/lib/core/countries';
 import { settings } from '@/settings';
 
 /** Host names, without scheme. */
@@ -13,25 +14,15 @@ export const storeIds = {
   BUNDLE_ID_IOS: settings.storeIds.ios,
 } as const;
 
-const countriesWithPages = ['BR', 'AR', 'MX'];
+const pagesOf = (country?: string | null) => (findCountry(country) ?? defaultCountry).pages;
 
-/** Returns the address of a legal page. Countries without a page of their own get the Argentine one. */
-const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
-  const page = country && countriesWithPages.includes(country) ? country : 'AR';
-  return `${settings.pages.legal}/${name}-${page.toLowerCase()}`;
-};
-
-const accountTerms: Readonly<Record<string, string | undefined>> = {
-  BR: 'br/termos',
-  MX: 'mx/terminos',
-  UY: 'uy/terms',
-  CO: 'co/terms',
-};
+const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) =>
+  `${settings.pages.legal}/${name}-${pagesOf(country).legal}`;
 
 export const TERMS_BY_COUNTRY = legalPage('terms');
 /** The terms of an account, on the public web site. */
-export const ACCOUNT_TERMS_BY_COUNTRY = (country = 'AR') =>
-  `${settings.pages.website}/${accountTerms[country] ?? 'ar/terminos'}/`;
+export const ACCOUNT_TERMS_BY_COUNTRY = (country?: string) =>
+  `${settings.pages.website}/${pagesOf(country).accountTerms}/`;
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
 export const HELP_BY_COUNTRY = (country?: string | null) =>
   !country || country === 'AR'

@@ -17,10 +17,14 @@ interface TransactionExtraData {
   fee_percentage?: string;
   fixed_fee?: string;
   fiat_crypto_conversion_executed?: boolean;
+  /** The reason that the sender has typed for a Lightning payment. Only in the sender's transaction. */
   ln_invoice_desc?: string;
+  /** Written by the back end. No payment request contains it. */
   description?: string;
+  /** The reason that the sender has typed for a transfer to a payment handle. The receiver sees it too. */
   reason?: string;
   provider_txn_id?: string;
+  /** Why the payment of a merchant's QR code has failed. */
   detail?: string;
 }
 

@@ -46,10 +46,13 @@ export function fiatToCrypto(fiat: Convertible, rate: Convertible): string | 0 {
   return crypto.isZero() ? 0 : cryptoAmountExtFormat(crypto.toString());
 }
 
-/** Returns a text with two decimals, 0 if the result is zero, or "NaN" if the amount or rate is missing. */
-export function cryptoToFiat(crypto: Convertible, rate: Convertible): string | 0 {
+/**
+ * Returns a text with this many decimals (two by default), 0 if the result is zero, or "NaN" if the amount or
+ * rate is missing.
+ */
+export function cryptoToFiat(crypto: Convertible, rate: Convertible, decimals?: number): string | 0 {
   const fiat = toDecimal(crypto).times(toDecimal(rate));
-  return fiat.isZero() ? 0 : fiatAmountFormat(fiat.toString());
+  return fiat.isZero() ? 0 : amountFormat(fiat.toString(), decimals);
 }
 
 /** Converts the text of an amount field to plain digits with a decimal point. */

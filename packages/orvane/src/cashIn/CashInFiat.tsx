@@ -1,4 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { Currency } from '@zelto/core-library';
 import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -9,9 +10,9 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { AmountRow } from '../ui/AmountRow';
-import { formatMoney } from '../ui/formats';
+import { formatMoney, formatNumber } from '../ui/formats';
 import { Screen } from '../ui/Screen';
-import { FIAT_DECIMALS, findCashInProblem } from './cashInModel';
+import { findCashInProblem } from './cashInModel';
 import { useCashInTerms } from './useCashInTerms';
 
 /** Screen on which the customer types how much money to spend on the selected network's coin. */
@@ -28,6 +29,7 @@ export default function CashInFiat() {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
   const { balance, least } = terms;
+  const decimals = Currency.getPrecision(currency);
   const problem = findCashInProblem(value, { least, balance });
   // The error "too little" appears only once the customer has finished typing: the first digits of any amount
   // are too little.
@@ -55,7 +57,7 @@ export default function CashInFiat() {
         value={value}
         onChange={setValue}
         onEnd={() => setFinishedValue(value)}
-        decimals={FIAT_DECIMALS}
+        decimals={decimals}
         unit={currency}
       />
       {isErrorShown && (
@@ -63,7 +65,7 @@ export default function CashInFiat() {
           {problem === 'tooMuch'
             ? t('orvane_mobile_cashin_error_insufficient_amount')
             : t('orvane_mobile_cashin_error_amount', {
-                amountLimit: formatMoney(least),
+                amountLimit: formatNumber(least, { decimals, addZerosMissing: true }),
                 currency,
               })}
         </TextView>

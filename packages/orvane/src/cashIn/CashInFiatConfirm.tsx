@@ -32,7 +32,7 @@ export default function CashInFiatConfirm() {
   }
   const { rate, commission, fee } = terms;
   const { symbol } = selectedChain;
-  const figures = calculateCashIn({ amount, commission, networkFee: fee.fee, rate });
+  const figures = calculateCashIn({ amount, commission, networkFee: fee.fee, rate, currency });
   const canConfirm = !figures.isEmpty && address !== undefined && !isOtherNetwork && areFresh;
   const money = (value: string) => formatMoney(value, currency);
   const coins = host.formatAmountWithCode(figures.totalInCoins, symbol);

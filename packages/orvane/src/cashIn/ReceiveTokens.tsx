@@ -1,3 +1,4 @@
+import { Currency } from '@zelto/core-library';
 import { BottomSheet, Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -15,7 +16,7 @@ import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
-import { COIN_DECIMALS, FIAT_DECIMALS, maxTransferAmount, toCoinAmount, toFiatAmount } from './cashInModel';
+import { maxTransferAmount, toCoinAmount, toFiatAmount } from './cashInModel';
 import { useCashIn } from './useCashIn';
 import { useReceivableTokens } from './useReceivableTokens';
 
@@ -36,6 +37,7 @@ export default function ReceiveTokens() {
   const token = held ?? selected;
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
+  const formatFee = host.useTransferFee();
   const { isPending, cashIn } = useCashIn();
   const [typed, setTyped] = useState('');
   /**
@@ -54,13 +56,13 @@ export default function ReceiveTokens() {
     held && isMax
       ? maxTransferAmount({ ...held, totalBalance: Exact.min(held.totalBalance, balanceAtMax).toFixed() })
       : '0';
-  const value = isMax ? (isFiat && toFiatAmount(all, price)) || all : typed;
+  const value = isMax ? (isFiat && toFiatAmount(all, price, money)) || all : typed;
   // "Max" sends the exact number of coins. Converting the rounded amount of money back would leave a small
   // rest.
   const coins = isMax ? all : toCoinAmount({ value, isFiat, token });
   const inCoins = (amount: string) => formatNumber(amount, { code: currency });
   const inMoney = (amount: string) => {
-    const worth = toFiatAmount(amount, price);
+    const worth = toFiatAmount(amount, price, money);
     return worth && formatMoney(worth, money);
   };
   const isTooMuch = tokens !== undefined && (!held || new Exact(coins).gt(most));
@@ -98,10 +100,8 @@ export default function ReceiveTokens() {
   const recipientRow = <LabelledValue text={t('for')} value={recipient} />;
   const feeRow = (
     <LabelledValue
-      text={t('network_fee')}
+      {...formatFee({ fee, currency, worth: inMoney(fee) })}
       icon={<TokenLogo uri={token.image} symbol={currency} size={20} />}
-      value={inCoins(fee)}
-      worth={inMoney(fee)}
       onHelp={isReviewing ? undefined : () => setExplanationOpen(true)}
     />
   );
@@ -147,7 +147,7 @@ export default function ReceiveTokens() {
         label={t('orvane_mobile_receive_tokens')}
         value={value}
         onChange={changeAmount}
-        decimals={isFiat ? FIAT_DECIMALS : COIN_DECIMALS}
+        decimals={Currency.getPrecision(isFiat ? money : currency)}
         unit={isFiat ? money : currency}
         isDisabled={isPending}
         icon={<TokenLogo uri={token.image} symbol={currency} size={24} />}

@@ -32,7 +32,7 @@ export default function SelectTokensToReceive() {
         {t('orvane_mobile_receive_select_token_subtitle')}
       </TextView>
       {tokens.map((token) => {
-        const worth = toFiatAmount(token.totalBalance, token.price);
+        const worth = toFiatAmount(token.totalBalance, token.price, money);
         return (
           <ListItem
             key={token.currency}

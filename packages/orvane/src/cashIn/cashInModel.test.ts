@@ -13,7 +13,13 @@ test('neither a lone decimal point nor zero counts as an amount', () => {
 });
 
 test('calculates the fees and the coins of a purchase, and notices when no coins are left', () => {
-  const order = { amount: '10000', commission: '1.5', networkFee: '0.0005', rate: '2000000' };
+  const order = {
+    amount: '10000',
+    commission: '1.5',
+    networkFee: '0.0005',
+    rate: '2000000',
+    currency: 'ARS',
+  };
   expect(calculateCashIn(order)).toEqual({
     walletCommission: '150.00',
     networkFeeInFiat: '1000.00',
@@ -25,7 +31,7 @@ test('calculates the fees and the coins of a purchase, and notices when no coins
 });
 
 test('the smallest allowed purchase still yields coins, and a smaller one is refused', () => {
-  const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000' };
+  const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000', currency: 'ARS' };
   const least = minPurchaseAmount(100, terms);
   expect(minPurchaseAmount(5000, terms)).toBe('5000');
   expect(calculateCashIn({ ...terms, amount: least }).totalInCoins).toBe('0.00000001');

@@ -1,9 +1,9 @@
+import { Currency } from '@zelto/core-library';
 import { Exact, isAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
 import { type ExchangeBalance, type NetworkToken, type Rate, rateOf } from '../core/exchangeReads';
 
-export const FIAT_DECIMALS = 2;
-export const COIN_DECIMALS = 8;
+const COIN_DECIMALS = Currency.CRYPTO_DECIMALS_EXT;
 
 type Figure = InstanceType<typeof Exact>;
 
@@ -14,6 +14,8 @@ interface Terms {
   networkFee: string;
   /** Price of one coin, in the account's currency. */
   rate: string;
+  /** The account's currency. */
+  currency: string;
 }
 
 interface Order extends Terms {
@@ -25,10 +27,11 @@ interface Order extends Terms {
  * Returns the smallest amount that can be spent on coins, in the account's currency. This is the exchange's
  * minimum, or more if the fees would otherwise leave less than the smallest unit of the coin.
  */
-export function minPurchaseAmount(limit: number, { commission, networkFee, rate }: Terms): string {
+export function minPurchaseAmount(limit: number, { commission, networkFee, rate, currency }: Terms): string {
   const smallest = new Exact(10).pow(-COIN_DECIMALS).plus(networkFee).times(rate);
   const withCommission = smallest.div(new Exact(1).minus(new Exact(commission).div(100)));
-  return Exact.max(limit, withCommission.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_UP)).toFixed();
+  const least = withCommission.toDecimalPlaces(Currency.getPrecision(currency), Exact.ROUND_UP);
+  return Exact.max(limit, least).toFixed();
 }
 
 /** Returns why a typed amount can't be spent; undefined if it can, or if no amount is typed yet. */
@@ -39,14 +42,15 @@ export function findCashInProblem(value: string, { least, balance }: { least: st
 }
 
 /**
- * Splits a purchase into its fees and the coins that arrive. Rounds as the exchange does: fees to cents,
- * coins down to their smallest unit.
+ * Splits a purchase into its fees and the coins that arrive. Rounds as the exchange does: fees to the nearest
+ * smallest unit of the money, coins down to theirs.
  */
-export function calculateCashIn({ amount, commission, networkFee, rate }: Order) {
-  const inCents = (value: Figure) => value.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_HALF_UP);
-  const money = (value: Figure) => value.toFixed(FIAT_DECIMALS);
-  const walletCommission = inCents(new Exact(amount).times(commission).div(100));
-  const networkFeeInFiat = inCents(new Exact(networkFee).times(rate));
+export function calculateCashIn({ amount, commission, networkFee, rate, currency }: Order) {
+  const decimals = Currency.getPrecision(currency);
+  const inUnits = (value: Figure) => value.toDecimalPlaces(decimals, Exact.ROUND_HALF_UP);
+  const money = (value: Figure) => value.toFixed(decimals);
+  const walletCommission = inUnits(new Exact(amount).times(commission).div(100));
+  const networkFeeInFiat = inUnits(new Exact(networkFee).times(rate));
   const bought = new Exact(amount).minus(walletCommission);
   const totalInFiat = bought.minus(networkFeeInFiat);
   const totalInCoins = bought
@@ -131,5 +135,5 @@ export function toCoinAmount({ value, isFiat, token }: Transfer): string {
 export const maxTransferAmount = ({ totalBalance, fee }: ReceivableToken): string =>
   new Exact(totalBalance).minus(fee).toFixed();
 
-export const toFiatAmount = (coins: string, price: string | undefined): string | undefined =>
-  price && new Exact(coins).times(price).toFixed(FIAT_DECIMALS);
+export const toFiatAmount = (coins: string, price: string | undefined, money: string): string | undefined =>
+  price && new Exact(coins).times(price).toFixed(Currency.getPrecision(money));

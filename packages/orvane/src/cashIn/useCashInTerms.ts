@@ -37,7 +37,7 @@ export function useCashInTerms(isLive = false) {
       ?.limits.min_amount ?? 0;
   const balance = balances.data?.find((held) => held.currency === currency)?.amount ?? '0';
   const { fee } = networkFee;
-  const order = rate && commission && fee ? { rate, commission, fee } : undefined;
+  const order = rate && commission && fee ? { rate, commission, fee, currency } : undefined;
   return {
     currency,
     terms: balances.data &&

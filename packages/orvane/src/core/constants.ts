@@ -1,3 +1,4 @@
+import type { country } from '@zelto/core-library';
 import { host } from '../host';
 
 /** The whole wallet identifies a chain by its decimal id, as a string. */
@@ -63,10 +64,16 @@ export const LIMIT = {
   NFT_ASSETS: 5,
 } as const;
 
-const COUNTRIES_WITH_TERMS = ['ar', 'br', 'mx'];
+/** The wallet's terms by country. Some countries use Argentina's. */
+const terms: Partial<Record<string, string>> = {
+  AR: 'ar',
+  BR: 'br',
+  CO: 'ar',
+  ES: 'ar',
+  MX: 'mx',
+  UY: 'ar',
+} satisfies Record<country.CountryCode, string>;
 
-/** Returns the URL of the wallet's terms and privacy page. Countries without one get Argentina's. */
-export function TERMS_PRIVACY_BY_COUNTRY(country = ''): string {
-  const code = country.toLowerCase();
-  return `${host.settings.terms}/${COUNTRIES_WITH_TERMS.includes(code) ? code : 'ar'}/zelto-orvane/`;
-}
+/** Returns the URL of the wallet's terms and privacy page. */
+export const TERMS_PRIVACY_BY_COUNTRY = (code = ''): string =>
+  `${host.settings.terms}/${terms[code.toUpperCase()] ?? 'ar'}/zelto-orvane/`;

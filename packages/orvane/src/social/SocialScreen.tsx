@@ -32,7 +32,7 @@ const createSocialHost = (routeKey: string): SocialHost => ({
   site: host.settings.social.site,
 });
 
-/** Frame of each screen of the social feed. Connects the feed to the wallet. */
+/** Frame of the social feed's screens in the Web3 wallet. Connects the feed to the wallet. */
 export function SocialScreen({ children }: { children: ReactNode }) {
   const styles = useThemeAwareObject(createStyles);
   const { key } = useRoute();

@@ -1,4 +1,4 @@
-import { string } from '@zelto/core-library';
+import { Currency, string } from '@zelto/core-library';
 import { Exact } from '../core/amounts';
 import { host } from '../host';
 
@@ -33,9 +33,13 @@ export function formatNumber(
 /** Formats an amount that the customer confirms, with all its digits. */
 export const formatAll = (amount: string, code?: string): string => host.formatAmountWithCode(amount, code);
 
-/** Formats an amount of money, always with two decimals. */
+/** Formats an amount of money with all its decimals: two if its currency isn't known. */
 export const formatMoney = (value: number | string, code?: string): string =>
-  formatNumber(value, { decimals: 2, addZerosMissing: true, code });
+  formatNumber(value, {
+    decimals: Currency.getPrecision(code ?? '', Currency.FIAT_DECIMALS),
+    addZerosMissing: true,
+    code,
+  });
 
 type Amount = number | string | null | undefined;
 

@@ -10,7 +10,7 @@ declare module '@/app/shared/routes' {
     ChangeUser: undefined;
     FreezeAccount: { jwt: string };
     /** `token` is a code to show in place of the device's own. */
-    TokenGenerator: { token?: string } | undefined;
+    TokenGenerator: { token?: string; fromSettings?: boolean } | undefined;
     Error: undefined;
     ErrorLimitsModal: { detail: string };
     ErrorHandler: undefined;

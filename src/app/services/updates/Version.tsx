@@ -6,7 +6,10 @@ import { updateApp } from '@/assets/bitmaps/shell';
 import { Layout } from '@/components/Layout';
 import { openStore } from './useForceUpdate';
 
-/** Screen that offers the newest version. Only links lead to it. */
+/**
+ * Screen that offers the newest version. Nothing opens this screen at present; `ForceUpdate` asks customers
+ * to update.
+ */
 export default function Version() {
   const { t } = useTranslation();
   return (

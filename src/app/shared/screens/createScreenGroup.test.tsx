@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { errorMonitoring } from '@/platform/errorMonitoring';
 import { navigationRef, openRoute } from '../navigation';
 import { createScreenGroup } from './createScreenGroup';
 import { lazyScreen } from './lazyScreen';
@@ -22,9 +23,10 @@ const { screens } = createScreenGroup({
 
 test.each([
   [{ id: '7' }, 'Result'],
-  [{ id: '' }, 'Home'],
+  [{ id: '', code: 'private' }, 'Home'],
   [undefined, 'Home'],
 ])('a screen that needs an id, opened with %j, shows: %s', async (params, shown) => {
+  const report = jest.spyOn(errorMonitoring, 'report').mockReset();
   await render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
@@ -37,4 +39,6 @@ test.each([
   await act(async () => openRoute({ name: 'SwapResult' as string, params }));
   expect(await screen.findByText(shown)).toBeOnTheScreen();
   expect(navigationRef.getRootState()?.routes).toHaveLength(shown === 'Home' ? 1 : 2);
+  const missing = [[new Error('SwapResult was opened without id'), 'navigation']];
+  expect(report.mock.calls).toEqual(shown === 'Home' ? missing : []);
 });

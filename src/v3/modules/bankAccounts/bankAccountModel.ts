@@ -1,4 +1,5 @@
 import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
+import { type CountryCode, findCountry } from '@/lib/core/countries';
 import { stripSeparators, updateDigitsField } from '@/lib/core/digits';
 import { cleanName } from '@/lib/core/strings';
 import {
@@ -95,8 +96,8 @@ const numberOfUpTo = (max: number): FormField => ({
   max,
 });
 
-/** Fields of the form by the customer's country. In other countries no bank account can be added. */
-const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>> = {
+/** Fields of the form by the customer's country. In a country without fields no bank account can be added. */
+const fieldsByCountry: Readonly<Partial<Record<string, readonly FormField[]>>> = {
   AR: [
     {
       field: 'owner_id_number',
@@ -137,31 +138,28 @@ const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>
   // Accounts of the state's bank, the largest in Uruguay, have 14 digits.
   UY: [listedBank, type, numberOfUpTo(14)],
   MX: [listedBank, type, { ...numberOfUpTo(20), labelKey: 'detail_bank_account_number_mx' }],
-};
+  ES: [],
+} satisfies Record<CountryCode, readonly FormField[]>;
 
 export const getFieldsByCountry = (country = ''): readonly FormField[] => fieldsByCountry[country] ?? [];
 
 const currentAccount = { labelKey: 'current_bank_account', value: 'corriente' };
 const savings = { labelKey: 'savings_bank_account', value: 'ahorro' };
-const typesByCountry: Readonly<Record<string, { labelKey: string; value: string }[] | undefined>> = {
+type AccountType = typeof savings;
+const typesByCountry: Readonly<Partial<Record<string, AccountType[]>>> = {
   AR: [currentAccount, savings],
   CO: [currentAccount, savings],
   MX: [currentAccount, savings],
   BR: [currentAccount, { labelKey: 'br_poupanca_bank_account', value: 'poupanca' }],
   UY: [currentAccount, { labelKey: 'savings_bank_account_uy', value: 'ahorro' }],
-};
+  ES: [],
+} satisfies Record<CountryCode, AccountType[]>;
 
 export const accountTypesOf = (country = '') => typesByCountry[country] ?? [];
 
-const idTypes: Readonly<Record<string, string | undefined>> = {
-  AR: 'DNI',
-  CO: 'CC',
-  BR: 'CPF',
-  UY: 'CI',
-  MX: 'CURP',
-};
-
-export const getIdTypes = (country = ''): string => idTypes[country] ?? '';
+/** Returns the owner's kind of document. Empty in countries where no bank account can be added. */
+export const getIdTypes = (country = ''): string =>
+  (getFieldsByCountry(country).length > 0 && findCountry(country)?.document) || '';
 
 /** Returns how a field is marked while the customer fills it in. An empty field isn't an error yet. */
 export function inputTypeOf(
@@ -208,11 +206,14 @@ export function bankAccountDetailRows(
 ): AccountSheetRow[] {
   const { owner_id_number } = account;
   const owner_id_type = kindOfDocument(account.owner_id_type, owner_id_number);
-  const firstRowByCountry: Readonly<Record<string, AccountSheetRow | undefined>> = {
+  const firstRowByCountry: Readonly<Partial<Record<string, AccountSheetRow>>> = {
     AR: { icon: 'Key', title: t('cbu'), value: formatAccountNumber(accountNumberOf(account)) },
     BR: { icon: 'Key', title: t('account_number'), value: account.bank_account_number },
     MX: { icon: 'List', title: t('type_of_account'), value: t(account.bank_account_type) },
-  };
+    CO: undefined,
+    ES: undefined,
+    UY: undefined,
+  } satisfies Record<CountryCode, AccountSheetRow | undefined>;
   const firstRow = firstRowByCountry[country ?? ''];
   return [
     ...(firstRow ? [firstRow] : []),

@@ -20,8 +20,10 @@ test.each([
   expect(findBuyProblem({ amount, limit, gateway, balance: '2000' })).toEqual(problem);
 });
 
+const pair = { ticker: 'BTC', moneyTicker: 'ARS' };
+
 test('spends what is left after the fee, or the whole amount if another coin pays the fee', () => {
-  const terms = { fee: '1.5', alternativeFee: '0.75', alternativeRate: '50' };
+  const terms = { ...pair, fee: '1.5', alternativeFee: '0.75', alternativeRate: '50' };
   expect(calculatePurchase({ ...terms, amount: '1000', rate: '20000000' })).toEqual({
     fee: '15',
     received: '985',
@@ -34,6 +36,7 @@ test('spends what is left after the fee, or the whole amount if another coin pay
 
 test('the price with fee converts an amount into the coins that arrive', () => {
   const { crypto } = calculatePurchase({
+    ...pair,
     amount: '1000',
     fee: '5',
     rate: '20',

@@ -1,5 +1,7 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { getPrecision } from '@/lib/core/amountMask';
 import { calculateFee, feeInCoins } from '@/money/fees';
+import type { Fees } from '@/money/gateways/gatewayActions';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Purchase {
@@ -34,13 +36,12 @@ export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): B
   return undefined;
 }
 
-interface Terms {
+interface Terms extends Fees {
   /** What the customer pays, in the account's currency. */
   amount: string;
-  /** In percent. */
-  fee: string;
-  /** In percent, if another coin pays the fee. */
-  alternativeFee: string;
+  moneyTicker: string;
+  /** The coin that is bought. */
+  ticker: string;
   /** Price of the coin that is bought. `alternativeRate` is the price of the coin that can pay the fee. */
   rate: string;
   alternativeRate: string;
@@ -55,15 +56,13 @@ export const priceWithFee = (rate: string | number, fee: string): string =>
     .div(toDecimal(1).minus(toDecimal(fee).div(100)))
     .toString();
 
-const COIN_DECIMALS = 8;
-
 /** Returns the fee, the money left after it (`received`) and the coins that this money buys (`crypto`). */
-export function calculatePurchase({ amount, fee, alternativeFee, rate, alternativeRate }: Terms) {
+export function calculatePurchase({ amount, moneyTicker, ticker, rate, alternativeRate, ...fees }: Terms) {
   const coinsFor = (money: Decimal) =>
-    money.div(rate).toDecimalPlaces(COIN_DECIMALS, Decimal.ROUND_DOWN).toFixed();
-  const { fee: feeAmount, rest } = calculateFee(amount, fee, 'money');
+    money.div(rate).toDecimalPlaces(getPrecision(ticker), Decimal.ROUND_DOWN).toFixed();
+  const { fee, rest } = calculateFee(amount, fees.fee, moneyTicker);
   return {
-    fee: feeAmount.toFixed(),
+    fee: fee.toFixed(),
     received: rest.toFixed(),
     crypto: coinsFor(rest),
     /**
@@ -71,7 +70,7 @@ export function calculatePurchase({ amount, fee, alternativeFee, rate, alternati
      * bought.
      */
     alternative: {
-      fee: feeInCoins(amount, alternativeFee, alternativeRate)?.toFixed(),
+      fee: feeInCoins(amount, fees.alternativeFee, alternativeRate, fees.alternativeTicker ?? '')?.toFixed(),
       received: amount,
       crypto: coinsFor(toDecimal(amount)),
     },

@@ -58,9 +58,10 @@ export function useBuyCryptoConfirm() {
     promise &&
     fees &&
     calculatePurchase({
+      ...fees,
       amount,
-      fee: fees.fee,
-      alternativeFee: fees.alternativeFee,
+      moneyTicker: money,
+      ticker: currency,
       rate: promise.buy_rate,
       alternativeRate: promise.alt_sell_rate,
     });

@@ -41,7 +41,7 @@ export function useBuyCryptoDirectBuyAmount() {
   const [dialogFees, setDialogFees] = useState<typeof fees>();
   if (dialogFees && !isSame(dialogFees, fees)) setDialogFees(undefined);
   const rate = shown?.price?.buy_rate;
-  const { fee } = calculateFee(amount, fees?.fee ?? 0, 'money');
+  const { fee } = calculateFee(amount, fees?.fee ?? 0, localCurrency);
   const { isCreating, create } = useCreateTransaction();
 
   const openPayment = (transaction: Transaction) => {
@@ -85,8 +85,7 @@ export function useBuyCryptoDirectBuyAmount() {
     rate: rate && fees && priceWithFee(rate, fees.fee),
     fees,
     loadState,
-    /** Formatted, with its currency. */
-    fee: format({ value: fee.toFixed(), currency: localCurrency }),
+    fee: { percentage: fees?.fee, fee: fee.toFixed(), currency: localCurrency },
     error,
     errorText,
     isCreating,

@@ -86,7 +86,9 @@ test.each([
   ['0.5', false],
 ])('withdrawing %s of 0.5 is too much if only 0.3 is left: %s', (amount, isTooMuch) => {
   const left = { ...investment, crypto_amount: '0.3' };
-  expect(calculateWithdrawal({ amount, balance: '0.50000000', investment: left }).isTooMuch).toBe(isTooMuch);
+  expect(
+    calculateWithdrawal({ coin: 'DAI', amount, balance: '0.50000000', investment: left }).isTooMuch,
+  ).toBe(isTooMuch);
 });
 
 test('the estimate for a year is the yield less the service fee', () => {

@@ -91,6 +91,7 @@ export function estimateYearlyYield(
 }
 
 interface Withdrawal {
+  coin: string;
   /** As the customer typed it. `balance` is what the investment held at that time. */
   amount: string;
   balance: string;
@@ -102,18 +103,18 @@ interface Withdrawal {
  * Calculates what a withdrawal takes from the investment and what the customer receives. If the customer
  * withdraws everything, this includes yields that were added after the amount was typed.
  */
-export function calculateWithdrawal({ amount, balance, investment }: Withdrawal) {
+export function calculateWithdrawal({ coin, amount, balance, investment }: Withdrawal) {
   const invested = amountFormat(investment?.crypto_amount ?? 0);
   const isAll = isWholeBalance(amount, balance) || isWholeBalance(amount, invested);
   const taken = isAll ? invested : amount;
-  const { rest: received, fee } = calculateFee(taken, investment?.carry_fee ?? 0, 'coins');
+  const { rest: received, fee } = calculateFee(taken, investment?.carry_fee ?? 0, coin);
   const left = toDecimal(invested).minus(taken);
   /** Whether the investment no longer holds enough, for example after a withdrawal on another device. */
   const isTooMuch = left.lt(0) || toDecimal(taken).isZero();
   return { isAll, taken, received, fee, left, isTooMuch };
 }
 
-interface Order extends Withdrawal {
+interface Order extends Omit<Withdrawal, 'coin'> {
   isCashin: boolean;
   crypto: string;
   protocol: string;
@@ -128,10 +129,11 @@ interface DefiRequest {
 
 /** Builds the request. Returns undefined for a withdrawal without an investment. */
 export function buildDefiRequest(order: Order): DefiRequest | undefined {
-  const { isCashin, amount, crypto, protocol, investment } = order;
+  const { isCashin, amount, protocol, investment } = order;
+  const coin = removeFirstWord(order.crypto);
   if (!investment) {
     const body = {
-      currency: removeFirstWord(crypto),
+      currency: coin,
       provider: protocol.toUpperCase(),
       crypto_amount: Number(amount),
     };
@@ -147,7 +149,7 @@ export function buildDefiRequest(order: Order): DefiRequest | undefined {
       transactionType: TYPES.INCREMENT_INVESTMENT,
     };
   }
-  const { isAll, received } = calculateWithdrawal(order);
+  const { isAll, received } = calculateWithdrawal({ ...order, coin });
   return {
     url: endpoints.getDeFiRemoveAndDecrementInvestment,
     body: { investment: id, crypto_amount: received.toNumber(), complete_withdrawal: isAll },

@@ -84,8 +84,8 @@ export function isWithinLimits(amount: string, limits: ActionLimit['limits'] | u
 }
 
 /**
- * Returns what a payment costs in the balance's currency. `rate` is the amount of the payment's currency that
- * one unit of the balance's currency buys.
+ * Returns what a payment costs in `currency`, that of the balance. `rate` is the amount of the payment's
+ * currency that one unit of the balance's currency buys.
  */
-export const costOf = (amount: number, rate: string | number): Decimal =>
-  roundToUnit(toDecimal(amount).div(rate), 'coins');
+export const costOf = (amount: number, rate: string | number, currency: string): Decimal =>
+  roundToUnit(toDecimal(amount).div(rate), currency);

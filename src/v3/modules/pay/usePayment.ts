@@ -77,7 +77,7 @@ export function usePayment() {
     requestQuote();
   }, [currency, dispatch, requestQuote]);
 
-  const cost = quote && costOf(toAmount, quote.rate);
+  const cost = quote && costOf(toAmount, quote.rate, currency);
 
   async function pay(): Promise<PaymentResult> {
     const promise = take();

@@ -1,5 +1,5 @@
 import { fiatLists, tickers } from '@/lib/core/basics';
-import { formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
+import { formatMoney, formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
 import type { PromotionResponse } from '@/store/slices/promotion';
 
 const { ZLT, USDT, USDC, ZQD } = tickers;
@@ -12,12 +12,14 @@ const WITH_CENTS: readonly string[] = [
 ];
 
 /**
- * Formats a reward. Currencies in `WITH_CENTS` have two decimals. Other coins have more, because a hundredth
- * of one can be worth a lot.
+ * Formats a reward. Currencies in `WITH_CENTS` are written like money. Other coins have more decimals, because
+ * a hundredth of one can be worth a lot.
  */
 function formatReward({ reward_amount_crypto, reward_currency = '' }: PromotionResponse): string {
-  const format = WITH_CENTS.includes(reward_currency) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat';
-  return withCurrencyCode(formatNumber(reward_amount_crypto, format), reward_currency);
+  const amount = WITH_CENTS.includes(reward_currency)
+    ? formatMoney(reward_amount_crypto, reward_currency)
+    : formatNumber(reward_amount_crypto, 'cryptoExtFormat');
+  return withCurrencyCode(amount, reward_currency);
 }
 
 type PromotionStage = 'entry' | 'success' | 'pending';

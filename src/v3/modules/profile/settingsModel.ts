@@ -1,8 +1,10 @@
 import type { NorvelaSvgName } from '@zelto/norvela';
+import type { KnownDestination } from '@/app/shared/navigation';
 import { countryCodes, kycSchemas } from '@/lib/core/basics';
 import { deepLinks } from '@/store/constants/links';
 import { operationGroups } from '@/store/constants/operations';
 import type { OfferedAction } from '@/store/slices/currencies';
+import { SettingsEvents } from './services/settingsEvents';
 
 /** Data that decides which rows a customer sees. */
 export interface SettingsFacts {
@@ -36,11 +38,25 @@ const hasPromotions = (facts: SettingsFacts) =>
   isCountryKnown(facts) && facts.country !== COLOMBIA && facts.country !== SPAIN;
 const isUnverified = (facts: SettingsFacts) => isCountryKnown(facts) && !facts.isAllowed;
 
+/** What a row can do besides opening a screen. `useSettings` has a function for each. */
+export type RowAction =
+  | 'openCvu'
+  | 'openUsdAccount'
+  | 'openReserves'
+  | 'openReferrals'
+  | 'openPromotion'
+  | 'openHelp'
+  | 'openTerms';
+
 interface Row {
   name: string;
   group: 'account' | 'preferences' | 'security' | 'general';
   titleKey: string;
   icon: NorvelaSvgName;
+  /** The screen that a press opens, or another action. With `control`, the row ends in a control instead. */
+  press: KnownDestination | RowAction | 'control';
+  /** Analytics event of a press. Two actions send one themselves: `openUsdAccount` and `openPromotion`. */
+  event?: string;
   isShown?: (facts: SettingsFacts) => boolean;
 }
 
@@ -50,6 +66,7 @@ const rows = [
     group: 'account',
     titleKey: 'settings_verify_account',
     icon: 'Check',
+    press: { name: 'AccountState' },
     isShown: (facts) => isCountryKnown(facts) && !facts.isFullValidated,
   },
   {
@@ -57,6 +74,8 @@ const rows = [
     group: 'account',
     titleKey: 'personal_data',
     icon: 'Person',
+    press: { name: 'SettingsPersonalData' },
+    event: SettingsEvents.SELECT_PROFILE_PERSONAL_DATA,
     isShown: (facts) => !isUnverified(facts),
   },
   {
@@ -64,6 +83,8 @@ const rows = [
     group: 'account',
     titleKey: 'settings_personal_data_row_non_validate',
     icon: 'Person',
+    press: { name: 'SettingsPersonalData' },
+    event: SettingsEvents.SELECT_PROFILE_PERSONAL_DATA,
     isShown: isUnverified,
   },
   {
@@ -71,6 +92,8 @@ const rows = [
     group: 'account',
     titleKey: 'cvu',
     icon: 'Key',
+    press: 'openCvu',
+    event: SettingsEvents.SELECT_PROFILE_CVU,
     isShown: (facts) => facts.hasCvu && isArgentine(facts),
   },
   {
@@ -78,6 +101,7 @@ const rows = [
     group: 'account',
     titleKey: 'bank_account_create_usd_settings_title',
     icon: 'Money',
+    press: 'openUsdAccount',
     isShown: ({ hasUsdAccount, hasUsdBeta }) => hasUsdAccount || hasUsdBeta,
   },
   {
@@ -85,16 +109,32 @@ const rows = [
     group: 'account',
     titleKey: 'deposit_currency_title',
     icon: 'CurrencyExchange',
+    press: 'control',
     isShown: (facts) =>
       isCountryKnown(facts) && facts.hasDepositConversion && hasOfferedAction(facts, 'DEPOSIT_CONVERSION'),
   },
-  { name: 'reference-currency', group: 'account', titleKey: 'reference_currency_title', icon: 'Eye' },
-  { name: 'change-password', group: 'account', titleKey: 'change_password', icon: 'Key' },
+  {
+    name: 'reference-currency',
+    group: 'account',
+    titleKey: 'reference_currency_title',
+    icon: 'Eye',
+    press: 'control',
+  },
+  {
+    name: 'change-password',
+    group: 'account',
+    titleKey: 'change_password',
+    icon: 'Key',
+    press: { name: 'ChangePasswordSteps' },
+    event: SettingsEvents.SELECT_PROFILE_CHANGE_PASSWORD,
+  },
   {
     name: 'bank-accounts',
     group: 'account',
     titleKey: 'bank_accounts',
     icon: 'Bank',
+    press: { name: 'AccountsList' },
+    event: SettingsEvents.SELECT_PROFILE_BANK_ACCOUNT,
     isShown: (facts) => hasOfferedAction(facts, ...operationGroups.BANKS_ACTIONS),
   },
   {
@@ -102,6 +142,8 @@ const rows = [
     group: 'account',
     titleKey: 'registered_person',
     icon: 'RespInscripto',
+    press: { name: 'RegTaxPayer' },
+    event: SettingsEvents.SELECT_PROFILE_AFIP_CONDITION,
     isShown: isArgentine,
   },
   {
@@ -109,14 +151,17 @@ const rows = [
     group: 'account',
     titleKey: 'limits',
     icon: 'DoNotDisturbOn',
+    press: { name: 'Limits' },
+    event: SettingsEvents.SELECT_PROFILE_LIMITS,
     isShown: ({ hasLimits, isAllowed }) => hasLimits && isAllowed,
   },
-  { name: 'language', group: 'preferences', titleKey: 'language', icon: 'Language' },
+  { name: 'language', group: 'preferences', titleKey: 'language', icon: 'Language', press: 'control' },
   {
     name: 'dark-mode',
     group: 'preferences',
     titleKey: 'profile_dark_mode_row_title',
     icon: 'DarkMode',
+    press: 'control',
     isShown: ({ hasDarkMode }) => hasDarkMode,
   },
   {
@@ -124,6 +169,8 @@ const rows = [
     group: 'security',
     titleKey: 'check_token_generator',
     icon: 'ZeltoCode',
+    press: { name: 'TokenGenerator', params: { fromSettings: true } },
+    event: SettingsEvents.SELECT_PROFILE_SECURITY,
     isShown: ({ hasGenerator }) => hasGenerator,
   },
   {
@@ -131,14 +178,30 @@ const rows = [
     group: 'security',
     titleKey: 'settings-row-title-proof-of-reserves',
     icon: 'Credits',
+    press: 'openReserves',
+    event: SettingsEvents.SELECT_PROFILE_PROOF_OF_RESERVE,
   },
-  { name: 'unlock', group: 'security', titleKey: 'unlock_method', icon: 'Lock' },
-  { name: '2fa', group: 'security', titleKey: 'double_authentication_factor', icon: 'Hashtag' },
+  {
+    name: 'unlock',
+    group: 'security',
+    titleKey: 'unlock_method',
+    icon: 'Lock',
+    press: { name: 'UnlockSettings' },
+  },
+  {
+    name: '2fa',
+    group: 'security',
+    titleKey: 'double_authentication_factor',
+    icon: 'Hashtag',
+    press: { name: 'ListMethods2fa' },
+  },
   {
     name: 'referrals',
     group: 'general',
     titleKey: 'referrals',
     icon: 'Contacts',
+    press: 'openReferrals',
+    event: SettingsEvents.SELECT_PROFILE_REFERRALS,
     isShown: (facts) =>
       facts.hasReferrals &&
       facts.hasReferralAddress &&
@@ -150,26 +213,46 @@ const rows = [
     group: 'general',
     titleKey: 'promotions_settings_label',
     icon: 'LocalActivity',
+    press: 'openPromotion',
     isShown: hasPromotions,
   },
-  { name: 'help', group: 'general', titleKey: 'help_center', icon: 'Question' },
-  { name: 'terms', group: 'general', titleKey: 'disclaimer', icon: 'Note' },
-  { name: 'ticket', group: 'general', titleKey: 'send_question', icon: 'ChatBubble' },
+  { name: 'help', group: 'general', titleKey: 'help_center', icon: 'Question', press: 'openHelp' },
+  {
+    name: 'terms',
+    group: 'general',
+    titleKey: 'disclaimer',
+    icon: 'Note',
+    press: 'openTerms',
+    event: SettingsEvents.SELECT_PROFILE_TYC,
+  },
+  {
+    name: 'ticket',
+    group: 'general',
+    titleKey: 'send_question',
+    icon: 'ChatBubble',
+    press: { name: 'SupportSubmitTicket' },
+    event: SettingsEvents.SELECT_PROFILE_SUPPORT,
+  },
   {
     name: 'disassociate',
     group: 'general',
     titleKey: 'sign_out_account',
     icon: 'Error',
+    press: { name: 'SettingsDisassociateAccount' },
+    event: SettingsEvents.SELECT_PROFILE_ELIMINATE,
     isShown: isArgentine,
   },
 ] as const satisfies readonly Row[];
 
-type SettingsRow = (typeof rows)[number];
-export type RowName = SettingsRow['name'];
+type AnyRow = (typeof rows)[number];
+export type RowName = AnyRow['name'];
+/** Names of the rows that end in a control of their own. */
+export type ControlRowName = Extract<AnyRow, { press: 'control' }>['name'];
+export type SettingsRow = Row & { name: RowName };
 
 /** Returns the rows of a group that the customer sees, in display order. */
 export const getVisibleRows = (group: Row['group'], facts: SettingsFacts): SettingsRow[] =>
-  rows.filter((row) => row.group === group && (!('isShown' in row) || row.isShown(facts)));
+  rows.filter((row: SettingsRow) => row.group === group && (!row.isShown || row.isShown(facts)));
 
 /**
  * Screens that a link to the profile may open. Anybody can write such a link, so only the screens that the

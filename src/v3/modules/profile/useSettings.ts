@@ -8,7 +8,6 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
-import type { RouteName } from '@/app/shared/routes';
 import { signOff } from '@/app/shared/signOff';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { requireValidation } from '@/app/shared/validationPrompt';
@@ -26,7 +25,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { SettingsEvents } from './services/settingsEvents';
-import { isLinkableScreen, type RowName, type SettingsFacts } from './settingsModel';
+import { isLinkableScreen, type RowAction, type SettingsFacts, type SettingsRow } from './settingsModel';
 
 /** Dialogs and bottom sheets that open over the profile. */
 type SettingsSheet = 'logout' | 'promotion' | 'reserves' | 'beta';
@@ -98,51 +97,35 @@ export function useSettings() {
     dispatch(opsReset());
   });
 
-  const open = (name: RouteName, event?: string, params?: object) => () => {
-    if (event) logEvent(actionEvent(event));
-    openRoute({ name, params });
-  };
-  const openPage = (address: string, event?: string) => () => {
-    if (event) logEvent(actionEvent(event));
+  const openPage = (address: string) => {
     Linking.openURL(address).catch(() => undefined);
-  };
-  const openCvu = () => {
-    logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_CVU));
-    dispatch(requireValidation('full', () => navigationService.navigate('CvuInfo', { fromProfile: true })));
   };
   const openUsdAccount = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_DEPOSIT_USD_ACCOUNT));
     if (facts.hasUsdAccount) validateAndNavigateBankAccount();
     else setSheet('beta');
   };
-  const openReferrals = () => {
-    open('Referrals', SettingsEvents.SELECT_PROFILE_REFERRALS)();
-    EventsManager.getEvents()?.open_referrals('settings');
-  };
-
-  /** What each row does when pressed. Rows that are missing here have a control of their own. */
-  const press: Partial<Record<RowName, () => void>> = {
-    'account-state': open('AccountState'),
-    'personal-data': open('SettingsPersonalData', SettingsEvents.SELECT_PROFILE_PERSONAL_DATA),
-    cvu: openCvu,
-    'savings-account': () => dispatch(requireValidation('full', openUsdAccount)),
-    'change-password': open('ChangePasswordSteps', SettingsEvents.SELECT_PROFILE_CHANGE_PASSWORD),
-    'bank-accounts': open('AccountsList', SettingsEvents.SELECT_PROFILE_BANK_ACCOUNT),
-    'tax-payer': open('RegTaxPayer', SettingsEvents.SELECT_PROFILE_AFIP_CONDITION),
-    limits: open('Limits', SettingsEvents.SELECT_PROFILE_LIMITS),
-    generator: open('TokenGenerator', SettingsEvents.SELECT_PROFILE_SECURITY, { fromSettings: true }),
-    'prooft-of-reserves': () => {
-      logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_PROOF_OF_RESERVE));
-      setSheet('reserves');
+  const actions: Record<RowAction, () => void> = {
+    openCvu: () =>
+      dispatch(requireValidation('full', () => navigationService.navigate('CvuInfo', { fromProfile: true }))),
+    openUsdAccount: () => dispatch(requireValidation('full', openUsdAccount)),
+    openReserves: () => setSheet('reserves'),
+    openReferrals: () => {
+      openRoute({ name: 'Referrals' });
+      EventsManager.getEvents()?.open_referrals('settings');
     },
-    unlock: open('UnlockSettings'),
-    '2fa': open('ListMethods2fa'),
-    referrals: openReferrals,
-    promo: openPromotion,
-    help: openPage(HELP_BY_COUNTRY(facts.country)),
-    terms: openPage(ACCOUNT_TERMS_BY_COUNTRY(facts.country), SettingsEvents.SELECT_PROFILE_TYC),
-    ticket: open('SupportSubmitTicket', SettingsEvents.SELECT_PROFILE_SUPPORT),
-    disassociate: open('SettingsDisassociateAccount', SettingsEvents.SELECT_PROFILE_ELIMINATE),
+    openPromotion,
+    openHelp: () => openPage(HELP_BY_COUNTRY(facts.country)),
+    openTerms: () => openPage(ACCOUNT_TERMS_BY_COUNTRY(facts.country)),
+  };
+  /** Returns what a press on the row does, or undefined if the row has a control of its own. */
+  const getPress = ({ press, event }: SettingsRow) => {
+    if (press === 'control') return undefined;
+    return () => {
+      if (event) logEvent(actionEvent(event));
+      if (typeof press === 'string') actions[press]();
+      else openRoute(press);
+    };
   };
 
   return {
@@ -150,7 +133,7 @@ export function useSettings() {
     /** Whether some rows may be missing, because the data that decides about them couldn't be loaded. */
     isIncomplete: loadState.state === 'error',
     readFacts: loadState.retry,
-    press,
+    getPress,
     sheet,
     openSheet: setSheet,
     closeSheet: () => {

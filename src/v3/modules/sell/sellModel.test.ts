@@ -6,7 +6,7 @@ const limitOf = (limits: object, remaining: object = {}) =>
     limits: { min_amount: -1, max_amount: -1, ...limits },
     remaining: { daily_amount: -1, monthly_amount: -1, annual_amount: -1, ...remaining },
   }) as ActionLimit;
-const sale = { amount: '1010', crypto: '1', fee: '1', balance: '1', limit: limitOf({}) };
+const sale = { amount: '1010', crypto: '1', moneyTicker: 'ARS', fee: '1', balance: '1', limit: limitOf({}) };
 
 test.each([
   ['none within the limits', sale, []],
@@ -40,6 +40,7 @@ test('the fee can be paid in reward coins only if enough of them are left after 
   const priced = {
     crypto: '10',
     ticker: 'BTC',
+    moneyTicker: 'ARS',
     fee: '1',
     alternativeFee: '0.75',
     rate: '100',

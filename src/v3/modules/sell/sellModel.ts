@@ -6,6 +6,7 @@ interface Sale {
   /** `amount` in the customer's money and `crypto` in coins, both in plain digits. */
   amount: string;
   crypto: string;
+  moneyTicker: string;
   /** In percent. */
   fee: string;
   /** Empty while it isn't known. */
@@ -31,13 +32,13 @@ function largestSale({ limits, remaining }: ActionLimit): number | undefined {
 }
 
 /** Returns every reason why a sale isn't possible. The minimum applies to what is left after the fee. */
-export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale): SellProblem[] {
+export function findSellProblems({ amount, crypto, moneyTicker, fee, balance, limit }: Sale): SellProblem[] {
   const money = toDecimal(amount);
   if (money.isZero() && toDecimal(crypto).isZero()) return [];
   const problems: SellProblem[] = [];
   const minimum =
     limit && limit.limits.min_amount > 0
-      ? calculateFee(money, fee, 'money').fee.plus(limit.limits.min_amount)
+      ? calculateFee(money, fee, moneyTicker).fee.plus(limit.limits.min_amount)
       : undefined;
   if (minimum && money.lt(minimum))
     problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: minimum.toFixed() });
@@ -60,6 +61,7 @@ export function findUsedUpLimitKey(limit: ActionLimit | undefined) {
 interface PricedSale {
   crypto: string;
   ticker: string;
+  moneyTicker: string;
   fee: string;
   /** The fee if it is paid in the reward coin. */
   alternativeFee: string;
@@ -72,15 +74,15 @@ interface PricedSale {
 
 /** Returns the amounts of a sale at the promised price. */
 export function calculateSale(sale: PricedSale) {
-  const { amount, fee, rest } = calculateProceeds(sale.crypto, sale.rate, sale.fee);
-  const inReward = feeInCoins(amount, sale.alternativeFee, sale.rewardRate);
+  const { amount, fee, rest } = calculateProceeds(sale.crypto, sale.rate, sale.fee, sale.moneyTicker);
+  const inReward = feeInCoins(amount, sale.alternativeFee, sale.rewardRate, sale.rewardTicker);
   // Coins that are being sold can't pay the fee as well.
   const left = toDecimal(sale.rewardBalance).minus(sale.ticker === sale.rewardTicker ? sale.crypto : 0);
   return {
     amount: amount.toFixed(),
     fee: fee.toFixed(),
     total: rest.toFixed(),
-    alternativeFee: calculateFee(amount, sale.alternativeFee, 'money').fee.toFixed(),
+    alternativeFee: calculateFee(amount, sale.alternativeFee, sale.moneyTicker).fee.toFixed(),
     /** The fee in reward coins; undefined if they have no price. */
     inReward: inReward?.toFixed(),
     isRewardEnough: inReward !== undefined && left.gte(inReward),

@@ -70,9 +70,13 @@ export interface SendOrder {
   total: string;
   network: CurrencyNetwork['network'];
   networkName: string;
-  /** Empty on networks without memos. */
+  /**
+   * Names the receiver's account at an exchange, on networks where many customers share an address. Everyone
+   * can read it. Empty on networks without memos.
+   */
   memo: string;
-  description: string;
+  /** The reason that the customer has typed for a Lightning payment. Sent as `ln_invoice_desc`. */
+  reason: string;
 }
 
 /** The smallest amount of a coin that can be sent. */
@@ -112,7 +116,7 @@ export function createOrder(params: SendParams, record: CurrencyNetwork): SendOr
     // Removes blanks and invisible characters, which copying can add. With them, the coins wouldn't reach the
     // receiver.
     memo: record.network.use_memo ? cleanInput(params.memo ?? '') : '',
-    description: params.ln_invoice_desc ?? '',
+    reason: params.ln_invoice_desc ?? '',
   };
 }
 
@@ -125,7 +129,7 @@ export const buildSendRequest = (order: SendOrder, otp_code?: string) => ({
   gateway_data: {
     network: order.network.code,
     ...(order.memo && { memo_id: order.memo }),
-    ...(order.description && { ln_invoice_desc: order.description }),
+    ...(order.reason && { ln_invoice_desc: order.reason }),
   },
   ...(otp_code && { otp_code }),
   network_fee: order.fee,

@@ -46,7 +46,7 @@ const host: Omit<SocialHost, 'leave'> = {
   site: settings.social.site,
 };
 
-/** Frame of every screen of the social feed, with the feed's name as its title. */
+/** Frame of the social feed's screens outside the Web3 wallet, with the feed's name as the title. */
 export function SocialScreen({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

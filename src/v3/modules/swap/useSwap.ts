@@ -7,6 +7,7 @@ import { createApi } from '@/api/request/createApi';
 import { logEvent } from '@/app/shared/analytics';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getPrecision } from '@/lib/core/amountMask';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
@@ -71,10 +72,13 @@ export function useSwap() {
       : undefined;
   const usesAlternative = useAltCurrency && alternative !== undefined;
   const { getCurrencyInfo } = useCurrencies();
-  /** Formats a calculated amount of fiat money with two decimals. A typed amount is returned unchanged. */
+  /** Formats a calculated amount of fiat money with all its decimals. A typed amount is returned unchanged. */
   const priced = (side: CurrencySwapType, amount: string) => {
-    const isMoney = getCurrencyInfo(entry.currencies[side] ?? '')?.type === CurrencyTypes.FIAT;
-    return isMoney && side !== entry.typed ? toDecimal(amount).toFixed(2, Decimal.ROUND_DOWN) : amount;
+    const currency = entry.currencies[side] ?? '';
+    const isMoney = getCurrencyInfo(currency)?.type === CurrencyTypes.FIAT;
+    return isMoney && side !== entry.typed
+      ? toDecimal(amount).toFixed(getPrecision(currency), Decimal.ROUND_DOWN)
+      : amount;
   };
   const amounts = promiseData
     ? { FROM: priced('FROM', quote.amountToSend), TO: priced('TO', quote.amountToReceive) }

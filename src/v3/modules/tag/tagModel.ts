@@ -1,4 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { getPrecision } from '@/lib/core/amountMask';
 import { worthOf } from '@/money/prices/pricesModel';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit } from '@/store/slices/limits';
@@ -67,7 +68,7 @@ export function tagCurrencyRows({ tickers, balances, rates, local, sameRate }: H
     if (!balance) return [];
     const rateFiat = ticker === local ? sameRate : rates.find((rate) => rate.ticker === `${ticker}_${local}`);
     const value = worthOf(balance.amount, rateFiat?.buy_rate);
-    const worth = value && toDecimal(value).toFixed(2);
+    const worth = value && toDecimal(value).toFixed(getPrecision(local));
     const isEmpty = Number(worth ?? balance.amount) === 0;
     return [{ ...balance, rateFiat, worth, isEmpty }];
   });

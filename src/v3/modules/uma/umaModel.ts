@@ -100,7 +100,8 @@ export function describeQuote(pay: UmaPay) {
   return {
     price: received && toDecimal(from_amount).div(received).toSignificantDigits(DECIMALS).toFixed(),
     percentage: percentage?.toDecimalPlaces(2).toFixed(),
-    fee: received && percentage && calculateFee(received, percentage, 'coins').fee.toFixed(),
+    // The recipient's service takes the fee in bitcoin, whatever currency arrives.
+    fee: received && percentage && calculateFee(received, percentage, 'BTC').fee.toFixed(),
   };
 }
 

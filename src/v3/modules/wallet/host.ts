@@ -31,6 +31,7 @@ import { formatAmount, updateAmountField } from '@/lib/core/amountMask';
 import { formatPercent, numberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
@@ -149,6 +150,13 @@ export const walletHost: WalletHost = {
   formatAmountWithCode: (plain, code) => withCurrencyCode(formatAmount(plain, numberStyle()), code),
   usePrice: () => useMoneyFormat().price,
   formatPercent,
+  useTransferFee() {
+    const { getFeeRow } = useFeeFormat('SEND');
+    return (fee) => {
+      const { text, value, value2: worth } = getFeeRow(fee);
+      return { text, value, worth };
+    };
+  },
   updateAmountField: (text, before, precision) =>
     updateAmountField(text, before, { ...numberStyle(), precision }),
   useExchangeMovement() {

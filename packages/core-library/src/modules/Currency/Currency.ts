@@ -1,15 +1,7 @@
-export const FIAT_CURRENCIES = [
-  'ARS',
-  'USD',
-  'EUR',
-  'BRL',
-  'CLP',
-  'COP',
-  'PEN',
-  'MXN',
-  'CRC',
-  'UYU',
-] as const;
+/** All money, with the number of its decimals. */
+const fiatDecimals = { ARS: 2, USD: 2, EUR: 2, BRL: 2, CLP: 2, COP: 2, PEN: 2, MXN: 2, CRC: 2, UYU: 2 };
+
+export const FIAT_CURRENCIES = Object.keys(fiatDecimals) as readonly (keyof typeof fiatDecimals)[];
 
 const tickers = (
   'BTC ETH ARS EUR USD BRL DAI USDC VKT MANA XTN MNK LTC PAXG UNI USDT LINK ZLT AAVE DOGE ZEC AXS MATIC SLP ' +
@@ -32,3 +24,15 @@ export const CRYPTO_DECIMALS = 4;
 export const CRYPTO_DECIMALS_EXT = 8;
 export const FIAT_DECIMALS = 2;
 export const FIAT_DECIMALS_EXT = 4;
+
+/** "BR" is a second ticker of the Brazilian real. */
+const decimalsByTicker = new Map(Object.entries({ ...fiatDecimals, BR: fiatDecimals.BRL }));
+
+export const isFiatTicker = (ticker: string): boolean => decimalsByTicker.has(ticker);
+
+/**
+ * Returns the number of decimals of a currency. Each ticker that isn't in the list of money is a coin. Pass
+ * `coinDecimals` where coins are written with fewer decimals than they have.
+ */
+export const getPrecision = (ticker: string, coinDecimals = CRYPTO_DECIMALS_EXT): number =>
+  decimalsByTicker.get(ticker) ?? coinDecimals;

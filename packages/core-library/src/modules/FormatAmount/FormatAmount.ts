@@ -1,5 +1,6 @@
 import { Configs } from '../../configs.ts';
 import { formatDecimal, truncateDecimals } from '../../decimal.ts';
+import { FIAT_DECIMALS, getPrecision } from '../Currency/Currency.ts';
 import {
   cryptoAmountExtFormat,
   cryptoAmountFormat,
@@ -35,8 +36,11 @@ export interface FormatAmountOptions {
 const MONEY_TICKERS: ReadonlySet<string> = new Set([...FIAT_CURRENCIES, ...STABLE_CURRENCIES]);
 const { decimalComma, decimalDot } = decimalTypes;
 
-function moneyRule(extended: boolean) {
-  return extended ? fiatAmountExtFormat : fiatAmountFormat;
+function moneyRule(ticker: string, extended: boolean) {
+  if (extended) return fiatAmountExtFormat;
+  // Stablecoins are written with two decimals, like the money to which they are pegged.
+  const decimals = getPrecision(ticker, FIAT_DECIMALS);
+  return (plain: string) => fiatAmountFormat(plain, decimalDot, decimals);
 }
 
 function cryptoRule(plain: string, extended: boolean) {
@@ -63,7 +67,7 @@ export function FormatAmount({
   const group = decimal === decimalComma ? decimalDot : decimalComma;
 
   const plain = plainAmount(amount);
-  const cut = MONEY_TICKERS.has(ticker) ? moneyRule(extended) : cryptoRule(plain, cryptoExtended);
+  const cut = MONEY_TICKERS.has(ticker) ? moneyRule(ticker, extended) : cryptoRule(plain, cryptoExtended);
   const text = withoutDecimals ? truncateDecimals(cut(plain), 0) : cut(plain);
   const shown = formatDecimal(text, decimal, group);
 

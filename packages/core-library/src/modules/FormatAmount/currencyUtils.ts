@@ -92,11 +92,15 @@ export function validateAmount(value: unknown): number {
   return Number(plainAmount(value));
 }
 
-/** Cuts to two decimals. A smaller positive amount keeps its first digit that isn't 0, as in 0.004. */
-export function fiatAmountFormat(value: number | string, separator: string = decimalDot): string {
+/** Cuts to the decimals of money. A smaller positive amount keeps its first digit that isn't 0, as in 0.004. */
+export function fiatAmountFormat(
+  value: number | string,
+  separator: string = decimalDot,
+  decimals: number = FIAT_DECIMALS,
+): string {
   const plain = toPlainDigits(value);
-  const cut = truncateDecimals(plain, FIAT_DECIMALS);
-  if (cut !== '0.00' || !(Number(plain) > 0)) return withSeparator(cut, separator);
+  const cut = truncateDecimals(plain, decimals);
+  if (Number(cut) !== 0 || !(Number(plain) > 0)) return withSeparator(cut, separator);
   const small = /^0\.0*[1-9]/.exec(Number(plain).toFixed(10));
   return withSeparator(small?.[0] ?? cut, separator);
 }

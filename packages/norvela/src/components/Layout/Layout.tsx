@@ -81,7 +81,10 @@ LayoutTitle.displayName = 'Layout.Title';
 LayoutDescription.displayName = 'Layout.Description';
 LayoutButton.displayName = 'Layout.Button';
 
-/** A simple page: an illustration, a title, a description and a button or two in its footer. */
+/**
+ * A simple page: an illustration, a title, a description and a button or two in its footer. No screen uses
+ * this component at present; the frame of a screen is `Layout` in `src/components/`.
+ */
 export const Layout = Object.assign(LayoutBase, {
   Header: LayoutHeader,
   Body: LayoutBody,

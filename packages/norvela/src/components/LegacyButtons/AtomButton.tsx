@@ -17,7 +17,7 @@ interface AtomButtonProps extends Inner, Omit<ViewProps, 'style'> {
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
-/** The frame of fixed size around a `MiniButton`. */
+/** The frame of fixed size around a `MiniButton`. No screen shows this component at present. */
 export function AtomButton({
   buttonStyle,
   stylePressedColor,

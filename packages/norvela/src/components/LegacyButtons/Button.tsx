@@ -74,7 +74,10 @@ export interface ButtonProps {
 
 const labelDefaults = { fontSize: 'SubheadlineL', fontType: 'Bold' } as const;
 
-/** The button of older screens, in colours that don't follow the theme. */
+/**
+ * The button of older screens, in colours that don't follow the theme. No screen shows this button at
+ * present; use `NorvelaButton`.
+ */
 export const Button = memo(function Button({
   text,
   textProps = labelDefaults,

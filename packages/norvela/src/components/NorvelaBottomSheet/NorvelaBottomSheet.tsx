@@ -22,6 +22,7 @@ interface NorvelaBottomSheetProps extends ViewProps {
   children?: ReactNode;
 }
 
+/** No screen shows this component at present; use `BottomSheet`. */
 export function NorvelaBottomSheet({
   show,
   onClose = () => undefined,

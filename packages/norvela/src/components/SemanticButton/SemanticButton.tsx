@@ -30,6 +30,7 @@ function labelKey(name: LegacyColorName, disabled: boolean): TextColorKey | unde
   if (name === 'Gray40') return disabled ? 'disabled' : 'neutralLighter';
 }
 
+/** No screen shows this component at present; use `NorvelaButton`. */
 export const SemanticButton = memo(function SemanticButton({
   semanticType = 'DefaultPrimary_L',
   text,

@@ -111,6 +111,7 @@ interface BubbleProps extends ViewProps {
   widthBubble?: number;
 }
 
+/** Part of `Tooltip`, which no screen shows at present. */
 export function Bubble({
   backgroundColor = 'neutralDarkest',
   text,

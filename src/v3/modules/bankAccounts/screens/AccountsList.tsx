@@ -8,7 +8,7 @@ import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { accountDataSelector } from '@/store/selectors';
 import type { Gateway } from '@/store/slices/gateways';
 
@@ -46,7 +46,7 @@ export default function AccountsList() {
 
 function AccountsListItem({ gateway: { gateway, name: title, actions } }: { gateway: Gateway }) {
   const { t } = useTranslation();
-  const { feeRate } = useMoneyFormat();
+  const { formatFeeRate } = useFeeFormat(WITHDRAWAL);
   const email = useSelector(accountDataSelector)?.mp_email;
   const isMercadoPago = gateway === MERCADOPAGO;
   const destination = ACCOUNTS_LIST_GATEWAYS.get(gateway);
@@ -55,7 +55,7 @@ function AccountsListItem({ gateway: { gateway, name: title, actions } }: { gate
     <ButtonMethod
       item={{ gateway }}
       text={t(title)}
-      text2={`${t('fee')} ${feeRate(fee)}`}
+      text2={formatFeeRate(fee)}
       mark={isMercadoPago ? email || t('accounts_list_mp_not_vinculated_chip') : undefined}
       onPress={!destination || (isMercadoPago && email) ? undefined : () => openRoute(destination)}
     />

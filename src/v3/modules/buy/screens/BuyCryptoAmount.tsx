@@ -17,6 +17,7 @@ import { useFees } from '@/money/gateways/useGateways';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useRate } from '@/money/prices/usePrice';
 import { useTradeData } from '@/money/quotes/useTradeData';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { BuyEvents, trackBuy, trackBuyView } from '../buyEvents';
 import { SelectCryptoBottomSheet } from '../components/SelectCryptoBottomSheet';
@@ -29,7 +30,8 @@ export default function BuyCryptoAmount() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { gateway, currency: selected } = useRouteParams('BuyCryptoAmount');
-  const { amount: formatAmountWithCode, format, feeRate } = useMoneyFormat();
+  const { amount: formatAmountWithCode } = useMoneyFormat();
+  const { formatFeeLine } = useFeeFormat(txn_type);
   const { currency: money, balance } = useAccountBalance();
   const { getCurrencyInfo } = useCurrencies();
   const entry = useRef<CryptoInputHandle>(null);
@@ -59,7 +61,7 @@ export default function BuyCryptoAmount() {
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (!fees) return <LoadingOrError {...loadState} />;
 
-  const { fee } = calculateFee(amount, fees.fee, 'money');
+  const { fee } = calculateFee(amount, fees.fee, money);
   return (
     <Page>
       <AmountEntry
@@ -80,7 +82,7 @@ export default function BuyCryptoAmount() {
         <CurrencyBadges currency={currency} location="buy" />
         {getCurrencyInfo(currency)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')} ${feeRate(fees.fee)}: ${format({ value: fee.toFixed(), currency: money })}`}
+            {formatFeeLine({ percentage: fees.fee, fee: fee.toFixed(), currency: money })}
           </TextView>
         )}
         {errorText ? (

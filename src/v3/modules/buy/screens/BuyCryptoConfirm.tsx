@@ -10,13 +10,15 @@ import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { QuoteCountdown } from '@/components/quotes/QuoteCountdown';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useBuyCryptoConfirm } from '../useBuyCryptoConfirm';
 
 /** Screen on which the customer confirms a purchase at a promised price. */
 export default function BuyCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price, feeRate } = useMoneyFormat();
+  const { format, price } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('BUY');
   useNavigationHeaderTitle('confirm_buy_for');
   const purchase = useBuyCryptoConfirm();
   const { promise, amounts, amount, currency, money, fees, alternative, paidIn } = purchase;
@@ -41,14 +43,9 @@ export default function BuyCryptoConfirm() {
             />
             <Card disabledOnPress style={styles.rows}>
               <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
-              {paidIn ? (
-                <CalculatorRow
-                  text={`${t('zelto_fee')} ${feeRate(paidIn.percentage)}`}
-                  value={format({ value: paidIn.fee, currency: paidIn.currency })}
-                />
-              ) : (
-                <CalculatorRow text={`${t('zelto_fee')} ${feeRate(fees.fee)}`} value={inMoney(amounts.fee)} />
-              )}
+              <CalculatorRow
+                {...getFeeRow(paidIn ?? { percentage: fees.fee, fee: amounts.fee, currency: money })}
+              />
               <CalculatorRow text={t('total_to_receive')} value={inMoney(arriving.received)} />
             </Card>
             {alternative && (

@@ -6,7 +6,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { ConditionsModal } from '@/components/modals/ConditionsModal';
 import { Page } from '@/components/Page';
 import { useTradeData } from '@/money/quotes/useTradeData';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { QuotationInfo } from '../components/QuotationInfo';
 import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
 
@@ -14,7 +14,7 @@ import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
 export default function BuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('cashIn_deposit_amount_input'));
-  const { feeRate } = useMoneyFormat();
+  const { formatFeeLine } = useFeeFormat('BUY');
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, fees, rate, error, errorText } = purchase;
   const { state, retry } = useTradeData();
@@ -31,7 +31,7 @@ export default function BuyCryptoDirectBuyAmount() {
         <QuotationInfo currency={currency} />
         {Number(fees.fee) > 0 && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')} ${feeRate(fees.fee)}: ${purchase.fee}`}
+            {formatFeeLine(purchase.fee)}
           </TextView>
         )}
         {errorText ? (

@@ -14,6 +14,7 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { TransactionStates } from '@/lib/core/transactions';
 import { paymentPageOf } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import type { Transaction } from '@/store/slices/transactions';
@@ -59,7 +60,8 @@ export default function BuyCryptoDirectBuyResult() {
 
 function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoneyFormat();
+  const { format } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('BUY');
   const { fee, total, currency } = transaction;
   const rate = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
   const exchanged = toDecimal(total).minus(toDecimal(fee)).toFixed();
@@ -71,7 +73,7 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
         {formatAmount(total)}
       </TextView>
       <CalculatorRow text={t('cashIn_deposit_amount_text')} value={formatAmount(exchanged)} />
-      <CalculatorRow text={`${t('zelto_fee')} ${feeRate(rate)}`} value={formatAmount(fee)} />
+      <CalculatorRow {...getFeeRow({ percentage: rate, fee, currency })} />
       <CalculatorRow text={t('total')} value={formatAmount(total)} />
       {paymentPage && (
         <NorvelaButton

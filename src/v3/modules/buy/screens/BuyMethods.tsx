@@ -8,7 +8,6 @@ import { requireValidation } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
@@ -16,7 +15,6 @@ import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 /** Screen with the payment methods for a purchase. */
 export default function BuyMethods() {
   const { t } = useTranslation();
-  const { feeRate } = useMoneyFormat();
   const dispatch = useDispatch<AppDispatch>();
   const currency = useRouteParams('BuyMethods')?.currency;
   const money = useSelector(accountCurrencySelector);
@@ -32,10 +30,8 @@ export default function BuyMethods() {
     <MethodsList
       state={state}
       retry={retry}
-      methods={buyAvailableGateways.map(({ gateway, name, actions }) => {
-        const fee = actions.find(({ action }) => action === 'BUY')?.fee;
-        return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
-      })}
+      action="BUY"
+      methods={buyAvailableGateways}
       unavailableText={t('buy_empty_list')}
       onPress={(gateway) => {
         const screen = firstBuyScreen(gateway, currency, money);

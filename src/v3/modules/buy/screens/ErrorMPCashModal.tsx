@@ -1,7 +1,10 @@
 import { navigationService } from '@/app/shared/navigation';
 import { ModalMPCash } from '@/components/modals/ModalMPCash';
 
-/** Dialog that says that the payment code of a cash purchase couldn't be created. */
+/**
+ * Dialog that says that the payment code of a cash purchase couldn't be created. Nothing opens this screen at
+ * present.
+ */
 export default function ErrorMPCashModal() {
   return <ModalMPCash isVisible onPress={() => navigationService.navigateAndReset('BottomTabNavigator')} />;
 }

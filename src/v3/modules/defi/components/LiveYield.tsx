@@ -3,6 +3,7 @@ import { Decimal, formatDecimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SingleLineText } from '@/components/SingleLineText';
+import { getPrecision } from '@/lib/core/amountMask';
 import { isFiatTicker, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { doubleAsterisk, UNKNOWN } from '@/money/amounts';
@@ -16,11 +17,11 @@ interface LiveYieldProps {
   currency: string;
 }
 
-const DIGITS = { money: 2, fewest: 8, most: 13 };
+const DIGITS = { fewest: 8, most: 13 };
 
 /** Returns the number of decimals. Coins get as many as it takes to see a small yield grow. */
 function digitsFor(perSecond: Decimal, currency: string): number {
-  if (isFiatTicker(currency)) return DIGITS.money;
+  if (isFiatTicker(currency)) return getPrecision(currency);
   return perSecond.gt(0) ? Math.min(DIGITS.most, Math.max(DIGITS.fewest, -perSecond.e)) : DIGITS.fewest;
 }
 

@@ -72,7 +72,9 @@ function Confirmation() {
   useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params }));
   if (!shown) return <LoadingOrError {...loadState} />;
   const { terms } = shown;
-  const withdrawal = isCashin ? undefined : calculateWithdrawal({ amount: crypto_amount, balance, ...terms });
+  const withdrawal = isCashin
+    ? undefined
+    : calculateWithdrawal({ coin, amount: crypto_amount, balance, ...terms });
   const amount = withdrawal?.taken ?? crypto_amount;
   return (
     <Page>
@@ -228,7 +230,7 @@ function DefiCashinConfirmList({ opportunity }: Terms) {
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { coin, protocolName } = useDefiPosition(order);
   const { setup = 0, service = 0 } = opportunity?.fees ?? {};
-  const { fee } = calculateFee(order.crypto_amount, setup, 'coins');
+  const { fee } = calculateFee(order.crypto_amount, setup, coin);
   return (
     <>
       <Card disabledOnPress style={styles.facts}>
@@ -269,6 +271,7 @@ function DefiCashoutConfirmList({ investment }: Terms) {
   const { crypto_amount, balance } = order;
   const { coin } = useDefiPosition(order);
   const { isAll, taken, received, fee, left } = calculateWithdrawal({
+    coin,
     amount: crypto_amount,
     balance,
     investment,

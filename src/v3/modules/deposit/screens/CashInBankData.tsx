@@ -10,6 +10,7 @@ import { conditionsOf } from '@/components/bank/ModalTranfer';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
+import type { CountryCode } from '@/lib/core/countries';
 import { formatDocumentNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 
@@ -90,12 +91,15 @@ function useCashInBankData() {
     },
     { items: [{ title: t('holder'), value: account?.owner_name ?? '' }] },
   ];
-  // Only these countries offer deposits to the exchange's bank account.
+  // Countries without rows offer no deposits to the exchange's bank account.
   const rows: Partial<Record<string, BankDataRow[]>> = {
+    AR: [],
     BR: brazilian,
     CO: bankTransferInfoCountryRows,
+    MX: [],
     ES: bankTransferInfoCountryRows,
-  };
+    UY: [],
+  } satisfies Record<CountryCode, BankDataRow[]>;
   return {
     ...load,
     rows: rows[country ?? ''] ?? [],

@@ -16,7 +16,6 @@ import {
 } from '@/components/currencies/depositCurrencyEvents';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector, currenciesSelector, isAccountLoadedSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
@@ -24,19 +23,18 @@ import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 /** Screen that lists the deposit methods. */
 export default function CashInMethods() {
   const { t } = useTranslation();
-  const { feeRate } = useMoneyFormat();
   const { gateways, choose, isEntering, isDepositConversionRowShown, state, retry } = useCashInMethods();
   return (
     <>
       <MethodsList
         state={state}
         retry={retry}
-        methods={gateways.map(({ gateway, name, actions }) => {
-          const fee = `${t('fee')} ${feeRate(actions.find(({ action }) => action === 'DEPOSIT')?.fee)}`;
-          return gateway === BRIDGE
-            ? { gateway, name: t('foreign_account'), detail: `${fee} + ${t('fixed_cost')}` }
-            : { gateway, name, detail: fee };
-        })}
+        action="DEPOSIT"
+        methods={gateways.map((method) =>
+          method.gateway === BRIDGE
+            ? { ...method, name: t('foreign_account'), fixedFee: t('fixed_cost') }
+            : method,
+        )}
         onPress={choose}
         unavailableText={t('cash_in_empty_list')}
       >

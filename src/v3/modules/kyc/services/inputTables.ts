@@ -1,6 +1,10 @@
+import type { CountryCode } from '@/lib/core/countries';
 import { validationConstants } from '@/store/constants/validationConstants';
 
 const { OCCUPATION_INCOME, OCCUPATION_ACTIVITIES, PERSONAL_ACTIVITIES_OTHERS } = validationConstants;
+
+/** Spain has no forms, because its identity check runs on a web page. */
+export type FormCountry = Exclude<CountryCode, 'ES'>;
 
 /** A field of a form. Defines how the field is rendered, validated and sent. */
 export interface InputDefinition {
@@ -68,7 +72,7 @@ export const INPUT_BY_SCHEMA = {
     birthday,
     nationality,
   },
-} satisfies Record<string, InputTable>;
+} satisfies Record<FormCountry, InputTable>;
 
 const addressFields = {
   address_number: { labelKey: 'address_number', ...digits },
@@ -99,7 +103,7 @@ export const INPUT_ADDRESS_BY_SCHEMA = {
     district,
   },
   MX: { ...fullAddressFields, district },
-} satisfies Record<string, InputTable>;
+} satisfies Record<FormCountry, InputTable>;
 
 const OCCUPATION_SCREEN = {
   NET_INCOME: 'net_income',
@@ -122,19 +126,18 @@ export const INPUT_OCCUPATION_BY_SCHEMA = {
   UY: occupation,
   CO: occupation,
   MX: occupation,
-} satisfies Record<string, InputTable>;
+} satisfies Record<FormCountry, InputTable>;
 
 /** Occupations, such as employee, for which the customer also chooses a field of work. */
-export const ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS: readonly string[] = [
-  'AR.3',
-  'AR.4',
-  'MX.1',
-  'CO.3',
-  'BR.3',
-  'BR.4',
-  'UY.1',
-  'UY.2',
-];
+export const ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS: readonly string[] = Object.values({
+  AR: ['AR.3', 'AR.4'],
+  MX: ['MX.1'],
+  CO: ['CO.3'],
+  BR: ['BR.3', 'BR.4'],
+  UY: ['UY.1', 'UY.2'],
+} satisfies Record<FormCountry, string[]>).flat();
 
 /** Countries in which customers declare under oath that their personal data is true. */
-export const ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY: Readonly<Record<string, boolean>> = { MX: true };
+export const ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY: Readonly<Partial<Record<string, boolean>>> = {
+  MX: true,
+};

@@ -2,6 +2,7 @@ import { countryCodes } from '@/lib/core/basics';
 import { identity } from '@/store/constants/identity';
 import type { KycValidation } from '@/store/slices/validation';
 import {
+  type FormCountry,
   INPUT_ADDRESS_BY_SCHEMA,
   INPUT_BY_SCHEMA,
   INPUT_OCCUPATION_BY_SCHEMA,
@@ -37,10 +38,8 @@ export type StepName =
 
 type ProviderKey = keyof typeof identity.PROVIDERS_VALIDATION;
 
-type Country = keyof typeof INPUT_BY_SCHEMA;
-
 interface Schema {
-  country: Country;
+  country: FormCountry;
   steps: readonly (StepName | 'phone')[];
 }
 
@@ -83,7 +82,7 @@ export const schemas: Readonly<Record<string, Schema>> = {
   CO_PERSONAL: { country: 'CO', steps: common },
   MX_PERSONAL: mexican,
   MX_PERSONAL_V2: mexican,
-};
+} satisfies Record<string, Schema> & Record<`${FormCountry}_PERSONAL`, Schema>;
 
 const isShortSchema = (code: string) => code.includes('BR_PERSONAL_SHORT');
 
@@ -135,7 +134,7 @@ export const resolveProvider = (name?: string | null): ProviderKey =>
   isProviderKey(name) && name !== 'ANY' ? name : 'KYC';
 
 const tableFor =
-  (tables: Record<Country, InputTable>, hasForm: (code: string) => boolean = () => true) =>
+  (tables: Record<FormCountry, InputTable>, hasForm: (code: string) => boolean = () => true) =>
   (code = ''): InputTable => {
     const schema = schemas[code];
     return schema && hasForm(code) ? tables[schema.country] : {};

@@ -17,7 +17,10 @@ import type { ReadPayment } from '@/store/slices/pay';
 import { parsePayment } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
-/** Screen that finds a payment by the id that the customer got from the merchant. */
+/**
+ * Screen that finds a payment by the id that the customer got from the merchant. Only tests open this screen
+ * at present; customers pay by QR code, in `Pay`.
+ */
 export default function PayPaymentId() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_payment_id_title'));

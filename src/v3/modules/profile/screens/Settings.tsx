@@ -28,13 +28,13 @@ import { ProfileCard } from '../components/ProfileCard';
 import { SettingsPromotionsModal } from '../components/SettingsPromotionsModal';
 import { TagBanner } from '../components/TagBanner';
 import { SettingsEvents } from '../services/settingsEvents';
-import { getVisibleRows, type RowName } from '../settingsModel';
+import { type ControlRowName, getVisibleRows, type RowName } from '../settingsModel';
 import { useSettings } from '../useSettings';
 
 /** Profile screen: the customer's account, preferences, security settings and help. */
 export default function Settings() {
   const { t } = useTranslation();
-  const { facts, isIncomplete, readFacts, press, sheet, openSheet, closeSheet, logOut } = useSettings();
+  const { facts, isIncomplete, readFacts, getPress, sheet, openSheet, closeSheet, logOut } = useSettings();
   const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const hasExecutive = Boolean(useSelector(quessaSelector).executive);
@@ -56,7 +56,7 @@ export default function Settings() {
           title={t(row.titleKey)}
           icon={row.icon}
           testID={`btn-settings-${row.name}`}
-          onPress={press[row.name]}
+          onPress={getPress(row)}
         >
           {rowEnds[row.name]}
         </ButtonRowSettings>
@@ -121,7 +121,7 @@ const GROUP_TITLES = {
 } as const;
 
 /** Badges and controls at the end of the rows, by row name. */
-const rowEnds: Partial<Record<RowName, ReactNode>> = {
+const rowEnds: Record<ControlRowName, ReactNode> & Partial<Record<RowName, ReactNode>> = {
   'savings-account': <NewChip />,
   'deposit-currency': (
     <DepositCurrencySelector

@@ -20,6 +20,7 @@ import { useInitialOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { calculateFee } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import { fetchConfig } from '@/platform/remoteConfiguration';
@@ -98,7 +99,8 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
-  const { format, feeRate } = useMoneyFormat();
+  const { format } = useMoneyFormat();
+  const { formatFeeLine } = useFeeFormat('SELL');
   const { getCurrencyInfo } = useCurrencies();
   const entry = useRef<CryptoInputHandle>(null);
   const [ticker, setTicker] = useState(initialTicker);
@@ -127,13 +129,14 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const problems = findSellProblems({
     amount: amounts.money,
     crypto: amounts.crypto,
+    moneyTicker: money,
     fee,
     balance,
     limit,
   });
   const usedUp = findUsedUpLimitKey(limit);
   const canUseAll = !usedUp && toDecimal(balance).gt(amounts.crypto);
-  const feeAmount = calculateFee(amounts.money, fee, 'money').fee.toFixed();
+  const feeAmount = calculateFee(amounts.money, fee, money).fee.toFixed();
 
   return (
     <Page>
@@ -173,7 +176,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         ))}
         {problems.length === 0 && getCurrencyInfo(ticker)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')} ${feeRate(fee)}: ${format({ value: feeAmount, currency: money })}`}
+            {formatFeeLine({ percentage: fee, fee: feeAmount, currency: money })}
           </TextView>
         )}
         <CurrencyBadges currency={ticker} location="sell" />

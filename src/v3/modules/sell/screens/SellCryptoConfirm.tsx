@@ -16,6 +16,7 @@ import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
 import { useGuaranteedPrice } from '@/money/quotes/useGuaranteedPrice';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -26,7 +27,8 @@ import { SELL_GATEWAY } from '../useSellTerms';
 /** Confirmation of a sale at a price that the exchange holds for a while. An expired price is renewed. */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price, feeRate } = useMoneyFormat();
+  const { format, price } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('SELL');
   const { crypto, ticker } = useRouteParams('SellCryptoConfirm');
   const money = useSelector(accountCurrencySelector) ?? '';
   const currency_pair = `${ticker}_${money}`;
@@ -59,6 +61,7 @@ export default function SellCryptoConfirm() {
     calculateSale({
       crypto,
       ticker,
+      moneyTicker: money,
       fee: shown.fees.fee,
       alternativeFee: shown.fees.alternativeFee,
       rate: promise.sell_rate,
@@ -133,13 +136,16 @@ export default function SellCryptoConfirm() {
         renewal={{ deadline, error: failure }}
         details={[
           { text: t('sale_amount'), value: inMoney(sale.amount) },
-          { text: `${t('zelto_fee')} ${feeRate(fee)}`, value: inMoney(sale.fee), disabled: paysInZlt },
-          {
-            text: `${t('zelto_fee')} ${feeRate(alternativeFee)}`,
-            value: `${format({ value: sale.inReward, currency: tickers.ZLT })}`,
-            value2: `≈ ${inMoney(sale.alternativeFee)}`,
-            disabled: !paysInZlt,
-          },
+          getFeeRow(
+            paysInZlt
+              ? {
+                  percentage: alternativeFee,
+                  fee: sale.inReward,
+                  currency: tickers.ZLT,
+                  worth: `≈ ${inMoney(sale.alternativeFee)}`,
+                }
+              : { percentage: fee, fee: sale.fee, currency: money },
+          ),
         ]}
         result={{ text: t('total_to_accredit'), value: inMoney(paysInZlt ? sale.amount : sale.total) }}
         enabledFeeZLT={canPayInZlt}

@@ -15,6 +15,7 @@ import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
 import { useRate } from '@/money/prices/usePrice';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
@@ -36,6 +37,7 @@ export default function SendAmountLN() {
 function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('SEND');
   const destination = useRouteParams('SendAmountLN');
   const { currency, address } = destination;
   const [amount, setAmount] = useState<string | undefined>('0');
@@ -83,9 +85,11 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           picture={<NetworkIcon of={record} size={20} />}
         />
         <CalculatorRow
-          text={t('network_fee')}
-          value={format({ value: fee || '0', currency })}
-          value2={price && `≈ ${format({ value: convertToFiat(fee, price), currency: money })}`}
+          {...getFeeRow({
+            fee: fee || '0',
+            currency,
+            worth: price && `≈ ${format({ value: convertToFiat(fee, price), currency: money })}`,
+          })}
         />
         <ReasonInput value={reason} onChange={setReason} />
       </ScrollView>

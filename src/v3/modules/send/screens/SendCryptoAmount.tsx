@@ -15,6 +15,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
 import { useRate } from '@/money/prices/usePrice';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { SendFormLoader } from '../components/SendFormLoader';
@@ -50,6 +51,7 @@ export default function SendCryptoAmount() {
 function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('SEND');
   const destination = useRouteParams('SendCryptoAmount');
   const { currency } = destination;
   const entry = useRef<CryptoInputHandle>(null);
@@ -121,7 +123,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           </View>
         )}
         <View style={styles.costs}>
-          <CalculatorRow text={t('network_fee')} value={formatAmount(fee || '0')} />
+          <CalculatorRow {...getFeeRow({ fee: fee || '0', currency })} />
           <CalculatorRow
             text={t('send_total_to_debit')}
             value={formatAmount(amount.plus(toDecimal(fee)).toFixed())}

@@ -26,6 +26,7 @@ import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { mapConfirmationValue } from '@/money/resources/confirmationValues';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
@@ -85,7 +86,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   const amountToSend =
     requestedAmount && isSendable(requestedAmount, getPrecision(currency)) ? requestedAmount : amount;
   const { shown, loadState, isStillValid } = useConfirmationValues({
-    reason: mapConfirmationValue(receiver, ({ invoice_data }) => invoice_data?.description ?? ''),
+    description: mapConfirmationValue(receiver, ({ invoice_data }) => invoice_data?.description ?? ''),
     order: mapConfirmationValue(
       useSendNetworkInfo({ currency, network }),
       (record) => record && createOrder({ ...asked, amount: amountToSend }, record),
@@ -105,7 +106,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
 
   if (!shown) return <LoadingOrError {...loadState} />;
   if (balance === undefined) return <LoadingOrError {...holding} />;
-  const { order, reason } = shown;
+  const { order, description } = shown;
   if (!order) return <LoadingOrError {...closed} />;
   // While the payment is being sent, the balance may already be lower by its amount.
   if (!creation.isCreating && toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
@@ -114,7 +115,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
     <Summary
       order={order}
       typedWorth={asked.worth}
-      reason={reason}
+      description={description}
       isStillValid={isStillValid}
       {...creation}
     />
@@ -125,17 +126,18 @@ interface SummaryProps extends ReturnType<typeof useCreateTransaction> {
   order: SendOrder;
   /** The amount's value in money, as the previous screen showed it. */
   typedWorth: string | undefined;
-  /** The description in the invoice. */
-  reason: string;
+  /** What the receiver has written into the invoice. */
+  description: string;
   isStillValid: () => Promise<boolean>;
 }
 
 /** Shows an order and sends exactly that order. */
-function Summary({ order, typedWorth, reason, isStillValid, isCreating, create }: SummaryProps) {
+function Summary({ order, typedWorth, description, isStillValid, isCreating, create }: SummaryProps) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('SEND');
   const [isAccepted, setAccepted] = useState(false);
-  const { currency, amount, fee, network, address, memo, description } = order;
+  const { currency, amount, fee, network, address, memo, reason } = order;
   const money = useSelector(accountCurrencySelector) ?? '';
   const rates = useRate(currency, money);
   // The same rate as on the screen where the amount was typed.
@@ -202,8 +204,8 @@ function Summary({ order, typedWorth, reason, isStillValid, isCreating, create }
             {t('validate_memo_required_text')}
           </TextView>
         )}
-        {description ? (
-          <CardRow title={t('txn_row_detail_reason')} subtitle={description} iconName="EditSquare" />
+        {reason ? (
+          <CardRow title={t('txn_row_detail_reason')} subtitle={reason} iconName="EditSquare" />
         ) : null}
         <CardRow
           testID="send-confirm-network"
@@ -212,11 +214,13 @@ function Summary({ order, typedWorth, reason, isStillValid, isCreating, create }
           iconName="Swap"
           onPress={change}
         />
-        {reason ? <CardRow title={t('send_crypto_reason')} subtitle={reason} iconName="Card" /> : null}
+        {description ? (
+          <CardRow title={t('send_crypto_reason')} subtitle={description} iconName="Card" />
+        ) : null}
         <TransactionCalculator
           details={[
             { text: t('amount_to_send', { currency }), value: formatAmount(amount) },
-            { text: t('network_fee'), value: formatAmount(fee), value2: formatWorth(fee) },
+            getFeeRow({ fee, currency, worth: formatWorth(fee) }),
           ]}
           result={{ text: t('send_total_to_debit'), value: formatAmount(order.total) }}
         />

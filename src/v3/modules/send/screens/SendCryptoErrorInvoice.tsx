@@ -9,6 +9,7 @@ import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { networkName } from '@/money/addresses/networks';
 import { useCurrencyNetworks, useSendAddressInfo } from '@/money/addresses/useAddresses';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { CardRow } from '../components/CardRow';
 import { invoiceAmount } from '../sendModel';
@@ -17,6 +18,7 @@ import { invoiceAmount } from '../sendModel';
 export default function SendCryptoErrorInvoice() {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('SEND');
   const { currency, network, address } = useRouteParams('SendCryptoErrorInvoice');
   const { value: addressInfo, loadState: receiver } = useSendAddressInfo({ address, network });
   const { networks, ...fees } = useCurrencyNetworks(currency);
@@ -48,7 +50,7 @@ export default function SendCryptoErrorInvoice() {
         <TransactionCalculator
           details={[
             { text: t('amount_to_send', { currency }), value: formatAmount(amount) },
-            { text: t('network_fee'), value: formatAmount(fee) },
+            getFeeRow({ fee, currency }),
           ]}
           result={{ text: t('send_total_to_debit'), value: formatAmount(total) }}
         />

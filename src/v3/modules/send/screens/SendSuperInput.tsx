@@ -23,7 +23,7 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { accountDataSelector } from '@/store/selectors';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
 import { addAccountRoutes, isGatewaySupported, routeToAmount } from '../superInput/superInputModel';
@@ -129,10 +129,9 @@ export default function SendSuperInput() {
 
 /** Returns a function that writes the fee that a gateway takes for a withdrawal. */
 function useFee() {
-  const { t } = useTranslation();
-  const { feeRate } = useMoneyFormat();
+  const { formatFeeRate } = useFeeFormat('WITHDRAWAL');
   const { all } = useGatewayList();
-  return (gateway: string) => `${t('fee')} ${feeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee)}`;
+  return (gateway: string) => formatFeeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee);
 }
 
 interface DestinationProps {

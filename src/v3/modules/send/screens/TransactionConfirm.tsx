@@ -12,7 +12,8 @@ import { transactionsConstants } from '@/store/constants/transactionsConstants';
 
 /**
  * Confirmation screen for any flow. The flow passes the details to show and the action, which can't be
- * started again while it runs.
+ * started again while it runs. Nothing opens this screen at present; sends are confirmed in
+ * `SendCryptoConfirm`, and sales with the component of the same name in `src/components/transaction/`.
  */
 export default function TransactionConfirm() {
   const params = useRouteParams('TransactionConfirm');

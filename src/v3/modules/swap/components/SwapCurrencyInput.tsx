@@ -12,7 +12,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { InputAmount } from '@/components/amount/InputAmount';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { formatNumber } from '@/lib/core/numberFormats';
+import { formatMoney } from '@/lib/core/numberFormats';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 
 const AMOUNT_MAX_DIGITS = 24;
@@ -65,7 +65,7 @@ export function SwapCurrencyInput({
           value={amount}
           currency={currency}
           maxLength={AMOUNT_MAX_DIGITS}
-          placeholder={formatNumber('0', 'fiatFormatWithoutTicker')}
+          placeholder={formatMoney('0', currency)}
           placeholderTextColor={theme.textColor.neutralLight}
           accessibilityLabel={label}
           onChangeText={onChangeAmount}

@@ -21,6 +21,7 @@ import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { findCountry } from '@/lib/core/countries';
 import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -183,16 +184,10 @@ function Row({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-const privacyPages: Partial<Record<string, string>> = {
-  AR: '/ar/privacy',
-  BR: '/br/privacy',
-  CO: '/co/autorizacion-de-tratamiento-de-datos-personales',
-};
-
 function Privacy() {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
-  const url = `${settings.pages.legal}${privacyPages[country ?? ''] ?? ''}`;
+  const url = `${settings.pages.legal}${findCountry(country)?.pages.umaPrivacy ?? ''}`;
   return (
     <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
       {t('uma_complete_amount_leyend_privacy_policy_text_1')}{' '}

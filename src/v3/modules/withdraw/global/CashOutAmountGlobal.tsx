@@ -15,6 +15,7 @@ import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { calculateFee } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import { findSaleProblem } from './globalModel';
@@ -23,7 +24,8 @@ import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 /** Screen for the number of coins to sell. The proceeds are paid out at once. */
 export default function CashOutAmountGlobal() {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoneyFormat();
+  const { format } = useMoneyFormat();
+  const { formatFeeLine } = useFeeFormat('SELL_AND_WITHDRAW');
   const dispatch = useDispatch();
   const entry = useRef<CryptoInputHandle>(null);
   const { ticker, gateway } = useRouteParams('CashOutAmountGlobal');
@@ -76,12 +78,11 @@ export default function CashOutAmountGlobal() {
           </TextView>
         ) : (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {percentage === 0
-              ? t('no_fee')
-              : `${t('zelto_fee')} ${feeRate(percentage)}: ${format({
-                  value: calculateFee(amount, percentage, 'coins').fee.toFixed(),
-                  currency: ticker,
-                })}`}
+            {formatFeeLine({
+              percentage,
+              fee: calculateFee(amount, percentage, ticker).fee.toFixed(),
+              currency: ticker,
+            })}
           </TextView>
         )}
         {balance !== undefined && Number(balance) > 0 && !toDecimal(amount).eq(balance) && (

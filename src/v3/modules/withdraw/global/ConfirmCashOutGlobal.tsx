@@ -18,6 +18,7 @@ import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
@@ -28,7 +29,8 @@ import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 /** Confirmation of a sale, with its fee and the account that receives the proceeds. */
 export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoneyFormat();
+  const { format } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('SELL_AND_WITHDRAW');
   const params = useRouteParams('ConfirmCashOutGlobal');
   const { ticker, gateway, amount, email = '' } = params;
   const sale = useCashOutGlobalSummary(params);
@@ -76,8 +78,7 @@ export default function ConfirmCashOutGlobal() {
         <View>
           <CalculatorRow text={t('cash_out_global_amount_remove')} value={inCoins(amount)} />
           <CalculatorRow
-            text={`${t('cash_out_global_ commission_zelto')} ${feeRate(sale.percentage)}`}
-            value={`- ${inCoins(sale.fee.toFixed())}`}
+            {...getFeeRow({ percentage: sale.percentage, fee: sale.fee.toFixed(), currency: ticker })}
           />
           <Separator />
           <CalculatorRow

@@ -13,7 +13,6 @@ import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
@@ -23,7 +22,6 @@ import { getAvailableGateways, screenAfterMethod } from './globalModel';
 /** Screen for choosing how a purchase is paid, or a sale is paid out, for accounts without a fiat balance. */
 export default function GlobalMethods() {
   const { t } = useTranslation();
-  const { feeRate } = useMoneyFormat();
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
@@ -60,10 +58,8 @@ export default function GlobalMethods() {
       <MethodsList
         state={state}
         retry={retry}
-        methods={getAvailableGateways(all, operation).map(({ gateway, name, actions }) => {
-          const fee = actions.find((entry) => entry.action === action)?.fee;
-          return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
-        })}
+        action={action === 'SELL' ? action : 'BUY'}
+        methods={getAvailableGateways(all, operation)}
         onPress={next}
         unavailableText={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')}
       />

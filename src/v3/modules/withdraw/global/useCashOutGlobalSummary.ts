@@ -32,13 +32,13 @@ export function useCashOutGlobalSummary({
     account: shown?.account,
     loadState,
     isStillValid,
-    ...calculateFee(amount, percentage ?? 0, 'coins'),
+    ...calculateFee(amount, percentage ?? 0, ticker),
     sellRate,
     /**
      * In the account's own currency, at the current price. The sale itself is booked at the price of the
      * moment when it is made. Undefined without a price.
      */
-    proceeds: sellRate ? calculateProceeds(amount, sellRate, percentage ?? 0) : undefined,
+    proceeds: sellRate ? calculateProceeds(amount, sellRate, percentage ?? 0, money) : undefined,
     paysToMercadoPago,
     /** Whether it is known who receives the money. */
     hasDestination: Boolean(paysToMercadoPago ? email : account),

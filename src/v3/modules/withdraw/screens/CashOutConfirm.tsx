@@ -15,6 +15,7 @@ import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { calculateFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
+import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
@@ -24,7 +25,8 @@ import { DestinyAccountCardDetail } from './DestinyAccountCardDetail';
 /** Confirmation of a withdrawal, with its fee and its destination. */
 export default function CashOutConfirm() {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoneyFormat();
+  const { format } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('WITHDRAWAL');
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
@@ -39,7 +41,7 @@ export default function CashOutConfirm() {
   if (!shown) return <LoadingOrError {...loadState} />;
   const { fees, destination } = shown;
   const percentage = Number(fees.fee);
-  const { fee, rest } = calculateFee(amount, percentage, 'money');
+  const { fee, rest } = calculateFee(amount, percentage, currency);
   const formatAmount = (value: string) => format({ value, currency });
 
   const onPressConfirm = () =>
@@ -72,7 +74,7 @@ export default function CashOutConfirm() {
         {percentage !== 0 && (
           <View>
             <CalculatorRow text={t('amount')} value={formatAmount(amount)} />
-            <CalculatorRow text={`${t('fee')} ${feeRate(percentage)}`} value={formatAmount(fee.toFixed())} />
+            <CalculatorRow {...getFeeRow({ percentage, fee: fee.toFixed(), currency })} />
             <Separator />
             <CalculatorRow text={t('total_to_debit')} value={formatAmount(rest.toFixed())} />
           </View>

@@ -7,7 +7,6 @@ import { requireValidation } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { AppDispatch } from '@/store/store';
 
 /**
@@ -26,23 +25,17 @@ const destinations: Readonly<Record<string, RouteName | undefined>> = {
 export default function CashOutMethods() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { feeRate } = useMoneyFormat();
   const { all, state, retry } = useGatewayList();
   useIdentityCheckGate('withdrawal', 'short');
   const availableGateways = all.filter(
     ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinations[gateway],
   );
-  const describeFee = (fee: string | undefined) =>
-    Number(fee) >= 0 ? `${t('fee')} ${feeRate(fee)}` : undefined;
   return (
     <MethodsList
       state={state}
       retry={retry}
-      methods={availableGateways.map(({ gateway, name, actions }) => ({
-        gateway,
-        name,
-        detail: describeFee(actions.find(({ action }) => action === 'WITHDRAWAL')?.fee),
-      }))}
+      action="WITHDRAWAL"
+      methods={availableGateways}
       onPress={(gateway) => {
         const name = destinations[gateway];
         if (name)

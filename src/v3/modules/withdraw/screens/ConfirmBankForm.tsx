@@ -11,7 +11,10 @@ const LABELLED = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_num
 const isLabelled = (key: string): key is (typeof LABELLED)[number] =>
   (LABELLED as readonly string[]).includes(key);
 
-/** Screen for checking the details of a bank account before it is saved. Any flow can open it. */
+/**
+ * Screen for checking the details of a bank account before it is saved. Any flow can open it. Nothing opens
+ * this screen at present; `BankAccountForm` saves without it.
+ */
 export default function ConfirmBankForm() {
   const { t, data, keys, labels, onConfirm } = useRouteParams('ConfirmBankForm');
   useScreenTitle(t('confirm_info'));

@@ -19,7 +19,10 @@ function useShortValidationInfo() {
   return { isInfoVisible: isEnabled && isShort, toggleInfo: () => setOn(!isEnabled) };
 }
 
-/** Screen that tells customers with a short identity check what the full one unlocks. */
+/**
+ * Screen that tells customers with a short identity check what the full one unlocks. Nothing opens this
+ * screen at present.
+ */
 export default function ShortValidationInfo() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

@@ -53,6 +53,7 @@ function History() {
   );
 }
 
+/** Fills the screen if there are no orders. */
 export function NoOrders() {
   const { t } = useTranslation();
   return (

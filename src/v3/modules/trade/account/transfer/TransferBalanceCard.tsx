@@ -82,7 +82,7 @@ function useProblemText({ problem, minimum, localCurrency }: Transfer): string |
   const texts: Record<TransferProblem, string> = {
     zeros: t('zeltotrade_transfer_consecutive_zeros'),
     separator: t('zeltotrade_cant_finish_with_comma'),
-    minimum: `${t('zeltotrade_buy_order_min_limit')} ${formatWithDecimals(minimum ?? 0, 2, localCurrency)}`,
+    minimum: `${t('zeltotrade_buy_order_min_limit')} ${formatWithDecimals(minimum ?? 0, getPrecision(localCurrency ?? '', 2), localCurrency)}`,
     balance: t('zeltotrade_transfer_insufficient_balance'),
   };
   return problem && texts[problem];

@@ -5,6 +5,7 @@ import {
   getPrecision,
   updateAmountField,
 } from '@/lib/core/amountMask';
+import { isFiatTicker } from '@/lib/core/numberFormats';
 import { formatTruncated } from '@/money/market/formats';
 import { worthOf } from '@/money/prices/pricesModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
@@ -45,10 +46,10 @@ export function getTransferableBalances(
     .sort((one, other) => toDecimal(other.worth ?? 0).comparedTo(toDecimal(one.worth ?? 0)));
 }
 
-/** Formats an amount in the way it can be typed: coins with all their decimals, fiat money with two. */
+/** Formats an amount in the way it can be typed. Coins get no zeros at their end, fiat money does. */
 export function formatTransferAmount({ value, currency }: { value: string; currency: string }): string {
-  const places = getPrecision(currency);
-  return formatTruncated(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
+  const places = isFiatTicker(currency) ? getPrecision(currency) : toDecimal(value).decimalPlaces();
+  return formatTruncated(value, places, currency);
 }
 
 export const EMPTY_AMOUNT: AmountFieldValue = { shown: '', amount: '' };

@@ -1,7 +1,7 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
 import { decimals } from '@/lib/core/basics';
-import { FLOAT_DIGITS, isFiatTicker } from '@/lib/core/numberFormats';
+import { FLOAT_DIGITS } from '@/lib/core/numberFormats';
 import { calculateFee } from '@/money/fees';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { TradePair, ZeltoTradeState } from '@/store/slices/zeltoTrade';
@@ -220,7 +220,7 @@ export function canPlaceOrder(form: OrderValues, context: OrderContext, estimate
  */
 export const getAmountDecimals = ({ base, quote, decimal_places_base }: TradePair) => ({
   amount: Math.max(base.decimal_places, decimal_places_base),
-  total: quote.decimal_places || 2,
+  total: quote.decimal_places || getPrecision(quote.code, decimals.FIAT_DECIMALS),
 });
 
 interface Market {
@@ -266,7 +266,7 @@ export function calculateOrderResult(
     Decimal.ROUND_DOWN,
   );
   const { fee: percent } = fees[isMaker ? 'maker' : 'taker'];
-  const { fee, rest } = calculateFee(grossAmount, percent, isFiatTicker(currency) ? 'money' : 'coins');
+  const { fee, rest } = calculateFee(grossAmount, percent, currency);
   return { estimatedTaxes: fee, amountToReceive: rest };
 }
 

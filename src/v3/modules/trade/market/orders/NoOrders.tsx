@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 
+/** Fills a section of a market screen if there are no orders. */
 export function NoOrders() {
   const { t } = useTranslation();
   return (

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SingleLineText } from '@/components/SingleLineText';
+import { getPrecision } from '@/lib/core/amountMask';
 import { formatWithDecimals } from '@/money/market/formats';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -56,10 +57,8 @@ export const RowCryptoCoins = memo(function RowCryptoCoins({
 function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
   const reference = useSelector(referenceCurrencySelector);
   const conversion = conversions.find(({ currency_code }) => currency_code === reference);
-  const volume = conversion
-    ? formatWithDecimals(conversion.volume ?? usd_volume, 2, conversion.currency_code)
-    : formatWithDecimals(usd_volume, 2, 'ZQD');
-  const text = `Vol. ${volume}`;
+  const code = conversion?.currency_code ?? 'ZQD';
+  const text = `Vol. ${formatWithDecimals(conversion?.volume ?? usd_volume, getPrecision(code, 2), code)}`;
   return (
     <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
       {text}
