@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { holderOf } from '../sandbox/world/card/holders';
+import { getCardHolder } from '../sandbox/world/card/holders';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
@@ -122,7 +122,7 @@ test("the tracking of a card's shipment is up to date after the phone was asleep
   sandbox,
 }) => {
   const email = 'tarjeta@zelto.test';
-  const trackingCode = holderOf(sandbox.customer(email), sandbox.world).orders.at(-1)?.code;
+  const trackingCode = getCardHolder(sandbox.customer(email), sandbox.world).orders.at(-1)?.code;
   sandbox.planShipment(email, [{ after: {}, status: 'IN_TRANSIT' }]);
   await page.clock.install();
   await signIn(page, email);

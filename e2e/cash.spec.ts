@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { bankAccounts } from '../sandbox/world/bankAccounts';
+import { getBankAccounts } from '../sandbox/world/bankAccounts';
 import { listLimits } from '../sandbox/world/limits';
-import { transactionsOf } from '../sandbox/world/transactions';
+import { getTransactions } from '../sandbox/world/transactions';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, openScreen, signIn } from './signIn';
 import { simulatePhoneSleep } from './visibility';
@@ -127,7 +127,7 @@ test('the reminder of a purchase at a store counter asks for no money after the 
   await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).click();
   const toPay = page.getByText(/at the nearest PayCash store$/);
   await expect(toPay).toBeVisible();
-  const id = transactionsOf(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
+  const id = getTransactions(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
   sandbox.advanceTransaction(email, id, 'CAN');
   await signIn(page, email, `/buy/result/${id}`);
   await expect(page.getByRole('dialog').getByText('Cancelled')).toBeVisible();
@@ -155,7 +155,7 @@ test('a Uruguayan customer sells coins for money at Mercado Pago after a refused
 
   // The money may still be returned after the sale's receipt was shown. The sale is then shown as rejected.
   const email = 'uruguay@zelto.test';
-  const id = transactionsOf(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
+  const id = getTransactions(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
   sandbox.advanceTransaction(email, id, 'REF');
   await expect(page.getByText('Sale rejected')).toBeVisible();
   await expect(page.getByTestId('btn-result-home')).toHaveText('Go to Home');
@@ -215,7 +215,7 @@ test('a withdrawal to a bank account that was deleted on another device reports 
   await typeAmount(page, '100000');
   await page.getByTestId('btn-cashout-amount-continue').click();
   await expect(page.getByText('Account Savings')).toBeVisible();
-  bankAccounts(sandbox.customer(email), sandbox.world).length = 0;
+  getBankAccounts(sandbox.customer(email), sandbox.world).length = 0;
   await page.removeLocatorHandler(explanationCloseButton(page));
   await page.getByTestId('btn-cash-out-confirm-continue').click();
   await expect(page.getByRole('dialog')).toContainText("This recipient can't be found any more");

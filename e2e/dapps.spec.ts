@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addressNamed } from '../sandbox/world/chain/tokens';
+import { createNamedAddress } from '../sandbox/world/chain/tokens';
 import { connectDapp } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
@@ -51,7 +51,7 @@ test('a transfer is blocked when the name no longer leads to the address on the 
   await page.getByTestId('continue-trx-button').click();
   const confirm = page.getByTestId('send-trx-button');
   await expect(confirm).toBeEnabled();
-  const body = { address: addressNamed('somebody else') };
+  const body = { address: createNamedAddress('somebody else') };
   sandbox.fault('/orvane/explorer/1/api/v3/resolve/ens-address', { status: 200, body, times: 'always' });
   await simulatePhoneSleep(page, 120_000);
   await expect(page.getByText('The name ana.eth no longer points to this address').last()).toBeVisible();
@@ -334,7 +334,7 @@ test("a hostile site can't hide what it asks for, and is disconnected when it se
     await page.getByTestId('cancel-pairing-button').last().click();
     expect(await asked).toBe('User rejected methods.');
   };
-  const [thief, dai] = [addressNamed('a thief'), addressNamed('1:DAI')];
+  const [thief, dai] = [createNamedAddress('a thief'), createNamedAddress('1:DAI')];
   const word = (hex: string) => hex.replace('0x', '').toUpperCase().padStart(64, '0');
   const call = (data: string, more = {}) =>
     sendRequest('eth_sendTransaction', [{ from: account, to: dai, data, ...more }]);
@@ -434,7 +434,7 @@ test("invalid NFTs from strangers and a back end in maintenance don't keep the c
   await retry.waitFor();
   sandbox.clearFaults();
   sandbox.failNext(collections, 200, {
-    result: [{ contract_address: addressNamed('art'), name: 'Free money' }, null, { image_url: 5 }],
+    result: [{ contract_address: createNamedAddress('art'), name: 'Free money' }, null, { image_url: 5 }],
     cursor: null,
   });
   await retry.click();

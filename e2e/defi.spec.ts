@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js';
-import { investorOf } from '../sandbox/world/defi/investments.ts';
+import { getInvestor } from '../sandbox/world/defi/investments.ts';
 import { findProtocol } from '../sandbox/world/defi/protocols.ts';
 import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures';
@@ -72,7 +72,7 @@ test('withdrawing everything takes the balance at that moment, even if the proto
   await field(page, 'btn-defi-confirm').waitFor();
 
   // The customer deposits more on another device.
-  const investor = investorOf(sandbox.customer(email), sandbox.world);
+  const investor = getInvestor(sandbox.customer(email), sandbox.world);
   const held = investor.investments.find(({ protocol }) => protocol === 'LIDO');
   investor.increase(String(held?.id), new Decimal('0.002'));
   const all = String(held?.balance).replace('.', ',');
@@ -90,7 +90,7 @@ test('withdraws the chosen one of two investments in the same coin and protocol'
   sandbox,
 }) => {
   const email = 'defi@zelto.test';
-  const investor = investorOf(sandbox.customer(email), sandbox.world);
+  const investor = getInvestor(sandbox.customer(email), sandbox.world);
   investor.invest('ETH', 'LIDO', new Decimal('0.01'));
   const chosen = String(investor.investments.at(-1)?.id);
   await signIn(page, email);

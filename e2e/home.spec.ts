@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { acceptedTerms } from '../sandbox/services/main/terms';
-import { unreadableAccounts } from '../sandbox/services/vorrel/balances';
+import { getAcceptedTerms } from '../sandbox/services/main/terms';
+import { getUnreadableAccounts } from '../sandbox/services/vorrel/balances';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, signIn, toBalances } from './signIn';
 
@@ -39,7 +39,10 @@ test('if the home screen has no tour, the notices about the account for deposits
   sandbox,
 }) => {
   const terms = 'ar_wallet_cvu_account_vad';
-  const accepted = acceptedTerms(sandbox.customer('argentina@zelto.test'), sandbox.world).set(terms, false);
+  const accepted = getAcceptedTerms(sandbox.customer('argentina@zelto.test'), sandbox.world).set(
+    terms,
+    false,
+  );
   sandbox.setRemoteConfiguration({ CBU_modal_update_enabled: true });
   await signIn(page, 'argentina@zelto.test');
   await page.removeLocatorHandler(explanationCloseButton(page));
@@ -195,7 +198,9 @@ test("shows the total before the home screen's layout is loaded, and says if an 
   page,
   sandbox,
 }) => {
-  const unreadable = unreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world).add('defi');
+  const unreadable = getUnreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world).add(
+    'defi',
+  );
   const hold = sandbox.hold('/api/bff/mobile/views/home/');
   await signIn(page, 'argentina@zelto.test');
   await expect(total(page)).toContainText(/\d/);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses';
-import { transactionsOf } from '../sandbox/world/transactions';
+import { getTransactions } from '../sandbox/world/transactions';
 import { field, text, typeOnKeypad } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
@@ -21,7 +21,7 @@ test('after a night in which the price fell and money arrived, the sale is booke
 }) => {
   const customer = sandbox.customer(email);
   const sent = () => sandbox.requests('/main/api/v3/transactions/', 'POST').length;
-  const lastMovement = () => transactionsOf(customer, sandbox.world)[0];
+  const lastMovement = () => getTransactions(customer, sandbox.world)[0];
   await signIn(page, email);
   await openScreen(page, 'CashOutAmountGlobal', { ticker: 'BTC', gateway: 'mercadopago' });
   await typeOnKeypad(page, '0.01');

@@ -1,5 +1,5 @@
 import { milliseconds } from '../sandbox/world/clock';
-import { pairRates } from '../sandbox/world/market';
+import { getPairRates } from '../sandbox/world/market';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
@@ -10,7 +10,7 @@ test('a price alert stays in the list until its price is reached, and its push o
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
   const { clock } = sandbox.world;
   const later = { hours: 6 };
-  const priceAt = (age: number) => pairRates('SOL', 'ARS', age).buy;
+  const priceAt = (age: number) => getPairRates('SOL', 'ARS', age).buy;
   const halfWay = priceAt(clock.age())
     .plus(priceAt(clock.age() + milliseconds(later)))
     .div(2);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { isOpen, ordersOf, states } from '../sandbox/world/trading/orders';
+import { getOrders, isOpen, states } from '../sandbox/world/trading/orders';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, openScreen, signIn } from './signIn';
@@ -209,7 +209,7 @@ test('filters narrow a long order history, down to an order that can still be ca
 }) => {
   // A customer with a second factor isn't interrupted by the offer to set one up.
   sandbox.customer('trader@zelto.test').factors = sandbox.customer('sms@zelto.test').factors;
-  const [partlyFilled] = ordersOf(sandbox.customer('trader@zelto.test'), sandbox.world).filter(
+  const [partlyFilled] = getOrders(sandbox.customer('trader@zelto.test'), sandbox.world).filter(
     (order) => isOpen(order) && order.pair.code === 'ETH_USDT',
   );
   Object.assign(partlyFilled ?? {}, { state: states.partlyExecuted });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import Decimal from 'decimal.js';
-import { unreadableAccounts } from '../sandbox/services/vorrel/balances.ts';
-import { everyWidget, homeOf } from '../sandbox/services/vorrel/home.ts';
+import { getUnreadableAccounts } from '../sandbox/services/vorrel/balances.ts';
+import { everyWidget, getHomeLayout } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { countTowardsLimits } from '../sandbox/world/limits.ts';
 import { button, field, text, typeOnKeypad } from './faults/steps.ts';
@@ -117,7 +117,7 @@ test("if data can't be reloaded, the home screen keeps the old values and shows 
   sandbox,
 }) => {
   const rows = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'orderstrade');
-  homeOf(sandbox.customer('trader@zelto.test'), sandbox.world).rows = rows;
+  getHomeLayout(sandbox.customer('trader@zelto.test'), sandbox.world).rows = rows;
   await page.clock.install();
   await signIn(page, 'trader@zelto.test');
   const orders = text(page, 'Open orders').locator('..');
@@ -252,7 +252,7 @@ test("a payment goes through even if the account and its limits can't be reloade
 });
 
 test("a wallet that the exchange couldn't read isn't shown as empty", async ({ page, sandbox }) => {
-  const unreadable = unreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world);
+  const unreadable = getUnreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world);
   unreadable.add('qz_wallet');
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'SendCryptoSelectCrypto');

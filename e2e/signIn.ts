@@ -39,8 +39,8 @@ async function logIn(email: string, browser: Browser): Promise<Login> {
   Object.assign(site.control.customer(email), {
     factors: [],
     confirmsDeviceBy: [],
-    emailConfirmed: true,
-    frozen: false,
+    isEmailConfirmed: true,
+    isFrozen: false,
   });
   const context = await browser.newContext({
     baseURL: site.url,

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import encodeQR from 'qr';
 import { findChain } from '../sandbox/world/chain/chains.ts';
 import { sendTransaction } from '../sandbox/world/chain/send.ts';
-import { addressOfEmail, walletOf } from '../sandbox/world/chain/wallets.ts';
+import { getWallet, getWalletAddress } from '../sandbox/world/chain/wallets.ts';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
 import { simulatePhoneSleep } from './visibility';
@@ -16,10 +16,15 @@ test("the history shows a transaction as pending until it is in a block, and an 
   sandbox,
 }) => {
   const email = 'argentina@zelto.test';
-  const order = { to: addressOfEmail('brasil@zelto.test'), value: 10n ** 17n, data: '0x', gasLimit: 21_000n };
+  const order = {
+    to: getWalletAddress('brasil@zelto.test'),
+    value: 10n ** 17n,
+    data: '0x',
+    gasLimit: 21_000n,
+  };
   sendTransaction(
     { ...order, gasPrice: 10n ** 11n },
-    walletOf(sandbox.customer(email), sandbox.world),
+    getWallet(sandbox.customer(email), sandbox.world),
     findChain('1'),
     sandbox.world,
   );
@@ -47,13 +52,18 @@ test('received coins are shown after a push, and after a night in the background
   const [email, other] = ['argentina@zelto.test', 'brasil@zelto.test'];
   const receive = () => {
     const order = {
-      to: addressOfEmail(email),
+      to: getWalletAddress(email),
       value: 10n ** 18n,
       data: '0x',
       gasLimit: 21_000n,
       gasPrice: 1n,
     };
-    sendTransaction(order, walletOf(sandbox.customer(other), sandbox.world), findChain('137'), sandbox.world);
+    sendTransaction(
+      order,
+      getWallet(sandbox.customer(other), sandbox.world),
+      findChain('137'),
+      sandbox.world,
+    );
     sandbox.advance({ minutes: 1 });
   };
   const coins = page.getByText(/^41\d,\d+\sMATIC$/).filter({ visible: true });
@@ -75,7 +85,7 @@ test("a page full of zero-value transfers from strangers doesn't hide the custom
   page,
   sandbox,
 }) => {
-  const [me, other] = ['argentina@zelto.test', 'brasil@zelto.test'].map(addressOfEmail);
+  const [me, other] = ['argentina@zelto.test', 'brasil@zelto.test'].map(getWalletAddress);
   const movement = { gasPrice: '1', timestamp: '1720008307', status: 'mined' };
   const bait = { ...movement, hash: '0x1', from: other, to: me, value: '0' };
   const own = { ...movement, hash: '0x2', from: me, to: other, value: '1000000000000000000' };

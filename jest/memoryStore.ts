@@ -1,7 +1,7 @@
 import type { KeyValueStore } from '@/platform/keyValueStore';
 
 /** Replaces the storage files of the phones by a store in memory. */
-export function mmkvStore(): KeyValueStore {
+export function createMmkvStore(): KeyValueStore {
   const items = new Map<string, string>();
   return {
     getItem: async (key) => items.get(key) ?? null,

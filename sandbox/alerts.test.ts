@@ -1,7 +1,7 @@
 /** @jest-environment node */
 
 import { testServer } from './testing.ts';
-import { midPrice } from './world/market.ts';
+import { getMidPrice } from './world/market.ts';
 
 const sandbox = testServer();
 const ana = 'argentina@zelto.test';
@@ -21,7 +21,9 @@ test('a recurring alert reports each price rise on every channel until it is del
 
   const { clock } = sandbox.control.world;
   const hasRisen = () => {
-    const [now, yesterday] = [0, 24].map((hours) => midPrice('SOL', 'USD', clock.age() - hours * 3_600_000));
+    const [now, yesterday] = [0, 24].map((hours) =>
+      getMidPrice('SOL', 'USD', clock.age() - hours * 3_600_000),
+    );
     return now?.div(yesterday ?? 1).gte(1.01) ?? false;
   };
   const told = (channel: 'push' | 'mail') =>

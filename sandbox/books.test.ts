@@ -7,10 +7,10 @@ import { currencies } from './world/currencies.ts';
 import { deposit, withdraw } from './world/operations/fiat.ts';
 import { trade } from './world/operations/trade.ts';
 import { sendToAddress, sendToTag } from './world/operations/transfer.ts';
-import { pricesAt } from './world/pricing.ts';
-import { promise } from './world/quotes.ts';
+import { getPrices } from './world/pricing.ts';
+import { createQuote } from './world/quotes.ts';
 import { Random } from './world/random.ts';
-import { cancelTransaction, isPending, transactionsOf } from './world/transactions.ts';
+import { cancelTransaction, getTransactions, isPending } from './world/transactions.ts';
 import { createWorld, type World } from './world/world.ts';
 
 it('starts every world with the same balances', () => {
@@ -31,8 +31,11 @@ it('keeps the books balanced whatever customers do', () => {
     trade() {
       const customer = pick(world.customers.all);
       const [from, to] = [pick(tickers(customer.account.currency)), pick(tickers(customer.account.currency))];
-      const { action, pair } = pricesAt(from, to, world.clock.age());
-      const quote = { promise: promise(customer, pair, world).uuid, alternative_fee: random.next() < 0.3 };
+      const { action, pair } = getPrices(from, to, world.clock.age());
+      const quote = {
+        promise: createQuote(customer, pair, world).uuid,
+        alternative_fee: random.next() < 0.3,
+      };
       const amount = part(customer.uuid, from);
       trade(
         { ...quote, txn_type: action, amount, currency_pair: pair, gateway: 'balance', gateway_data: {} },
@@ -60,8 +63,8 @@ it('keeps the books balanced whatever customers do', () => {
       sendToAddress(order, customer, world);
     },
     cancel() {
-      const customer = world.customers.all.find((one) => transactionsOf(one, world).some(isPending));
-      const open = customer && transactionsOf(customer, world).find(isPending);
+      const customer = world.customers.all.find((one) => getTransactions(one, world).some(isPending));
+      const open = customer && getTransactions(customer, world).find(isPending);
       if (!open) throw new Refusal(404, 'Nothing is under way.');
       cancelTransaction(customer, open.id, world);
     },

@@ -1,29 +1,34 @@
 import { Decimal } from 'decimal.js';
-import { type Fault, type Faults, type Hold, pathPattern } from './http/faults.ts';
+import { createPathPattern, type Fault, type Faults, type Hold } from './http/faults.ts';
 import type { ReceivedRequest } from './http/request.ts';
 import type { FeedRequest, TradeFeeds } from './services/trade/feed.ts';
 import { changeNetworkFee } from './world/addresses.ts';
-import { holderOf, stopCard } from './world/card/holders.ts';
-import { pay } from './world/card/payments.ts';
+import { getCardHolder, stopCard } from './world/card/holders.ts';
+import { payByCard } from './world/card/payments.ts';
 import type { ShipmentStep } from './world/card/shipment.ts';
 import type { Duration } from './world/clock.ts';
 import type { Customer } from './world/customers.ts';
 import { changeFee, type GatewayAction } from './world/gateways.ts';
 import { endNext } from './world/movement.ts';
-import { receive } from './world/operations/receive.ts';
+import { receiveMoney } from './world/operations/receive.ts';
 import type { Message } from './world/outbox.ts';
-import { pushAddresses } from './world/pushes.ts';
+import { getPushAddresses } from './world/pushes.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Tokens } from './world/sessions.ts';
 import { flip, type Switch } from './world/switches.ts';
-import { traderOf } from './world/trading/accounts.ts';
-import { feedRate, refreshOffers } from './world/trading/ladder.ts';
+import { getTrader } from './world/trading/accounts.ts';
+import { getFeedRate, refreshOffers } from './world/trading/ladder.ts';
 import { findPair } from './world/trading/pairs.ts';
-import { fixedPrices } from './world/trading/prices.ts';
+import { getFixedPrices } from './world/trading/prices.ts';
 import { advanceTransaction, type Transaction, type TransactionStatus } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
-import { type UsdAccountStatus, usdAccountOf } from './world/usdAccounts.ts';
-import { lastValidation, type Validation, type ValidationPlan, validationPlan } from './world/validations.ts';
+import { getUsdAccount, type UsdAccountStatus } from './world/usdAccounts.ts';
+import {
+  getLastValidation,
+  getValidationPlan,
+  type Validation,
+  type ValidationPlan,
+} from './world/validations.ts';
 import type { World } from './world/world.ts';
 
 /**
@@ -44,12 +49,12 @@ type FaultOptions = Omit<Fault, 'path'>;
 
 /** Returns the functions with which tests and developers steer the sandbox. */
 export function createControl(sandbox: Sandbox) {
-  const customer = (email: string): Customer => {
-    const found = sandbox.world.customers.find(email);
-    if (!found) throw new Error(`No such customer: ${email}`);
-    return found;
+  const getCustomer = (email: string): Customer => {
+    const customer = sandbox.world.customers.find(email);
+    if (!customer) throw new Error(`No such customer: ${email}`);
+    return customer;
   };
-  const messages = (to?: string, channel?: Message['channel']): Message[] =>
+  const getMessages = (to?: string, channel?: Message['channel']): Message[] =>
     sandbox.world.outbox.messages.filter(
       (message) => (!to || message.to === to) && (!channel || message.channel === channel),
     );
@@ -62,7 +67,7 @@ export function createControl(sandbox: Sandbox) {
     get world(): World {
       return sandbox.world;
     },
-    customer,
+    customer: getCustomer,
 
     /** Resets customers, sessions, messages, clock, faults and the log of requests. */
     reset(): void {
@@ -89,22 +94,23 @@ export function createControl(sandbox: Sandbox) {
      * of the device.
      */
     openSession(email: string, deviceId: string): Tokens & { id: string } {
-      customer(email).trustedDevices.add(deviceId);
+      const customer = getCustomer(email);
+      customer.trustedDevices.add(deviceId);
       // In the browser, the device's id is also its push address.
-      pushAddresses(sandbox.world).set(deviceId, email);
-      const { id, tokens } = sandbox.world.sessions.start(customer(email), deviceId);
+      getPushAddresses(sandbox.world).set(deviceId, email);
+      const { id, tokens } = sandbox.world.sessions.start(customer, deviceId);
       return { id, ...tokens };
     },
     /** Ends every session of a customer: refresh tokens are refused too. */
-    endSessions: (email: string): void => sandbox.world.sessions.endAll(customer(email)),
+    endSessions: (email: string): void => sandbox.world.sessions.endAll(getCustomer(email)),
     /** The next login from any device must be confirmed again. */
-    forgetDevices: (email: string): void => customer(email).trustedDevices.clear(),
+    forgetDevices: (email: string): void => getCustomer(email).trustedDevices.clear(),
     setRefusedCodeStatus(status: 400 | 401): void {
       sandbox.world.refusedCodeStatus = status;
     },
     /** Returns the current code of a customer's code generator. All generators have the same secret. */
     generatorCode(email: string): string {
-      const secret = customer(email).factors.find((factor) => factor.secret)?.secret;
+      const secret = getCustomer(email).factors.find((factor) => factor.secret)?.secret;
       if (!secret) throw new Error(`${email} has no code generator`);
       return generateCode(secret);
     },
@@ -126,16 +132,16 @@ export function createControl(sandbox: Sandbox) {
     clearFaults: (): void => sandbox.faults.clear(),
 
     /** Mails, text messages and pushes, oldest first. */
-    messages,
+    messages: getMessages,
     lastMessage: (to: string, channel?: Message['channel']): Message | undefined =>
-      messages(to, channel).at(-1),
+      getMessages(to, channel).at(-1),
 
     /**
      * Sends a push message. The application reads `token`, `action`, `navigate_to_external` and `link` from
      * its data.
      */
     push(email: string, message: { title: string; body?: string; data?: Record<string, string> }): void {
-      sandbox.world.outbox.deliver({ channel: 'push', to: customer(email).email, ...message });
+      sandbox.world.outbox.deliver({ channel: 'push', to: getCustomer(email).email, ...message });
     },
     /**
      * Publishes a newer script for browsers. If `signed` is false, its signature is invalid, as if an
@@ -146,22 +152,23 @@ export function createControl(sandbox: Sandbox) {
 
     /** Adds money that the customer hasn't requested: by "crypto", by a bank's gateway, or as a "reward". */
     receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>
-      receive({ amount: new Decimal(amount), currency, gateway }, customer(email), sandbox.world),
+      receiveMoney({ amount: new Decimal(amount), currency, gateway }, getCustomer(email), sandbox.world),
 
     /** Pays with the customer's payment card, in the currency of the country. */
     payByCard(email: string, shop: string, amount: string, isCash = false) {
       const purchase = { shop, amount: new Decimal(amount), isCash, at: sandbox.world.clock.now() };
-      return pay(purchase, customer(email), sandbox.world);
+      return payByCard(purchase, getCustomer(email), sandbox.world);
     },
     /**
      * Stops a card as only the card service can: "blocked" for a reason, "pin" after three wrong PINs, or
      * "deleted".
      */
-    stopCard: (email: string, how: Parameters<typeof stopCard>[0], reason?: string): void =>
-      stopCard(how, holderOf(customer(email), sandbox.world), reason),
+    stopCard: (email: string, state: Parameters<typeof stopCard>[0], reason?: string): void =>
+      stopCard(state, getCardHolder(getCustomer(email), sandbox.world), reason),
     /** Sets the steps in which the courier delivers the card that the customer ordered last. */
     planShipment(email: string, steps: ShipmentStep[]): void {
-      Object.assign(holderOf(customer(email), sandbox.world).orders.at(-1) ?? {}, { steps });
+      const lastOrder = getCardHolder(getCustomer(email), sandbox.world).orders.at(-1);
+      if (lastOrder) lastOrder.steps = steps;
     },
 
     /**
@@ -169,7 +176,7 @@ export function createControl(sandbox: Sandbox) {
      * provider and which result.
      */
     planValidations(email: string, plan: ValidationPlan): void {
-      Object.assign(validationPlan(customer(email), sandbox.world), plan);
+      Object.assign(getValidationPlan(getCustomer(email), sandbox.world), plan);
     },
 
     /**
@@ -177,16 +184,19 @@ export function createControl(sandbox: Sandbox) {
      * changes to `later` after a few seconds.
      */
     endNext: (email: string, status: TransactionStatus, later?: TransactionStatus): void =>
-      endNext({ status, later }, customer(email), sandbox.world),
+      endNext({ status, later }, getCustomer(email), sandbox.world),
     /** Changes the status of a transaction that hasn't ended yet, and moves its money accordingly. */
     advanceTransaction: (email: string, id: string, status: TransactionStatus): Transaction =>
-      advanceTransaction(customer(email), id, status, sandbox.world),
+      advanceTransaction(getCustomer(email), id, status, sandbox.world),
 
     /** Sets a gateway's fee for an action, in percent. Without a fee, the action is switched off. */
     changeFee: (gateway: string, action: GatewayAction, fee?: string): void =>
       changeFee(gateway, action, fee, sandbox.world),
-    /** Switches something off or on again: "feature zelto-card", "menu send", "currency SOL BUY", "network polygon RECEIVE". */
-    flip: (what: Switch, to: 'on' | 'off'): void => flip(what, to, sandbox.world),
+    /**
+     * Switches something off or on again: "feature zelto-card", "menu send", "currency SOL BUY", "network polygon
+     * RECEIVE".
+     */
+    flip: (name: Switch, position: 'on' | 'off'): void => flip(name, position, sandbox.world),
     /** Sets the fee of a transfer over a network, in dollars. */
     changeNetworkFee: (network: string, dollars: number): void =>
       changeNetworkFee(network, dollars, sandbox.world),
@@ -194,22 +204,22 @@ export function createControl(sandbox: Sandbox) {
     /** Fixes the price of a pair on the trading market. Without a price, the market moves by itself again. */
     setTradePrice(pair: string, price?: number): void {
       const { code } = findPair(pair);
-      const prices = fixedPrices(sandbox.world);
+      const prices = getFixedPrices(sandbox.world);
       if (price === undefined) prices.delete(code);
       else prices.set(code, { price: new Decimal(price), since: sandbox.world.clock.age() });
       refreshOffers(sandbox.world);
-      sandbox.feeds.tellEverything();
+      sandbox.feeds.sendAllMarketData();
     },
     /**
      * Sets how many messages a second each subscriber of the trading market receives, but at least one for
      * each topic. The default is 1.
      */
     setTradeRate: (rate: number): void => {
-      feedRate(sandbox.world).rate = rate;
+      getFeedRate(sandbox.world).rate = rate;
     },
     /** Makes the trading back end refuse all requests of this customer, as during an identity review. */
     refuseTrader(email: string, isRefused = true): void {
-      traderOf(customer(email), sandbox.world).isRefused = isRefused;
+      getTrader(getCustomer(email), sandbox.world).isRefused = isRefused;
     },
     /** Closes every connection to the live market, as a phone does when it goes to sleep. */
     closeTradeFeeds: (): void => sandbox.feeds.closeAll(),
@@ -220,14 +230,14 @@ export function createControl(sandbox: Sandbox) {
      * Sets how the partner responds to the opening of a dollar account. "PRO" becomes "OK" after a minute.
      */
     planUsdAccount(email: string, status: UsdAccountStatus): void {
-      usdAccountOf(customer(email), sandbox.world).plan = status;
+      getUsdAccount(getCustomer(email), sandbox.world).plan = status;
     },
 
     /** The identity validation that a customer began last. */
     validation(email: string): Validation {
-      const found = lastValidation(customer(email), sandbox.world);
-      if (!found) throw new Error(`${email} has no identity validation`);
-      return found;
+      const validation = getLastValidation(getCustomer(email), sandbox.world);
+      if (!validation) throw new Error(`${email} has no identity validation`);
+      return validation;
     },
 
     setRemoteConfiguration(values: World['remoteConfiguration']): void {
@@ -236,7 +246,7 @@ export function createControl(sandbox: Sandbox) {
 
     /** Returns the requests received since the last reset, oldest first, except those to `/control/`. */
     requests(path = '*', method?: string): LoggedRequest[] {
-      const pattern = pathPattern(path);
+      const pattern = createPathPattern(path);
       return sandbox.requests.filter(
         (request) => pattern.test(request.path) && (!method || request.method === method),
       );

@@ -12,13 +12,16 @@ export async function answerControl(
   control: Control,
 ): Promise<unknown> {
   const name = path.slice('/control/'.length);
-  const action: unknown = Object.hasOwn(control, name) && name !== 'world' && control[name as keyof Control];
-  if (typeof action !== 'function') throw new Refusal(404, `No such function: ${name}`);
+  // `world` is no function, but the whole state.
+  const isFunctionName = Object.hasOwn(control, name) && name !== 'world';
+  const controlFunction: unknown = isFunctionName ? control[name as keyof Control] : undefined;
+  if (typeof controlFunction !== 'function') throw new Refusal(404, `No such function: ${name}`);
   if (method !== 'POST') throw new Refusal(405, 'The control takes POST.');
-  const values = body === undefined || (isRecord(body) && Object.keys(body).length === 0) ? [] : body;
-  if (!Array.isArray(values)) throw new Refusal(400, 'The body must be the list of arguments.');
+  const isEmptyRecord = isRecord(body) && Object.keys(body).length === 0;
+  const functionArguments = body === undefined || isEmptyRecord ? [] : body;
+  if (!Array.isArray(functionArguments)) throw new Refusal(400, 'The body must be the list of arguments.');
   try {
-    return (await action(...values)) ?? null;
+    return (await controlFunction(...functionArguments)) ?? null;
   } catch (error) {
     throw new Refusal(400, String(error));
   }

@@ -2,8 +2,8 @@
 import { Decimal } from 'decimal.js';
 import { nodeFetch } from './testClient.ts';
 import { testServer } from './testing.ts';
-import { payees } from './world/operations/pay.ts';
-import { transactionsOf } from './world/transactions.ts';
+import { getPayees } from './world/operations/pay.ts';
+import { getTransactions } from './world/transactions.ts';
 
 const sandbox = testServer();
 let call: Awaited<ReturnType<typeof sandbox.caller.signedIn>>;
@@ -142,7 +142,7 @@ describe('a transaction whose status is set by the test', () => {
 });
 
 it('pays a merchant from a balance in another currency, and accepts each quote only once and only until it expires', async () => {
-  payees(sandbox.control.world).set('qr-1', 'Kiosco Flores');
+  getPayees(sandbox.control.world).set('qr-1', 'Kiosco Flores');
   const ask = async () =>
     (
       await call(`${txs}promises/pay/`, {
@@ -262,7 +262,7 @@ it('pages through the transactions by the address of the next page', async () =>
     ids.push(...body.data.map(({ id }) => id));
     next = body._pagination.next?.replace(sandbox.url, '') ?? null;
   }
-  const deposits = transactionsOf(sandbox.control.customer(argentina), sandbox.control.world).filter(
+  const deposits = getTransactions(sandbox.control.customer(argentina), sandbox.control.world).filter(
     ({ txn_type }) => txn_type === 'DEPOSIT',
   );
   expect(ids).toEqual(deposits.map(({ id }) => id));

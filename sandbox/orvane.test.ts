@@ -2,14 +2,14 @@
 import { encodeFunctionData, erc20Abi, verifyMessage } from 'viem';
 import { testServer } from './testing.ts';
 import { supportsNetwork } from './world/addresses.ts';
-import { chains, findChain, networkCodeOf } from './world/chain/chains.ts';
-import { tokenOfCurrency } from './world/chain/tokens.ts';
-import { addressOfEmail } from './world/chain/wallets.ts';
+import { chains, findChain, getNetworkCode } from './world/chain/chains.ts';
+import { findTokenOfCurrency } from './world/chain/tokens.ts';
+import { getWalletAddress } from './world/chain/wallets.ts';
 import { cryptoTickers } from './world/currencies.ts';
 
 const sandbox = testServer();
-const mine = addressOfEmail('argentina@zelto.test') as `0x${string}`;
-const hers = addressOfEmail('brasil@zelto.test') as `0x${string}`;
+const mine = getWalletAddress('argentina@zelto.test') as `0x${string}`;
+const hers = getWalletAddress('brasil@zelto.test') as `0x${string}`;
 
 /**
  * Logs in a customer and sends requests as the wallet's clients do: with a token and the chain, but neither
@@ -198,7 +198,9 @@ it('has a token for every coin that the exchange sends to a wallet', () => {
   const lost = chains.flatMap((chain) =>
     cryptoTickers.filter(
       (ticker) =>
-        !chain.isTest && supportsNetwork(ticker, networkCodeOf(chain)) && !tokenOfCurrency(ticker, chain),
+        !chain.isTest &&
+        supportsNetwork(ticker, getNetworkCode(chain)) &&
+        !findTokenOfCurrency(ticker, chain),
     ),
   );
   expect(lost).toEqual([]);
@@ -222,7 +224,7 @@ it('moves a token from the exchange to the wallet and back', async () => {
   await wallet.ask('/accounts/1/v1/signAndSend', {
     ...onEthereum,
     orvaneSecret: wallet.orvaneSecret,
-    to: tokenOfCurrency(currency, findChain('1'))?.contract,
+    to: findTokenOfCurrency(currency, findChain('1'))?.contract,
     value: '0',
     data: encodeFunctionData({ abi: erc20Abi, functionName: 'transfer', args }),
   });

@@ -4,12 +4,12 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { type Control, createControl, type LoggedRequest, type Sandbox } from './control.ts';
 import { answerControl } from './controlRoutes.ts';
-import { corsHeaders, preflightHeaders } from './http/cors.ts';
+import { getCorsHeaders, preflightHeaders } from './http/cors.ts';
 import { type ArmedFault, Faults } from './http/faults.ts';
 import { figuresAsStrings } from './http/figures.ts';
 import { Refusal, Reply } from './http/refusal.ts';
-import { type ReceivedRequest, receive } from './http/request.ts';
-import { answerFrom } from './http/router.ts';
+import { type ReceivedRequest, readRequest } from './http/request.ts';
+import { answerRequest } from './http/router.ts';
 import { WalletRelay } from './services/orvane/relay.ts';
 import * as registry from './services/registry.ts';
 import { TradeFeeds } from './services/trade/feed.ts';
@@ -35,43 +35,45 @@ interface Options {
 }
 
 export async function startSandbox({ port = 0, onDelivery }: Options = {}): Promise<RunningSandbox> {
-  const create = () => createWorld(onDelivery);
   const feeds = new TradeFeeds();
   const relay = new WalletRelay();
   const sandbox: Sandbox = {
-    world: create(),
-    createWorld: create,
+    world: createWorld(onDelivery),
+    createWorld: () => createWorld(onDelivery),
     faults: new Faults(),
     requests: [],
     feeds,
   };
   const control = createControl(sandbox);
   const server = createServer((request, response) => {
-    handle(request, response, sandbox, control).catch((error) => {
+    handleRequest(request, response, sandbox, control).catch((error) => {
       if (!request.errored) console.error('The sandbox failed to answer', request.method, request.url, error);
       response.destroy();
     });
   });
   const webSockets = new WebSocketServer({ noServer: true });
-  const handlers: Record<string, (connection: WebSocket) => void> = {
+  const connectionHandlers: Record<string, (connection: WebSocket) => void> = {
     '/trade/feed': (connection) => feeds.serve(connection, () => sandbox.world),
     '/orvane/relay': (connection) => relay.serve(connection),
   };
   server.on('upgrade', (request, socket, head) => {
     const [path = ''] = request.url?.split('?') ?? [];
-    const handler = handlers[path];
-    // If a client sends a malformed frame, `ws` emits an error and closes the connection. Without a listener,
-    // that error would end the sandbox.
-    const ignore = () => undefined;
-    if (handler)
-      webSockets.handleUpgrade(request, socket, head, (connection) =>
-        handler(connection.on('error', ignore)),
-      );
-    else socket.destroy();
+    const handleConnection = connectionHandlers[path];
+    if (!handleConnection) {
+      socket.destroy();
+      return;
+    }
+    webSockets.handleUpgrade(request, socket, head, (connection) => {
+      // If a client sends a malformed frame, `ws` emits an error and closes the connection. Without a
+      // listener, that error would end the sandbox.
+      connection.on('error', () => undefined);
+      handleConnection(connection);
+    });
   });
-  await new Promise<void>((listening, failed) => {
-    server.once('error', failed);
-    server.listen(port, listening);
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, resolve);
   });
   const actualPort = (server.address() as AddressInfo).port;
   return {
@@ -80,7 +82,7 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
     control,
     async close() {
       sandbox.faults.clear();
-      const closed = new Promise((done) => server.close(done));
+      const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
       feeds.closeAll();
       relay.closeAll();
@@ -89,13 +91,13 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
   };
 }
 
-async function handle(
+async function handleRequest(
   request: IncomingMessage,
   response: ServerResponse,
   sandbox: Sandbox,
   control: Control,
 ) {
-  const send = ({ status, body, headers }: Reply) => {
+  const sendReply = ({ status, body, headers }: Reply) => {
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
     response.writeHead(status, {
       'Content-Type': isRaw ? 'text/html' : 'application/json',
@@ -103,55 +105,55 @@ async function handle(
       // connection is reused.
       Connection: 'close',
       Date: new Date(sandbox.world.clock.now()).toUTCString(),
-      ...corsHeaders(request.headers),
+      ...getCorsHeaders(request.headers),
       ...headers,
     });
-    response.end(
-      isRaw || body === undefined
-        ? body
-        : JSON.stringify(body, sandbox.world.areFiguresTexts ? figuresAsStrings : undefined),
-    );
+    if (isRaw || body === undefined) response.end(body);
+    else response.end(JSON.stringify(body, sandbox.world.areFiguresTexts ? figuresAsStrings : undefined));
   };
 
-  if (request.method === 'OPTIONS') return send(new Reply(204, undefined, preflightHeaders));
-  const received = await receive(request);
+  if (request.method === 'OPTIONS') return sendReply(new Reply(204, undefined, preflightHeaders));
+  const received = await readRequest(request);
   if (received.path.startsWith('/control/'))
-    return send(await replyTo(() => answerControl(received, control)));
+    return sendReply(await createReply(() => answerControl(received, control)));
 
-  const { parts: _parts, ...shown } = received;
-  const logged: LoggedRequest = shown;
-  sandbox.requests.push(logged);
+  const { parts: _parts, ...requestFields } = received;
+  const loggedRequest: LoggedRequest = requestFields;
+  sandbox.requests.push(loggedRequest);
   const reply = await replyWithFaults(received, sandbox);
   if (reply === 'silent') return;
   if (reply === 'drop') return request.socket.destroy();
-  logged.status = reply.status;
-  send(reply);
+  loggedRequest.status = reply.status;
+  sendReply(reply);
 }
 
+/** Processes a request. If a test has set a fault for it, the reply is replaced, delayed or lost. */
 async function replyWithFaults(
   received: ReceivedRequest,
   sandbox: Sandbox,
 ): Promise<Reply | 'drop' | 'silent'> {
   const { world } = sandbox;
-  const answer = () => replyTo(() => answerFrom(services, received, world));
+  const processRequest = () => createReply(() => answerRequest(services, received, world));
   const fault = sandbox.faults.take(received.method, received.path);
-  if (!fault) return answer();
+  if (!fault) return processRequest();
   const { late } = fault;
   if (late !== undefined) {
-    Promise.resolve(fault.wait?.()).then(() => setTimeout(answer, late).unref());
-    return fault.loss ?? replyOf(fault) ?? 'silent';
+    // Not awaited, because the reply is sent or lost before the request is processed.
+    Promise.resolve(fault.wait?.()).then(() => setTimeout(processRequest, late).unref());
+    return fault.loss ?? createFaultReply(fault) ?? 'silent';
   }
-  const processed = fault.processed ? await answer() : undefined;
+  const processedReply = fault.processed ? await processRequest() : undefined;
   if (fault.delay) await wait(fault.delay);
   await fault.wait?.();
-  return fault.loss ?? replyOf(fault) ?? processed ?? answer();
+  return fault.loss ?? createFaultReply(fault) ?? processedReply ?? processRequest();
 }
 
-function replyOf({ status, body, headers }: ArmedFault): Reply | undefined {
+function createFaultReply({ status, body, headers }: ArmedFault): Reply | undefined {
   return status === undefined ? undefined : new Reply(status, body, headers);
 }
 
-async function replyTo(answer: () => Promise<unknown>): Promise<Reply> {
+/** Turns the result of `answer`, or what it throws, into a reply. */
+async function createReply(answer: () => Promise<unknown>): Promise<Reply> {
   try {
     const result = await answer();
     return result instanceof Reply ? result : new Reply(200, result);
@@ -167,10 +169,11 @@ export function printMessage({ channel, to, title, link, code }: Message) {
   console.log([`${channel} to ${to}: ${title}`, code, link].filter(Boolean).join(' · '));
 }
 
-async function runDirectly(): Promise<void> {
+async function runFromTerminal(): Promise<void> {
   const { url } = await startSandbox({ port: settings.port, onDelivery: printMessage });
   const emails = customerSeeds.map(({ email }) => email).join(', ');
   console.log(`Sandbox on ${url}, password ${sharedPassword}: ${emails}`);
 }
 
-if (/sandbox[\\/]server\.ts$/.test(process.argv[1] ?? '')) void runDirectly();
+const isStartedDirectly = /sandbox[\\/]server\.ts$/.test(process.argv[1] ?? '');
+if (isStartedDirectly) void runFromTerminal();

@@ -1,9 +1,9 @@
 /** @jest-environment node */
 import { Decimal } from 'decimal.js';
 import { testServer } from './testing.ts';
-import { bankAccounts } from './world/bankAccounts.ts';
+import { getBankAccounts } from './world/bankAccounts.ts';
 import { currencies } from './world/currencies.ts';
-import { transactionsOf } from './world/transactions.ts';
+import { getTransactions } from './world/transactions.ts';
 
 const sandbox = testServer();
 const txs = '/main/api/v3/transactions/';
@@ -20,7 +20,7 @@ function settled() {
   return [mine, another, 'brasil@zelto.test']
     .map(customer)
     .map((one) => [
-      transactionsOf(one, world).length,
+      getTransactions(one, world).length,
       ...[...currencies.keys()].map((ticker) => world.books.balance(one.uuid, ticker).toFixed()),
     ]);
 }
@@ -58,7 +58,7 @@ test.each<[string, string, string, string, object]>([
 test("refuses another customer's account, quote or transaction, and amounts above the balance", async () => {
   const theirs = await sandbox.caller.signedIn(another);
   const { world, customer } = sandbox.control;
-  const [account] = bankAccounts(customer(another), world);
+  const [account] = getBankAccounts(customer(another), world);
   const quote = (await theirs(`${txs}promises/swap/`, { body: { ...swap, amount: '0.001' } })).body;
   const sent = (await theirs(txs, { body: { ...gift, amount: '0.001' } })).body;
   const [{ amount: all }] = (await call('/main/api/v3/balance/')).body.filter(

@@ -33,9 +33,9 @@ export function createTestClient(url: string) {
     return { status: response.status, headers: response.headers, body: isJson ? JSON.parse(text) : text };
   };
 
-  const login = (username: string, more: object = {}, headers?: Record<string, string>) =>
+  const login = (username: string, extraFields: object = {}, headers?: Record<string, string>) =>
     call('/auth/authentication/login/', {
-      body: { username, password: sharedPassword, pin: false, advertising_id: null, ...more },
+      body: { username, password: sharedPassword, pin: false, advertising_id: null, ...extraFields },
       headers,
     });
 
@@ -44,7 +44,8 @@ export function createTestClient(url: string) {
     login,
     /** Logs in a customer who needs only a password, and returns a function for requests in that session. */
     async signedIn(username: string) {
-      const token: string = (await login(username)).body.access;
+      const { body } = await login(username);
+      const token: string = body.access;
       return (path: string, options: CallOptions = {}) => call(path, { token, ...options });
     },
   };

@@ -3,21 +3,21 @@ import { createTestClient } from './testClient.ts';
 
 /** Starts one sandbox for a test file and resets it before each test. Call this at the top of the file. */
 export function testServer() {
-  let running: RunningSandbox;
+  let sandbox: RunningSandbox;
   beforeAll(async () => {
-    running = await startSandbox();
+    sandbox = await startSandbox();
   });
-  afterAll(() => running.close());
-  beforeEach(() => running.control.reset());
+  afterAll(() => sandbox.close());
+  beforeEach(() => sandbox.control.reset());
   return {
     get url() {
-      return running.url;
+      return sandbox.url;
     },
     get control() {
-      return running.control;
+      return sandbox.control;
     },
     get caller() {
-      return createTestClient(running.url);
+      return createTestClient(sandbox.url);
     },
   };
 }

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect, type Page, type Request } from '@playwright/test';
 import type { Control, LoggedRequest } from '../../sandbox/control.ts';
-import { everyWidget, homeOf } from '../../sandbox/services/vorrel/home.ts';
+import { everyWidget, getHomeLayout } from '../../sandbox/services/vorrel/home.ts';
 import { openScreen, signIn } from '../signIn.ts';
 import { collectTexts, readScreen, type ScreenContent } from './readScreen.ts';
 import type { Screen } from './screen.ts';
@@ -158,7 +158,7 @@ export function createOutageTester(page: Page, sandbox: Control) {
   /** Signs the customer in, up to the home screen. */
   async function enter({ customer, widgets = quietHome }: Screen) {
     const email = `${customer}@zelto.test`;
-    if (widgets !== 'usual') homeOf(sandbox.customer(email), sandbox.world).rows = widgets;
+    if (widgets !== 'usual') getHomeLayout(sandbox.customer(email), sandbox.world).rows = widgets;
     await signIn(page, email);
   }
 

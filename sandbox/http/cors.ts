@@ -33,8 +33,8 @@ const exposedHeaders = [
   'x-zelto-otp',
 ];
 
-/** Some clients send cookies, which browsers allow only if the response names the caller's origin. */
-export function corsHeaders({ origin }: IncomingHttpHeaders): HttpHeaders {
+/** Returns the caller's own origin instead of `*`, because some clients send cookies. */
+export function getCorsHeaders({ origin }: IncomingHttpHeaders): HttpHeaders {
   if (!origin) return {};
   return {
     'Access-Control-Allow-Origin': origin,

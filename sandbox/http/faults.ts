@@ -1,7 +1,7 @@
 import type { HttpHeaders } from './refusal.ts';
 
 export interface Fault {
-  /** Any method when absent. */
+  /** Any method if absent. */
   method?: string;
   /** Path or full address without the query. The host's prefix is optional, and `*` stands for anything. */
   path: string;
@@ -36,18 +36,21 @@ export interface Hold {
 }
 
 export interface ArmedFault extends Fault {
-  left: number;
+  /** How many more requests the fault affects. */
+  remainingTimes: number;
   pattern: RegExp;
+  /** Called when a request has arrived. The request is held back until the promise resolves. */
   wait?: () => Promise<void>;
 }
 
+/** The faults that tests have set for the next requests. */
 export class Faults {
-  #armed: ArmedFault[] = [];
+  #armedFaults: ArmedFault[] = [];
   readonly #holds = new Set<Hold>();
 
   add(fault: Fault, wait?: () => Promise<void>): void {
-    const left = fault.times === 'always' ? Number.POSITIVE_INFINITY : (fault.times ?? 1);
-    this.#armed.push({ ...fault, left, pattern: pathPattern(fault.path), wait });
+    const remainingTimes = fault.times === 'always' ? Number.POSITIVE_INFINITY : (fault.times ?? 1);
+    this.#armedFaults.push({ ...fault, remainingTimes, pattern: createPathPattern(fault.path), wait });
   }
 
   hold(fault: Fault): Hold {
@@ -55,22 +58,22 @@ export class Faults {
     const released = Promise.withResolvers<void>();
     const hold = { arrived: arrived.promise, release: released.resolve };
     this.#holds.add(hold);
-    this.add(fault, () => {
+    const wait = () => {
       arrived.resolve();
       return released.promise;
-    });
+    };
+    this.add(fault, wait);
     return hold;
   }
 
   /** Returns the first fault that matches a request, and counts the request as one of its `times`. */
   take(method: string, path: string): ArmedFault | undefined {
-    const fault = this.#armed.find(
+    const fault = this.#armedFaults.find(
       (candidate) => (candidate.method ?? method) === method && candidate.pattern.test(path),
     );
-    if (fault) {
-      fault.left -= 1;
-      this.#armed = this.#armed.filter(({ left }) => left > 0);
-    }
+    if (!fault) return undefined;
+    fault.remainingTimes -= 1;
+    this.#armedFaults = this.#armedFaults.filter(({ remainingTimes }) => remainingTimes > 0);
     return fault;
   }
 
@@ -81,13 +84,14 @@ export class Faults {
   }
 
   clear(): void {
-    this.#armed = [];
+    this.#armedFaults = [];
     this.release();
   }
 }
 
-export function pathPattern(path: string): RegExp {
-  const bare = path.replace(/^https?:\/\/[^/]+/, '').replace(/\?.*$/, '');
-  const escaped = bare.replace(/[.+^${}()|[\]\\]/g, '\\$&').replace(/\*/g, '.*');
-  return new RegExp(`(^|^/[\\w-]+)${escaped}$`);
+/** Returns a pattern for the paths that `Fault.path` describes. */
+export function createPathPattern(path: string): RegExp {
+  const withoutHostAndQuery = path.replace(/^https?:\/\/[^/]+/, '').replace(/\?.*$/, '');
+  const escapedPath = withoutHostAndQuery.replace(/[.+^${}()|[\]\\]/g, '\\$&').replace(/\*/g, '.*');
+  return new RegExp(`(^|^/[\\w-]+)${escapedPath}$`);
 }

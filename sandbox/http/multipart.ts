@@ -12,30 +12,34 @@ export function parseMultipart(contentType: string, body: Buffer): Part[] | unde
   if (!boundary) return undefined;
   const delimiter = Buffer.from(`--${boundary}`);
   const parts: Part[] = [];
-  let start = body.indexOf(delimiter);
-  while (start >= 0) {
-    start += delimiter.length;
-    const end = body.indexOf(delimiter, start);
-    if (end < 0) return body.subarray(start, start + 2).toString() === '--' ? parts : undefined;
-    const part = parsePart(body.subarray(start, end));
+  let delimiterStart = body.indexOf(delimiter);
+  while (delimiterStart >= 0) {
+    const partStart = delimiterStart + delimiter.length;
+    const partEnd = body.indexOf(delimiter, partStart);
+    if (partEnd < 0) {
+      // The last delimiter of a complete form is followed by two hyphens.
+      const isComplete = body.subarray(partStart, partStart + 2).toString() === '--';
+      return isComplete ? parts : undefined;
+    }
+    const part = parsePart(body.subarray(partStart, partEnd));
     if (!part) return undefined;
     parts.push(part);
-    start = end;
+    delimiterStart = partEnd;
   }
   return undefined;
 }
 
 /** Parses one part, given with its line ends: CRLF headers CRLF CRLF content CRLF. */
 function parsePart(bytes: Buffer): Part | undefined {
-  const headEnd = bytes.indexOf('\r\n\r\n');
-  if (headEnd < 0) return undefined;
-  const head = bytes.subarray(2, headEnd).toString('utf8');
-  const name = /content-disposition:[^\r\n]*[;\s]name="([^"]*)"/i.exec(head)?.[1];
+  const headersEnd = bytes.indexOf('\r\n\r\n');
+  if (headersEnd < 0) return undefined;
+  const headers = bytes.subarray(2, headersEnd).toString('utf8');
+  const name = /content-disposition:[^\r\n]*[;\s]name="([^"]*)"/i.exec(headers)?.[1];
   if (name === undefined) return undefined;
   return {
     name,
-    filename: /content-disposition:[^\r\n]*[;\s]filename="([^"]*)"/i.exec(head)?.[1],
-    contentType: /content-type:\s*([^\r\n]+)/i.exec(head)?.[1]?.trim() ?? 'text/plain',
-    content: bytes.subarray(headEnd + 4, -2),
+    filename: /content-disposition:[^\r\n]*[;\s]filename="([^"]*)"/i.exec(headers)?.[1],
+    contentType: /content-type:\s*([^\r\n]+)/i.exec(headers)?.[1]?.trim() ?? 'text/plain',
+    content: bytes.subarray(headersEnd + 4, -2),
   };
 }

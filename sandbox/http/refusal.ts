@@ -18,7 +18,8 @@ export class Refusal extends Error {
   readonly reply: Reply;
 
   constructor(status: number, body: string | object, headers: HttpHeaders = {}) {
-    super(typeof body === 'string' ? body : JSON.stringify(body));
-    this.reply = new Reply(status, typeof body === 'string' ? { detail: body } : body, headers);
+    const isText = typeof body === 'string';
+    super(isText ? body : JSON.stringify(body));
+    this.reply = new Reply(status, isText ? { detail: body } : body, headers);
   }
 }

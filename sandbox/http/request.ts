@@ -17,18 +17,19 @@ export interface ReceivedRequest {
   origin: string;
 }
 
-export async function receive(request: IncomingMessage): Promise<ReceivedRequest> {
+/** Reads a request of Node's HTTP server, with its whole body. */
+export async function readRequest(request: IncomingMessage): Promise<ReceivedRequest> {
   const origin = `http://${request.headers.host ?? 'localhost'}`;
   const url = new URL(request.url ?? '/', origin);
-  const bytes = await readBody(request);
-  const parts = parseMultipart(request.headers['content-type'] ?? '', bytes);
+  const body = await readBody(request);
+  const parts = parseMultipart(request.headers['content-type'] ?? '', body);
   return {
     method: request.method ?? 'GET',
     path: url.pathname,
     query: Object.fromEntries(url.searchParams),
     search: url.search,
     headers: request.headers,
-    body: parts?.map(describePart) ?? parseText(bytes.toString('utf8')),
+    body: parts?.map(describePart) ?? parseText(body.toString('utf8')),
     parts,
     origin,
   };

@@ -29,7 +29,7 @@ interface ServiceRequest<Path extends string, Body extends Fields, Query extends
   search: string;
   parts: Part[];
   /** The JSON body, without any check of its fields. */
-  given: unknown;
+  rawBody: unknown;
   headers: IncomingHttpHeaders;
   /** Language of the caller's texts: "es-AR", "pt", "en", … */
   language: string;
@@ -49,7 +49,7 @@ interface RouteDefinition<Path extends string, Body extends Fields, Query extend
   query?: Query;
   /**
    * How the body is read. `fields`, the default, checks it against `body`. With `form` the route reads
-   * `parts` itself, and with `any` it reads `given`, for bodies that have several shapes.
+   * `parts` itself, and with `any` it reads `rawBody`, for bodies that have several shapes.
    */
   reads?: 'fields' | 'form' | 'any';
   /** Returns the body of the response, or a `Reply` if the status isn't 200. */
@@ -69,6 +69,14 @@ export interface Service {
   routes: Route[];
 }
 
+/** Returns the pattern of a route's path, with a named group for each parameter. */
+function createPattern(path: string): RegExp {
+  const escapedPath = path.replace(/[.?]/g, '\\$&');
+  const pathWithGroups = escapedPath.replace(/:(\w+)/g, '(?<$1>[^/]+)');
+  return new RegExp(`^${pathWithGroups}$`);
+}
+
+/** Creates a route that checks headers, query and body before `definition.answer` gets the request. */
 export function route<
   const Path extends string,
   N extends Needs,
@@ -79,16 +87,16 @@ export function route<
   return {
     method,
     needs,
-    pattern: new RegExp(`^${path.replace(/[.?]/g, '\\$&').replace(/:(\w+)/g, '(?<$1>[^/]+)')}$`),
+    pattern: createPattern(path),
     async answer(received, params, world) {
-      const caller = identify(received, needs, world);
+      const caller = identifyCaller(received, needs, world);
       const request = {
         params,
         query: readFields(query ?? {}, received.query),
         search: received.search,
         body: reads === 'fields' ? readFields(body ?? {}, readJson(received)) : {},
         parts: reads === 'form' ? readForm(received) : [],
-        given: reads === 'any' ? readJson(received) : undefined,
+        rawBody: reads === 'any' ? readJson(received) : undefined,
         headers: received.headers,
         origin: received.origin,
         ...caller,
@@ -100,65 +108,88 @@ export function route<
   };
 }
 
-export async function answerFrom(
+interface RouteMatch {
+  matchedRoute: Route;
+  /** Path parameters as in the URL, with percent-encoding. */
+  encodedParams: Record<string, string>;
+}
+
+/** Returns the routes whose path matches, whatever their method. */
+function findRoutes(services: Service[], path: string): RouteMatch[] {
+  const matches: RouteMatch[] = [];
+  for (const { prefix, routes } of services) {
+    if (!path.startsWith(`${prefix}/`)) continue;
+    for (const candidate of routes) {
+      const match = candidate.pattern.exec(path.slice(prefix.length));
+      if (match) matches.push({ matchedRoute: candidate, encodedParams: match.groups ?? {} });
+    }
+  }
+  return matches;
+}
+
+/** Answers a request with the service and the route that it is for. */
+export async function answerRequest(
   services: Service[],
   received: ReceivedRequest,
   world: World,
 ): Promise<Reply> {
-  const matches = services
-    .filter(({ prefix }) => received.path.startsWith(`${prefix}/`))
-    .flatMap(({ prefix, routes }) =>
-      routes.flatMap((candidate) => {
-        const match = candidate.pattern.exec(received.path.slice(prefix.length));
-        return match ? [{ candidate, groups: match.groups ?? {} }] : [];
-      }),
-    );
+  const matches = findRoutes(services, received.path);
   if (matches.length === 0) throw new Refusal(404, 'Not found.');
+  const countParams = ({ encodedParams }: RouteMatch) => Object.keys(encodedParams).length;
   // A route with a fixed segment takes precedence over one with a parameter.
-  const [found] = matches
-    .filter(({ candidate }) => candidate.method === received.method)
-    .sort((one, other) => Object.keys(one.groups).length - Object.keys(other.groups).length);
-  if (!found) throw new Refusal(405, `Method "${received.method}" not allowed.`);
-  return found.candidate.answer(received, decodeParams(found.groups), world);
+  const [bestMatch] = matches
+    .filter(({ matchedRoute }) => matchedRoute.method === received.method)
+    .sort((a, b) => countParams(a) - countParams(b));
+  if (!bestMatch) throw new Refusal(405, `Method "${received.method}" not allowed.`);
+  const { matchedRoute, encodedParams } = bestMatch;
+  return matchedRoute.answer(received, decodeParams(encodedParams), world);
 }
 
-function decodeParams(groups: Record<string, string> = {}): Record<string, string> {
+function decodeParams(encodedParams: Record<string, string>): Record<string, string> {
   try {
     return Object.fromEntries(
-      Object.entries(groups).map(([name, value]) => [name, decodeURIComponent(value)]),
+      Object.entries(encodedParams).map(([name, value]) => [name, decodeURIComponent(value)]),
     );
   } catch {
+    // The percent-encoding is malformed.
     throw new Refusal(404, 'Not found.');
   }
 }
 
-function identify({ headers }: ReceivedRequest, needs: Needs, world: World) {
-  const header = (name: string) => String(headers[name] ?? '');
-  const deviceId = header('x-mobile-device-id');
-  const language = header('qz-accept-language');
-  const anonymous = { deviceId, language, customer: undefined, session: undefined };
+const exchangeHeaders = ['authorization', 'x-mobile-device-id', 'qz-accept-language', 'country'];
+
+/** Returns who sends a request. Refuses the request if it lacks a header that the route needs. */
+function identifyCaller({ headers }: ReceivedRequest, needs: Needs, world: World) {
+  const getHeader = (name: string) => String(headers[name] ?? '');
+  const deviceId = getHeader('x-mobile-device-id');
+  const language = getHeader('qz-accept-language');
+  const anonymousCaller = { deviceId, language, customer: undefined, session: undefined };
   if (needs === 'nothing') {
-    const ours = ['authorization', 'x-mobile-device-id', 'qz-accept-language', 'country'].find(
-      (name) => headers[name],
-    );
-    if (ours) throw new Refusal(403, `The header ${ours} has no business here.`);
-    return anonymous;
+    const leakedHeader = exchangeHeaders.find((name) => headers[name]);
+    if (leakedHeader) throw new Refusal(403, `The header ${leakedHeader} has no business here.`);
+    return anonymousCaller;
   }
-  const authenticated = () => ({ ...anonymous, ...world.sessions.authenticate(header('authorization')) });
-  if (needs === 'token') return authenticated();
+
+  const authenticate = () => ({
+    ...anonymousCaller,
+    ...world.sessions.authenticate(getHeader('authorization')),
+  });
+  if (needs === 'token') return authenticate();
   if (!deviceId.trim()) throw new Refusal(400, 'The header X-Mobile-Device-Id is missing.');
-  if (needs === 'deviceId') return anonymous;
+  if (needs === 'deviceId') return anonymousCaller;
   if (!/^[a-z]{2}(-[A-Z]{2})?$/.test(language))
     throw new Refusal(400, 'The header QZ-Accept-Language must be a language such as "es" or "es-AR".');
-  if (needs === 'device') return anonymous;
-  return authenticated();
+  if (needs === 'device') return anonymousCaller;
+  return authenticate();
 }
 
 /** Returns the parsed body, or an empty object if there is none. */
 function readJson({ headers, body }: ReceivedRequest): unknown {
   if (body === undefined) return {};
-  if (!/^application\/json\b/i.test(headers['content-type'] ?? ''))
-    throw new Refusal(415, `Unsupported media type "${headers['content-type'] ?? ''}" in request.`);
+  const contentType = headers['content-type'] ?? '';
+  if (!/^application\/json\b/i.test(contentType))
+    throw new Refusal(415, `Unsupported media type "${contentType}" in request.`);
+  // Only a body that isn't valid JSON is still a text.
   if (typeof body === 'string') throw new Refusal(400, 'JSON parse error.');
   return body;
 }

@@ -13,7 +13,8 @@ import { type Network, networksByCode } from './networks.ts';
 import { createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
-const networksOfCoins: Record<string, string[]> = {
+/** Network codes by ticker, the coin's native network first. */
+const networkCodes: Record<string, string[]> = {
   BTC: ['bitcoin', 'lightning'],
   USDC: ['ethereum', 'polygon', 'stellar'],
   ETH: ['ethereum', 'polygon', 'arbitrum', 'optimism'],
@@ -26,42 +27,42 @@ const networksOfCoins: Record<string, string[]> = {
   DOT: ['polkadot'],
   SOL: ['solana'],
 };
-const onEthereum = ['ethereum', 'polygon'];
+const defaultNetworkCodes = ['ethereum', 'polygon'];
 
 export type CurrencyNetwork = Network & { fee: Decimal; native: boolean };
 
-const networkCodesOf = (ticker: string): string[] => networksOfCoins[ticker] ?? onEthereum;
+const getNetworkCodes = (ticker: string): string[] => networkCodes[ticker] ?? defaultNetworkCodes;
 
 export const supportsNetwork = (ticker: string, code: string | undefined): boolean =>
-  networkCodesOf(ticker).some((candidate) => candidate === code);
+  getNetworkCodes(ticker).some((candidate) => candidate === code);
 
 /** Network fees that have been changed since the world was created, in dollars. */
-const changedFees = createWorldState(() => new Map<string, number>());
+const getChangedFees = createWorldState(() => new Map<string, number>());
 
 export function changeNetworkFee(code: string, dollars: number, world: World): void {
-  changedFees(world).set(code, dollars);
+  getChangedFees(world).set(code, dollars);
 }
 
 /** Returns the networks of a coin, its native network first. */
-export function networksOf(ticker: string, world: World): CurrencyNetwork[] {
+export function getNetworks(ticker: string, world: World): CurrencyNetwork[] {
   const currency = currencies.get(ticker);
   if (!currency || currency.type === 'FIAT') throw new Refusal(404, 'Not found.');
-  return networkCodesOf(ticker).flatMap((code, index) => {
+  return getNetworkCodes(ticker).flatMap((code, index) => {
     const network = networksByCode.get(code);
     if (!network) return [];
-    const dollars = changedFees(world).get(code) ?? network.feeInDollars;
-    const fee = new Decimal(dollars).div(currency.usd).toDecimalPlaces(currency.decimals);
+    const feeInDollars = getChangedFees(world).get(code) ?? network.feeInDollars;
+    const fee = new Decimal(feeInDollars).div(currency.usdPrice).toDecimalPlaces(currency.decimals);
     return [{ ...network, fee, native: index === 0 }];
   });
 }
 
 export function findNetwork(ticker: string, code: string, world: World): CurrencyNetwork {
-  const network = networksOf(ticker, world).find((candidate) => candidate.code === code);
+  const network = getNetworks(ticker, world).find((candidate) => candidate.code === code);
   if (!network) throw new Refusal(400, { network: [`${ticker} doesn't travel on "${code}".`] });
   return network;
 }
 
-interface Owned {
+interface OwnedAddress {
   address: string;
   customer: Customer;
   currency: string;
@@ -73,14 +74,17 @@ interface Owned {
   memo: string | null;
 }
 
-/** Deposit addresses, by `keyOf` of the address. */
-const addresses = createWorldState(() => new Map<string, Owned>());
+/** Deposit addresses, by `normalizeAddress`. */
+const getAddresses = createWorldState(() => new Map<string, OwnedAddress>());
+
 /**
  * Ethereum addresses are compared in lower case, because their capitals are only a checksum, which
  * transactions leave out. On other networks, addresses are case-sensitive.
  */
-const keyOf = (address: string) => (/^0x/i.test(address) ? address.toLowerCase() : address);
-const invoices = createWorldState(() => new Map<string, { customer: Customer; isPaid: boolean }>());
+const normalizeAddress = (address: string) => (/^0x/i.test(address) ? address.toLowerCase() : address);
+
+/** Lightning invoices of customers, by their text. */
+const getInvoices = createWorldState(() => new Map<string, { customer: Customer; isPaid: boolean }>());
 
 export interface DepositAddress {
   address: string | null;
@@ -88,30 +92,38 @@ export interface DepositAddress {
 }
 
 /** The customer's deposit address for a coin on a network, if there is one. */
-export function addressOf(
+export function getDepositAddress(
   customer: Customer,
   currency: string,
   network: string,
   world: World,
 ): DepositAddress {
-  const found = [...addresses(world).values()].find(
-    (owned) => owned.customer === customer && owned.currency === currency && owned.network === network,
+  const match = [...getAddresses(world).values()].find(
+    (candidate) =>
+      candidate.customer === customer && candidate.currency === currency && candidate.network === network,
   );
-  return found ?? { address: null, memo: null };
+  return match ?? { address: null, memo: null };
 }
 
+/** Returns the customer's deposit address for a coin on a network. Creates it on the first call. */
 export function createAddress(
   customer: Customer,
   currency: string,
   networkCode: string,
   world: World,
 ): DepositAddress {
-  const existing = addressOf(customer, currency, networkCode, world);
+  const existing = getDepositAddress(customer, currency, networkCode, world);
   if (existing.address) return existing;
   const network = findNetwork(currency, networkCode, world);
   const address = network.create(world.random.hex(64));
   const memo = network.useMemo ? world.random.digits(9) : null;
-  addresses(world).set(keyOf(address), { address, customer, currency, network: networkCode, memo });
+  getAddresses(world).set(normalizeAddress(address), {
+    address,
+    customer,
+    currency,
+    network: networkCode,
+    memo,
+  });
   return { address, memo };
 }
 
@@ -121,33 +133,36 @@ export function createInvoice(
   world: World,
 ): string {
   const invoice = writeInvoice({ amount, description, expiresAt }, world.clock.now(), world.random.hex(64));
-  invoices(world).set(invoice, { customer, isPaid: false });
+  getInvoices(world).set(invoice, { customer, isPaid: false });
   return invoice;
 }
 
-export const lightningAddressOf = ({ account }: Customer): string =>
+export const getLightningAddress = ({ account }: Customer): string =>
   `${account.qz_tag ?? account.client_code}@${LIGHTNING_DOMAIN}`.toLowerCase();
 
-const customerOfHandle = (address: string, world: World) =>
-  world.customers.all.find((customer) => lightningAddressOf(customer) === address.toLowerCase());
+const findByLightningAddress = (address: string, world: World) =>
+  world.customers.all.find((customer) => getLightningAddress(customer) === address.toLowerCase());
 
 /** Returns the customer and the coin that a deposit address of the exchange belongs to. */
-export const findDepositAddress = (address: string, world: World): Owned | undefined =>
-  addresses(world).get(keyOf(address));
+export const findDepositAddress = (address: string, world: World): OwnedAddress | undefined =>
+  getAddresses(world).get(normalizeAddress(address));
 
 /**
  * Returns the customer who receives what is sent to this address. Returns undefined if it is outside the
  * exchange or the memo is wrong.
  */
-export function ownerOf(address: string, memo: string | null, world: World): Customer | undefined {
-  const owned = findDepositAddress(address, world);
-  if (owned) return owned.memo === memo || owned.memo === null ? owned.customer : undefined;
-  return invoices(world).get(address)?.customer ?? customerOfHandle(address, world);
+export function findAddressOwner(address: string, memo: string | null, world: World): Customer | undefined {
+  const depositAddress = findDepositAddress(address, world);
+  if (depositAddress) {
+    const isMemoCorrect = depositAddress.memo === null || depositAddress.memo === memo;
+    return isMemoCorrect ? depositAddress.customer : undefined;
+  }
+  return getInvoices(world).get(address)?.customer ?? findByLightningAddress(address, world);
 }
 
 /** Marks an invoice as paid, so that it can't be paid again. */
-export function closeInvoice(address: string, world: World): void {
-  const invoice = invoices(world).get(address);
+export function markInvoicePaid(address: string, world: World): void {
+  const invoice = getInvoices(world).get(address);
   if (invoice) invoice.isPaid = true;
 }
 
@@ -173,12 +188,13 @@ export function checkDestination(
     return undefined;
   }
   if (!invoice) {
-    const isOurs = address.toLowerCase().endsWith(`@${LIGHTNING_DOMAIN}`);
-    if (!network.isAddress(address) || (isOurs && !customerOfHandle(address, world)))
+    const isOwnDomain = address.toLowerCase().endsWith(`@${LIGHTNING_DOMAIN}`);
+    const isUnknownCustomer = isOwnDomain && !findByLightningAddress(address, world);
+    if (!network.isAddress(address) || isUnknownCustomer)
       refuse(isLightningAddress(address) ? 'LNURL_0400' : 'ADR_0405');
     return undefined;
   }
-  const issuedInvoice = invoices(world).get(address);
+  const issuedInvoice = getInvoices(world).get(address);
   if (issuedInvoice?.customer === sender) refuse('ADR_0412');
   if (issuedInvoice?.isPaid) refuse('ADR_0405');
   if (invoice.expiresAt < world.clock.now()) refuse('ADR_0406');

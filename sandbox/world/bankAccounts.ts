@@ -23,19 +23,21 @@ export interface BankAccount {
   statement_proof: string;
 }
 
-interface Form {
+interface AccountForm {
   owner_id_type: string;
+  /** The accepted values of `bank_account_type`. */
   types?: readonly string[];
   /** Whether `bank_name` must be the code of a bank from the list. */
   isListedBank?: boolean;
+  /** The other required fields, with their formats. */
   numbers: Record<string, RegExp>;
 }
 
 const types = ['corriente', 'ahorro'];
-const listed = { isListedBank: true, types };
+const listedBankForm = { isListedBank: true, types };
 
 /** The data that a new bank account needs in each country. */
-export const accountForms: Record<CountryCode, Form> = {
+export const accountForms: Record<CountryCode, AccountForm> = {
   AR: { owner_id_type: 'DNI', types, numbers: { owner_id_number: /^\d{11}$/, cbu: /^\d{22}$/ } },
   BR: {
     owner_id_type: 'CPF',
@@ -43,21 +45,21 @@ export const accountForms: Record<CountryCode, Form> = {
     types: ['corriente', 'poupanca'],
     numbers: { agencia: /^\d{4,5}$/, bank_account_number: /^\d{3,11}-\d$/ },
   },
-  CO: { ...listed, owner_id_type: 'CC', numbers: { bank_account_number: /^\d{3,11}-\d$/ } },
-  MX: { ...listed, owner_id_type: 'CURP', numbers: { bank_account_number: /^\d{5,20}$/ } },
+  CO: { ...listedBankForm, owner_id_type: 'CC', numbers: { bank_account_number: /^\d{3,11}-\d$/ } },
+  MX: { ...listedBankForm, owner_id_type: 'CURP', numbers: { bank_account_number: /^\d{5,20}$/ } },
   // Customers in Spain enter no account data: the exchange gets it from the bank that sends their transfers.
   ES: { owner_id_type: '', numbers: {} },
-  UY: { ...listed, owner_id_type: 'CI', numbers: { bank_account_number: /^\d{5,14}$/ } },
+  UY: { ...listedBankForm, owner_id_type: 'CI', numbers: { bank_account_number: /^\d{5,14}$/ } },
 };
 
-const spanishNumber = 'ES7921000813610123456789';
+const getIdCounter = createWorldState(() => ({ lastId: 500 }));
 
-const ids = createWorldState(() => ({ last: 500 }));
-
-function create(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
-  ids(world).last += 1;
+function createBankAccount(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
+  const idCounter = getIdCounter(world);
+  idCounter.lastId += 1;
   return {
-    id: ids(world).last,
+    id: idCounter.lastId,
+    // In Argentina, the CBU is the number of the account.
     bank_account_number: fields.cbu ?? '',
     bank_account_type: '',
     bank_name: '',
@@ -74,37 +76,38 @@ function create(fields: Partial<BankAccount>, customer: Customer, world: World):
 }
 
 /** The customer's bank accounts. Validated customers have one from the start. */
-export const bankAccounts = createCustomerState((customer, world): BankAccount[] => {
+export const getBankAccounts = createCustomerState((customer, world): BankAccount[] => {
   const { account } = customer;
   if (account.validation_level < 4) return [];
+  const cbu = '0070123420000001234567';
   const fields = {
     bank_account_number: '00123456789',
     bank_account_type: 'ahorro',
     bank_name: banks[account.country][1]?.name,
-    ...(account.country === 'AR' && {
-      bank_account_number: '0070123420000001234567',
-      cbu: '0070123420000001234567',
-    }),
+    ...(account.country === 'AR' && { bank_account_number: cbu, cbu }),
     ...(account.country === 'BR' && { agencia: '12345' }),
     owner_id_number: account.id_number,
     owner_id_type: account.id_number_type ?? '',
     owner_name: `${account.first_name} ${account.last_name}`,
     status: 'VAD' as const,
   };
-  return [create(fields, customer, world)];
+  return [createBankAccount(fields, customer, world)];
 });
 
+/** Adds a bank account, with the data that the customer has entered. */
 export function addBankAccount(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
   const { country } = customer.account;
-  const bank = banks[country].find(({ code }) => code === fields.bank_name);
-  const spanishFields =
-    country === 'ES' ? { bank_name: banks.ES[0]?.name, bank_account_number: spanishNumber } : {};
-  const account = create(
-    { ...fields, ...(bank && { bank_name: bank.name }), ...spanishFields },
-    customer,
-    world,
-  );
-  bankAccounts(customer, world).push(account);
+  const listedBank = banks[country].find(({ code }) => code === fields.bank_name);
+  const completeFields = {
+    ...fields,
+    ...(listedBank && { bank_name: listedBank.name }),
+    ...(country === 'ES' && {
+      bank_name: banks.ES[0]?.name,
+      bank_account_number: 'ES7921000813610123456789',
+    }),
+  };
+  const account = createBankAccount(completeFields, customer, world);
+  getBankAccounts(customer, world).push(account);
   world.scheduler.after(milliseconds({ minutes: 1 }), () => {
     account.status = 'VAD';
   });
@@ -112,7 +115,7 @@ export function addBankAccount(fields: Partial<BankAccount>, customer: Customer,
 }
 
 export function findBankAccount(id: string, customer: Customer, world: World): BankAccount {
-  const account = bankAccounts(customer, world).find((candidate) => String(candidate.id) === id);
+  const account = getBankAccounts(customer, world).find((candidate) => String(candidate.id) === id);
   if (!account) throw new Refusal(404, 'Not found.');
   return account;
 }
@@ -123,9 +126,9 @@ export function findBankAccount(id: string, customer: Customer, world: World): B
  */
 export function findReceiver(numberOrAlias: string, customer: Customer, world: World) {
   const isNumber = /^\d{22}$/.test(numberOrAlias);
-  if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(numberOrAlias))
-    throw new Refusal(404, 'Account not found.');
-  const own = bankAccounts(customer, world).find(({ cbu }) => cbu === numberOrAlias);
+  const isAlias = /^(?=.*\.)[\w.-]{6,20}$/.test(numberOrAlias);
+  if (!isNumber && !isAlias) throw new Refusal(404, 'Account not found.');
+  const ownAccount = getBankAccounts(customer, world).find(({ cbu }) => cbu === numberOrAlias);
   return {
     owner_name: 'Julieta Acosta',
     owner_id_type: 'CUIT',
@@ -135,11 +138,11 @@ export function findReceiver(numberOrAlias: string, customer: Customer, world: W
     bank_account_type: 'CBU',
     bank_name: banks.AR[0]?.name,
     currency: 'ARS',
-    ...(own && {
-      owner_name: own.owner_name,
-      owner_id_type: own.owner_id_type,
-      owner_id: own.owner_id_number,
-      bank_name: own.bank_name,
+    ...(ownAccount && {
+      owner_name: ownAccount.owner_name,
+      owner_id_type: ownAccount.owner_id_type,
+      owner_id: ownAccount.owner_id_number,
+      bank_name: ownAccount.bank_name,
     }),
   };
 }

@@ -17,7 +17,8 @@ export const house = {
  * Returns the account for a customer's money in trading or DeFi. The account of the main balance is the
  * customer's own id.
  */
-export const sideAccount = (customerId: string, place: 'trade' | 'defi'): string => `${customerId}:${place}`;
+export const getSideAccount = (customerId: string, place: 'trade' | 'defi'): string =>
+  `${customerId}:${place}`;
 
 export interface Entry {
   from: string;
@@ -31,28 +32,31 @@ export interface Entry {
  * another, so the balances of a currency always add up to zero.
  */
 export class Books {
+  /** Balances in smallest units, by `getKey`. */
   readonly #units = new Map<string, bigint>();
 
   balance(account: string, currency: string): Decimal {
-    return fromUnits(this.#unitsOf(account, currency), currency);
+    return fromUnits(this.#getUnits(account, currency), currency);
   }
 
   /** Books all entries. If an account doesn't have enough money, throws and books none. */
   post(entries: Entry[]): void {
-    const after = new Map<string, bigint>();
+    const newBalances = new Map<string, bigint>();
     const add = (account: string, currency: string, units: bigint) => {
-      const key = keyOf(account, currency);
-      after.set(key, (after.get(key) ?? this.#unitsOf(account, currency)) + units);
+      const key = getKey(account, currency);
+      const balance = newBalances.get(key) ?? this.#getUnits(account, currency);
+      newBalances.set(key, balance + units);
     };
     for (const { from, to, currency, amount } of entries) {
       const units = toUnits(amount, currency);
       add(from, currency, -units);
       add(to, currency, units);
     }
-    for (const [key, units] of after)
-      if (units < 0n && !key.startsWith('house:'))
-        throw new Refusal(400, { amount: ['Insufficient balance'] });
-    for (const [key, units] of after) this.#units.set(key, units);
+    for (const [key, units] of newBalances) {
+      const canBeNegative = key.startsWith('house:');
+      if (units < 0n && !canBeNegative) throw new Refusal(400, { amount: ['Insufficient balance'] });
+    }
+    for (const [key, units] of newBalances) this.#units.set(key, units);
   }
 
   /** Returns the balances of all accounts in a currency, including the negative ones. */
@@ -62,14 +66,14 @@ export class Books {
       .map(([, units]) => fromUnits(units, currency));
   }
 
-  #unitsOf(account: string, currency: string): bigint {
-    return this.#units.get(keyOf(account, currency)) ?? 0n;
+  #getUnits(account: string, currency: string): bigint {
+    return this.#units.get(getKey(account, currency)) ?? 0n;
   }
 }
 
-const keyOf = (account: string, currency: string) => `${account}|${currency}`;
+const getKey = (account: string, currency: string) => `${account}|${currency}`;
 
-function decimalsOf(ticker: string): number {
+function getDecimals(ticker: string): number {
   const currency = currencies.get(ticker);
   if (!currency) throw new Refusal(400, { currency: [`There is no currency "${ticker}".`] });
   return currency.decimals;
@@ -77,37 +81,35 @@ function decimalsOf(ticker: string): number {
 
 /** Converts an amount to smallest units. Throws if it is negative or has more decimals than the currency. */
 export function toUnits(amount: Decimal, currency: string): bigint {
-  const decimals = decimalsOf(currency);
+  const decimals = getDecimals(currency);
   if (amount.lt(0) || amount.decimalPlaces() > decimals)
     throw new Refusal(400, { amount: [`${currency} has ${decimals} decimals.`] });
   return BigInt(amount.toFixed(decimals).replace('.', ''));
 }
 
 function fromUnits(units: bigint, currency: string): Decimal {
-  return new Decimal(`${units}e-${decimalsOf(currency)}`);
+  return new Decimal(`${units}e-${getDecimals(currency)}`);
 }
 
-/**
- * Rounds an amount down to the decimals of its currency. What a customer is charged is rounded up instead, in
- * the exchange's favour, by `roundUpToCurrency`.
- */
+/** Rounds an amount to the decimals of its currency: down, unless `rounding` says otherwise. */
 export function roundToCurrency(
   amount: Decimal,
   currency: string,
   rounding: Decimal.Rounding = Decimal.ROUND_DOWN,
 ): Decimal {
-  return amount.toDecimalPlaces(decimalsOf(currency), rounding);
+  return amount.toDecimalPlaces(getDecimals(currency), rounding);
 }
 
-/** Writes an amount with all decimals of its currency, rounded half up. */
-export const formatInCurrency = (amount: Decimal, currency: string): string =>
-  amount.toFixed(decimalsOf(currency), Decimal.ROUND_HALF_UP);
-
+/** Rounds what a customer is charged: up, in the exchange's favour. */
 export function roundUpToCurrency(amount: Decimal, currency: string): Decimal {
   return roundToCurrency(amount, currency, Decimal.ROUND_UP);
 }
 
+/** Writes an amount with all decimals of its currency, rounded half up. */
+export const formatInCurrency = (amount: Decimal, currency: string): string =>
+  amount.toFixed(getDecimals(currency), Decimal.ROUND_HALF_UP);
+
 /** Calculates a fee as a percentage of an amount. Only the result is rounded, half up. */
-export function feeFrom(amount: Decimal, percent: Decimal.Value, currency: string): Decimal {
+export function calculateFee(amount: Decimal, percent: Decimal.Value, currency: string): Decimal {
   return roundToCurrency(amount.times(percent).div(100), currency, Decimal.ROUND_HALF_UP);
 }

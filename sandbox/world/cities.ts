@@ -1,4 +1,4 @@
-/** The largest cities of the Colombian departments, by the codes of `provinces.ts`. */
+/** The largest cities of the Colombian departments, by the abbreviations in `provinces.ts`. */
 const cities: Record<string, string> = {
   AMA: 'Leticia,Puerto Nariño',
   ANT: 'Medellín,Bello,Itagüí,Envigado,Rionegro,Apartadó',
@@ -35,5 +35,8 @@ const cities: Record<string, string> = {
   VID: 'Puerto Carreño',
 };
 
-export const citiesOf = (province: string): string[] =>
-  (cities[province.replace(/^CO\./, '')] ?? '').split(',').filter(Boolean);
+/** Returns the cities of a department, by its code ("CO.ANT") or only its abbreviation. */
+export function getCities(province: string): string[] {
+  const abbreviation = province.replace(/^CO\./, '');
+  return cities[abbreviation]?.split(',') ?? [];
+}

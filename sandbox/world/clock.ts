@@ -7,27 +7,29 @@ export interface Duration {
 
 /** The sandbox's clock: the machine's clock, shifted by `advance`. */
 export class Clock {
-  #ahead = 0;
-  #stopped?: number;
-  readonly #birth = Date.now();
+  /** Milliseconds by which `advance` has moved the time on. */
+  #offset = 0;
+  /** The time of the machine's clock when this one was stopped. */
+  #stoppedAt?: number;
+  readonly #createdAt = Date.now();
 
   now(): number {
-    return (this.#stopped ?? Date.now()) + this.#ahead;
+    return (this.#stoppedAt ?? Date.now()) + this.#offset;
   }
 
   /** Stops the clock. From then on, only `advance` changes the time. */
   stop(): void {
-    this.#stopped ??= Date.now();
+    this.#stoppedAt ??= Date.now();
   }
 
   /** Returns the milliseconds from the creation of the world to a moment, negative for earlier moments. */
   age(moment = this.now()): number {
-    return moment - this.#birth;
+    return moment - this.#createdAt;
   }
 
-  /** Returns the current time as ISO text, or the time `later` milliseconds from now. */
-  iso(later = 0): string {
-    return new Date(this.now() + later).toISOString();
+  /** Returns the current time as ISO text, or the time after a delay in milliseconds. */
+  iso(delay = 0): string {
+    return new Date(this.now() + delay).toISOString();
   }
 
   /**
@@ -35,11 +37,11 @@ export class Clock {
    * `advance` doesn't change.
    */
   deviceIso(moment: number): string {
-    return new Date(moment - this.#ahead).toISOString();
+    return new Date(moment - this.#offset).toISOString();
   }
 
   advance(duration: Duration): void {
-    this.#ahead += milliseconds(duration);
+    this.#offset += milliseconds(duration);
   }
 }
 

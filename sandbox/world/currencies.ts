@@ -8,8 +8,8 @@ export interface Currency {
   decimals: number;
   color: string;
   /** Price in dollars around which the market moves. */
-  usd: number;
-  /** The largest change of the price up or down, as a share of `usd`. */
+  usdPrice: number;
+  /** The largest change of the price up or down, as a share of `usdPrice`. */
   volatility: number;
   categories: string[];
   /** Yearly reward in percent for holding it. */
@@ -67,10 +67,22 @@ const rows: Row[] = [
 const DECIMALS: Record<CurrencyType, number> = { CRYPTO: 8, ERC20_TOKEN: 8, FIAT: 2 };
 
 export const currencies = new Map<string, Currency>(
-  rows.map(([ticker, name, type, usd, volatility, color, categories, apy, decimals = DECIMALS[type]]) => [
-    ticker,
-    { ticker, name, type, usd, volatility, color, categories, apy, decimals },
-  ]),
+  rows.map(
+    ([ticker, name, type, usdPrice, volatility, color, categories, apy, decimals = DECIMALS[type]]) => {
+      const currency: Currency = {
+        ticker,
+        name,
+        type,
+        usdPrice,
+        volatility,
+        color,
+        categories,
+        apy,
+        decimals,
+      };
+      return [ticker, currency];
+    },
+  ),
 );
 
 /**
@@ -87,6 +99,6 @@ export const cryptoTickers = rows
  * Returns the tickers of the currencies that a customer can use, the local currency first. Zelto Real
  * (`ZARIZ`) is offered in Brazil only.
  */
-export function offeredTickers({ country, currency }: { country: string; currency: string }): string[] {
+export function getOfferedTickers({ country, currency }: { country: string; currency: string }): string[] {
   return [currency, ...cryptoTickers.filter((ticker) => ticker !== 'ZARIZ' || country === 'BR')];
 }

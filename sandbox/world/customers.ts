@@ -8,7 +8,7 @@ export type KycSchema = {
   kyc_id: string;
 };
 
-/** The exchange account as the main API shows it. */
+/** The customer's account in the form in which the main API returns it. */
 export interface Account {
   id: number;
   user_id: number;
@@ -65,8 +65,8 @@ export interface Customer {
   password: string;
   language: string;
   dateJoined: string;
-  emailConfirmed: boolean;
-  frozen: boolean;
+  isEmailConfirmed: boolean;
+  isFrozen: boolean;
   /** How the customer confirms a login from a new device: by a link or a code from an e-mail, or by both. */
   confirmsDeviceBy: ('link' | 'code')[];
   trustedDevices: Set<string>;
@@ -74,7 +74,7 @@ export interface Customer {
   account: Account;
 }
 
-interface Seed {
+interface CustomerSeed {
   email: string;
   name: string;
   /** Female if absent. */
@@ -82,9 +82,9 @@ interface Seed {
   country?: CountryCode;
   factors?: FactorKind[];
   confirmsDeviceBy?: Customer['confirmsDeviceBy'];
-  emailConfirmed?: boolean;
-  frozen?: boolean;
-  validated?: boolean;
+  isEmailConfirmed?: boolean;
+  isFrozen?: boolean;
+  isValidated?: boolean;
 }
 
 /** The password of all customers. It needn't be secret, because they exist only in this process. */
@@ -94,7 +94,7 @@ export const sharedPassword = 'Zelto1234';
 const generatorSecret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
 
 /** One customer for each country, one for each kind of login, and some for a feature such as the card. */
-export const customerSeeds: Seed[] = [
+export const customerSeeds: CustomerSeed[] = [
   { email: 'argentina@zelto.test', name: 'Ana Suárez' },
   { email: 'brasil@zelto.test', name: 'Bruna Carvalho', country: 'BR' },
   { email: 'colombia@zelto.test', name: 'Camilo Restrepo', gender: 'M', country: 'CO' },
@@ -117,18 +117,21 @@ export const customerSeeds: Seed[] = [
     factors: ['generator'],
     confirmsDeviceBy: ['link', 'code'],
   },
-  { email: 'unconfirmed@zelto.test', name: 'Ulises Paz', gender: 'M', emailConfirmed: false },
-  { email: 'frozen@zelto.test', name: 'Federico Luna', gender: 'M', frozen: true },
-  { email: 'new@zelto.test', name: 'Nora Ibáñez', validated: false },
+  { email: 'unconfirmed@zelto.test', name: 'Ulises Paz', gender: 'M', isEmailConfirmed: false },
+  { email: 'frozen@zelto.test', name: 'Federico Luna', gender: 'M', isFrozen: true },
+  { email: 'new@zelto.test', name: 'Nora Ibáñez', isValidated: false },
   { email: 'tarjeta@zelto.test', name: 'Tomás Arrieta', gender: 'M' },
   { email: 'cartao@zelto.test', name: 'Caio Ramalho', gender: 'M', country: 'BR' },
   { email: 'trader@zelto.test', name: 'Teresa Roldán' },
   { email: 'defi@zelto.test', name: 'Delfina Robles' },
 ];
 
-type Home = Pick<Account, 'address' | 'address_number' | 'district' | 'city' | 'state' | 'postal_code'>;
+type HomeAddress = Pick<
+  Account,
+  'address' | 'address_number' | 'district' | 'city' | 'state' | 'postal_code'
+>;
 
-const defaultHome: Home = {
+const defaultAddress: HomeAddress = {
   address: 'Calle Mayor',
   address_number: '123',
   district: null,
@@ -137,7 +140,7 @@ const defaultHome: Home = {
   postal_code: '1000',
 };
 /** Addresses that pass the validation of the card service. */
-const homes: Partial<Record<CountryCode, Home>> = {
+const addressesByCountry: Partial<Record<CountryCode, HomeAddress>> = {
   AR: {
     address: 'Avenida de los Ceibos',
     address_number: '1230',
@@ -156,28 +159,37 @@ const homes: Partial<Record<CountryCode, Home>> = {
   },
 };
 
-const methodOrder: Record<FactorKind, number> = { sms: 1, push: 2, generator: 3, app: 4 };
+const smsNumber = '+54 9 11 ••••-1234';
+
+/** The text under which a customer sees a device, and its place in the list of devices. */
+const factorKinds: Record<FactorKind, { description: string; order: number }> = {
+  sms: { description: smsNumber, order: 1 },
+  push: { description: 'Push', order: 2 },
+  generator: { description: 'Authenticator', order: 3 },
+  app: { description: 'Zelto', order: 4 },
+};
 
 function createFactor(kind: FactorKind, random: Random): Factor {
   const isInteractive = kind === 'sms' || kind === 'push';
+  const { description, order } = factorKinds[kind];
   return {
     persistent_id: random.uuid(),
     method: kind,
     name: 'default',
-    description: { app: 'Zelto', generator: 'Authenticator', push: 'Push', sms: '+54 9 11 ••••-1234' }[kind],
+    description,
     confirmed: true,
     is_interactive: isInteractive,
     security_level: kind === 'sms' ? 1 : 3,
     speed_level: isInteractive ? 1 : 3,
     deletable: true,
-    order: methodOrder[kind],
-    ...(kind === 'sms' && { number: '+54 9 11 ••••-1234' }),
+    order,
+    ...(kind === 'sms' && { number: smsNumber }),
     ...(!isInteractive && { secret: generatorSecret }),
   };
 }
 
 /** Returns the address for payments from other services, which contains the payment handle. */
-export const umaHandle = (tag: string) => `$${tag}@zelto.example`;
+export const createUmaHandle = (tag: string) => `$${tag}@zelto.example`;
 
 /** Returns the payment handle for a name: "anasuarez" for "Ana Suárez". */
 function createTag(name: string): string {
@@ -191,22 +203,26 @@ function createTag(name: string): string {
 const umaCountries: CountryCode[] = ['AR', 'BR', 'MX'];
 
 /** Returns a Brazilian tax number (CPF) with its two check digits. */
-function taxNumber(digits: string): string {
+function createCpf(digits: string): string {
   const appendCheckDigit = (prefix: string) => {
-    const sum = [...prefix].reduce(
-      (total, digit, place) => total + Number(digit) * (prefix.length + 1 - place),
-      0,
-    );
-    return prefix + (((sum * 10) % 11) % 10);
+    const sum = [...prefix].reduce((total, digit, index) => {
+      const weight = prefix.length + 1 - index;
+      return total + Number(digit) * weight;
+    }, 0);
+    const checkDigit = ((sum * 10) % 11) % 10;
+    return `${prefix}${checkDigit}`;
   };
   return appendCheckDigit(appendCheckDigit(digits.padEnd(9, '0')));
 }
 
-function createAccount(seed: Seed, id: number, random: Random): Account {
+function createAccount(seed: CustomerSeed, id: number, random: Random): Account {
   const country = countries[seed.country ?? 'AR'];
   const [firstName = '', lastName = ''] = seed.name.split(' ');
   const kycId = random.uuid();
-  const validated = seed.validated ?? true;
+  const isValidated = seed.isValidated ?? true;
+  const tag = createTag(seed.name);
+  const idDigits = random.digits(8);
+  const canReceiveUma = isValidated && umaCountries.includes(country.code);
   return {
     id,
     user_id: id,
@@ -217,28 +233,28 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     birthday: '1990-04-12',
     gender: seed.gender ?? 'F',
     nationality: country.code,
-    id_number: country.document === 'CPF' ? taxNumber(random.digits(8)) : random.digits(8),
+    id_number: country.document === 'CPF' ? createCpf(idDigits) : idDigits,
     id_number_type: country.document,
     phone: `${country.phone}${random.digits(8)}`,
     phone_validated: true,
-    ...(homes[country.code] ?? defaultHome),
+    ...(addressesByCountry[country.code] ?? defaultAddress),
     address_flat: null,
     country: country.code,
     currency: country.fiat,
     reference_currency: country.fiat,
     deposit_currency: country.fiat,
-    validation_level: validated ? 4 : 1,
-    kyc_id: validated ? kycId : '',
-    kyc_status: validated ? 'OK' : 'UNR',
-    schemas: validated ? [{ schema: 'FULL', status: 'OK', kyc_id: kycId }] : [],
+    validation_level: isValidated ? 4 : 1,
+    kyc_id: isValidated ? kycId : '',
+    kyc_status: isValidated ? 'OK' : 'UNR',
+    schemas: isValidated ? [{ schema: 'FULL', status: 'OK', kyc_id: kycId }] : [],
     needs_revalidation_kyc: false,
     legacy_kyc: false,
-    has_balance_entries: validated,
+    has_balance_entries: isValidated,
     cvu: null,
     cuit: null,
     registered_tax_payer: false,
-    qz_tag: createTag(seed.name),
-    uma_handle: validated && umaCountries.includes(country.code) ? umaHandle(createTag(seed.name)) : null,
+    qz_tag: tag,
+    uma_handle: canReceiveUma ? createUmaHandle(tag) : null,
     mp_email: null,
     notify: true,
     is_currency_balance_supported: true,
@@ -253,15 +269,15 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
   };
 }
 
-function createCustomer(seed: Seed, index: number, random: Random): Customer {
+function createCustomer(seed: CustomerSeed, index: number, random: Random): Customer {
   return {
     uuid: random.uuid(),
     email: seed.email,
     password: sharedPassword,
     language: countries[seed.country ?? 'AR'].language,
     dateJoined: '2021-03-08T14:05:00Z',
-    emailConfirmed: seed.emailConfirmed ?? true,
-    frozen: seed.frozen ?? false,
+    isEmailConfirmed: seed.isEmailConfirmed ?? true,
+    isFrozen: seed.isFrozen ?? false,
     confirmsDeviceBy: seed.confirmsDeviceBy ?? [],
     trustedDevices: new Set(),
     factors: (seed.factors ?? []).map((kind) => createFactor(kind, random)),
@@ -269,40 +285,48 @@ function createCustomer(seed: Seed, index: number, random: Random): Customer {
   };
 }
 
+/** All customers. Their past transactions are created when a customer is first requested. */
 export class Customers {
-  readonly #everybody: Customer[];
-  readonly #withoutPast: Set<Customer>;
-  readonly #createHistory: (people: Customer[]) => void;
+  readonly #customers: Customer[];
+  readonly #withoutHistory: Set<Customer>;
+  readonly #createHistory: (friends: Customer[]) => void;
 
   /**
-   * `createHistory` creates the past transactions of two customers. That takes time and most tests use only one
-   * customer, so it runs when one of the two is first requested.
+   * `createHistory` creates the past transactions of two customers, who pay each other. That takes time and
+   * most tests use only one customer, so it runs when one of the two is first requested.
    */
-  constructor(random: Random, createHistory: (people: Customer[]) => void) {
-    this.#everybody = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
-    this.#withoutPast = new Set(this.#everybody);
+  constructor(random: Random, createHistory: (friends: Customer[]) => void) {
+    this.#customers = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
+    this.#withoutHistory = new Set(this.#customers);
     this.#createHistory = createHistory;
   }
 
   get all(): Customer[] {
-    for (const customer of this.#everybody) this.#meet(customer);
-    return this.#everybody;
+    for (const customer of this.#customers) this.#ensureHistory(customer);
+    return this.#customers;
   }
 
   find(email: string): Customer | undefined {
-    return this.#meet(this.#everybody.find((customer) => customer.email === email.trim().toLowerCase()));
+    const normalizedEmail = email.trim().toLowerCase();
+    const customer = this.#customers.find((candidate) => candidate.email === normalizedEmail);
+    if (customer) this.#ensureHistory(customer);
+    return customer;
   }
 
   findByTag(tag: string): Customer | undefined {
-    return this.#meet(this.#everybody.find(({ account }) => account.qz_tag === tag));
+    const customer = this.#customers.find(({ account }) => account.qz_tag === tag);
+    if (customer) this.#ensureHistory(customer);
+    return customer;
   }
 
-  #meet(customer: Customer | undefined): Customer | undefined {
-    if (!customer || !this.#withoutPast.has(customer)) return customer;
-    const first = this.#everybody.indexOf(customer) & ~1;
-    const friends = this.#everybody.slice(first, first + 2);
-    for (const friend of friends) this.#withoutPast.delete(friend);
+  #ensureHistory(customer: Customer): void {
+    if (!this.#withoutHistory.has(customer)) return;
+    const index = this.#customers.indexOf(customer);
+    // Each customer at an even index is friends with the next one.
+    const firstIndex = index - (index % 2);
+    const friends = this.#customers.slice(firstIndex, firstIndex + 2);
+    // Creating the history requests both customers again, so they are marked first.
+    for (const friend of friends) this.#withoutHistory.delete(friend);
     this.#createHistory(friends);
-    return customer;
   }
 }

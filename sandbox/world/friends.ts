@@ -13,7 +13,7 @@ export interface Friend {
   isReminded: boolean;
 }
 
-const friend = (id: string, name: string, state: FriendState, days: number): Friend => ({
+const createFriend = (id: string, name: string, state: FriendState, days: number): Friend => ({
   id,
   name,
   state,
@@ -22,13 +22,12 @@ const friend = (id: string, name: string, state: FriendState, days: number): Fri
 });
 
 /** Customers who haven't completed their identity check have invited nobody yet. */
-export const friendsOf = createCustomerState(({ account }): Friend[] =>
-  account.validation_level === 4
-    ? [
-        friend('f-1', 'Julia M.', 'toVerify', 12),
-        friend('f-2', 'Pedro A.', 'toSwap', 20),
-        friend('f-3', 'Inés R.', 'rewarded', -9),
-        friend('f-4', 'Leo S.', 'late', -30),
-      ]
-    : [],
-);
+export const getFriends = createCustomerState(({ account }): Friend[] => {
+  if (account.validation_level !== 4) return [];
+  return [
+    createFriend('f-1', 'Julia M.', 'toVerify', 12),
+    createFriend('f-2', 'Pedro A.', 'toSwap', 20),
+    createFriend('f-3', 'Inés R.', 'rewarded', -9),
+    createFriend('f-4', 'Leo S.', 'late', -30),
+  ];
+});

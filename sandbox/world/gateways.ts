@@ -27,13 +27,16 @@ const bankTransfer: Gateway = {
   fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1', SELL: '1' },
 };
 /** Bank transfer in countries where deposits go through another gateway. */
-const directTransfer: Gateway = { ...bankTransfer, fees: { WITHDRAWAL: '0', BUY: '1', SELL: '1' } };
+const bankTransferWithoutDeposit: Gateway = {
+  ...bankTransfer,
+  fees: { WITHDRAWAL: '0', BUY: '1', SELL: '1' },
+};
 const mercadoPago: Gateway = {
   gateway: 'mercadopago',
   name: 'Mercado Pago',
   fees: { DEPOSIT: '4.5', WITHDRAWAL: '1', BUY: '5' },
 };
-const directMercadoPago: Gateway = { ...mercadoPago, fees: { ...mercadoPago.fees, SELL: '2' } };
+const mercadoPagoWithSales: Gateway = { ...mercadoPago, fees: { ...mercadoPago.fees, SELL: '2' } };
 const mercadoPagoCash: Gateway = {
   gateway: 'mercadopago-cash',
   name: 'Mercado Pago efectivo',
@@ -51,7 +54,7 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   AR: [
     balance,
     { gateway: 'bank-transfer-cvu', name: 'CVU', fees: { DEPOSIT: '0', WITHDRAWAL: '0' } },
-    directTransfer,
+    bankTransferWithoutDeposit,
     mercadoPago,
     { gateway: 'cash', name: 'Rapipago', fees: { DEPOSIT: '2' } },
     { gateway: 'rapipagoonline', name: 'Rapipago', fees: { WITHDRAWAL: '1' } },
@@ -68,9 +71,9 @@ export const gateways: Record<CountryCode, Gateway[]> = {
     uma,
   ],
   CO: [balance, { ...bankTransfer, fees: { DEPOSIT: '0.5', WITHDRAWAL: '1' } }, crypto],
-  MX: [balance, directTransfer, directMercadoPago, bridge, crypto, uma],
+  MX: [balance, bankTransferWithoutDeposit, mercadoPagoWithSales, bridge, crypto, uma],
   ES: [balance, bankTransfer, crypto],
-  UY: [balance, directTransfer, directMercadoPago, mercadoPagoCash, crypto],
+  UY: [balance, bankTransferWithoutDeposit, mercadoPagoWithSales, mercadoPagoCash, crypto],
 };
 
 /**
@@ -78,7 +81,7 @@ export const gateways: Record<CountryCode, Gateway[]> = {
  * `since` (the world's age in milliseconds), the original fee applies, because a customer's past transactions
  * may be created only after the change.
  */
-const changes = createWorldState(() => new Map<string, { fee: string | undefined; since: number }>());
+const getChangedFees = createWorldState(() => new Map<string, { fee: string | undefined; since: number }>());
 
 export function changeFee(
   gateway: string,
@@ -86,18 +89,20 @@ export function changeFee(
   fee: string | undefined,
   world: World,
 ): void {
-  changes(world).set(`${gateway} ${action}`, { fee, since: world.clock.age() });
+  getChangedFees(world).set(`${gateway} ${action}`, { fee, since: world.clock.age() });
 }
 
 /** Returns the current fee of an action in percent, or undefined if the gateway doesn't offer the action. */
-export function todaysFee({ gateway, fees }: Gateway, action: GatewayAction, world: World) {
-  const change = changes(world).get(`${gateway} ${action}`);
-  return change && world.clock.age() >= change.since ? change.fee : fees[action];
+export function getCurrentFee({ gateway, fees }: Gateway, action: GatewayAction, world: World) {
+  const change = getChangedFees(world).get(`${gateway} ${action}`);
+  const isChanged = change !== undefined && world.clock.age() >= change.since;
+  return isChanged ? change.fee : fees[action];
 }
 
-export function gatewaysWith(action: string, country: CountryCode, world: World): string[] {
+/** Returns the gateways of a country that offer an action. */
+export function getGatewaysWith(action: string, country: CountryCode, world: World): string[] {
   return gateways[country]
-    .filter((gateway) => todaysFee(gateway, action as GatewayAction, world) !== undefined)
+    .filter((gateway) => getCurrentFee(gateway, action as GatewayAction, world) !== undefined)
     .map(({ gateway }) => gateway);
 }
 
@@ -105,20 +110,27 @@ export function gatewaysWith(action: string, country: CountryCode, world: World)
 export const isTradedFree = (ticker: string): boolean => ticker === 'ZQD';
 
 /** Fee in percent of a trade between two currencies. */
-export function tradeFeeOf(
+export function getTradeFee(
   country: CountryCode,
   gateway: string,
   { action, from, to }: { action: GatewayAction; from: string; to: string },
   world: World,
 ): string {
-  const fee = feeOf(country, gateway, action, world);
-  return gateway === 'balance' && [from, to].some(isTradedFree) ? '0' : fee;
+  // Refuses gateways that don't offer the action, even if the trade is free of charge.
+  const fee = getGatewayFee(country, gateway, action, world);
+  const isFree = gateway === 'balance' && [from, to].some(isTradedFree);
+  return isFree ? '0' : fee;
 }
 
 /** Returns the fee of an action in percent. Refuses the request if the gateway doesn't offer the action. */
-export function feeOf(country: CountryCode, gateway: string, action: GatewayAction, world: World): string {
-  const found = gateways[country].find((candidate) => candidate.gateway === gateway);
-  const fee = found && todaysFee(found, action, world);
+export function getGatewayFee(
+  country: CountryCode,
+  gateway: string,
+  action: GatewayAction,
+  world: World,
+): string {
+  const match = gateways[country].find((candidate) => candidate.gateway === gateway);
+  const fee = match && getCurrentFee(match, action, world);
   if (fee === undefined) throw new Refusal(400, { gateway: [`"${gateway}" offers no ${action} here.`] });
   return fee;
 }

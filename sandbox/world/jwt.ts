@@ -1,13 +1,13 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 
-const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const encodePart = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url');
 
 function sign(content: string, key: string): string {
   return createHmac('sha256', key).update(content).digest('base64url');
 }
 
 export function signToken(claims: object, key: string): string {
-  const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}`;
+  const content = `${encodePart({ alg: 'HS256', typ: 'JWT' })}.${encodePart(claims)}`;
   return `${content}.${sign(content, key)}`;
 }
 
@@ -17,11 +17,15 @@ export function signToken(claims: object, key: string): string {
  * token "RS256", though it signs with a shared key.
  */
 export function readToken(token: string, key: string): Record<string, unknown> | undefined {
-  const [header, payload, signature, ...rest] = token.split('.');
-  if (!header || !payload || !signature || rest.length > 0) return undefined;
-  const expected = Buffer.from(sign(`${header}.${payload}`, key));
-  const actual = Buffer.from(signature);
-  if (actual.length !== expected.length || !timingSafeEqual(actual, expected)) return undefined;
+  const [header, payload, signature, ...surplusParts] = token.split('.');
+  if (!header || !payload || !signature || surplusParts.length > 0) return undefined;
+  const expectedSignature = Buffer.from(sign(`${header}.${payload}`, key));
+  const actualSignature = Buffer.from(signature);
+  // `timingSafeEqual` throws if the lengths differ.
+  const isValid =
+    actualSignature.length === expectedSignature.length &&
+    timingSafeEqual(actualSignature, expectedSignature);
+  if (!isValid) return undefined;
   try {
     return JSON.parse(Buffer.from(payload, 'base64url').toString('utf8'));
   } catch {

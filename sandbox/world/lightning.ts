@@ -13,15 +13,24 @@ export interface Invoice {
   expiresAt: number;
 }
 
-const MILLISATS = 100_000_000_000;
-const LETTERS = { paymentHash: 1, description: 13, expiry: 6 };
+const MILLISATOSHIS_PER_BITCOIN = 100_000_000_000;
+
+/** Lifts the limit of 90 characters, which invoices and LNURL codes exceed. */
+const NO_LENGTH_LIMIT = false;
+
+/** The types of the fields of an invoice (BOLT 11). */
+const FIELD_TYPES = { paymentHash: 1, description: 13, expiry: 6 };
 
 /** Splits a whole number into `length` groups of five bits. */
-function words(value: number, length: number): number[] {
+function numberToWords(value: number, length: number): number[] {
   return Array.from({ length }, (_, index) => Math.floor(value / 32 ** (length - 1 - index)) % 32);
 }
 
-const field = (letter: number, content: number[]) => [letter, ...words(content.length, 2), ...content];
+const encodeField = (type: number, content: number[]) => [
+  type,
+  ...numberToWords(content.length, 2),
+  ...content,
+];
 
 /**
  * Writes a Lightning invoice in the format that all wallets read. The signature is made up from `digits` and
@@ -33,30 +42,37 @@ export function writeInvoice(
   digits: string,
 ): string {
   const bytes = hex.decode(digits);
-  const satoshis = amount?.times(1e8).toFixed(0);
+  const signature = Uint8Array.from([...bytes, ...bytes, 0]);
+  const secondsToExpiry = Math.round((expiresAt - now) / 1000);
   const content = [
-    ...words(Math.floor(now / 1000), 7),
-    ...field(LETTERS.paymentHash, bech32.toWords(bytes)),
-    ...field(LETTERS.description, bech32.toWords(new TextEncoder().encode(description))),
-    ...field(LETTERS.expiry, words(Math.round((expiresAt - now) / 1000), 4)),
-    ...bech32.toWords(Uint8Array.from([...bytes, ...bytes, 0])),
+    ...numberToWords(Math.floor(now / 1000), 7),
+    ...encodeField(FIELD_TYPES.paymentHash, bech32.toWords(bytes)),
+    ...encodeField(FIELD_TYPES.description, bech32.toWords(new TextEncoder().encode(description))),
+    ...encodeField(FIELD_TYPES.expiry, numberToWords(secondsToExpiry, 4)),
+    ...bech32.toWords(signature),
   ];
-  return bech32.encode(satoshis ? `lnbc${satoshis}0n` : 'lnbc', content, false);
+  const satoshis = amount?.times(1e8).toFixed(0);
+  // The unit "n" is a billionth of a bitcoin, which is a tenth of a satoshi.
+  const prefix = satoshis ? `lnbc${satoshis}0n` : 'lnbc';
+  return bech32.encode(prefix, content, NO_LENGTH_LIMIT);
 }
 
+/** Reads a Lightning invoice. Returns undefined if the text is something else. */
 export function readInvoice(text: string): Invoice | undefined {
   try {
     const { sections, expiry } = decode(text);
-    const find = (name: string) => sections.find((section) => section.name === name);
-    const contentOf = (name: string) => {
-      const section = find(name);
+    const getValue = (name: string) => {
+      const section = sections.find((candidate) => candidate.name === name);
       return section && 'value' in section ? section.value : undefined;
     };
-    const amount = contentOf('amount');
+    const millisatoshis = getValue('amount');
+    const createdAtSeconds = Number(getValue('timestamp'));
+    // An invoice without an expiry is valid for an hour.
+    const lifetimeSeconds = expiry ?? 3600;
     return {
-      amount: amount ? new Decimal(String(amount)).div(MILLISATS) : undefined,
-      description: String(contentOf('description') ?? ''),
-      expiresAt: (Number(contentOf('timestamp')) + (expiry ?? 3600)) * 1000,
+      amount: millisatoshis ? new Decimal(String(millisatoshis)).div(MILLISATOSHIS_PER_BITCOIN) : undefined,
+      description: String(getValue('description') ?? ''),
+      expiresAt: (createdAtSeconds + lifetimeSeconds) * 1000,
     };
   } catch {
     return undefined;
@@ -65,12 +81,13 @@ export function readInvoice(text: string): Invoice | undefined {
 
 /** Creates an LNURL code, with which a wallet can request an invoice for any amount. */
 export function createLnurl(digits: string): string {
-  const page = new TextEncoder().encode(`https://${LIGHTNING_DOMAIN}/lnurlp/${digits.slice(0, 16)}`);
-  return bech32.encode('lnurl', bech32.toWords(page), false).toUpperCase();
+  const url = `https://${LIGHTNING_DOMAIN}/lnurlp/${digits.slice(0, 16)}`;
+  const words = bech32.toWords(new TextEncoder().encode(url));
+  return bech32.encode('lnurl', words, NO_LENGTH_LIMIT).toUpperCase();
 }
 
 export function isLnurl(text: string): boolean {
-  const { prefix } = bech32.decodeUnsafe(text, false) ?? {};
+  const { prefix } = bech32.decodeUnsafe(text, NO_LENGTH_LIMIT) ?? {};
   return prefix === 'lnurl';
 }
 

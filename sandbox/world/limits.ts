@@ -12,12 +12,12 @@ const periods = ['daily', 'monthly', 'annual'] as const;
 type Period = (typeof periods)[number];
 
 /** In dollars, and the same for all customers. */
-const dollarLimits = { min: 1, max: 10_000, daily: 20_000, monthly: 100_000, annual: 600_000 };
+const usdLimits = { min: 1, max: 10_000, daily: 20_000, monthly: 100_000, annual: 600_000 };
 const countLimits: Record<Period, number> = { daily: 100, monthly: 1_000, annual: 5_000 };
 
 /** Stands in place of a gateway for the limits that apply to an action across all gateways. */
-const globalGateway = 'global';
-const globalActions: GatewayAction[] = ['DEPOSIT', 'WITHDRAWAL', 'BUY', 'SELL', 'SWAP'];
+const GLOBAL_GATEWAY = 'global';
+const actionsWithGlobalLimit: GatewayAction[] = ['DEPOSIT', 'WITHDRAWAL', 'BUY', 'SELL', 'SWAP'];
 
 interface Movement {
   gateway: string;
@@ -27,75 +27,79 @@ interface Movement {
   at: number;
 }
 
-const movements = createCustomerState((): Movement[] => []);
+/** The payments that count towards a customer's limits. */
+const getMovements = createCustomerState((): Movement[] => []);
 
 /** Swaps are limited in dollars, everything else in the money of the customer's country. */
-export function limitCurrency(customer: Customer, action: GatewayAction): string {
+export function getLimitCurrency(customer: Customer, action: GatewayAction): string {
   return action === 'SWAP' ? 'USD' : countries[customer.account.country].fiat;
 }
 
 /** Converts dollars, rounded to two significant digits so that the limit is easy to remember. */
-function inCurrency(dollars: number, currency: string): number {
-  return new Decimal(dollars)
-    .div(currencies.get(currency)?.usd ?? 1)
-    .toSignificantDigits(2)
-    .toNumber();
+function convertLimit(dollars: number, currency: string): number {
+  const usdPrice = currencies.get(currency)?.usdPrice ?? 1;
+  return new Decimal(dollars).div(usdPrice).toSignificantDigits(2).toNumber();
 }
 
-function startOf(period: Period, now: number): number {
+function getStartOfPeriod(period: Period, now: number): number {
   const date = new Date(now);
   const month = period === 'annual' ? 0 : date.getUTCMonth();
-  return Date.UTC(date.getUTCFullYear(), month, period === 'daily' ? date.getUTCDate() : 1);
+  const day = period === 'daily' ? date.getUTCDate() : 1;
+  return Date.UTC(date.getUTCFullYear(), month, day);
 }
 
-function usedIn(period: Period, gateway: string, action: GatewayAction, customer: Customer, world: World) {
-  const start = startOf(period, world.clock.now());
-  const counted = movements(customer, world).filter(
+/** Returns the total and number of the customer's payments in the current day, month or year. */
+function getUsage(period: Period, gateway: string, action: GatewayAction, customer: Customer, world: World) {
+  const startOfPeriod = getStartOfPeriod(period, world.clock.now());
+  const movements = getMovements(customer, world).filter(
     (movement) =>
       movement.action === action &&
-      movement.at >= start &&
-      [globalGateway, movement.gateway].includes(gateway),
+      movement.at >= startOfPeriod &&
+      (gateway === GLOBAL_GATEWAY || gateway === movement.gateway),
   );
   return {
-    amount: counted.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)),
-    count: counted.length,
+    amount: movements.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)),
+    count: movements.length,
   };
 }
 
-/** The limits for receiving: −1 stands for no limit. */
-const unlimited = (() => {
-  const none = Object.fromEntries(
-    periods.flatMap((period) => [
-      [`${period}_amount`, -1],
-      [`${period}_qty`, -1],
-    ]),
-  );
-  return { limits: { min_amount: -1, max_amount: -1, ...none }, remaining: none };
-})();
+const NO_LIMIT = -1;
+const noPeriodLimits = Object.fromEntries(
+  periods.flatMap((period) => [
+    [`${period}_amount`, NO_LIMIT],
+    [`${period}_qty`, NO_LIMIT],
+  ]),
+);
 
 function describeLimit(gateway: string, action: GatewayAction, customer: Customer, world: World) {
-  const currency = limitCurrency(customer, action);
+  const currency = getLimitCurrency(customer, action);
+  const commonFields = { action, currency, display_currency: currency, schema: 'FULL' };
   if (action === 'RECEIVE')
-    return { action, currency, display_currency: currency, schema: 'FULL', ...unlimited };
+    return {
+      ...commonFields,
+      limits: { min_amount: NO_LIMIT, max_amount: NO_LIMIT, ...noPeriodLimits },
+      remaining: noPeriodLimits,
+    };
   const limits: Record<string, number> = {
-    min_amount: inCurrency(dollarLimits.min, currency),
-    max_amount: inCurrency(dollarLimits.max, currency),
+    min_amount: convertLimit(usdLimits.min, currency),
+    max_amount: convertLimit(usdLimits.max, currency),
   };
   const remaining: Record<string, number> = {};
   for (const period of periods) {
-    const used = usedIn(period, gateway, action, customer, world);
-    const amount = inCurrency(dollarLimits[period], currency);
-    limits[`${period}_amount`] = amount;
-    limits[`${period}_qty`] = countLimits[period];
-    remaining[`${period}_amount`] = Decimal.max(0, used.amount.neg().plus(amount)).toNumber();
-    remaining[`${period}_qty`] = Math.max(0, countLimits[period] - used.count);
+    const usage = getUsage(period, gateway, action, customer, world);
+    const amountLimit = new Decimal(convertLimit(usdLimits[period], currency));
+    const countLimit = countLimits[period];
+    limits[`${period}_amount`] = amountLimit.toNumber();
+    limits[`${period}_qty`] = countLimit;
+    remaining[`${period}_amount`] = Decimal.max(0, amountLimit.minus(usage.amount)).toNumber();
+    remaining[`${period}_qty`] = Math.max(0, countLimit - usage.count);
   }
-  return { action, currency, display_currency: currency, schema: 'FULL', limits, remaining };
+  return { ...commonFields, limits, remaining };
 }
 
 export function listLimits(customer: Customer, world: World) {
-  const rows = [
-    { gateway: globalGateway, actions: globalActions },
+  const gatewayActions = [
+    { gateway: GLOBAL_GATEWAY, actions: actionsWithGlobalLimit },
     ...gateways[customer.account.country].map(({ gateway, fees }) => ({
       gateway,
       actions: Object.keys(fees) as GatewayAction[],
@@ -103,7 +107,7 @@ export function listLimits(customer: Customer, world: World) {
     // Transfers between the wallet and the trading account. Customers can't choose this gateway for sending.
     { gateway: 'zelto-trade', actions: ['SEND', 'RECEIVE'] as const },
   ];
-  return rows.map(({ gateway, actions }) => ({
+  return gatewayActions.map(({ gateway, actions }) => ({
     gateway,
     actions: actions.map((action) => describeLimit(gateway, action, customer, world)),
   }));
@@ -115,24 +119,25 @@ export function checkLimits(
   customer: Customer,
   world: World,
 ): void {
-  const rows = [gateway, ...(globalActions.includes(action) ? [globalGateway] : [])];
-  for (const row of rows) {
-    const { currency, limits, remaining } = describeLimit(row, action, customer, world);
+  const limitingGateways = actionsWithGlobalLimit.includes(action) ? [gateway, GLOBAL_GATEWAY] : [gateway];
+  for (const limitingGateway of limitingGateways) {
+    const { currency, limits, remaining } = describeLimit(limitingGateway, action, customer, world);
     if (amount.lt(limits.min_amount ?? 0)) {
-      const least = `${limits.min_amount} ${currency}`;
-      throw new Refusal(
-        400,
-        localize(customer.language, {
-          es: `El mínimo es ${least}.`,
-          pt: `O mínimo é ${least}.`,
-          en: `The minimum is ${least}.`,
-        }),
-      );
+      const minimum = `${limits.min_amount} ${currency}`;
+      const message = localize(customer.language, {
+        es: `El mínimo es ${minimum}.`,
+        pt: `O mínimo é ${minimum}.`,
+        en: `The minimum is ${minimum}.`,
+      });
+      throw new Refusal(400, message);
     }
     if (amount.gt(limits.max_amount ?? 0)) throw new Refusal(409, 'Operation limit exceeded');
-    for (const period of periods)
-      if (amount.gt(remaining[`${period}_amount`] ?? 0) || remaining[`${period}_qty`] === 0)
-        throw new Refusal(409, `${period[0]?.toUpperCase()}${period.slice(1)} limit exceeded`);
+    for (const period of periods) {
+      const isAmountExceeded = amount.gt(remaining[`${period}_amount`] ?? 0);
+      const isCountExceeded = remaining[`${period}_qty`] === 0;
+      const periodName = `${period[0]?.toUpperCase()}${period.slice(1)}`;
+      if (isAmountExceeded || isCountExceeded) throw new Refusal(409, `${periodName} limit exceeded`);
+    }
   }
 }
 
@@ -142,8 +147,8 @@ export function countTowardsLimits(
   customer: Customer,
   world: World,
 ): () => void {
-  const counted = { ...movement, at: world.clock.now() };
-  const all = movements(customer, world);
-  all.push(counted);
-  return () => all.splice(all.indexOf(counted), 1);
+  const countedMovement = { ...movement, at: world.clock.now() };
+  const movements = getMovements(customer, world);
+  movements.push(countedMovement);
+  return () => movements.splice(movements.indexOf(countedMovement), 1);
 }

@@ -4,7 +4,7 @@ import { fiatTickers } from './countries.ts';
 import { cryptoTickers, currencies, walletTickers } from './currencies.ts';
 
 /** Half the distance between the exchange's selling and buying price, as a share of the middle price. */
-const spread = 0.01;
+const HALF_SPREAD = 0.01;
 
 /** The currencies in which totals can be shown. */
 export const referenceTickers = [...fiatTickers, 'ZQD', 'BTC', 'ETH', 'USDT', 'USDC', 'DAI'];
@@ -16,36 +16,38 @@ const waves = [
   { period: milliseconds({ days: 61 }), share: 0.5 },
 ];
 
-/** How long prices stay the same, in milliseconds. */
-const tick = milliseconds({ seconds: 10 });
+/** How long prices stay the same. */
+const PRICE_INTERVAL_MS = milliseconds({ seconds: 10 });
 
 /**
  * Returns the price of one unit in dollars. `age` is the time since the world was created: at the same age
  * every world has the same prices.
  */
-function usdPrice(ticker: string, age: number): Decimal {
-  const at = Math.floor(age / tick) * tick;
+function getUsdPrice(ticker: string, age: number): Decimal {
   const currency = currencies.get(ticker);
   if (!currency) throw new Error(`No such currency: ${ticker}`);
-  const phase = [...ticker].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7);
-  const movement = waves.reduce(
-    (sum, { period, share }, index) =>
-      sum + share * Math.sin((2 * Math.PI * at) / period + phase * (index + 1)),
-    0,
-  );
-  return new Decimal(currency.usd).times(1 + currency.volatility * movement);
+  const startOfInterval = Math.floor(age / PRICE_INTERVAL_MS) * PRICE_INTERVAL_MS;
+  // Each currency has its own phase, so that prices don't move alike.
+  const phase = [...ticker].reduce((hash, letter) => hash * 31 + letter.charCodeAt(0), 7);
+  // Between −1 and 1, because the shares of the waves add up to 1.
+  const movement = waves.reduce((sum, { period, share }, index) => {
+    const angle = (2 * Math.PI * startOfInterval) / period + phase * (index + 1);
+    return sum + share * Math.sin(angle);
+  }, 0);
+  return new Decimal(currency.usdPrice).times(1 + currency.volatility * movement);
 }
 
 /** Returns the price of one unit of `base` in the currency `quote`, before the exchange's spread. */
-export function midPrice(base: string, quote: string, age: number): Decimal {
-  return usdPrice(base, age).div(usdPrice(quote, age));
+export function getMidPrice(base: string, quote: string, age: number): Decimal {
+  return getUsdPrice(base, age).div(getUsdPrice(quote, age));
 }
 
-export function pairRates(base: string, quote: string, age: number) {
-  const middle = midPrice(base, quote, age);
+/** Returns the prices at which customers buy and sell one unit of `base`, in the currency `quote`. */
+export function getPairRates(base: string, quote: string, age: number) {
+  const price = getMidPrice(base, quote, age);
   return {
-    buy: middle.times(1 + spread).toSignificantDigits(10),
-    sell: middle.times(1 - spread).toSignificantDigits(10),
+    buy: price.times(1 + HALF_SPREAD).toSignificantDigits(10),
+    sell: price.times(1 - HALF_SPREAD).toSignificantDigits(10),
   };
 }
 
@@ -56,12 +58,13 @@ export function listRates(age: number) {
 }
 
 function describeRate(base: string, quote: string, age: number) {
-  const { buy, sell } = pairRates(base, quote, age);
-  const yesterday = midPrice(base, quote, age - milliseconds({ days: 1 }));
+  const { buy, sell } = getPairRates(base, quote, age);
+  const price = getMidPrice(base, quote, age);
+  const yesterdaysPrice = getMidPrice(base, quote, age - milliseconds({ days: 1 }));
   return {
     ticker: `${base}_${quote}`,
     buy_rate: buy.toFixed(),
     sell_rate: sell.toFixed(),
-    variation: midPrice(base, quote, age).div(yesterday).minus(1).times(100).toFixed(2),
+    variation: price.div(yesterdaysPrice).minus(1).times(100).toFixed(2),
   };
 }

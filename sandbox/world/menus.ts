@@ -12,7 +12,7 @@ interface MenuItem {
   children?: MenuItem[];
 }
 
-function item(
+function createItem(
   name: string,
   title: string,
   icon: string,
@@ -22,17 +22,17 @@ function item(
   return { name, title, icon, enabled: true, call_to_action: { type, value } };
 }
 
-const buy = item('buy', 'buy', 'BuyChevron', 'screen', 'MenuBuy');
-const sell = item('sell', 'sell', 'SellChevron', 'screen', 'MenuSell');
-const swap = item('swap', 'swap', 'SwapVert', 'screen', 'Swap');
-const deposit = item('deposit', 'load', 'Deposit', 'screen', 'CashInMethods');
-const withdraw = item('withdraw', 'withdraw', 'WithDrawal', 'screen', 'MenuWithdraw');
-const send = item('send', 'send', 'ArrowRight', 'redirect', '/operations/SEND');
-const receive = item('receive', 'receive', 'ArrowDown', 'redirect', '/operations/RECEIVE');
-const tag = item('tag', 'my_tags_title_zelto_tag', 'PersonPin', 'screen', 'Tag');
-const pay = item('pay', 'qr_payments_confirm_payment_primary_button', 'QR', 'screen', 'Pay');
-const profile = item('profile', 'profile', 'Person', 'redirect', '/settings');
-const pin = item('pin', 'modify_your_pin', 'Lock', 'screen', 'ModifyPin');
+const buy = createItem('buy', 'buy', 'BuyChevron', 'screen', 'MenuBuy');
+const sell = createItem('sell', 'sell', 'SellChevron', 'screen', 'MenuSell');
+const swap = createItem('swap', 'swap', 'SwapVert', 'screen', 'Swap');
+const deposit = createItem('deposit', 'load', 'Deposit', 'screen', 'CashInMethods');
+const withdraw = createItem('withdraw', 'withdraw', 'WithDrawal', 'screen', 'MenuWithdraw');
+const send = createItem('send', 'send', 'ArrowRight', 'redirect', '/operations/SEND');
+const receive = createItem('receive', 'receive', 'ArrowDown', 'redirect', '/operations/RECEIVE');
+const tag = createItem('tag', 'my_tags_title_zelto_tag', 'PersonPin', 'screen', 'Tag');
+const pay = createItem('pay', 'qr_payments_confirm_payment_primary_button', 'QR', 'screen', 'Pay');
+const profile = createItem('profile', 'profile', 'Person', 'redirect', '/settings');
+const pin = createItem('pin', 'modify_your_pin', 'Lock', 'screen', 'ModifyPin');
 
 export const menuSections: MenuItem[] = [
   { name: 'trade', title: 'buy', enabled: true, children: [buy, sell, swap] },
@@ -41,11 +41,16 @@ export const menuSections: MenuItem[] = [
   { name: 'account', title: 'profile', enabled: true, children: [profile, pin] },
 ];
 
+/** The sections of the menu in Argentina, the only country where customers can pay merchants by code. */
+const sectionsWithPay = menuSections.map((section) =>
+  section.name === 'money' ? { ...section, children: [deposit, withdraw, pay] } : section,
+);
+
 /**
- * The buttons of the operations widget on the home screen. The last one opens all others in a bottom sheet.
- * Paying merchants by code is offered in Argentina only.
+ * Returns the buttons of the operations widget on the home screen. The last one opens all others in a bottom
+ * sheet.
  */
-export const shortcutsIn = (country: string): MenuItem[] => [
+export const getShortcuts = (country: string): MenuItem[] => [
   deposit,
   buy,
   swap,
@@ -55,31 +60,27 @@ export const shortcutsIn = (country: string): MenuItem[] => [
     icon: 'Add',
     enabled: true,
     call_to_action: { type: 'bottomSheet', value: 'more' },
-    children: menuSections.map((section) =>
-      section.name === 'money' && country === 'AR'
-        ? { ...section, children: [deposit, withdraw, pay] }
-        : section,
-    ),
+    children: country === 'AR' ? sectionsWithPay : menuSections,
   },
 ];
 
 /** Returns the entries of the bottom bar. If `kind` is `with-menu`, the middle entry opens the menu. */
-export function navigationBar(kind: 'plain' | 'with-menu'): MenuItem[] {
-  const tab = (name: string, title: string): MenuItem => ({ name, title, enabled: true });
-  const menu = { ...tab('MenuNavBar', 'menu_title_top_bar'), children: menuSections };
+export function getNavigationBar(kind: 'plain' | 'with-menu'): MenuItem[] {
+  const createTab = (name: string, title: string): MenuItem => ({ name, title, enabled: true });
+  const menu = { ...createTab('MenuNavBar', 'menu_title_top_bar'), children: menuSections };
   return [
-    tab('Dashboard', 'dashboard_tab_bar'),
-    tab('Wallet', 'balances_tab_bar'),
+    createTab('Dashboard', 'dashboard_tab_bar'),
+    createTab('Wallet', 'balances_tab_bar'),
     ...(kind === 'with-menu' ? [menu] : []),
-    tab('Trade', 'zeltotrade_navigation_dashboard_title'),
-    tab('Settings', 'profile'),
+    createTab('Trade', 'zeltotrade_navigation_dashboard_title'),
+    createTab('Settings', 'profile'),
   ];
 }
 
 /** Disables the entries that the exchange has switched off. */
-export const withSwitches = (items: MenuItem[], world: World): MenuItem[] =>
-  items.map((entry) => ({
-    ...entry,
-    enabled: entry.enabled && isOn(`menu ${entry.name}`, world),
-    ...(entry.children && { children: withSwitches(entry.children, world) }),
+export const applySwitches = (items: MenuItem[], world: World): MenuItem[] =>
+  items.map((item) => ({
+    ...item,
+    enabled: item.enabled && isOn(`menu ${item.name}`, world),
+    ...(item.children && { children: applySwitches(item.children, world) }),
   }));

@@ -13,11 +13,11 @@ import {
 } from './transactions.ts';
 import type { World } from './world.ts';
 
-type Shown = Omit<Parameters<typeof recordTransaction>[1], 'status'>;
+type HistoryEntry = Omit<Parameters<typeof recordTransaction>[1], 'status'>;
 
 export interface MoneyMovement {
   /** The transaction that the customer sees in the history. */
-  historyEntry: Shown;
+  historyEntry: HistoryEntry;
   /** Booked at once, and reversed if the payment fails. */
   debits?: Entry[];
   /** Booked when the payment succeeds. */
@@ -36,17 +36,18 @@ interface Ending {
   later?: TransactionStatus;
 }
 
-const endings = createCustomerState((): Ending[] => []);
+/** The endings that `endNext` has set for a customer's next payments. */
+const getPendingEndings = createCustomerState((): Ending[] => []);
 
-/** Milliseconds until a payment changes to the second status that `endNext` has set. */
-const turnTime = milliseconds({ seconds: 8 });
+/** Time until a payment changes to the second status that `endNext` has set. */
+const SECOND_STATUS_DELAY_MS = milliseconds({ seconds: 8 });
 
 /**
  * Sets the status that the customer's next payment gets, of whatever kind it is. The payment keeps this
  * status, unless `later` is set: then it changes to `later` after a few seconds.
  */
 export function endNext(ending: Ending, customer: Customer, world: World): void {
-  endings(customer, world).push(ending);
+  getPendingEndings(customer, world).push(ending);
 }
 
 /**
@@ -60,7 +61,7 @@ export function moveMoney(movement: MoneyMovement, customer: Customer, world: Wo
   // credits never could be.
   for (const { amount, currency } of credits) toUnits(amount, currency);
   world.books.post(debits);
-  const uncount = limit && countTowardsLimits(limit, customer, world);
+  const releaseLimit = limit && countTowardsLimits(limit, customer, world);
   const settlement = {
     credits,
     canBeCancelled: !movement.isIrrevocable,
@@ -69,8 +70,9 @@ export function moveMoney(movement: MoneyMovement, customer: Customer, world: Wo
       whenDone?.();
     },
     fail() {
-      world.books.post(debits.map(({ from, to, ...entry }) => ({ ...entry, from: to, to: from })));
-      uncount?.();
+      const refunds = debits.map(({ from, to, ...entry }) => ({ ...entry, from: to, to: from }));
+      world.books.post(refunds);
+      releaseLimit?.();
     },
   };
   const transaction = recordTransaction(
@@ -82,11 +84,11 @@ export function moveMoney(movement: MoneyMovement, customer: Customer, world: Wo
   const advanceTo = (status: TransactionStatus) =>
     advanceTransaction(customer, transaction.id, status, world);
 
-  const ending = endings(customer, world).shift();
+  const ending = getPendingEndings(customer, world).shift();
   if (ending) {
     const { status, later } = ending;
     advanceTo(status);
-    if (later) world.scheduler.after(turnTime, () => advanceTo(later));
+    if (later) world.scheduler.after(SECOND_STATUS_DELAY_MS, () => advanceTo(later));
   } else if (duration) world.scheduler.after(milliseconds(duration), () => advanceTo('COM'));
   else advanceTo('COM');
   return transaction;

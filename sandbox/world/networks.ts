@@ -15,31 +15,32 @@ export interface Network {
   deliverTime: number;
   feeInDollars: number;
   /** The smallest and largest transfer, in coins. */
-  least?: string;
-  most?: string;
+  minAmount?: string;
+  maxAmount?: string;
   isAddress(text: string): boolean;
   /** Makes an address out of 64 hexadecimal digits. */
   create(digits: string): string;
 }
 
-const checked58 = createBase58check(sha256);
+const base58check = createBase58check(sha256);
 
-/** Whether `read` returns true. An exception counts as false, because decoders throw for invalid text. */
-function returnsTrue(read: () => boolean): boolean {
+/** Whether `check` returns true. An exception counts as false, because decoders throw for invalid text. */
+function passes(check: () => boolean): boolean {
   try {
-    return read();
+    return check();
   } catch {
     return false;
   }
 }
 
-/** Returns `prefix` followed by the first `length` bytes of `digits`. */
-const bytes = (digits: string, length: number, ...prefix: number[]): Uint8Array =>
+/** Returns `prefix` followed by `length` bytes from the hexadecimal digits, which are repeated if needed. */
+const createBytes = (digits: string, length: number, ...prefix: number[]): Uint8Array =>
   Uint8Array.from([...prefix, ...hex.decode(digits.repeat(2).slice(0, 2 * length))]);
 
+/** Whether the text is an address of one version byte and a hash of 20 bytes. */
 const isBase58Address = (text: string, ...versions: number[]) =>
-  returnsTrue(() => {
-    const decoded = checked58.decode(text);
+  passes(() => {
+    const decoded = base58check.decode(text);
     return decoded.length === 21 && versions.includes(decoded[0] ?? -1);
   });
 
@@ -47,55 +48,71 @@ const isBase58Address = (text: string, ...versions: number[]) =>
  * SegWit addresses of version 0 use bech32 and hold 20 or 32 bytes, those of version 1 use bech32m and hold
  * 32. Later versions aren't accepted.
  */
-const isSegwit = (prefix: string, text: string) =>
-  [bech32, bech32m].some((code, index) =>
-    returnsTrue(() => {
-      const decoded = code.decode(text as `${string}1${string}`);
-      const [version = 0, ...program] = decoded.words;
-      const { length } = code.fromWords(program);
-      const lengths = version === 0 ? [20, 32] : version === 1 ? [32] : [];
-      return decoded.prefix === prefix && version > 0 === index > 0 && lengths.includes(length);
+const isSegwitAddress = (prefix: string, text: string) =>
+  [
+    { encoding: bech32, version: 0, lengths: [20, 32] },
+    { encoding: bech32m, version: 1, lengths: [32] },
+  ].some(({ encoding, version, lengths }) =>
+    passes(() => {
+      const decoded = encoding.decode(text as `${string}1${string}`);
+      const [decodedVersion = 0, ...program] = decoded.words;
+      const { length } = encoding.fromWords(program);
+      return decoded.prefix === prefix && decodedVersion === version && lengths.includes(length);
     }),
   );
 
-const segwit = (prefix: string, digits: string) =>
-  bech32.encode(prefix, [0, ...bech32.toWords(bytes(digits, 20))]);
+const createSegwitAddress = (prefix: string, digits: string) =>
+  bech32.encode(prefix, [0, ...bech32.toWords(createBytes(digits, 20))]);
 
 /** The checksum of Stellar keys: CRC-16/XMODEM, low byte first. */
-function crc16(data: Uint8Array): number[] {
+function getStellarChecksum(data: Uint8Array): number[] {
   let crc = 0;
   for (const byte of data) {
     crc ^= byte << 8;
-    for (let bit = 0; bit < 8; bit++) crc = (crc & 0x8000 ? (crc << 1) ^ 0x1021 : crc << 1) & 0xffff;
+    for (let bit = 0; bit < 8; bit++) {
+      const shifted = crc << 1;
+      const isHighestBitSet = (crc & 0x8000) !== 0;
+      crc = (isHighestBitSet ? shifted ^ 0x1021 : shifted) & 0xffff;
+    }
   }
   return [crc & 0xff, crc >> 8];
 }
-const STELLAR_ACCOUNT = 6 << 3;
-const writeStellar = (body: Uint8Array) => base32.encode(Uint8Array.from([...body, ...crc16(body)]));
 
+/** The first byte of the keys that name an account. In Base32, it is the letter "G". */
+const STELLAR_ACCOUNT = 6 << 3;
+const encodeStellar = (body: Uint8Array) =>
+  base32.encode(Uint8Array.from([...body, ...getStellarChecksum(body)]));
+
+/** The first byte of addresses on the network itself, as opposed to its parachains. */
 const POLKADOT = 0;
-function writePolkadot(body: Uint8Array): string {
-  const prefix = new TextEncoder().encode('SS58PRE');
-  const hash = blake2b(Uint8Array.from([...prefix, ...body]));
-  return base58.encode(Uint8Array.from([...body, ...hash.slice(0, 2)]));
+function encodePolkadot(body: Uint8Array): string {
+  const hashPrefix = new TextEncoder().encode('SS58PRE');
+  const hash = blake2b(Uint8Array.from([...hashPrefix, ...body]));
+  const checksum = hash.slice(0, 2);
+  return base58.encode(Uint8Array.from([...body, ...checksum]));
 }
 
 /**
  * Writes an Ethereum address. Its capital letters are the checksum: a letter is a capital if the hash of the
  * lower-case address has a digit of 8 or more in the same place.
  */
-function writeEthereum(digits: string): string {
-  const small = digits.toLowerCase();
-  const hash = hex.encode(keccak_256(new TextEncoder().encode(small)));
-  return `0x${[...small].map((digit, index) => (Number.parseInt(hash[index] ?? '', 16) >= 8 ? digit.toUpperCase() : digit)).join('')}`;
+function encodeEthereum(digits: string): string {
+  const lowerCaseDigits = digits.toLowerCase();
+  const hash = hex.encode(keccak_256(new TextEncoder().encode(lowerCaseDigits)));
+  const checksummedDigits = [...lowerCaseDigits].map((digit, index) => {
+    const isCapital = Number.parseInt(hash[index] ?? '', 16) >= 8;
+    return isCapital ? digit.toUpperCase() : digit;
+  });
+  return `0x${checksummedDigits.join('')}`;
 }
 
 const ethereumAddress = {
   isAddress(text: string) {
-    const isWhole = /^0x[\da-f]{40}$/i.test(text);
-    return isWhole && (text === text.toLowerCase() || text === writeEthereum(text.slice(2)));
+    if (!/^0x[\da-f]{40}$/i.test(text)) return false;
+    const hasNoChecksum = text === text.toLowerCase();
+    return hasNoChecksum || text === encodeEthereum(text.slice(2));
   },
-  create: (digits: string) => writeEthereum(digits.slice(0, 40)),
+  create: (digits: string) => encodeEthereum(digits.slice(0, 40)),
 };
 
 const networks: Network[] = [
@@ -106,8 +123,8 @@ const networks: Network[] = [
     logo: 'btc',
     deliverTime: 30,
     feeInDollars: 3,
-    isAddress: (text) => isBase58Address(text, 0, 5) || isSegwit('bc', text),
-    create: (digits) => segwit('bc', digits),
+    isAddress: (text) => isBase58Address(text, 0, 5) || isSegwitAddress('bc', text),
+    create: (digits) => createSegwitAddress('bc', digits),
   },
   {
     code: 'lightning',
@@ -116,8 +133,8 @@ const networks: Network[] = [
     logo: 'lightning',
     deliverTime: 1,
     feeInDollars: 0,
-    least: '0.000001',
-    most: '0.5',
+    minAmount: '0.000001',
+    maxAmount: '0.5',
     isAddress: isLightningDestination,
     create: createLnurl,
   },
@@ -183,7 +200,7 @@ const networks: Network[] = [
     deliverTime: 2,
     feeInDollars: 1,
     isAddress: (text) => isBase58Address(text, 0x41),
-    create: (digits) => checked58.encode(bytes(digits, 20, 0x41)),
+    create: (digits) => base58check.encode(createBytes(digits, 20, 0x41)),
   },
   {
     code: 'stellar',
@@ -194,11 +211,11 @@ const networks: Network[] = [
     deliverTime: 1,
     feeInDollars: 0.01,
     isAddress: (text) =>
-      returnsTrue(() => {
+      passes(() => {
         const body = base32.decode(text).slice(0, -2);
-        return body.length === 33 && body[0] === STELLAR_ACCOUNT && writeStellar(body) === text;
+        return body.length === 33 && body[0] === STELLAR_ACCOUNT && encodeStellar(body) === text;
       }),
-    create: (digits) => writeStellar(bytes(digits, 32, STELLAR_ACCOUNT)),
+    create: (digits) => encodeStellar(createBytes(digits, 32, STELLAR_ACCOUNT)),
   },
   {
     code: 'cardano',
@@ -207,8 +224,13 @@ const networks: Network[] = [
     logo: 'ada',
     deliverTime: 5,
     feeInDollars: 0.2,
-    isAddress: (text) => returnsTrue(() => bech32.decodeToBytes(text).prefix === 'addr'),
-    create: (digits) => bech32.encode('addr', bech32.toWords(bytes(digits, 56, 1)), false),
+    isAddress: (text) => passes(() => bech32.decodeToBytes(text).prefix === 'addr'),
+    create(digits) {
+      const words = bech32.toWords(createBytes(digits, 56, 1));
+      // These addresses are longer than the 90 characters that Bech32 allows by default.
+      const hasLengthLimit = false;
+      return bech32.encode('addr', words, hasLengthLimit);
+    },
   },
   {
     code: 'litecoin',
@@ -217,8 +239,8 @@ const networks: Network[] = [
     logo: 'ltc',
     deliverTime: 10,
     feeInDollars: 0.1,
-    isAddress: (text) => isBase58Address(text, 0x30, 0x32) || isSegwit('ltc', text),
-    create: (digits) => segwit('ltc', digits),
+    isAddress: (text) => isBase58Address(text, 0x30, 0x32) || isSegwitAddress('ltc', text),
+    create: (digits) => createSegwitAddress('ltc', digits),
   },
   {
     code: 'dogecoin',
@@ -228,7 +250,7 @@ const networks: Network[] = [
     deliverTime: 10,
     feeInDollars: 0.5,
     isAddress: (text) => isBase58Address(text, 0x1e, 0x16),
-    create: (digits) => checked58.encode(bytes(digits, 20, 0x1e)),
+    create: (digits) => base58check.encode(createBytes(digits, 20, 0x1e)),
   },
   {
     code: 'polkadot',
@@ -237,8 +259,8 @@ const networks: Network[] = [
     logo: 'dot',
     deliverTime: 2,
     feeInDollars: 0.2,
-    isAddress: (text) => returnsTrue(() => writePolkadot(base58.decode(text).slice(0, 33)) === text),
-    create: (digits) => writePolkadot(bytes(digits, 32, POLKADOT)),
+    isAddress: (text) => passes(() => encodePolkadot(base58.decode(text).slice(0, 33)) === text),
+    create: (digits) => encodePolkadot(createBytes(digits, 32, POLKADOT)),
   },
   {
     code: 'solana',
@@ -247,8 +269,8 @@ const networks: Network[] = [
     logo: 'sol',
     deliverTime: 1,
     feeInDollars: 0.02,
-    isAddress: (text) => returnsTrue(() => base58.decode(text).length === 32),
-    create: (digits) => base58.encode(bytes(digits, 32)),
+    isAddress: (text) => passes(() => base58.decode(text).length === 32),
+    create: (digits) => base58.encode(createBytes(digits, 32)),
   },
 ];
 

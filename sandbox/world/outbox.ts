@@ -19,11 +19,12 @@ export interface Message {
   data?: Record<string, string>;
 }
 
+/** All messages to customers, oldest first. */
 export class Outbox {
   readonly messages: Message[] = [];
   readonly #clock: Clock;
   readonly #onDelivery: (message: Message) => void;
-  #next = Promise.withResolvers<void>();
+  #nextDelivery = Promise.withResolvers<void>();
 
   constructor(clock: Clock, onDelivery: (message: Message) => void = () => {}) {
     this.#clock = clock;
@@ -31,15 +32,15 @@ export class Outbox {
   }
 
   deliver(message: Omit<Message, 'at'>): void {
-    const delivered = { ...message, at: this.#clock.iso() };
-    this.messages.push(delivered);
-    this.#onDelivery(delivered);
-    this.#next.resolve();
-    this.#next = Promise.withResolvers();
+    const deliveredMessage = { ...message, at: this.#clock.iso() };
+    this.messages.push(deliveredMessage);
+    this.#onDelivery(deliveredMessage);
+    this.#nextDelivery.resolve();
+    this.#nextDelivery = Promise.withResolvers();
   }
 
   /** Resolves when the next message is delivered, to whichever customer. */
   next(): Promise<void> {
-    return this.#next.promise;
+    return this.#nextDelivery.promise;
   }
 }

@@ -5,32 +5,60 @@ export interface PaymentCode {
   amount?: string;
 }
 
-const field = (tag: string, value: string) => `${tag}${String(value.length).padStart(2, '0')}${value}`;
+/** Returns a field of the code: two digits for the tag, two for the length, and the value. */
+function encodeField(tag: string, value: string): string {
+  const length = String(value.length).padStart(2, '0');
+  return `${tag}${length}${value}`;
+}
 
 /** CRC-16/CCITT-FALSE, in four hexadecimal digits. */
-function checksum(text: string): string {
-  let sum = 0xffff;
+function getChecksum(text: string): string {
+  let crc = 0xffff;
   for (const character of text) {
-    sum ^= character.charCodeAt(0) << 8;
-    for (let bit = 0; bit < 8; bit++) sum = (sum & 0x8000 ? (sum << 1) ^ 0x1021 : sum << 1) & 0xffff;
+    crc ^= character.charCodeAt(0) << 8;
+    for (let bit = 0; bit < 8; bit++) {
+      const shifted = crc << 1;
+      const isHighestBitSet = (crc & 0x8000) !== 0;
+      crc = (isHighestBitSet ? shifted ^ 0x1021 : shifted) & 0xffff;
+    }
   }
-  return sum.toString(16).toUpperCase().padStart(4, '0');
+  return crc.toString(16).toUpperCase().padStart(4, '0');
 }
+
+/** Tags of the fields, as in every EMV payment code. */
+const TAGS = {
+  formatVersion: '00',
+  usage: '01',
+  merchantCategory: '52',
+  currency: '53',
+  amount: '54',
+  country: '58',
+  merchantName: '59',
+  merchantCity: '60',
+};
+
+/** Tag and length of the checksum, which covers them, too. */
+const CHECKSUM_HEADER = '6304';
+
+const ARGENTINE_PESO = '032';
+const RESTAURANT = '5812';
+/** A code with an amount is for one payment, a code without one can be used again. */
+const USAGE = { once: '12', repeated: '11' };
 
 /** Writes the text of a merchant's QR code, in the format that all payment applications in Argentina read. */
 export function writePaymentCode({ merchant, amount }: PaymentCode): string {
   const body = [
-    field('00', '01'),
-    field('01', amount ? '12' : '11'),
-    field('52', '5812'),
-    field('53', '032'),
-    amount ? field('54', amount) : '',
-    field('58', 'AR'),
-    field('59', merchant),
-    field('60', 'Buenos Aires'),
-    '6304',
+    encodeField(TAGS.formatVersion, '01'),
+    encodeField(TAGS.usage, amount ? USAGE.once : USAGE.repeated),
+    encodeField(TAGS.merchantCategory, RESTAURANT),
+    encodeField(TAGS.currency, ARGENTINE_PESO),
+    amount ? encodeField(TAGS.amount, amount) : '',
+    encodeField(TAGS.country, 'AR'),
+    encodeField(TAGS.merchantName, merchant),
+    encodeField(TAGS.merchantCity, 'Buenos Aires'),
+    CHECKSUM_HEADER,
   ].join('');
-  return body + checksum(body);
+  return `${body}${getChecksum(body)}`;
 }
 
 /**
@@ -38,15 +66,19 @@ export function writePaymentCode({ merchant, amount }: PaymentCode): string {
  * id for `pay`.
  */
 export function readPaymentCode(text: string): (PaymentCode & { id: string }) | undefined {
-  const [body, sum] = [text.slice(0, -4), text.slice(-4)];
-  if (!body.startsWith('000201') || checksum(body) !== sum) return undefined;
+  const body = text.slice(0, -4);
+  const checksum = text.slice(-4);
+  if (!body.startsWith('000201') || getChecksum(body) !== checksum) return undefined;
   const fields = new Map<string, string>();
-  for (let at = 0; at < body.length - 4; ) {
-    const end = at + 4 + Number(body.slice(at + 2, at + 4));
-    fields.set(body.slice(at, at + 2), body.slice(at + 4, end));
-    at = end;
+  let fieldStart = 0;
+  while (fieldStart < body.length - CHECKSUM_HEADER.length) {
+    const valueStart = fieldStart + 4;
+    const tag = body.slice(fieldStart, fieldStart + 2);
+    const length = Number(body.slice(fieldStart + 2, valueStart));
+    fields.set(tag, body.slice(valueStart, valueStart + length));
+    fieldStart = valueStart + length;
   }
-  const merchant = fields.get('59');
-  if (!merchant || fields.get('53') !== '032') return undefined;
-  return { merchant, amount: fields.get('54'), id: `QR${sum}` };
+  const merchant = fields.get(TAGS.merchantName);
+  if (!merchant || fields.get(TAGS.currency) !== ARGENTINE_PESO) return undefined;
+  return { merchant, amount: fields.get(TAGS.amount), id: `QR${checksum}` };
 }

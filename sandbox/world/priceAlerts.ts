@@ -1,7 +1,7 @@
 import { localize } from '../http/localize.ts';
 import { milliseconds } from './clock.ts';
 import type { Customer } from './customers.ts';
-import { midPrice, pairRates } from './market.ts';
+import { getMidPrice, getPairRates } from './market.ts';
 import type { Message } from './outbox.ts';
 import { createCustomerState } from './state.ts';
 import type { World } from './world.ts';
@@ -18,21 +18,21 @@ export interface PriceAlert {
   channels: Message['channel'][];
 }
 
-export const alertsOf = createCustomerState((): PriceAlert[] => []);
+export const getPriceAlerts = createCustomerState((): PriceAlert[] => []);
 
-/** Time between two checks of an alert, in milliseconds. Prices change at the same interval. */
+/** Time between two checks of an alert. Prices change at the same interval. */
 const CHECK_INTERVAL_MS = milliseconds({ seconds: 10 });
 
 function isReached({ currency, reference, when, amount }: PriceAlert, world: World): boolean {
   const age = world.clock.age();
-  const yesterday = midPrice(currency, reference, age - milliseconds({ days: 1 }));
-  const change = midPrice(currency, reference, age).div(yesterday).minus(1).times(100);
-  const price = pairRates(currency, reference, age).buy;
+  const price = getPairRates(currency, reference, age).buy;
+  const yesterdaysPrice = getMidPrice(currency, reference, age - milliseconds({ days: 1 }));
+  const changePercent = getMidPrice(currency, reference, age).div(yesterdaysPrice).minus(1).times(100);
   return {
     above_price: price.gte(amount),
     below_price: price.lte(amount),
-    above_variation: change.gte(amount),
-    below_variation: change.neg().gte(amount),
+    above_variation: changePercent.gte(amount),
+    below_variation: changePercent.neg().gte(amount),
   }[when];
 }
 
@@ -41,7 +41,7 @@ function notifyCustomer(
   { email, language }: Customer,
   world: World,
 ) {
-  const price = pairRates(currency, reference, world.clock.age()).buy.toNumber();
+  const price = getPairRates(currency, reference, world.clock.age()).buy.toNumber();
   const priceText = `${price.toLocaleString(language, { maximumFractionDigits: 2 })} ${reference}`;
   const message = {
     to: email,
@@ -61,13 +61,14 @@ function notifyCustomer(
 }
 
 /** Notifies the customer each time the alert's condition becomes true, until the alert is deleted. */
-export function watch(alert: PriceAlert, customer: Customer, world: World): void {
-  const alerts = alertsOf(customer, world);
+export function watchPriceAlert(alert: PriceAlert, customer: Customer, world: World): void {
+  const alerts = getPriceAlerts(customer, world);
   let wasReached = false;
   const check = () => {
     if (!alerts.includes(alert)) return;
-    const isNewlyReached = !wasReached && isReached(alert, world);
-    wasReached = isReached(alert, world);
+    const isReachedNow = isReached(alert, world);
+    const isNewlyReached = isReachedNow && !wasReached;
+    wasReached = isReachedNow;
     if (isNewlyReached) notifyCustomer(alert, customer, world);
     if (isNewlyReached && alert.recurrence === 'once') alerts.splice(alerts.indexOf(alert), 1);
     else world.scheduler.after(CHECK_INTERVAL_MS, check);

@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
-import { feeFrom, roundToCurrency, roundUpToCurrency } from './books.ts';
+import { calculateFee, roundToCurrency, roundUpToCurrency } from './books.ts';
 import { currencies } from './currencies.ts';
-import { midPrice, pairRates } from './market.ts';
+import { getMidPrice, getPairRates } from './market.ts';
 
 type TradeAction = 'BUY' | 'SELL' | 'SWAP';
 
@@ -41,61 +41,64 @@ export interface Trade {
 
 const isFiat = (ticker: string) => currencies.get(ticker)?.type === 'FIAT';
 
-export function pricesAt(from: string, to: string, age: number): Prices {
-  if (!currencies.has(from) || !currencies.has(to) || from === to || (isFiat(from) && isFiat(to)))
+/** Returns the prices of an exchange at an age of the world. Fiat money can't be exchanged for fiat money. */
+export function getPrices(from: string, to: string, age: number): Prices {
+  const areKnown = currencies.has(from) && currencies.has(to);
+  const areBothFiat = isFiat(from) && isFiat(to);
+  if (!areKnown || from === to || areBothFiat)
     throw new Refusal(400, `${from} cannot be exchanged for ${to}.`);
   if (isFiat(from)) {
-    const altRate = pairRates(altFeeCurrency, from, age).sell;
-    return { action: 'BUY', from, to, pair: `${to}_${from}`, rate: pairRates(to, from, age).buy, altRate };
+    const rate = getPairRates(to, from, age).buy;
+    const altRate = getPairRates(altFeeCurrency, from, age).sell;
+    return { action: 'BUY', from, to, pair: `${to}_${from}`, rate, altRate };
   }
+  const pair = `${from}_${to}`;
+  const rate = getPairRates(from, to, age).sell;
   if (isFiat(to)) {
-    const altRate = pairRates(altFeeCurrency, to, age).sell;
-    return { action: 'SELL', from, to, pair: `${from}_${to}`, rate: pairRates(from, to, age).sell, altRate };
+    const altRate = getPairRates(altFeeCurrency, to, age).sell;
+    return { action: 'SELL', from, to, pair, rate, altRate };
   }
-  return {
-    action: 'SWAP',
-    from,
-    to,
-    pair: `${from}_${to}`,
-    rate: pairRates(from, to, age).sell,
-    altRate: null,
-  };
+  return { action: 'SWAP', from, to, pair, rate, altRate: null };
 }
 
 /** Calculates a trade from the amount that the customer gives. */
 export function priceDebit(prices: Prices, debit: Decimal, feePercent: string): Trade {
   const { action, from, to, rate } = prices;
   if (action === 'SELL') {
-    const gross = roundToCurrency(debit.times(rate), to);
-    const fee = feeFrom(gross, feePercent, to);
-    const alternative = withFeeInCoins(prices, gross, gross, feePercent);
-    return { prices, debit, credit: gross.minus(fee), fee, feeCurrency: to, alternative };
+    const grossCredit = roundToCurrency(debit.times(rate), to);
+    const fee = calculateFee(grossCredit, feePercent, to);
+    const alternative = getAlternative(prices, grossCredit, grossCredit, feePercent);
+    return { prices, debit, credit: grossCredit.minus(fee), fee, feeCurrency: to, alternative };
   }
-  const fee = feeFrom(debit, feePercent, from);
-  const received = (paid: Decimal) =>
-    roundToCurrency(action === 'BUY' ? paid.div(rate) : paid.times(rate), to);
-  const alternative = withFeeInCoins(prices, received(debit), debit, feePercent);
-  return { prices, debit, credit: received(debit.minus(fee)), fee, feeCurrency: from, alternative };
+  const convert = (amount: Decimal) =>
+    roundToCurrency(action === 'BUY' ? amount.div(rate) : amount.times(rate), to);
+  const fee = calculateFee(debit, feePercent, from);
+  const credit = convert(debit.minus(fee));
+  const alternative = getAlternative(prices, convert(debit), debit, feePercent);
+  return { prices, debit, credit, fee, feeCurrency: from, alternative };
 }
 
 /**
- * Calculates the fee in `altFeeCurrency`, so that nothing is deducted from `credit`. `money` is the fiat
- * amount to which the percentage applies.
+ * Returns the same trade with the fee paid in `altFeeCurrency`, so that nothing is deducted from `credit`.
+ * `fiatAmount` is what the percentage applies to.
  */
-function withFeeInCoins({ altRate }: Prices, credit: Decimal, money: Decimal, feePercent: string) {
+function getAlternative({ altRate }: Prices, credit: Decimal, fiatAmount: Decimal, feePercent: string) {
   if (!altRate) return null;
-  const fee = money.times(feePercent).times(altFeeShare).div(100).div(altRate);
+  const fee = fiatAmount.times(feePercent).times(altFeeShare).div(100).div(altRate);
   return { credit, fee: roundToCurrency(fee, altFeeCurrency, Decimal.ROUND_HALF_UP) };
 }
 
 /** Calculates a trade from the amount that the customer receives. */
 export function priceCredit(prices: Prices, credit: Decimal, feePercent: string): Trade {
-  const share = new Decimal(1).minus(new Decimal(feePercent).div(100));
   const { action, from, rate } = prices;
-  const paid = action === 'BUY' ? credit.times(rate) : credit.div(rate);
-  return { ...priceDebit(prices, roundUpToCurrency(paid.div(share), from), feePercent), credit };
+  const shareAfterFee = new Decimal(1).minus(new Decimal(feePercent).div(100));
+  const netDebit = action === 'BUY' ? credit.times(rate) : credit.div(rate);
+  const debit = roundUpToCurrency(netDebit.div(shareAfterFee), from);
+  // Rounding can make `priceDebit` arrive at a slightly different credit.
+  return { ...priceDebit(prices, debit, feePercent), credit };
 }
 
-export function valueIn(currency: string, ticker: string, amount: Decimal, age: number): Decimal {
-  return ticker === currency ? amount : amount.times(midPrice(ticker, currency, age));
+/** Converts an amount of `ticker` to `currency`, at the middle price. */
+export function getValueIn(currency: string, ticker: string, amount: Decimal, age: number): Decimal {
+  return ticker === currency ? amount : amount.times(getMidPrice(ticker, currency, age));
 }

@@ -30,29 +30,39 @@ export interface Quote {
   /** The calculated trade, if the quote is for one amount only. */
   trade?: Trade;
   payment?: Payment;
-  expires: number;
-  used: boolean;
+  expiresAt: number;
+  isUsed: boolean;
 }
 
-const quotes = createWorldState(() => new Map<string, Quote>());
+const getQuotes = createWorldState(() => new Map<string, Quote>());
 
-export function promise(customer: Customer, pair: string, world: World, trade?: Trade): Quote {
+/** Creates a quote for a pair, or for one `trade` only. */
+export function createQuote(customer: Customer, pair: string, world: World, trade?: Trade): Quote {
   const { clock, random } = world;
-  const expires = clock.now() + quoteLifetime * 1000;
-  const quote = { uuid: random.uuid(), customer, pair, age: clock.age(), trade, expires, used: false };
-  quotes(world).set(quote.uuid, quote);
+  const quote: Quote = {
+    uuid: random.uuid(),
+    customer,
+    pair,
+    age: clock.age(),
+    trade,
+    expiresAt: clock.now() + quoteLifetime * 1000,
+    isUsed: false,
+  };
+  getQuotes(world).set(quote.uuid, quote);
   return quote;
 }
 
-export function promisePayment(customer: Customer, payment: Payment, world: World): Quote {
-  const quote = promise(customer, `${payment.from}_${payment.to}`, world);
-  return Object.assign(quote, { payment, expires: world.clock.now() + paymentLifetime * 1000 });
+export function createPaymentQuote(customer: Customer, payment: Payment, world: World): Quote {
+  const quote = createQuote(customer, `${payment.from}_${payment.to}`, world);
+  quote.payment = payment;
+  quote.expiresAt = world.clock.now() + paymentLifetime * 1000;
+  return quote;
 }
 
-const find = (uuid: string, customer: Customer, world: World): Quote | undefined => {
-  const quote = quotes(world).get(uuid);
+function findOwnQuote(uuid: string, customer: Customer, world: World): Quote | undefined {
+  const quote = getQuotes(world).get(uuid);
   return quote?.customer === customer ? quote : undefined;
-};
+}
 
 export const createExpiredError = ({ language }: Customer) =>
   new Refusal(
@@ -64,11 +74,10 @@ export const createExpiredError = ({ language }: Customer) =>
     }),
   );
 
-const invalid = () => new Refusal(400, { promise: ['Invalid promise.'] });
+const createInvalidError = () => new Refusal(400, { promise: ['Invalid promise.'] });
 
-function checkAge(quote: Quote, customer: Customer, world: World): Quote {
-  if (quote.used || quote.expires <= world.clock.now()) throw createExpiredError(customer);
-  return quote;
+function checkValidity(quote: Quote, world: World): void {
+  if (quote.isUsed || quote.expiresAt <= world.clock.now()) throw createExpiredError(quote.customer);
 }
 
 /**
@@ -82,16 +91,18 @@ export function findQuote(
   customer: Customer,
   world: World,
 ): Quote {
-  const quote = find(uuid, customer, world);
-  if (!quote || quote.payment || quote.pair !== pair) throw invalid();
+  const quote = findOwnQuote(uuid, customer, world);
+  if (!quote || quote.payment || quote.pair !== pair) throw createInvalidError();
   if (quote.trade && !quote.trade.debit.eq(amount))
     throw new Refusal(400, { promise: [`The promise is for ${quote.trade.debit.toFixed()}.`] });
-  return checkAge(quote, customer, world);
+  checkValidity(quote, world);
+  return quote;
 }
 
 /** Like `findQuote`, for a payment to a merchant. */
 export function findPaymentQuote(uuid: string, gateway: string, customer: Customer, world: World) {
-  const quote = find(uuid, customer, world);
-  if (quote?.payment?.gateway !== gateway) throw invalid();
-  return { quote: checkAge(quote, customer, world), payment: quote.payment };
+  const quote = findOwnQuote(uuid, customer, world);
+  if (quote?.payment?.gateway !== gateway) throw createInvalidError();
+  checkValidity(quote, world);
+  return { quote, payment: quote.payment };
 }

@@ -25,22 +25,25 @@ export interface Factor {
   sent?: { code: string; until: number };
 }
 
-const sentCodeLifetime = 5 * 60_000;
-const stepSeconds = 30;
+const SENT_CODE_LIFETIME_MS = 5 * 60_000;
+/** How long a generator shows the same code. */
+const CODE_PERIOD_SECONDS = 30;
 
 /** Returns a device as the authentication service shows it, without its secret and the code that was sent. */
-export function describeFactor({ secret: _secret, sent: _sent, ...shown }: Factor) {
-  return shown;
+export function describeFactor({ secret: _secret, sent: _sent, ...publicFields }: Factor) {
+  return publicFields;
 }
 
 /** Sends a code to a device that can't generate its own. */
-export function challenge(customer: Customer, factor: Factor, world: World): void {
+export function sendCode(customer: Customer, factor: Factor, world: World): void {
   if (!factor.is_interactive) return;
   const code = world.random.digits(6);
-  factor.sent = { code, until: world.clock.now() + sentCodeLifetime };
-  const title = factor.method === 'push' ? 'Approve your login' : `Your Zelto code is ${code}`;
-  if (factor.method === 'sms') world.outbox.deliver({ channel: 'sms', to: customer.email, title, code });
-  else world.outbox.deliver({ channel: 'push', to: customer.email, title, code, data: { token: code } });
+  factor.sent = { code, until: world.clock.now() + SENT_CODE_LIFETIME_MS };
+  const to = customer.email;
+  if (factor.method === 'sms')
+    world.outbox.deliver({ channel: 'sms', to, title: `Your Zelto code is ${code}`, code });
+  else
+    world.outbox.deliver({ channel: 'push', to, title: 'Approve your login', code, data: { token: code } });
 }
 
 export function needsCode(customer: Customer): boolean {
@@ -49,7 +52,8 @@ export function needsCode(customer: Customer): boolean {
 
 /** Refuses the request if the customer has a second factor and the code is missing or wrong. */
 export function checkCode(customer: Customer, code: string | undefined, world: World): void {
-  if (needsCode(customer) && !acceptsCode(customer, code ?? '', world))
+  if (!needsCode(customer)) return;
+  if (!acceptsCode(customer, code ?? '', world))
     throw new Refusal(world.refusedCodeStatus, { otp_code: ['Invalid two factor token'], ok: false });
 }
 
@@ -59,34 +63,41 @@ export function checkCode(customer: Customer, code: string | undefined, world: W
  */
 export function acceptsCode(customer: Customer, code: string, world: World, kind?: string): boolean {
   return customer.factors.some((factor) => {
-    if (!factor.confirmed || (kind && factor.method !== kind)) return false;
-    return matchesFactor(factor, code, world);
+    const isOfKind = !kind || factor.method === kind;
+    return factor.confirmed && isOfKind && consumeCode(factor, code, world);
   });
 }
 
-function matchesFactor(factor: Factor, code: string, world: World): boolean {
+/** Whether a code is valid for a device. A valid code that was sent is then removed. */
+function consumeCode(factor: Factor, code: string, world: World): boolean {
   const { secret, sent } = factor;
   if (secret) {
     const now = Date.now() / 1000;
-    return [-stepSeconds, 0, stepSeconds].some((shift) => generateCode(secret, now + shift) === code);
+    // The previous and the next code are accepted, too, because the clocks of devices differ.
+    const times = [now - CODE_PERIOD_SECONDS, now, now + CODE_PERIOD_SECONDS];
+    return times.some((time) => generateCode(secret, time) === code);
   }
   if (!sent || sent.code !== code || sent.until < world.clock.now()) return false;
   factor.sent = undefined;
   return true;
 }
 
-/** Returns the six digits that a code generator shows at a time in Unix seconds. */
+/** Returns the six digits (TOTP) that a code generator shows at a time in Unix seconds. */
 export function generateCode(secret: string, seconds = Date.now() / 1000): string {
   const counter = Buffer.alloc(8);
-  counter.writeBigUInt64BE(BigInt(Math.floor(seconds / stepSeconds)));
+  counter.writeBigUInt64BE(BigInt(Math.floor(seconds / CODE_PERIOD_SECONDS)));
   const hash = createHmac('sha1', decodeBase32(secret)).update(counter).digest();
+  // The last four bits of the hash say where in the hash the number of 31 bits begins.
   const offset = hash.readUInt8(hash.length - 1) & 15;
-  return String((hash.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
+  const number = hash.readUInt32BE(offset) & 0x7fffffff;
+  return String(number % 1_000_000).padStart(6, '0');
 }
 
+const BASE32_ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
+
 function decodeBase32(text: string): Buffer {
-  let bits = '';
-  for (const letter of text.replace(/=+$/, ''))
-    bits += 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'.indexOf(letter).toString(2).padStart(5, '0');
-  return Buffer.from((bits.match(/.{8}/g) ?? []).map((byte) => Number.parseInt(byte, 2)));
+  const letters = [...text.replace(/=+$/, '')];
+  const bits = letters.map((letter) => BASE32_ALPHABET.indexOf(letter).toString(2).padStart(5, '0')).join('');
+  const bytes = bits.match(/.{8}/g) ?? [];
+  return Buffer.from(bytes.map((byte) => Number.parseInt(byte, 2)));
 }

@@ -19,7 +19,7 @@ export interface Tokens {
   refresh: string;
 }
 
-const unauthorized = (detail: string) => new Refusal(401, { detail, code: 'token_not_valid' });
+const createAuthError = (detail: string) => new Refusal(401, { detail, code: 'token_not_valid' });
 
 /**
  * The open sessions. Tokens expire by the machine's clock, not the world's, because the application checks
@@ -28,81 +28,81 @@ const unauthorized = (detail: string) => new Refusal(401, { detail, code: 'token
  * issue the same tokens as the previous world, and accept requests that were meant for the previous one.
  */
 export class Sessions {
-  /** Seconds. */
-  lifetimes: { access: number; refresh: number } = {
+  /** Seconds for which new tokens are valid. */
+  lifetimes: Record<keyof Tokens, number> = {
     access: settings.accessLifetime,
     refresh: settings.refreshLifetime,
   };
-  readonly #open = new Map<string, Session>();
-  readonly #refusedAccess = new Set<string>();
+  readonly #sessions = new Map<string, Session>();
+  /** The ids of the access tokens that are refused. The tokens of a pair have the same id. */
+  readonly #refusedTokenIds = new Set<string>();
 
   start(customer: Customer, deviceId: string): { id: string; tokens: Tokens } {
     const session = { id: randomUUID(), customer, deviceId, refreshId: '' };
-    this.#open.set(session.id, session);
-    return { id: session.id, tokens: this.#issue(session) };
+    this.#sessions.set(session.id, session);
+    return { id: session.id, tokens: this.#issueTokens(session) };
   }
 
-  /** The session behind an `Authorization` header. */
+  /** Returns the session of an `Authorization` header. Refuses the request if the token isn't valid. */
   authenticate(header: string): { customer: Customer; session: Session } {
     const token = /^Bearer (\S+)$/.exec(header)?.[1];
-    if (!token) throw unauthorized('Authentication credentials were not provided.');
-    const session = this.#read(token, 'access').session;
+    if (!token) throw createAuthError('Authentication credentials were not provided.');
+    const { session } = this.#verify(token, 'access');
     return { session, customer: session.customer };
   }
 
   /** Exchanges a refresh token, which can be used only once, for a new pair of tokens. */
   refresh(token: string): Tokens {
-    const { session, tokenId } = this.#read(token, 'refresh');
-    if (tokenId !== session.refreshId) throw unauthorized('Token is invalid or expired');
-    return this.#issue(session);
+    const { session, tokenId } = this.#verify(token, 'refresh');
+    if (tokenId !== session.refreshId) throw createAuthError('Token is invalid or expired');
+    return this.#issueTokens(session);
   }
 
   /** Ends the session of a refresh token. An invalid token is ignored. */
   end(refreshToken: string): void {
     const claims = readToken(refreshToken, settings.tokenKey);
-    this.#open.delete(String(claims?.session));
+    this.#sessions.delete(String(claims?.session));
   }
 
   endAll(customer: Customer): void {
-    for (const session of this.#open.values())
-      if (session.customer === customer) this.#open.delete(session.id);
+    for (const session of this.#sessions.values())
+      if (session.customer === customer) this.#sessions.delete(session.id);
   }
 
   /**
    * Refuses all access tokens issued so far before they expire. The application still considers them valid.
    */
   refuseAccessTokens(): void {
-    for (const session of this.#open.values()) this.#refusedAccess.add(session.refreshId);
+    for (const session of this.#sessions.values()) this.#refusedTokenIds.add(session.refreshId);
   }
 
-  #issue(session: Session): Tokens {
-    session.refreshId = randomUUID();
+  #issueTokens(session: Session): Tokens {
     const now = Math.floor(Date.now() / 1000);
-    const { refreshedAt = now } = session;
+    const previousRefresh = session.refreshedAt ?? now;
+    session.refreshId = randomUUID();
     session.refreshedAt = now;
-    const sign = (kind: keyof Sessions['lifetimes']) =>
-      signToken(
-        {
-          token_type: kind,
-          // Many back ends derive the access token from the refresh token in the request and copy its `iat`.
-          iat: kind === 'access' ? refreshedAt : now,
-          exp: now + this.lifetimes[kind],
-          jti: session.refreshId,
-          session: session.id,
-          user_id: session.customer.account.id,
-        },
-        settings.tokenKey,
-      );
-    return { access: sign('access'), refresh: sign('refresh') };
+    const createToken = (kind: keyof Tokens) => {
+      const claims = {
+        token_type: kind,
+        // Many back ends derive the access token from the refresh token in the request and copy its `iat`.
+        iat: kind === 'access' ? previousRefresh : now,
+        exp: now + this.lifetimes[kind],
+        jti: session.refreshId,
+        session: session.id,
+        user_id: session.customer.account.id,
+      };
+      return signToken(claims, settings.tokenKey);
+    };
+    return { access: createToken('access'), refresh: createToken('refresh') };
   }
 
-  #read(token: string, kind: string) {
+  #verify(token: string, kind: keyof Tokens) {
     const claims = readToken(token, settings.tokenKey);
-    const session = this.#open.get(String(claims?.session));
+    const session = this.#sessions.get(String(claims?.session));
     const tokenId = String(claims?.jti);
-    const valid = claims?.token_type === kind && Number(claims.exp) * 1000 > Date.now();
-    if (!session || !valid || (kind === 'access' && this.#refusedAccess.has(tokenId)))
-      throw unauthorized('Token is invalid or expired');
+    const isValid = claims?.token_type === kind && Number(claims.exp) * 1000 > Date.now();
+    const isRefused = kind === 'access' && this.#refusedTokenIds.has(tokenId);
+    if (!session || !isValid || isRefused) throw createAuthError('Token is invalid or expired');
     return { session, tokenId };
   }
 }

@@ -44,12 +44,13 @@ const texts = [
   'A wallet is not a place where coins are.\n\nIt is a bunch of keys, and the coins are on the chain.',
 ];
 
-const long = Array.from({ length: 40 }, (_, line) => `${line + 1}. A long thread needs a long breath.`).join(
-  '\n',
-);
+const longText = Array.from(
+  { length: 40 },
+  (_, index) => `${index + 1}. A long thread needs a long breath.`,
+).join('\n');
 
 /** Profiles, posts and comments of a small social network, the same in every new world. */
-export const socialNetwork = createWorldState((world) => {
+export const getSocialNetwork = createWorldState((world) => {
   const random = new Random(271);
   const now = world.clock.now();
   const profiles = people.map(
@@ -64,29 +65,31 @@ export const socialNetwork = createWorldState((world) => {
     }),
   );
   const pick = <T>(list: readonly T[]) => list[random.below(list.length)] as T;
-  const post = (index: number): SocialPost => ({
+  // The index of a post decides whether it has a long text, images or a video.
+  const createPost = (index: number): SocialPost => ({
     id: `0x01-0x${(4096 - index).toString(16)}`,
     author: pick(profiles),
     createdAt: new Date(now - (index + 1) * 37 * 60_000).toISOString(),
-    text: index === 4 ? long : pick(texts),
+    text: index === 4 ? longText : pick(texts),
     pictures: index % 3 === 0 ? 1 + (index % 4) : 0,
     hasVideo: index % 17 === 5,
     comments: index === 0 ? 14 : random.below(14),
     mirrors: random.below(40),
     likes: random.below(700),
   });
-  const originals = Array.from({ length: 520 }, (_, index) => post(index));
+  const originals = Array.from({ length: 520 }, (_, index) => createPost(index));
   return {
     profiles,
     /** The newest first. */
     posts: originals.map((original, index): SocialPost => {
-      const mirrored = originals[index + 3];
-      return index % 11 === 7 && mirrored ? { ...original, mirrorOf: mirrored } : original;
+      const isMirror = index % 11 === 7;
+      const mirroredPost = originals[index + 3];
+      return isMirror && mirroredPost ? { ...original, mirrorOf: mirroredPost } : original;
     }),
     commentsOn: (id: string): SocialPost[] => {
-      const commented = originals.find((candidate) => candidate.id === id);
-      return Array.from({ length: commented?.comments ?? 0 }, (_, index) => ({
-        ...post(index + 1000),
+      const post = originals.find((candidate) => candidate.id === id);
+      return Array.from({ length: post?.comments ?? 0 }, (_, index) => ({
+        ...createPost(index + 1000),
         id: `${id}-${index}`,
         pictures: 0,
         hasVideo: false,

@@ -8,9 +8,8 @@ import type { World } from './world.ts';
 export function createCustomerState<T>(create: (customer: Customer, world: World) => T) {
   const states = new WeakMap<Customer, T>();
   return (customer: Customer, world: World): T => {
-    const state = states.has(customer) ? (states.get(customer) as T) : create(customer, world);
-    states.set(customer, state);
-    return state;
+    if (!states.has(customer)) states.set(customer, create(customer, world));
+    return states.get(customer) as T;
   };
 }
 
@@ -18,8 +17,7 @@ export function createCustomerState<T>(create: (customer: Customer, world: World
 export function createWorldState<T>(create: (world: World) => T) {
   const states = new WeakMap<World, T>();
   return (world: World): T => {
-    const state = states.has(world) ? (states.get(world) as T) : create(world);
-    states.set(world, state);
-    return state;
+    if (!states.has(world)) states.set(world, create(world));
+    return states.get(world) as T;
   };
 }

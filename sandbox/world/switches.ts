@@ -11,11 +11,11 @@ export type Switch =
   | `currency ${string} ${string}`
   | `network ${string} ${'SEND' | 'RECEIVE'}`;
 
-const off = createWorldState(() => new Set<Switch>());
+const getSwitchedOff = createWorldState(() => new Set<Switch>());
 
-export const isOn = (what: Switch, world: World): boolean => !off(world).has(what);
+export const isOn = (name: Switch, world: World): boolean => !getSwitchedOff(world).has(name);
 
-export function flip(what: Switch, to: 'on' | 'off', world: World): void {
-  if (to === 'off') off(world).add(what);
-  else off(world).delete(what);
+export function flip(name: Switch, position: 'on' | 'off', world: World): void {
+  if (position === 'off') getSwitchedOff(world).add(name);
+  else getSwitchedOff(world).delete(name);
 }

@@ -12,6 +12,7 @@ import type { World } from './world.ts';
  */
 export type TransactionStatus = 'COM' | 'PEN' | 'PRO' | 'HOLD' | 'PMA' | 'CAN' | 'REF';
 
+/** Typed so that the fields below accept texts, too. */
 const none = null as string | null;
 
 /** Fields that only some transactions use, with the values for all others. */
@@ -110,45 +111,48 @@ interface Settlement {
 
 interface Movement {
   transaction: Transaction;
-  course?: Settlement;
+  /** Undefined for transactions that are recorded when they have already ended. */
+  settlement?: Settlement;
 }
 
-const movements = createCustomerState((): Movement[] => []);
-const numbers = createWorldState(() => ({ last: 100_000 }));
+/** A customer's history, newest first. */
+const getMovements = createCustomerState((): Movement[] => []);
+const getIdCounter = createWorldState(() => ({ lastId: 100_000 }));
 
-/** Adds a transaction to the customer's history, newest first. */
+/** Adds a transaction to the customer's history. */
 export function recordTransaction(
   customer: Customer,
   fields: TransactionCore & Partial<Transaction>,
   world: World,
-  course?: Settlement,
+  settlement?: Settlement,
 ): Transaction {
-  numbers(world).last += 1;
+  const idCounter = getIdCounter(world);
+  idCounter.lastId += 1;
   const transaction = {
     ...noDetails,
-    id: String(numbers(world).last),
+    id: String(idCounter.lastId),
     date_created: world.clock.iso(),
     total: fields.amount,
     txn_money: fields.amount,
     extra_data: {},
     ...fields,
   };
-  movements(customer, world).unshift({ transaction, course });
+  getMovements(customer, world).unshift({ transaction, settlement });
   return transaction;
 }
 
-export function transactionsOf(customer: Customer, world: World): Transaction[] {
-  return movements(customer, world).map(({ transaction }) => transaction);
+export function getTransactions(customer: Customer, world: World): Transaction[] {
+  return getMovements(customer, world).map(({ transaction }) => transaction);
 }
 
-function find(customer: Customer, id: string, world: World): Movement {
-  const movement = movements(customer, world).find(({ transaction }) => transaction.id === id);
+function findMovement(customer: Customer, id: string, world: World): Movement {
+  const movement = getMovements(customer, world).find(({ transaction }) => transaction.id === id);
   if (!movement) throw new Refusal(404, 'Not found.');
   return movement;
 }
 
 export function findTransaction(customer: Customer, id: string, world: World): Transaction {
-  return find(customer, id, world).transaction;
+  return findMovement(customer, id, world).transaction;
 }
 
 const hasEnded = ({ status }: Transaction): boolean => ['COM', 'CAN', 'REF'].includes(status);
@@ -165,17 +169,17 @@ export function advanceTransaction(
   status: TransactionStatus,
   world: World,
 ): Transaction {
-  const { transaction, course } = find(customer, id, world);
+  const { transaction, settlement } = findMovement(customer, id, world);
   if (hasEnded(transaction)) return transaction;
-  if (status === 'COM') course?.succeed();
-  if (status === 'CAN' || status === 'REF') course?.fail();
+  if (status === 'COM') settlement?.succeed();
+  if (status === 'CAN' || status === 'REF') settlement?.fail();
   transaction.status = status;
   return transaction;
 }
 
 export function cancelTransaction(customer: Customer, id: string, world: World): Transaction {
-  const { transaction, course } = find(customer, id, world);
-  if (hasEnded(transaction) || !course?.canBeCancelled)
+  const { transaction, settlement } = findMovement(customer, id, world);
+  if (hasEnded(transaction) || !settlement?.canBeCancelled)
     throw new Refusal(
       400,
       localize(customer.language, {
@@ -188,9 +192,10 @@ export function cancelTransaction(customer: Customer, id: string, world: World):
 }
 
 /** Returns how much of a currency is on its way to the customer. */
-export function pendingAmount(customer: Customer, currency: string, world: World): Decimal {
-  return movements(customer, world)
-    .flatMap(({ transaction, course }) => (hasEnded(transaction) ? [] : (course?.credits ?? [])))
+export function getPendingAmount(customer: Customer, currency: string, world: World): Decimal {
+  return getMovements(customer, world)
+    .filter(({ transaction }) => isPending(transaction))
+    .flatMap(({ settlement }) => settlement?.credits ?? [])
     .filter((entry) => entry.to === customer.uuid && entry.currency === currency)
     .reduce((sum, { amount }) => sum.plus(amount), new Decimal(0));
 }

@@ -9,22 +9,23 @@ interface Release {
   signature: string;
 }
 
-const releases = createWorldState(() => ({ newest: undefined as Release | undefined }));
+const getReleases = createWorldState(() => ({ newest: undefined as Release | undefined }));
 
-export const newestRelease = (world: World): Release | undefined => releases(world).newest;
+export const getNewestRelease = (world: World): Release | undefined => getReleases(world).newest;
 
+/** Publishes a new script of the application. If `signed` is false, its signature is invalid. */
 export function publishUpdate(
   world: World,
   { signed = true, size = 100_000 }: { signed?: boolean; size?: number },
 ): void {
   const content = Buffer.alloc(size, world.random.hex(32));
-  const key = createPrivateKey({
+  const privateKey = createPrivateKey({
     key: Buffer.from(settings.updatesKey, 'base64'),
     format: 'der',
     type: 'pkcs8',
   });
   const signature = signed
-    ? sign('sha256', content, { key, dsaEncoding: 'ieee-p1363' })
+    ? sign('sha256', content, { key: privateKey, dsaEncoding: 'ieee-p1363' })
     : Buffer.from(world.random.hex(64), 'utf8');
-  releases(world).newest = { id: world.random.uuid(), content, signature: signature.toString('base64') };
+  getReleases(world).newest = { id: world.random.uuid(), content, signature: signature.toString('base64') };
 }

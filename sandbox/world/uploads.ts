@@ -8,20 +8,21 @@ interface Upload {
   content?: Buffer;
 }
 
-const uploads = createWorldState(() => new Map<string, Upload>());
+/** The uploads by purpose. */
+const getUploads = createWorldState(() => new Map<string, Upload>());
 
 /** Prepares an upload, which replaces an earlier one for the same purpose. */
 export function createUpload(purpose: string, world: World): Upload {
   const key = world.random.hex(24);
   const upload = { key, fields: { key, policy: world.random.hex(40), signature: world.random.hex(40) } };
-  uploads(world).set(purpose, upload);
+  getUploads(world).set(purpose, upload);
   return upload;
 }
 
 export function findUpload(purpose: string, world: World): Upload | undefined {
-  return uploads(world).get(purpose);
+  return getUploads(world).get(purpose);
 }
 
 export function findUploadByKey(key: string, world: World): Upload | undefined {
-  return [...uploads(world).values()].find((upload) => upload.key === key);
+  return [...getUploads(world).values()].find((upload) => upload.key === key);
 }

@@ -4,7 +4,7 @@ import { house, roundUpToCurrency } from './books.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer } from './customers.ts';
-import { pairRates } from './market.ts';
+import { getPairRates } from './market.ts';
 import { moveMoney } from './movement.ts';
 import { describeAmount } from './operations/amounts.ts';
 import { createCustomerState } from './state.ts';
@@ -15,7 +15,9 @@ export type UsdAccountStatus = 'OK' | 'PRO' | 'RISKY' | 'SUS' | 'WTG' | 'REJ' | 
 /** Whether customers of a country can have an account in dollars, which a partner keeps. */
 export const hasUsdAccounts = (country: CountryCode): boolean => country === 'AR' || country === 'MX';
 
+/** In dollars. */
 export const openingCost = new Decimal(12);
+/** The currencies in which customers can pay `openingCost`. */
 export const openingCurrencies = ['ZQD', 'USDC', 'USDT', 'BTC'];
 
 interface UsdAccount {
@@ -25,7 +27,7 @@ interface UsdAccount {
   status?: UsdAccountStatus;
 }
 
-export const usdAccountOf = createCustomerState((): UsdAccount => ({ plan: 'OK' }));
+export const getUsdAccount = createCustomerState((): UsdAccount => ({ plan: 'OK' }));
 
 /** Refuses the request with a code. The application has the texts for these codes. */
 export function refuseUsdAccount(code: string): never {
@@ -37,15 +39,15 @@ export function refuseUsdAccount(code: string): never {
  * unless the request failed (`ERR`).
  */
 export function openUsdAccount(currency: string, customer: Customer, world: World): UsdAccountStatus {
-  const account = usdAccountOf(customer, world);
+  const account = getUsdAccount(customer, world);
   if (account.status && account.status !== 'ERR') return account.status;
   const { country, validation_level } = customer.account;
   if (!hasUsdAccounts(country)) refuseUsdAccount('BANK_USD_0003');
   if (validation_level < 4) refuseUsdAccount('BANK_USD_0004');
   if (!openingCurrencies.includes(currency)) refuseUsdAccount('BANK_USD_0005');
 
-  const { buy } = pairRates(currency, 'USD', world.clock.age());
-  const amount = roundUpToCurrency(openingCost.div(buy), currency);
+  const { buy: price } = getPairRates(currency, 'USD', world.clock.age());
+  const amount = roundUpToCurrency(openingCost.div(price), currency);
   if (world.books.balance(customer.uuid, currency).lt(amount)) refuseUsdAccount('BANK_USD_0006');
   account.status = account.plan;
   // If the account wasn't opened, the customer isn't charged.

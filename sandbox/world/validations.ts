@@ -2,7 +2,7 @@ import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
-import type { Customer, KycSchema } from './customers.ts';
+import type { Account, Customer, KycSchema } from './customers.ts';
 import { createCustomerState, createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
@@ -21,7 +21,7 @@ export interface ValidationPlan {
   outcome?: 'OK' | 'DIS';
 }
 
-export const validationPlan = createCustomerState((): ValidationPlan => ({}));
+export const getValidationPlan = createCustomerState((): ValidationPlan => ({}));
 
 const usualProviders: Record<CountryCode, Provider> = {
   AR: 'KYC',
@@ -37,7 +37,7 @@ const usualProviders: Record<CountryCode, Provider> = {
  * steps of its own for that country.
  */
 export const runsOnWeb = (customer: Customer, world: World): boolean =>
-  validationPlan(customer, world).web ?? customer.account.country === 'ES';
+  getValidationPlan(customer, world).web ?? customer.account.country === 'ES';
 
 export interface Validation {
   id: string;
@@ -51,7 +51,7 @@ export interface Validation {
   /** WTG: waits for answers. PRV: with an outside provider. PRO: in review. OK: passed. DIS: failed. */
   status: 'WTG' | 'PRV' | 'PRO' | 'OK' | 'DIS';
   provider?: Provider;
-  phoneValidated: boolean;
+  isPhoneValidated: boolean;
   sentCode?: { code: string; until: number };
   /** By the field names that the application sends. */
   answers: Record<string, unknown>;
@@ -60,47 +60,60 @@ export interface Validation {
 }
 
 /** All identity checks by id. Customers who are validated from the start have one that has passed. */
-const validations = createWorldState((world) => {
-  const known = world.customers.all.flatMap((customer) =>
-    customer.account.schemas.map(({ schema, kyc_id: id }): [string, Validation] => {
-      const moment = customer.dateJoined;
-      const code = codeOf(schema, customer.account.country);
-      const past = { created: moment, updated: moment, status: 'OK' as const, phoneValidated: true };
-      return [id, { id, token: '', customer, schema, code, ...past, answers: {}, photos: {} }];
-    }),
+const getValidations = createWorldState((world) => {
+  const pastValidations = world.customers.all.flatMap((customer) =>
+    customer.account.schemas.map(
+      ({ schema, kyc_id }): Validation => ({
+        id: kyc_id,
+        token: '',
+        customer,
+        schema,
+        code: getValidationCode(schema, customer.account.country),
+        created: customer.dateJoined,
+        updated: customer.dateJoined,
+        status: 'OK',
+        isPhoneValidated: true,
+        answers: {},
+        photos: {},
+      }),
+    ),
   );
-  return new Map<string, Validation>(known);
+  return new Map(pastValidations.map((validation) => [validation.id, validation]));
 });
 
-export const photoFiles = createWorldState(() => new Map<string, { type: string; content: Buffer }>());
+export const getPhotoFiles = createWorldState(() => new Map<string, { type: string; content: Buffer }>());
 
 function findValidation(id: string, world: World): Validation {
-  const found = validations(world).get(id);
-  if (!found) throw new Refusal(404, 'Not found.');
-  return found;
+  const validation = getValidations(world).get(id);
+  if (!validation) throw new Refusal(404, 'Not found.');
+  return validation;
 }
 
-export const lastValidation = (customer: Customer, world: World): Validation | undefined =>
-  [...validations(world).values()].findLast((one) => one.customer === customer);
+/** Returns the identity checks of a customer, oldest first. */
+const getValidationsOf = (customer: Customer, world: World): Validation[] =>
+  [...getValidations(world).values()].filter((validation) => validation.customer === customer);
+
+export const getLastValidation = (customer: Customer, world: World): Validation | undefined =>
+  getValidationsOf(customer, world).at(-1);
 
 /**
  * Returns an identity check. Throws if the token is wrong. For the web page and outside providers, which have
  * no session of the customer.
  */
 export function findValidationByToken(id: string, token: string, world: World): Validation {
-  const found = findValidation(id, world);
-  if (found.token !== token) throw new Refusal(403, 'Access denied.');
-  return found;
+  const validation = findValidation(id, world);
+  if (validation.token !== token) throw new Refusal(403, 'Access denied.');
+  return validation;
 }
 
 /** Returns an identity check of this customer. Refuses those of other customers. */
-export function ownValidation(id: string, customer: Customer, world: World): Validation {
-  const found = findValidation(id, world);
-  if (found.customer !== customer) throw new Refusal(403, 'You are not the owner of the validation');
-  return found;
+export function findOwnValidation(id: string, customer: Customer, world: World): Validation {
+  const validation = findValidation(id, world);
+  if (validation.customer !== customer) throw new Refusal(403, 'You are not the owner of the validation');
+  return validation;
 }
 
-const codes: Record<CountryCode, string> = {
+const fullValidationCodes: Record<CountryCode, string> = {
   AR: 'AR_PERSONAL_V2',
   BR: 'BR_PERSONAL_V2',
   CO: 'CO_PERSONAL',
@@ -109,19 +122,22 @@ const codes: Record<CountryCode, string> = {
   UY: 'UY_PERSONAL',
 };
 
-function codeOf(schema: KycSchema['schema'], country: CountryCode): string {
+function getValidationCode(schema: KycSchema['schema'], country: CountryCode): string {
   if (schema === 'QUESSA') return `${country}_QUESSA`;
-  return schema === 'SHORT' ? 'BR_PERSONAL_SHORT_V2' : codes[country];
+  return schema === 'SHORT' ? 'BR_PERSONAL_SHORT_V2' : fullValidationCodes[country];
 }
 
-const statusOf = (schema: KycSchema['schema'], { account }: Customer) =>
+/** Returns the status of the customer's last identity check by a schema. */
+const getSchemaStatus = (schema: KycSchema['schema'], { account }: Customer) =>
   account.schemas.findLast((entry) => entry.schema === schema)?.status;
 
-function mayStart(schema: KycSchema['schema'], customer: Customer): boolean {
+/** Whether a customer may begin an identity check. In Brazil, the short one comes before the full one. */
+function canStart(schema: KycSchema['schema'], customer: Customer): boolean {
   const { country, is_otc_applicant, is_otc_account } = customer.account;
-  if (schema === 'QUESSA') return is_otc_applicant && !is_otc_account && statusOf('FULL', customer) === 'OK';
+  if (schema === 'QUESSA')
+    return is_otc_applicant && !is_otc_account && getSchemaStatus('FULL', customer) === 'OK';
   if (schema === 'SHORT') return country === 'BR';
-  return country !== 'BR' || statusOf('SHORT', customer) === 'OK';
+  return country !== 'BR' || getSchemaStatus('SHORT', customer) === 'OK';
 }
 
 /**
@@ -130,16 +146,18 @@ function mayStart(schema: KycSchema['schema'], customer: Customer): boolean {
  */
 export function startValidation(schema: KycSchema['schema'], customer: Customer, world: World): Validation {
   const { account } = customer;
-  const code = codeOf(schema, account.country);
-  const before = [...validations(world).values()].filter((one) => one.customer === customer);
-  const last = before.findLast((one) => one.code === code);
-  if (last?.status === 'WTG') return last;
-  const isSettled = last ? last.status !== 'DIS' : statusOf(schema, customer) === 'OK';
-  if ((isSettled && !account.needs_revalidation_kyc) || !mayStart(schema, customer))
-    throw new Refusal(400, 'Cant start a new validation.');
+  const code = getValidationCode(schema, account.country);
+  const earlierValidations = getValidationsOf(customer, world);
+  const lastOfKind = earlierValidations.findLast((validation) => validation.code === code);
+  if (lastOfKind?.status === 'WTG') return lastOfKind;
+  const isPassedOrInReview = lastOfKind
+    ? lastOfKind.status !== 'DIS'
+    : getSchemaStatus(schema, customer) === 'OK';
+  const isNeeded = !isPassedOrInReview || account.needs_revalidation_kyc;
+  if (!isNeeded || !canStart(schema, customer)) throw new Refusal(400, 'Cant start a new validation.');
 
   const now = world.clock.iso();
-  const started: Validation = {
+  const validation: Validation = {
     id: world.random.uuid(),
     token: world.random.hex(40),
     customer,
@@ -148,26 +166,29 @@ export function startValidation(schema: KycSchema['schema'], customer: Customer,
     created: now,
     updated: now,
     status: 'WTG',
-    phoneValidated: before.some(({ phoneValidated }) => phoneValidated),
+    isPhoneValidated: earlierValidations.some(({ isPhoneValidated }) => isPhoneValidated),
     // Answers from earlier identity checks are kept, so that no question is asked twice.
-    answers: Object.assign({}, ...before.map(({ answers }) => answers)),
+    answers: Object.assign({}, ...earlierValidations.map(({ answers }) => answers)),
     photos: {},
   };
-  validations(world).set(started.id, started);
-  account.schemas = [...account.schemas, { schema, status: 'INI', kyc_id: started.id }];
-  if (schema !== 'QUESSA') account.kyc_id = started.id;
-  return started;
+  getValidations(world).set(validation.id, validation);
+  account.schemas = [...account.schemas, { schema, status: 'INI', kyc_id: validation.id }];
+  if (schema !== 'QUESSA') account.kyc_id = validation.id;
+  return validation;
 }
 
-export const chooseProvider = (validation: Validation, world: World): Provider => {
+/** Returns who checks the document and the face. The provider of an identity check never changes. */
+export function chooseProvider(validation: Validation, world: World): Provider {
   const { customer } = validation;
-  validation.provider ??=
-    validationPlan(customer, world).provider ?? usualProviders[customer.account.country];
+  const plannedProvider = getValidationPlan(customer, world).provider;
+  validation.provider ??= plannedProvider ?? usualProviders[customer.account.country];
   return validation.provider;
-};
+}
 
 export function describeValidation(validation: Validation, origin: string, providerUrl = '') {
   const { answers, photos, provider } = validation;
+  const hasOutsideProvider = provider !== undefined && provider !== 'KYC';
+  const photoUrls = Object.entries(photos).map(([name, key]) => [name, `${origin}/kyc/photos/${key}`]);
   return {
     id: validation.id,
     validation_code: validation.code,
@@ -177,24 +198,24 @@ export function describeValidation(validation: Validation, origin: string, provi
       status: validation.status,
       provider_status: validation.status === 'PRV' ? 'PRO' : null,
       provider_name: provider ?? null,
-      provider_url: provider && provider !== 'KYC' ? providerUrl : null,
+      provider_url: hasOutsideProvider ? providerUrl : null,
     },
-    phone_validated: validation.phoneValidated,
+    phone_validated: validation.isPhoneValidated,
     country: validation.customer.account.country,
     ...answers,
-    ...Object.fromEntries(Object.entries(photos).map(([name, key]) => [name, `${origin}/kyc/photos/${key}`])),
+    ...Object.fromEntries(photoUrls),
   };
 }
 
-const REVIEW_TIME = milliseconds({ minutes: 1 });
+const REVIEW_TIME_MS = milliseconds({ minutes: 1 });
 
 /** Starts the review. Its outcome is sent to the customer by push. */
-export function review(validation: Validation, world: World, status: 'PRO' | 'PRV' = 'PRO'): void {
+export function startReview(validation: Validation, world: World, status: 'PRO' | 'PRV' = 'PRO'): void {
   if (validation.status !== 'WTG') throw new Refusal(400, 'The validation is being reviewed already.');
   validation.status = status;
   validation.updated = world.clock.iso();
   setSchemaStatus(validation, 'UNR');
-  world.scheduler.after(REVIEW_TIME, () => conclude(validation, world));
+  world.scheduler.after(REVIEW_TIME_MS, () => endReview(validation, world));
 }
 
 function setSchemaStatus({ id, customer: { account } }: Validation, status: KycSchema['status']): void {
@@ -202,12 +223,13 @@ function setSchemaStatus({ id, customer: { account } }: Validation, status: KycS
 }
 
 /** Converts "14/03/1990" to "1990-03-14", as the account stores it. */
-const isoDate = (date: unknown) => String(date).split('/').reverse().join('-');
+const toIsoDate = (date: unknown) => String(date).split('/').reverse().join('-');
 
-function conclude(validation: Validation, world: World): void {
+/** Applies the planned outcome to the customer's account and informs the customer. */
+function endReview(validation: Validation, world: World): void {
   const { customer, answers, schema } = validation;
   const { account, email } = customer;
-  const outcome = validationPlan(customer, world).outcome ?? 'OK';
+  const outcome = getValidationPlan(customer, world).outcome ?? 'OK';
   validation.status = outcome;
   validation.updated = world.clock.iso();
   setSchemaStatus(validation, outcome);
@@ -217,27 +239,29 @@ function conclude(validation: Validation, world: World): void {
     return;
   }
   if (schema === 'QUESSA') account.is_otc_account = true;
-  else {
-    const { birthday, ...known } = answers;
-    const kept = Object.entries(known).filter(([name]) => name in account);
-    Object.assign(account, Object.fromEntries(kept), {
-      ...(birthday !== undefined && { birthday: isoDate(birthday) }),
-      phone_validated: true,
-      validation_level: 4,
-      kyc_status: 'OK',
-      needs_revalidation_kyc: false,
-    });
-  }
+  else markAsValidated(account, answers);
   world.outbox.deliver({ channel: 'push', to: email, title: 'Your account is ready' });
 }
 
-const validateFirst = {
+/** Copies the answers that the account has fields for, and lets the customer move money. */
+function markAsValidated(account: Account, { birthday, ...answers }: Record<string, unknown>): void {
+  const accountFields = Object.entries(answers).filter(([name]) => name in account);
+  Object.assign(account, Object.fromEntries(accountFields), {
+    ...(birthday !== undefined && { birthday: toIsoDate(birthday) }),
+    phone_validated: true,
+    validation_level: 4,
+    kyc_status: 'OK',
+    needs_revalidation_kyc: false,
+  });
+}
+
+const notValidatedTexts = {
   es: 'Primero tenés que validar tu identidad.',
   pt: 'Primeiro você precisa validar sua identidade.',
   en: 'You have to validate your identity first.',
 };
 
 /** Refuses to move money for customers whose identity isn't validated. */
-export function mustBeValidated({ account }: Customer, language: string): void {
-  if (account.validation_level < 4) throw new Refusal(403, localize(language, validateFirst));
+export function checkIsValidated({ account }: Customer, language: string): void {
+  if (account.validation_level < 4) throw new Refusal(403, localize(language, notValidatedTexts));
 }

@@ -34,7 +34,7 @@ export function createWorld(onDelivery?: (message: Message) => void): World {
     scheduler: new Scheduler(clock),
     books: new Books(),
     random,
-    customers: new Customers(random, (people) => createHistory(people, world)),
+    customers: new Customers(random, (friends) => createHistory(friends, world)),
     sessions: new Sessions(),
     outbox: new Outbox(clock, onDelivery),
     remoteConfiguration: { ...remoteDefaults },

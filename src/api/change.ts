@@ -4,10 +4,11 @@ import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
 import { markRequestsOutdated } from './outdatedRequests';
 import {
-  LONGEST_PAYMENT,
+  MAX_PAYMENT_MS,
+  type PaymentOutcome,
   type PendingPayment,
   storePendingPayment,
-  type Timed,
+  type TimedPayment,
   timeLeft,
 } from './pendingPayments';
 import { ApiFailure } from './request/answer';
@@ -70,22 +71,22 @@ export const MAYBE_PROCESSING_STATUSES: readonly (number | undefined)[] = [
 ];
 
 /**
- * The payment in progress, for which the next one has to wait. `storePendingPayment` finds payments from before a
- * restart and from other tabs.
+ * The payment in progress, for which the next one has to wait. `storePendingPayment` finds payments from
+ * before a restart and from other tabs.
  */
-let paying: { hasLoggedOut: () => boolean; payment: Timed } | undefined;
+let currentPayment: { hasLoggedOut: () => boolean; payment: TimedPayment } | undefined;
 
 /**
  * Whether a payment has to wait for an earlier one. If so, the customer is told and nothing may be sent.
  * Flags in the store can't replace this check, since a screen resets them when it is left.
  */
 export function isBlockedByPayment(change: Change | undefined): boolean {
-  if (!change?.movesMoney || !paying || paying.hasLoggedOut()) return false;
-  showWaitMessage(paying.payment);
+  if (!change?.movesMoney || !currentPayment || currentPayment.hasLoggedOut()) return false;
+  showWaitMessage(currentPayment.payment);
   return true;
 }
 
-function showWaitMessage(payment: Timed): void {
+function showWaitMessage(payment: TimedPayment): void {
   // After the payment's time is over, one last check can take up to `MAX_CHECK_MS`.
   const seconds = Math.ceil(Math.max(timeLeft(payment), MAX_CHECK_MS) / 1000);
   host.showToast(i18n.t('earlier_payment_under_way', { seconds }), 'trouble');
@@ -110,14 +111,18 @@ export function explainUnsentPayment(earlier: PendingPayment | undefined): void 
   findOutcome(earlier, { isAwaited: true });
 }
 
-export function showUnknownOutcome(messageKey: string, isOfMoney = false): void {
-  const [title, advice] = [i18n.t('unknown_outcome_title'), i18n.t(messageKey)];
-  if (isOfMoney) host.showPaymentMessage(title, advice);
+export function showUnknownOutcome(messageKey: string, isPayment = false): void {
+  const title = i18n.t('unknown_outcome_title');
+  const advice = i18n.t(messageKey);
+  if (isPayment) host.showPaymentMessage(title, advice);
   else host.showAlert(title, 'ALERT_TYPE_WARNING', advice);
 }
 
-const dispatchReload = async (reload: Change['reload']) =>
-  reload && store.dispatch(reload()).catch(() => undefined);
+/** Never rejects. */
+async function dispatchReload(reload: Change['reload']): Promise<unknown> {
+  if (!reload) return undefined;
+  return store.dispatch(reload()).catch(() => undefined);
+}
 
 /**
  * Sends a request that changes something, once. If the response is lost, the customer is told and the data is
@@ -127,11 +132,11 @@ const dispatchReload = async (reload: Change['reload']) =>
  * const outcome = await change(paymentChange, async () => (await api.post<Receipt>(url, body))?.data);
  * ```
  */
-export async function change<Answer>(
+export async function change<Data>(
   options: Change,
-  send: () => Promise<Answer | undefined>,
+  send: () => Promise<Data | undefined>,
   survivesLogout = false,
-): Promise<Outcome<Answer>> {
+): Promise<Outcome<Data>> {
   if (isBlockedByPayment(options)) return SKIPPED;
   const {
     reload,
@@ -140,20 +145,22 @@ export async function change<Answer>(
     movesMoney = false,
     callerShowsOutcome,
   } = options;
-  // An idempotent request can simply be sent again, so its outcome isn't looked up later.
-  const isFoundOut = movesMoney && !options.isIdempotent;
-  const { messageKey = isFoundOut ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = options;
   const outcome = await (movesMoney ? sendPaymentExclusively(options, send) : attempt(send, survivesLogout));
-  if (outcome.status === 'done' || outcome.status === 'unknown') markRequestsOutdated();
+  const mayHaveChanged = outcome.status === 'done' || outcome.status === 'unknown';
+  if (mayHaveChanged) markRequestsOutdated();
   if (outcome.status === 'done' && !isResponseComplete) dispatchReload(reload);
   if (outcome.status === 'refused' && movesMoney) host.onPaymentRefused();
   if (outcome.status !== 'unknown') return outcome;
 
   // Otherwise the request layer would report a failure, though the change may have been made.
   outcome.failure.markHandled();
-  if (!callerShowsOutcome) showUnknownOutcome(messageKey, movesMoney);
-  const reloading = dispatchReload(reloadIfUnknown);
-  if (!movesMoney) await reloading;
+  // An idempotent payment can simply be sent again, so its outcome isn't looked up later.
+  const isOutcomeLookedUp = movesMoney && !options.isIdempotent;
+  const defaultMessageKey = isOutcomeLookedUp ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';
+  if (!callerShowsOutcome) showUnknownOutcome(options.messageKey ?? defaultMessageKey, movesMoney);
+  const reloadPromise = dispatchReload(reloadIfUnknown);
+  // After a payment the reload waits for the outcome, so the caller doesn't wait for the reload.
+  if (!movesMoney) await reloadPromise;
   return outcome;
 }
 
@@ -161,38 +168,47 @@ export async function change<Answer>(
  * Stores a payment on the device before sending it, so that it can't be sent again meanwhile, neither after a
  * restart nor from another tab.
  */
-async function sendPaymentExclusively<Answer>(
+async function sendPaymentExclusively<Data>(
   options: Change,
-  send: () => Promise<Answer | undefined>,
-): Promise<Outcome<Answer>> {
+  send: () => Promise<Data | undefined>,
+): Promise<Outcome<Data>> {
   const hasLoggedOut = createLogoutCheck();
   const begunAt = Date.now();
-  const current = { hasLoggedOut, payment: { id: '', begunAt, until: begunAt + LONGEST_PAYMENT } };
+  const blocking = { hasLoggedOut, payment: { id: '', begunAt, until: begunAt + MAX_PAYMENT_MS } };
   const unblockPayments = () => {
-    if (paying === current) paying = undefined;
+    if (currentPayment === blocking) currentPayment = undefined;
   };
-  paying = current;
-  const noted = await storePendingPayment();
-  if ('earlier' in noted) {
+  currentPayment = blocking;
+  const pending = await storePendingPayment();
+  if ('earlier' in pending) {
     unblockPayments();
-    explainUnsentPayment(noted.earlier);
+    explainUnsentPayment(pending.earlier);
     dispatchReload(options.reloadIfUnknown);
     return { ...SKIPPED, cause: new ApiFailure() };
   }
-  current.payment = noted.payment;
+  blocking.payment = pending.payment;
+
   // If the customer has logged out meanwhile, nothing is sent: the request could run in the name of the next
   // customer.
   let outcome = hasLoggedOut() ? SKIPPED : await attempt(send);
-  if (outcome.status === 'refused' && (await mayHaveSucceeded(outcome.failure, noted.payment)))
+  if (outcome.status === 'refused' && (await mayHaveSucceeded(outcome.failure, pending.payment)))
     outcome = { status: 'unknown', failure: outcome.failure };
   if (outcome.status !== 'unknown' || options.isIdempotent) {
-    noted.end(outcome.status === 'unknown' ? 'unclear' : outcome.status === 'done' ? 'done' : 'refused');
+    pending.end(getPaymentEnd(outcome.status));
     unblockPayments();
     return outcome;
   }
-  const lost = noted.markResponseLost(!MAYBE_PROCESSING_STATUSES.includes(outcome.failure.status));
-  if (lost) findOutcome(lost, { isAwaited: true, wasPaid: options.wasPaid }).finally(unblockPayments);
+
+  const hasBackendFailed = !MAYBE_PROCESSING_STATUSES.includes(outcome.failure.status);
+  const lostPayment = pending.markResponseLost(hasBackendFailed);
+  if (lostPayment)
+    findOutcome(lostPayment, { isAwaited: true, wasPaid: options.wasPaid }).finally(unblockPayments);
   return outcome;
+}
+
+function getPaymentEnd(status: Outcome<unknown>['status']): PaymentOutcome {
+  if (status === 'done') return 'done';
+  return status === 'unknown' ? 'unclear' : 'refused';
 }
 
 /**
@@ -201,8 +217,9 @@ async function sendPaymentExclusively<Answer>(
  * refusal names a limit, the payment certainly wasn't made.
  */
 async function mayHaveSucceeded(failure: ApiFailure, payment: PendingPayment): Promise<boolean> {
-  if (failure.status !== CONFLICT || failure.namesLimit || !payment.shownAs) return false;
+  if (failure.status !== CONFLICT || failure.isLimitExceeded || !payment.shownAs) return false;
   // The caller shows the refusal, once it is certain.
   failure.markHandled();
-  return (await isInHistory(payment).catch(() => undefined)) !== false;
+  const isListed = await isInHistory(payment).catch(() => undefined);
+  return isListed !== false;
 }

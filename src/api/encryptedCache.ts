@@ -52,7 +52,8 @@ export async function getDataFromCache<Data>({
     const stored = await secureStorage.getItem(key);
     if (!stored) return null;
     const { data, expirationDate }: Entry = JSON.parse(stored);
-    if (disabledExpiration || expirationDate === null || expirationDate > Date.now()) return data as Data;
+    const isFresh = expirationDate === null || expirationDate > Date.now();
+    if (isFresh || disabledExpiration) return data as Data;
     await secureStorage.removeItem(key);
   } catch (error) {
     report(error);

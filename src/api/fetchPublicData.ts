@@ -4,10 +4,10 @@ import { withTimeLimit } from './timeLimit';
  * Sends a request for public data, without the customer's session. `body` is undefined if the response isn't
  * JSON.
  */
-export const fetchPublicData = (address: string, { signal, ...request }: RequestInit = {}) =>
+export const fetchPublicData = (url: string, { signal, ...options }: RequestInit = {}) =>
   withTimeLimit(
-    async (limited) => {
-      const response = await fetch(address, { ...request, signal: limited });
+    async (timeoutSignal) => {
+      const response = await fetch(url, { ...options, signal: timeoutSignal });
       const body: unknown = await response.json().catch(() => undefined);
       return { ok: response.ok, status: response.status, body };
     },

@@ -22,9 +22,10 @@ interface Backup {
 }
 
 /**
- * Returns undefined until the account has been read, since the store contains a default country before that.
+ * Returns undefined until the account has been loaded, since the store contains a default country before
+ * that.
  */
-function ownCountry(): string | undefined {
+function getAccountCountry(): string | undefined {
   const state = store.getState();
   return isAccountLoadedSelector(state) ? accountCountrySelector(state) : undefined;
 }
@@ -32,7 +33,7 @@ function ownCountry(): string | undefined {
 /** Resolves with null if there is no layout, or none that is known to be for this customer's country. */
 export async function getLastLayout(): Promise<HomeLayout | null> {
   const backup = await getDataFromCache<Backup>({ key: KEY_HOME_MODULES_BACKUP, disabledExpiration: true });
-  return backup?.country && backup.country === ownCountry() ? backup.layout : null;
+  return backup?.country && backup.country === getAccountCountry() ? backup.layout : null;
 }
 
 /** Resolves with undefined if the session was refused. */
@@ -42,25 +43,31 @@ async function fetchLayout(): Promise<HomeLayout | undefined> {
   if (!response) return undefined;
   const [layout] = response.data.data;
   if (!layout) throw new Error('The answer holds no layout');
-  const backup: Backup = { country: ownCountry(), layout };
+  const backup: Backup = { country: getAccountCountry(), layout };
   saveData({ key: KEY_HOME_MODULES_BACKUP, data: backup });
   return layout;
 }
 
+/** Same as `fetchLayout`, but resolves with undefined only if the session was refused for good. */
+async function fetchLayoutWithRetry(): Promise<HomeLayout | undefined> {
+  const layout = await fetchLayout();
+  if (layout) return layout;
+  // If the session isn't over, it has been renewed: the new token is tried once.
+  const isSessionOver = await SessionManager.getInstance().isOver();
+  return isSessionOver ? undefined : fetchLayout();
+}
+
 /**
- * Loads the layout of the home screen. If that fails, resolves with the last known layout, or with null if
- * there is none.
+ * Loads the layout of the home screen. If that fails, resolves with the last known layout. Without one,
+ * resolves with the initial layout if the session was refused, and otherwise with null.
  */
 export async function getHomeModules(): Promise<HomeLayout | null> {
   let fallback: HomeLayout | null = null;
   const layout = await fetchOrCacheData({
     key: REQUEST_HOME_MODULES,
     fetchFunction: async () => {
-      const first = await fetchLayout();
-      // If the session isn't over, it has been renewed: the new token is tried once.
-      const fetched =
-        first ?? ((await SessionManager.getInstance().isOver()) ? undefined : await fetchLayout());
-      if (fetched) return fetched;
+      const fetchedLayout = await fetchLayoutWithRetry();
+      if (fetchedLayout) return fetchedLayout;
       // If the initial layout were returned here, it would be cached and still be shown after the next login.
       fallback = HOME_INITIAL_STATE;
       throw new Error('The session was refused');

@@ -66,34 +66,34 @@ interface ApiHost {
   /** A value of the remote configuration. */
   getRemoteValue(key: string): string | undefined;
   /** The device's token for push messages. Undefined if it can't receive any. */
-  pushToken(): Promise<string | undefined>;
+  getPushToken(): Promise<string | undefined>;
   /** May show the permission prompt. Undefined on devices that don't ask for this permission. */
   requestNotificationPermission(): Promise<boolean | undefined>;
 }
 
-const nothing = () => undefined;
+const doNothing = () => undefined;
 
 /**
  * These functions do nothing until start-up has connected the application, so that requests can already be
  * sent before that.
  */
 export const host: ApiHost = {
-  logout: nothing,
-  showAlert: nothing,
-  showToast: nothing,
-  showPaymentMessage: nothing,
-  showGeneralError: nothing,
-  openErrorLimits: nothing,
-  openMailApps: nothing,
+  logout: doNothing,
+  showAlert: doNothing,
+  showToast: doNothing,
+  showPaymentMessage: doNothing,
+  showGeneralError: doNothing,
+  openErrorLimits: doNothing,
+  openMailApps: doNothing,
   isResultOpen: () => false,
-  onMoneyMoved: nothing,
-  onPaymentRefused: nothing,
-  onSessionRenewed: nothing,
-  onTransactionCreated: nothing,
-  getEvents: nothing,
-  identify: nothing,
-  getRemoteValue: nothing,
-  pushToken: async () => undefined,
+  onMoneyMoved: doNothing,
+  onPaymentRefused: doNothing,
+  onSessionRenewed: doNothing,
+  onTransactionCreated: doNothing,
+  getEvents: doNothing,
+  identify: doNothing,
+  getRemoteValue: doNothing,
+  getPushToken: async () => undefined,
   requestNotificationPermission: async () => false,
 };
 
@@ -105,20 +105,20 @@ export function connectApi(connections: Partial<ApiHost>): void {
  * Sends an analytics event. An error in analytics is ignored: it mustn't affect the customer, least of all a
  * payment.
  */
-export function trackEvent(send: (events: ApiEvents) => unknown): void {
-  quietly(() => {
+export function trackEvent(sendEvent: (events: ApiEvents) => unknown): void {
+  ignoreErrors(() => {
     const events = host.getEvents();
-    if (events) send(events);
+    if (events) sendEvent(events);
   });
 }
 
 export function identifyUser(...identity: Parameters<ApiHost['identify']>): void {
-  quietly(() => host.identify(...identity));
+  ignoreErrors(() => host.identify(...identity));
 }
 
-function quietly(report: () => unknown): void {
+function ignoreErrors(callAnalytics: () => unknown): void {
   try {
-    report();
+    callAnalytics();
   } catch {
     // A lost event doesn't matter.
   }

@@ -102,16 +102,16 @@ export function load<Data, Payload = DatedData<Data>>(
   return async (dispatch, getState) => {
     const pressedAt = Date.now();
     if (options.skipIf?.(getState()) || isBlockedByPayment(changes)) return SKIPPED_LOAD;
-    const started: AppAction =
+    const requestAction: AppAction =
       typeof request === 'string'
         ? { type: request, payload: isBackground ? { isRefresh: true } : {} }
         : request;
-    dispatch(started);
+    dispatch(requestAction);
 
     const hasLoggedOut = survivesLogout ? () => false : createLogoutCheck();
     const sendRequest = async (signal?: AbortSignal) => {
       await options.before?.();
-      const requestKey = isBackground ? BACKGROUND_REQUEST : (key ?? started.type);
+      const requestKey = isBackground ? BACKGROUND_REQUEST : (key ?? requestAction.type);
       const api = await createApi(requestKey, forceFetch || isBackground, await config?.(), handleErrors);
       // Nothing is sent if the customer has logged out, or if the response is no longer needed.
       if (signal?.aborted || hasLoggedOut()) throw new Aborted();
@@ -125,10 +125,10 @@ export function load<Data, Payload = DatedData<Data>>(
       if (!result.isLatest || hasLoggedOut()) throw new Aborted();
       if (!result.response) return undefined;
       const response = { ...result.response, data: withoutMalformedEntries(result.response.data) };
-      const success = successAction(options.success, response, getState());
-      // For example a maintenance notice instead of a list.
-      if (!options.changesShape && !matchesStoreShape(getState(), success)) throw new ApiFailure();
-      return dispatch(success);
+      const successAction = createSuccessAction(options.success, response, getState());
+      // The response may be a maintenance notice instead of a list, for example.
+      if (!options.changesShape && !matchesStoreShape(getState(), successAction)) throw new ApiFailure();
+      return dispatch(successAction);
     };
 
     const outcome = await (changes
@@ -136,34 +136,40 @@ export function load<Data, Payload = DatedData<Data>>(
       : attempt(fetchAndDispatch, survivesLogout));
     if (outcome.status === 'skipped') {
       // The slice outlives the session, so its loading state has to end.
-      if (outcome.cause) dispatch(failureAction(options.failure, outcome.cause));
+      if (outcome.cause) dispatch(createFailureAction(options.failure, outcome.cause));
       return SKIPPED_LOAD;
     }
     if (outcome.status === 'done') return { ...outcome.data, status: 'done' };
-    const { failure, ...end } = outcome;
-    const last = dispatch(failureAction(options.failure, failure));
-    return end.status === 'refused' ? { ...last, ...end, isShown: failure.isShown } : { ...last, ...end };
+    const failureAction = dispatch(createFailureAction(options.failure, outcome.failure));
+    if (outcome.status === 'unknown') return { ...failureAction, status: 'unknown' };
+    const { status, reason, failure } = outcome;
+    return { ...failureAction, status, reason, isShown: failure.isShown };
   };
 }
 
-type Ending<Payload> = AppAction<Payload> & { payload: Payload };
+type SuccessAction<Payload> = AppAction<Payload> & { payload: Payload };
 
-function successAction<Data, Payload>(
-  success: Load<Data, Payload>['success'],
+function createSuccessAction<Data, Payload>(
+  typeOrCreator: Load<Data, Payload>['success'],
   response: ApiResponse<Data>,
   state: RootState,
-): Ending<Payload> {
-  if (typeof success === 'function') return success(response, state) as Ending<Payload>;
+): SuccessAction<Payload> {
+  if (typeof typeOrCreator === 'function') return typeOrCreator(response, state) as SuccessAction<Payload>;
   const { data, updatedAt } = response;
-  return { type: success, payload: { data, updatedAt } as Payload };
+  return { type: typeOrCreator, payload: { data, updatedAt } as Payload };
 }
 
-function failureAction(failure: Load<never>['failure'], reason: ApiFailure): AppAction<{ error?: unknown }> {
-  return typeof failure === 'function'
-    ? (failure(reason) as AppAction<{ error?: unknown }>)
-    : { type: failure, payload: { error: getErrorMessage(reason) } };
+function createFailureAction(
+  typeOrCreator: Load<never>['failure'],
+  failure: ApiFailure,
+): AppAction<{ error?: unknown }> {
+  return typeof typeOrCreator === 'function'
+    ? (typeOrCreator(failure) as AppAction<{ error?: unknown }>)
+    : { type: typeOrCreator, payload: { error: getErrorMessage(failure) } };
 }
 
-/** For `skipIf`: whether the slice holds data and the caller accepts it, however old. */
-export const acceptsStoredData = (lazy: unknown, data: unknown): boolean =>
-  lazy === requestConventions.LAZY_FETCH && (Array.isArray(data) ? data.length > 0 : Boolean(data));
+/** For `skipIf`: whether the slice holds data and the caller accepts the data, however old. */
+export function acceptsStoredData(lazy: unknown, data: unknown): boolean {
+  const hasData = Array.isArray(data) ? data.length > 0 : Boolean(data);
+  return lazy === requestConventions.LAZY_FETCH && hasData;
+}

@@ -11,7 +11,7 @@ import { createLogoutCheck } from './userEpoch';
  * what was requested, since the response was lost, timed out or was a server error. "skipped": the request
  * wasn't sent or its response is no longer needed, so the caller does nothing.
  */
-export type Outcome<Answer> = { status: 'done'; data: Answer } | Failed | Skipped;
+export type Outcome<Data> = { status: 'done'; data: Data } | Failed | Skipped;
 
 type Failed =
   /** `reason` is a text for the customer and is never empty. */
@@ -31,11 +31,11 @@ export const SKIPPED: Skipped = { status: 'skipped' };
 const SESSION_REFUSED = 401;
 const REQUEST_TIMEOUT = 408;
 
-/** Sends a request and tells how it has ended, without ever rejecting. */
-export async function attempt<Answer>(
-  send: () => Promise<Answer | undefined>,
+/** Sends a request and resolves with how it has ended. Never rejects. */
+export async function attempt<Data>(
+  send: () => Promise<Data | undefined>,
   survivesLogout = false,
-): Promise<Outcome<Answer>> {
+): Promise<Outcome<Data>> {
   const hasLoggedOut = survivesLogout ? () => false : createLogoutCheck();
   const wasSignedIn = store.getState().app.logged;
   try {
@@ -43,12 +43,12 @@ export async function attempt<Answer>(
     if (hasLoggedOut()) return SKIPPED;
     if (data === undefined) throw new ApiFailure({}, SESSION_REFUSED);
     return { status: 'done', data };
-  } catch (failure) {
-    if (failure instanceof Aborted || hasLoggedOut()) return SKIPPED;
-    const end = toFailedOutcome(failure);
-    const isRefused = wasSignedIn && end.failure.status === SESSION_REFUSED;
-    const isSessionOver = isRefused && (await SessionManager.getInstance().isOver());
-    return isSessionOver ? { ...SKIPPED, cause: end.failure } : end;
+  } catch (error) {
+    if (error instanceof Aborted || hasLoggedOut()) return SKIPPED;
+    const outcome = toFailedOutcome(error);
+    const isSessionRefused = wasSignedIn && outcome.failure.status === SESSION_REFUSED;
+    const isSessionOver = isSessionRefused && (await SessionManager.getInstance().isOver());
+    return isSessionOver ? { ...SKIPPED, cause: outcome.failure } : outcome;
   }
 }
 
@@ -56,9 +56,9 @@ export async function attempt<Answer>(
  * Sends a request and resolves with the response or the failure. A failure without a status needn't be shown
  * to the customer.
  */
-export async function getResponseOrFailure<Answer>(
-  send: () => Promise<Answer | undefined>,
-): Promise<Answer | ApiFailure> {
+export async function getResponseOrFailure<Result>(
+  send: () => Promise<Result | undefined>,
+): Promise<Result | ApiFailure> {
   const outcome = await attempt(send);
   if (outcome.status === 'done') return outcome.data;
   return outcome.status === 'skipped' ? new ApiFailure() : outcome.failure;
@@ -71,16 +71,16 @@ const STATUS_OF_CODE: Partial<Record<string, number>> = { '0004': 404, '0005': 4
  * Converts an error into an `ApiFailure`. The newer services reject with a `ServiceResponse`. Any other error
  * says nothing about the back end, so it gets no status.
  */
-function failureOf(reason: unknown): ApiFailure {
-  if (reason instanceof ServiceResponse && reason.code !== UNAVAILABLE) {
-    return new ApiFailure({ ...reason }, STATUS_OF_CODE[reason.code] ?? 400);
+function toApiFailure(error: unknown): ApiFailure {
+  if (error instanceof ServiceResponse && error.code !== UNAVAILABLE) {
+    return new ApiFailure({ ...error }, STATUS_OF_CODE[error.code] ?? 400);
   }
-  return reason instanceof ApiFailure ? reason : new ApiFailure();
+  return error instanceof ApiFailure ? error : new ApiFailure();
 }
 
-/** Returns how a rejected request has ended. */
-export function toFailedOutcome(reason: unknown): Failed {
-  const failure = failureOf(reason);
+/** Returns how a request that has rejected with `error` has ended. */
+export function toFailedOutcome(error: unknown): Failed {
+  const failure = toApiFailure(error);
   const { status = 0 } = failure;
   const isRefusal = status >= 400 && status < 500 && status !== REQUEST_TIMEOUT;
   return isRefusal
@@ -92,14 +92,14 @@ export function toFailedOutcome(reason: unknown): Failed {
  * Returns the first error message of a field or of its nested fields. The back end sends the messages in
  * lists.
  */
-function textAbout(field: unknown): string | undefined {
+function getFieldMessage(field: unknown): string | undefined {
   if (Array.isArray(field)) return getFirstMessage(field);
-  return isRecord(field) ? Object.values(field).map(textAbout).find(Boolean) : undefined;
+  return isRecord(field) ? Object.values(field).map(getFieldMessage).find(Boolean) : undefined;
 }
 
 /** Returns the back end's message, otherwise its first message about a field, otherwise our own text. */
 export function getErrorMessage(failure: ApiFailure, errorKey = 'error_handler_title'): string {
   if (failure.status === TOO_MANY_REQUESTS) return i18n.t('alert_500_error');
   const { errors, ...fields } = failure.data;
-  return getBackendMessage(failure) ?? (textAbout(fields) || textAbout(errors) || i18n.t(errorKey));
+  return getBackendMessage(failure) || getFieldMessage(fields) || getFieldMessage(errors) || i18n.t(errorKey);
 }

@@ -1,10 +1,5 @@
-interface Question {
-  address: string;
-  isOutdated: boolean;
-}
-
 /** Requests that have no response yet, in the order in which they were sent. */
-const runningRequests = new Set<Question>();
+const runningRequests = new Set<{ address: string; isOutdated: boolean }>();
 
 /**
  * Marks the running requests as outdated. Called when the customer has changed something at a back end, or
@@ -15,14 +10,14 @@ export function markRequestsOutdated(): void {
 }
 
 /**
- * Reads data, and repeats the request if its response may be out of date and would undo what is already
- * shown. That is the case if the customer has changed something meanwhile, or if a later request to the same
- * address was answered first. Each change causes one repetition at most.
+ * Fetches data, and repeats the request if its response may be stale and would undo what is already shown.
+ * That is the case if the customer has changed something meanwhile, or if a later request to the same address
+ * was answered first. Each change causes one repetition at most.
  */
-export async function fetchUpToDate<Answer>(
+export async function fetchUpToDate<Result>(
   address: string,
-  sendRequest: () => Promise<Answer>,
-): Promise<Answer> {
+  sendRequest: () => Promise<Result>,
+): Promise<Result> {
   const request = { address, isOutdated: false };
   runningRequests.add(request);
   try {

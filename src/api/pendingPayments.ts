@@ -8,14 +8,14 @@ import { accountDataSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 import { ApiFailure } from './request/answer';
 import { SessionManager } from './session/SessionManager';
-import { tokenUserId } from './session/tokenClaims';
-import { TIME_LIMIT } from './timeLimit';
+import { getTokenUserId } from './session/tokenClaims';
+import { DEFAULT_TIMEOUT_MS } from './timeLimit';
 import { createLogoutCheck } from './userEpoch';
 
 /**
- * How a payment has ended. "done" and "refused" are known from the response. If that was lost, `unknownOutcome.ts`
- * looks for the payment in the customer's history: it is "done" if it is found there, "absent" if it isn't
- * and no back end can be processing it any more, and "unclear" if neither is certain.
+ * How a payment has ended. "done" and "refused" are known from the response. If that was lost,
+ * `unknownOutcome.ts` looks for the payment in the customer's history: it is "done" if it is found there,
+ * "absent" if it isn't and no back end can be processing it any more, and "unclear" if neither is certain.
  */
 export type PaymentOutcome = 'done' | 'refused' | 'absent' | 'unclear';
 
@@ -48,31 +48,33 @@ export interface PendingPayment {
   end?: PaymentOutcome;
 }
 
-const KEY = storedKeys.PAYMENTS_KEY;
+const { PAYMENTS_KEY } = storedKeys;
 
 /**
  * In milliseconds. A back end processes a request no longer than the application waits for the response. The
  * additional 5 seconds are for the way to the back end.
  */
-export const LONGEST_PAYMENT = TIME_LIMIT + 5_000;
+export const MAX_PAYMENT_MS = DEFAULT_TIMEOUT_MS + 5_000;
 /**
- * In milliseconds. A back end that reports a failure may have passed the payment on to another one, which
- * gets this long to process it.
+ * A back end that reports a failure may have passed the payment on to another one, which gets this long to
+ * process it.
  */
-const AFTER_FAILURE = 5_000;
-/** In milliseconds. A phone that has just woken up may have no connection yet. */
-const AFTER_SLEEP = 10_000;
+const GRACE_AFTER_FAILURE_MS = 5_000;
+/** A phone that has just woken up may have no connection yet. */
+const GRACE_AFTER_SLEEP_MS = 10_000;
 
 /**
  * Payments whose response the application is waiting for, by id. After a logout their responses are ignored.
  */
-const awaited = new Map<string, { payment: PendingPayment; hasLoggedOut: () => boolean }>();
+const awaitedPayments = new Map<string, { payment: PendingPayment; hasLoggedOut: () => boolean }>();
 
-const isAwaited = ({ id }: PendingPayment) => awaited.get(id)?.hasLoggedOut() === false;
+const isAwaited = ({ id }: PendingPayment) => awaitedPayments.get(id)?.hasLoggedOut() === false;
+
+const getAwaitedPayments = () =>
+  [...awaitedPayments.values()].map(({ payment }) => payment).filter(isAwaited);
 
 /** Whether the application is waiting for the response to a payment. */
-export const isPaying = (): boolean =>
-  [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end);
+export const isPaying = (): boolean => getAwaitedPayments().some((payment) => !payment.end);
 
 /**
  * Whether a payment was confirmed so long ago that it must not be sent any more, because the phone was asleep
@@ -80,60 +82,63 @@ export const isPaying = (): boolean =>
  * take up to the time limit: to refresh the session, to accept the terms, and to find out whether a code is
  * needed.
  */
-export const isTooLateToSend = (pressedAt: number): boolean => elapsedSince(pressedAt) > 3 * TIME_LIMIT;
+export const isTooLateToSend = (pressedAt: number): boolean =>
+  elapsedSince(pressedAt) > 3 * DEFAULT_TIMEOUT_MS;
 
 /**
  * An HTTP status that no back end sends. A screen might misunderstand a common one such as 400, for example
  * as a sign that an order is over.
  */
-const TOO_LATE = 412;
+const TOO_LATE_STATUS = 412;
 
 /**
  * Throws a refusal if a payment was confirmed too long ago. Call this right before the request, because the
  * phone may fall asleep between any two steps.
  */
-export function throwIfTooLate(...pressedAt: number[]): void {
-  if (pressedAt.some(isTooLateToSend)) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, TOO_LATE);
+export function throwIfTooLate(...confirmationTimes: number[]): void {
+  if (!confirmationTimes.some(isTooLateToSend)) return;
+  throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, TOO_LATE_STATUS);
 }
 
 /**
  * Start times of the payments that were begun since the application was started, by id. They come from
  * `performance.now()`, which doesn't change with the device's clock.
  */
-const starts = new Map<string, number>();
+const startTimes = new Map<string, number>();
 
-export type Timed = Pick<PendingPayment, 'id' | 'begunAt' | 'until'>;
+export type TimedPayment = Pick<PendingPayment, 'id' | 'begunAt' | 'until'>;
 
 /**
  * Returns how many milliseconds ago a payment was begun. After a restart or in another tab, this is
  * calculated from the device's clock, which may have been corrected since.
  */
-export const ageOf = ({ id, begunAt }: Timed): number => {
-  const start = starts.get(id);
-  return start === undefined ? Date.now() - begunAt : performance.now() - start;
+export const getPaymentAge = ({ id, begunAt }: TimedPayment): number => {
+  const startedAt = startTimes.get(id);
+  return startedAt === undefined ? Date.now() - begunAt : performance.now() - startedAt;
 };
 
 /** Returns for how many more milliseconds a back end may be processing the payment. */
-export const timeLeft = (payment: Timed): number => payment.until - payment.begunAt - ageOf(payment);
+export const timeLeft = (payment: TimedPayment): number =>
+  payment.until - payment.begunAt - getPaymentAge(payment);
 
 /**
  * Whether a back end may still be processing the payment. If more time is left than a payment can take, the
  * device's clock was set back. The time that is really left is then unknown, and the payment is treated as
  * over.
  */
-export const mayBeProcessing = (payment: Timed): boolean =>
-  timeLeft(payment) > 0 && timeLeft(payment) <= LONGEST_PAYMENT;
+export const mayBeProcessing = (payment: TimedPayment): boolean =>
+  timeLeft(payment) > 0 && timeLeft(payment) <= MAX_PAYMENT_MS;
 
 const isPayment = (payment: Partial<PendingPayment> | null) =>
   typeof payment?.id === 'string' && typeof payment.until === 'number';
 
 /**
- * Returns the stored payments. If they can't be read, no payment is blocked, and the next change overwrites
+ * Parses the stored payments. If they can't be parsed, no payment is blocked, and the next change overwrites
  * them.
  */
-function readPayments(stored: string | null): PendingPayment[] {
+function parsePayments(json: string | null): PendingPayment[] {
   try {
-    const payments: unknown = JSON.parse(stored ?? '[]');
+    const payments: unknown = JSON.parse(json ?? '[]');
     return Array.isArray(payments) ? payments.filter(isPayment) : [];
   } catch {
     return [];
@@ -141,28 +146,33 @@ function readPayments(stored: string | null): PendingPayment[] {
 }
 
 /**
- * Changes the stored list. All tabs of a browser share it, so changes run one after the other. A payment that
- * has ended stays in the list until its time is over, so that other tabs can read its end.
+ * Changes the stored list, and resolves with the payments as changed. All tabs of a browser share the list,
+ * so changes run one after the other. A payment that has ended stays in the list until its time is over, so
+ * that other tabs can read its end.
  */
-const edit = (change: (payments: PendingPayment[]) => PendingPayment[]): Promise<PendingPayment[]> =>
+const updateStoredPayments = (
+  change: (payments: PendingPayment[]) => PendingPayment[],
+): Promise<PendingPayment[]> =>
   runExclusively('zelto payments', async () => {
-    const changed = change(readPayments(await plainStorage.getItem(KEY)));
-    const kept = changed.filter((payment) => !payment.end || mayBeProcessing(payment));
-    if (kept.length) await plainStorage.setItem(KEY, JSON.stringify(kept));
-    else await plainStorage.removeItem(KEY);
-    return changed;
+    const payments = change(parsePayments(await plainStorage.getItem(PAYMENTS_KEY)));
+    const paymentsToStore = payments.filter((payment) => !payment.end || mayBeProcessing(payment));
+    if (paymentsToStore.length) await plainStorage.setItem(PAYMENTS_KEY, JSON.stringify(paymentsToStore));
+    else await plainStorage.removeItem(PAYMENTS_KEY);
+    return payments;
   });
 
-const amend = (id: string, changes: Partial<PendingPayment>) =>
-  edit((payments) => payments.map((payment) => (payment.id === id ? { ...payment, ...changes } : payment)));
+const updatePayment = (id: string, changes: Partial<PendingPayment>) =>
+  updateStoredPayments((payments) =>
+    payments.map((payment) => (payment.id === id ? { ...payment, ...changes } : payment)),
+  );
 
 /**
  * Returns the id of the signed-in customer, or undefined without a session. If the token doesn't contain the
  * id, the account does.
  */
-async function currentOwner(): Promise<string | undefined> {
+async function getCurrentOwner(): Promise<string | undefined> {
   const token = await SessionManager.getInstance().checkAccessToken();
-  return token && (tokenUserId(token) ?? String(accountDataSelector(store.getState())?.id));
+  return token && (getTokenUserId(token) ?? String(accountDataSelector(store.getState())?.id));
 }
 
 /** A payment whose response the application is waiting for. */
@@ -178,6 +188,39 @@ export interface OwnPayment {
   markResponseLost(hasFailed?: boolean): PendingPayment | undefined;
 }
 
+function createOwnPayment(
+  payment: PendingPayment,
+  hasLoggedOut: () => boolean,
+  disableLeavePrompt: () => void,
+): OwnPayment {
+  return {
+    payment,
+    end(outcome) {
+      disableLeavePrompt();
+      payment.end = outcome;
+      // If the customer has logged out, the payment stays in the list, so that they are told how it has ended
+      // when they log in again.
+      if (hasLoggedOut()) {
+        awaitedPayments.delete(payment.id);
+        return;
+      }
+      updatePayment(payment.id, { end: outcome })
+        .catch(() => undefined)
+        .finally(() => awaitedPayments.delete(payment.id));
+    },
+    markResponseLost(hasFailed = false) {
+      disableLeavePrompt();
+      awaitedPayments.delete(payment.id);
+      if (hasLoggedOut()) return undefined;
+      const remainingMs = timeLeft(payment);
+      if (remainingMs < 0) payment.until += GRACE_AFTER_SLEEP_MS - remainingMs;
+      else if (hasFailed) payment.until -= Math.max(0, remainingMs - GRACE_AFTER_FAILURE_MS);
+      updatePayment(payment.id, { until: payment.until }).catch(() => undefined);
+      return payment;
+    },
+  };
+}
+
 /**
  * Stores a payment before it is sent, so that it isn't sent again after a reload or a restart of the
  * application. If an earlier payment of the same customer is still pending, in another tab or from before a
@@ -190,60 +233,35 @@ export async function storePendingPayment(
 ): Promise<OwnPayment | { earlier: PendingPayment | undefined }> {
   const hasLoggedOut = createLogoutCheck();
   // This may refresh the session, which must not take up any of the payment's time.
-  const owner = await currentOwner().catch(() => undefined);
+  const owner = await getCurrentOwner().catch(() => undefined);
   if (!hasLoggedOut() && isTooLateToSend(pressedAt)) return { earlier: undefined };
   const begunAt = Date.now();
   const payment: PendingPayment = {
     ...details,
     id: `${begunAt}.${Math.random()}`,
     begunAt,
-    until: begunAt + LONGEST_PAYMENT,
+    until: begunAt + MAX_PAYMENT_MS,
   };
-  starts.set(payment.id, performance.now());
-  awaited.set(payment.id, { payment, hasLoggedOut });
+  startTimes.set(payment.id, performance.now());
+  awaitedPayments.set(payment.id, { payment, hasLoggedOut });
   const disableLeavePrompt = enableLeavePrompt();
-  const own: OwnPayment = {
-    payment,
-    end(outcome) {
-      disableLeavePrompt();
-      payment.end = outcome;
-      // If the customer has logged out, the payment stays in the list, so that they are told how it has ended
-      // when they log in again.
-      if (hasLoggedOut()) {
-        awaited.delete(payment.id);
-        return;
-      }
-      amend(payment.id, { end: outcome })
-        .catch(() => undefined)
-        .finally(() => awaited.delete(payment.id));
-    },
-    markResponseLost(hasFailed = false) {
-      disableLeavePrompt();
-      awaited.delete(payment.id);
-      if (hasLoggedOut()) return undefined;
-      const left = timeLeft(payment);
-      if (left < 0) payment.until += AFTER_SLEEP - left;
-      else if (hasFailed) payment.until -= Math.max(0, left - AFTER_FAILURE);
-      amend(payment.id, { until: payment.until }).catch(() => undefined);
-      return payment;
-    },
-  };
+  const ownPayment = createOwnPayment(payment, hasLoggedOut, disableLeavePrompt);
   // If the customer has logged out meanwhile, nothing will be sent, so there is nothing to store.
-  if (!owner || hasLoggedOut()) return own;
+  if (!owner || hasLoggedOut()) return ownPayment;
   payment.owner = owner;
   try {
     let earlier: PendingPayment | undefined;
-    await edit((payments) => {
-      earlier = payments.find((other) => other.owner === owner && !other.end && mayBeProcessing(other));
+    await updateStoredPayments((payments) => {
+      earlier = payments.find((stored) => stored.owner === owner && !stored.end && mayBeProcessing(stored));
       return earlier ? payments : [...payments, payment];
     });
-    if (!earlier) return own;
+    if (!earlier) return ownPayment;
     disableLeavePrompt();
-    awaited.delete(payment.id);
+    awaitedPayments.delete(payment.id);
     return { earlier };
   } catch {
     // If the device's storage fails, customers can still pay.
-    return own;
+    return ownPayment;
   }
 }
 
@@ -258,13 +276,13 @@ export async function storePaymentDetails(
   gateway: string | undefined,
   amount?: string,
 ): Promise<void> {
-  const sent = [...awaited.values()].filter(({ payment }) => isAwaited(payment));
-  const writes = sent.map(({ payment }) => {
+  const payments = getAwaitedPayments();
+  const updates = payments.map((payment) => {
     Object.assign(payment, { shownAs, gateway, amount });
-    return amend(payment.id, { shownAs, gateway });
+    return updatePayment(payment.id, { shownAs, gateway });
   });
-  await Promise.allSettled(writes);
-  throwIfTooLate(...sent.map(({ payment }) => payment.begunAt));
+  await Promise.allSettled(updates);
+  throwIfTooLate(...payments.map(({ begunAt }) => begunAt));
 }
 
 /**
@@ -272,10 +290,10 @@ export async function storePaymentDetails(
  * still waiting for.
  */
 export async function loadUnresolvedPayments(): Promise<PendingPayment[]> {
-  const payments = readPayments(await plainStorage.getItem(KEY));
+  const payments = parsePayments(await plainStorage.getItem(PAYMENTS_KEY));
+  // Every load of balances calls this function, so the session is only checked if there are payments.
   if (payments.length === 0) return [];
-  // Only read if there are payments, because every load of balances calls this function.
-  const owner = await currentOwner();
+  const owner = await getCurrentOwner();
   return payments.filter((payment) => payment.owner === owner && !payment.end && !isAwaited(payment));
 }
 
@@ -284,15 +302,17 @@ export async function loadUnresolvedPayments(): Promise<PendingPayment[]> {
  * and its time is over.
  */
 export const readStoredPayment = async ({ id }: PendingPayment): Promise<PendingPayment | undefined> =>
-  readPayments(await plainStorage.getItem(KEY)).find((payment) => payment.id === id);
+  parsePayments(await plainStorage.getItem(PAYMENTS_KEY)).find((payment) => payment.id === id);
 
 /**
- * Stores how a payment has ended, and returns that. If an end is already stored, it is kept and returned
- * instead.
+ * Stores how a payment has ended, and resolves with that. If an end is already stored, that one remains
+ * and is returned instead.
  */
 export async function storeOutcome({ id }: PendingPayment, outcome: PaymentOutcome): Promise<PaymentOutcome> {
-  const payments = await edit((all) =>
-    all.map((payment) => (payment.id === id && !payment.end ? { ...payment, end: outcome } : payment)),
+  const payments = await updateStoredPayments((storedPayments) =>
+    storedPayments.map((payment) =>
+      payment.id === id && !payment.end ? { ...payment, end: outcome } : payment,
+    ),
   );
   return payments.find((payment) => payment.id === id)?.end ?? outcome;
 }

@@ -6,7 +6,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { endpoints } from './endpoints';
 import { host } from './host';
 import {
-  ageOf,
+  getPaymentAge,
   loadUnresolvedPayments,
   mayBeProcessing,
   type PaymentOutcome,
@@ -47,28 +47,26 @@ interface UnknownOutcome {
 /** Checks whether a payment was made. Resolves with undefined if that can't be decided. May reject. */
 export type PaymentCheck = (payment: PendingPayment) => Promise<boolean | undefined>;
 
-/** Milliseconds between two checks. */
-const PAUSE = 2_000;
+const CHECK_INTERVAL_MS = 2_000;
 /**
- * In milliseconds. A check is given up after this time, so that a dead connection doesn't block the next
- * payment for longer.
+ * A check is given up after this time, so that a dead connection doesn't block the next payment for longer.
  */
 export const MAX_CHECK_MS = 10_000;
 
 const unknownOutcomes = new Set<UnknownOutcome>();
 
 /** The payments with an unknown outcome of the customer who is signed in. */
-const currentUnknownOutcomes = () => [...unknownOutcomes].filter(({ hasLoggedOut }) => !hasLoggedOut());
+const getCurrentUnknownOutcomes = () => [...unknownOutcomes].filter(({ hasLoggedOut }) => !hasLoggedOut());
 
 /** Finds out what has become of a payment, and tells the customer once. */
 export function findOutcome(
   payment: PendingPayment,
   { isAwaited = false, wasPaid = isInHistory } = {},
 ): Promise<PaymentOutcome | undefined> {
-  const known = currentUnknownOutcomes().find((unknownOutcome) => unknownOutcome.payment.id === payment.id);
-  if (known) {
-    known.isAwaited ||= isAwaited;
-    return known.promise;
+  const running = getCurrentUnknownOutcomes().find((outcome) => outcome.payment.id === payment.id);
+  if (running) {
+    running.isAwaited ||= isAwaited;
+    return running.promise;
   }
   const unknownOutcome: UnknownOutcome = {
     hasLoggedOut: createLogoutCheck(),
@@ -77,49 +75,68 @@ export function findOutcome(
     promise: Promise.resolve(undefined),
   };
   unknownOutcomes.add(unknownOutcome);
-  unknownOutcome.promise = follow(unknownOutcome, wasPaid).finally(() =>
+  unknownOutcome.promise = trackOutcome(unknownOutcome, wasPaid).finally(() =>
     unknownOutcomes.delete(unknownOutcome),
   );
   return unknownOutcome.promise;
 }
 
-async function follow(
+/**
+ * Repeats the check until the payment is found or its time is over. Resolves with undefined if the customer
+ * has logged out, since they are told after the next login, or if another tab has already told them.
+ */
+async function trackOutcome(
   unknownOutcome: UnknownOutcome,
   wasPaid: PaymentCheck,
 ): Promise<PaymentOutcome | undefined> {
   const { payment, hasLoggedOut } = unknownOutcome;
   const getRemainingMs = () => Math.max(0, timeLeft(payment)) + 1;
-  let lastCheckEnds = Number.POSITIVE_INFINITY;
+  let lastCheckEndsAt = Number.POSITIVE_INFINITY;
   while (!hasLoggedOut()) {
     const stored = await readStoredPayment(payment).catch(() => payment);
     if (!stored && !unknownOutcome.isAwaited) return undefined;
-    const storedEnd = stored?.end;
-    // After `until` no back end processes the payment any more, so this check is the last one.
-    const isOver = !mayBeProcessing(payment);
-    if (isOver) lastCheckEnds = Math.min(lastCheckEnds, performance.now() + MAX_CHECK_MS);
-    const limit = isOver ? lastCheckEnds - performance.now() : getRemainingMs();
-    const isDone = storedEnd ? undefined : await inTime(wasPaid(payment), limit);
-    // A phone that wakes up after `until` may still be offline. The check is then repeated.
-    const isMissed = isDone === null && performance.now() < lastCheckEnds;
-    // A customer who has logged out is told after the next login.
-    if (hasLoggedOut()) return undefined;
-    if (storedEnd || isDone || (isOver && !isMissed)) {
-      const found = isDone ? 'done' : isDone === false ? 'absent' : 'unclear';
-      const end = storedEnd ?? (await storeOutcome(payment, found).catch(() => found));
-      if (unknownOutcome.isAwaited || !storedEnd) host.showPaymentMessage(...getOutcomeMessage(end));
-      return end;
+    if (stored?.end) {
+      if (hasLoggedOut()) return undefined;
+      // Another tab knows how the payment ended. The customer is told here too if they had to wait for it.
+      if (unknownOutcome.isAwaited) host.showPaymentMessage(...getOutcomeMessage(stored.end));
+      return stored.end;
     }
-    await new Promise((resolve) => setTimeout(resolve, isOver ? PAUSE : Math.min(PAUSE, getRemainingMs())));
+
+    // After `until` no back end processes the payment any more, so this check is the last one.
+    const isLastCheck = !mayBeProcessing(payment);
+    if (isLastCheck) lastCheckEndsAt = Math.min(lastCheckEndsAt, performance.now() + MAX_CHECK_MS);
+    const timeoutMs = isLastCheck ? lastCheckEndsAt - performance.now() : getRemainingMs();
+    const isPaid = await limitCheck(wasPaid(payment), timeoutMs);
+    // A phone that wakes up after `until` may still be offline. The last check is then repeated.
+    const canRetry = isPaid === null && performance.now() < lastCheckEndsAt;
+    if (hasLoggedOut()) return undefined;
+    if (isPaid || (isLastCheck && !canRetry)) {
+      const outcome = toPaymentOutcome(isPaid);
+      const storedOutcome = await storeOutcome(payment, outcome).catch(() => outcome);
+      host.showPaymentMessage(...getOutcomeMessage(storedOutcome));
+      return storedOutcome;
+    }
+
+    const pauseMs = isLastCheck ? CHECK_INTERVAL_MS : Math.min(CHECK_INTERVAL_MS, getRemainingMs());
+    await new Promise((resolve) => setTimeout(resolve, pauseMs));
   }
   return undefined;
 }
 
 /** Resolves with null if the check fails or takes too long. */
-const inTime = (wasPaid: Promise<boolean | undefined>, limit: number): Promise<boolean | undefined | null> =>
+const limitCheck = (
+  check: Promise<boolean | undefined>,
+  timeoutMs: number,
+): Promise<boolean | undefined | null> =>
   Promise.race([
-    wasPaid.catch(() => null),
-    new Promise<null>((resolve) => setTimeout(resolve, Math.min(MAX_CHECK_MS, limit), null)),
+    check.catch(() => null),
+    new Promise<null>((resolve) => setTimeout(resolve, Math.min(MAX_CHECK_MS, timeoutMs), null)),
   ]);
+
+function toPaymentOutcome(isPaid: boolean | undefined | null): PaymentOutcome {
+  if (isPaid) return 'done';
+  return isPaid === false ? 'absent' : 'unclear';
+}
 
 /** Returns the message that tells the customer how a payment ended, with advice unless it was made. */
 export function getOutcomeMessage(end: PaymentOutcome): [title: string, advice?: string] {
@@ -130,7 +147,7 @@ export function getOutcomeMessage(end: PaymentOutcome): [title: string, advice?:
 
 /** Resolves with the outcome of the last lost payment as soon as it is known. */
 export const getLastOutcome = async (): Promise<PaymentOutcome | undefined> =>
-  currentUnknownOutcomes().at(-1)?.promise;
+  getCurrentUnknownOutcomes().at(-1)?.promise;
 
 /**
  * Waits until the outcome of every payment of this customer is known, since data that is read earlier may be
@@ -141,14 +158,13 @@ export async function waitForOutcomes(): Promise<boolean> {
   const unresolved = await loadUnresolvedPayments().catch(() => []);
   if (hasLoggedOut()) return false;
   for (const payment of unresolved) findOutcome(payment);
-  await Promise.all(
-    currentUnknownOutcomes().map(({ payment, promise }) => (payment.isOfWallet ? undefined : promise)),
-  );
+  const exchangePayments = getCurrentUnknownOutcomes().filter(({ payment }) => !payment.isOfWallet);
+  await Promise.all(exchangePayments.map(({ promise }) => promise));
   return !hasLoggedOut();
 }
 
 export const getUnresolvedPayments = (): PendingPayment[] =>
-  currentUnknownOutcomes().map(({ payment }) => payment);
+  getCurrentUnknownOutcomes().map(({ payment }) => payment);
 
 interface HistoryEntry {
   shownAs: string;
@@ -157,7 +173,7 @@ interface HistoryEntry {
   amounts?: string[];
   /** As ISO text. */
   date: string;
-  /** Whether it has failed, so that no money was moved. */
+  /** Whether the transaction has failed, so that no money was moved. */
   hasFailed?: boolean;
 }
 
@@ -165,52 +181,53 @@ interface HistorySource {
   url: string;
   /** The share by which a listed amount may differ from the requested one: 0.01 stands for 1 %. */
   tolerance: number;
-  entriesIn(data: never): HistoryEntry[];
+  toEntries(data: never): HistoryEntry[];
 }
 
 const movements: HistorySource = {
   url: `${endpoints.txsUrl}?limit=10&offset=0`,
   tolerance: 0,
-  entriesIn: ({ data }: { data: Transaction[] }) =>
-    data.map(({ txn_type: shownAs, gateway, amount, crypto_amount, date_created: date, status }) => ({
-      shownAs: shownAs?.toUpperCase(),
+  toEntries: ({ data }: { data: Transaction[] }) =>
+    data.map(({ txn_type, gateway, amount, crypto_amount, date_created, status }) => ({
+      shownAs: txn_type?.toUpperCase(),
       gateway,
       amounts: [amount, crypto_amount],
-      date,
+      date: date_created,
       hasFailed: failedStatuses.includes(status?.toUpperCase()),
     })),
 };
 
 /** Returns the `gateway` of an order on the trading market, which consists of its side and its pair. */
-export const orderGateway = (side: number, pair: string): string => `${side} ${pair}`;
+export const getOrderGateway = (side: number, pair: string): string => `${side} ${pair}`;
 
 const orders: HistorySource = {
   url: endpoints.allMyOrders(1),
   // A buyer states how much to spend, and the market sells whole units for that, so the amounts may differ
   // slightly.
   tolerance: 0.01,
-  entriesIn: ({ data }: { data: { orders: TradeOrder[] } }) =>
-    data.orders.map(({ type, pair, requested_amount: amount, unit_price: price, create_date: date }) => ({
+  toEntries: ({ data }: { data: { orders: TradeOrder[] } }) =>
+    data.orders.map(({ type, pair, requested_amount, unit_price, create_date }) => ({
       shownAs: 'ORDER',
-      gateway: orderGateway(type, pair.code),
-      amounts: [String(amount), String(Number(amount) * Number(price))],
-      date,
+      gateway: getOrderGateway(type, pair.code),
+      amounts: [String(requested_amount), String(Number(requested_amount) * Number(unit_price))],
+      date: create_date,
     })),
 };
 
-/** Milliseconds by which a device may set its clock back by itself, for example after it was asleep. */
-const CORRECTION = 3_000;
+/** By how much a device may set its clock back by itself, for example after it was asleep. */
+const MAX_CLOCK_CORRECTION_MS = 3_000;
 
 /** Whether a listed entry has the gateway and the amount of the payment, as far as both are known. */
-const matchesPayment = (
+function matchesPayment(
   { gateway, amount }: PendingPayment,
   entry: HistoryEntry,
   tolerance: number,
-): boolean =>
-  (!gateway || gateway === entry.gateway) &&
-  (!amount ||
-    !entry.amounts ||
-    entry.amounts.some((other) => Math.abs(Number(other) - Number(amount)) <= Number(amount) * tolerance));
+): boolean {
+  if (gateway && gateway !== entry.gateway) return false;
+  if (!amount || !entry.amounts) return true;
+  const maxDifference = Number(amount) * tolerance;
+  return entry.amounts.some((listed) => Math.abs(Number(listed) - Number(amount)) <= maxDifference);
+}
 
 /**
  * Looks for a payment among the customer's transactions or orders. Resolves with undefined if it remains
@@ -221,43 +238,49 @@ const matchesPayment = (
 export async function isInHistory(payment: PendingPayment): Promise<boolean | undefined> {
   const { shownAs, begunAt, until } = payment;
   if (!shownAs) return undefined;
-  const { url, tolerance, entriesIn } = shownAs === 'ORDER' ? orders : movements;
+  const { url, tolerance, toEntries } = shownAs === 'ORDER' ? orders : movements;
   const api = await createApi(BACKGROUND_REQUEST, true);
   const requestedAt = Date.now();
-  const ageWhenAsked = ageOf(payment);
+  const ageAtRequest = getPaymentAge(payment);
   const response: ApiResponse<never> | undefined = await api.get<never>(url);
   // A cache may have answered although the request forbids it, and some caches replace the `date` header.
   if (!response || Number(response.headers?.get('age')) > 0) return undefined;
-  const answeredAt = Date.now();
+  const receivedAt = Date.now();
+
   // The device's clock may be wrong, so it only measures how much time has passed. Dates are compared with
   // the back end's time.
   const serverTime = Date.parse(response.headers?.get('date') ?? '');
   const getEntryAge = ({ date }: HistoryEntry) =>
-    (serverTime || requestedAt) - Date.parse(time.withZone(date));
-  // The list was created at some time between request and response, so an entry that may be older than the
-  // payment proves nothing. The payment has two possible ages: the device's clock may have been corrected
-  // meanwhile, and the clock behind `ageOf` stops while the phone is asleep.
-  const ages = [requestedAt - begunAt, ageWhenAsked];
-  const age = Math.max(...ages);
-  const entries = entriesIn(response.data);
-  // An entry whose date can't be read is included, because it may be later than the payment.
-  const later = entries.filter(
-    (entry) => !(getEntryAge(entry) > age + answeredAt - requestedAt + CORRECTION),
-  );
-  const alike = later.filter((entry) => entry.shownAs === shownAs);
-  const isFromThen = (entry: HistoryEntry) =>
-    ages.some(
-      (paymentAge) =>
-        getEntryAge(entry) <= paymentAge && getEntryAge(entry) >= paymentAge - (until - begunAt),
+    (serverTime || requestedAt) - Date.parse(time.withUtcZone(date));
+  // The payment has two possible ages: the device's clock may have been corrected meanwhile, and the clock
+  // behind `getPaymentAge` stops while the phone is asleep.
+  const paymentAges = [requestedAt - begunAt, ageAtRequest];
+  const maxPaymentAge = Math.max(...paymentAges);
+  // The list was created at some time between request and response. An entry that may be older than the
+  // payment proves nothing, so it has to be younger than the payment was at the request.
+  const wasCreatedWithPayment = (entry: HistoryEntry) => {
+    const entryAge = getEntryAge(entry);
+    return paymentAges.some(
+      (paymentAge) => entryAge <= paymentAge && entryAge >= paymentAge - (until - begunAt),
     );
-  if (
-    alike.some((entry) => !entry.hasFailed && matchesPayment(payment, entry, tolerance) && isFromThen(entry))
-  )
-    return true;
-  const isCutOff = entries.length > 0 && later.length === entries.length;
+  };
+
+  const entries = toEntries(response.data);
+  // An entry whose date can't be read is included, because it may be later than the payment.
+  const maxEntryAge = maxPaymentAge + receivedAt - requestedAt + MAX_CLOCK_CORRECTION_MS;
+  const laterEntries = entries.filter((entry) => !(getEntryAge(entry) > maxEntryAge));
+  const laterEntriesOfType = laterEntries.filter((entry) => entry.shownAs === shownAs);
+  const isListed = laterEntriesOfType.some(
+    (entry) => !entry.hasFailed && matchesPayment(payment, entry, tolerance) && wasCreatedWithPayment(entry),
+  );
+  if (isListed) return true;
+
+  const isListTooShort = entries.length > 0 && laterEntries.length === entries.length;
+  const wasClockSetBack = maxPaymentAge < 0;
   // Browsers may hide the `date` header. Any equal entry may then be this payment.
-  const mayBeLater =
+  const mayBeListed =
     !serverTime &&
     entries.some((entry) => entry.shownAs === shownAs && matchesPayment(payment, entry, tolerance));
-  return alike.length > 0 || isCutOff || age < 0 || mayBeLater ? undefined : false;
+  const isUnclear = laterEntriesOfType.length > 0 || isListTooShort || wasClockSetBack || mayBeListed;
+  return isUnclear ? undefined : false;
 }

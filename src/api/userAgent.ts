@@ -3,10 +3,10 @@ import { getLanguage } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { store } from '@/store/store';
 
-function standardUserPart(): string {
+function getDefaultUserPart(): string {
   const { user, login } = store.getState();
-  const name = user.data?.email ?? login.stored?.username;
-  return name ? `user:${name}` : '';
+  const username = user.data?.email ?? login.stored?.username;
+  return username ? `user:${username}` : '';
 }
 
 /**
@@ -14,7 +14,7 @@ function standardUserPart(): string {
  * default it names the signed-in user.
  */
 export async function buildUserAgent(userPart?: string): Promise<string> {
-  const [language, id] = await Promise.all([getLanguage(), device.getDeviceId()]);
+  const [language, deviceId] = await Promise.all([getLanguage(), device.getDeviceId()]);
   const details = [
     device.getDeviceType(),
     `${device.getDeviceSystemName()} ${device.getDeviceSystemVersion()}`,
@@ -23,16 +23,16 @@ export async function buildUserAgent(userPart?: string): Promise<string> {
     language,
   ];
   const application = `Zelto/${device.getDeviceVersion()}`;
-  const text = `${application} (${details.join('; ')}) ID/${id} ${userPart ?? standardUserPart()}`;
+  const userAgent = `${application} (${details.join('; ')}) ID/${deviceId} ${userPart ?? getDefaultUserPart()}`;
   // Android refuses to send a header with characters outside printable ASCII. The user name may come straight
   // from the login form, so it can contain any character.
-  return text.replace(/[^\x20-\x7e]/g, '?');
+  return userAgent.replace(/[^\x20-\x7e]/g, '?');
 }
 
 /** Returns the headers that identify the application and the device in every request. */
-export async function identityHeaders(userPart?: string): Promise<Record<string, string>> {
+export async function getIdentityHeaders(userPart?: string): Promise<Record<string, string>> {
   return {
-    ...(device.setsUserAgent ? { 'User-Agent': await buildUserAgent(userPart) } : {}),
+    ...(device.canSetUserAgent ? { 'User-Agent': await buildUserAgent(userPart) } : {}),
     'X-Mobile-Device-Id': await device.getDeviceId(),
   };
 }

@@ -10,8 +10,8 @@ export const getUserEpoch = (): number => epoch;
 
 /** Returns a function that tells whether the user has logged out since this call. */
 export function createLogoutCheck(): () => boolean {
-  const noted = epoch;
-  return () => epoch !== noted;
+  const initialEpoch = epoch;
+  return () => epoch !== initialEpoch;
 }
 
 /**
@@ -36,17 +36,17 @@ export function onLogout(listener: () => unknown): void {
 }
 
 /**
- * Returns a function that runs a load only once while several callers want it. After a logout, the next
+ * Returns a function that runs a load only once while several callers want the data. After a logout, the next
  * caller starts a new load.
  */
-export function createDedupedLoad<Answer>(): (ask: () => Promise<Answer>) => Promise<Answer> {
-  let running: { asker: number; promise: Promise<Answer> } | undefined;
-  return (ask) => {
-    if (running?.asker === epoch) return running.promise;
-    const load = { asker: epoch, promise: ask() };
-    running = load;
+export function createDedupedLoad<Data>(): (fetchData: () => Promise<Data>) => Promise<Data> {
+  let runningLoad: { userEpoch: number; promise: Promise<Data> } | undefined;
+  return (fetchData) => {
+    if (runningLoad?.userEpoch === epoch) return runningLoad.promise;
+    const load = { userEpoch: epoch, promise: fetchData() };
+    runningLoad = load;
     return load.promise.finally(() => {
-      if (running === load) running = undefined;
+      if (runningLoad === load) runningLoad = undefined;
     });
   };
 }

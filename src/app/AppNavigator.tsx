@@ -42,8 +42,9 @@ const renderGroup = ({ key, screens, options }: ScreenGroup) => (
 export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
   const logged = useSelector((state: RootState) => state.app.logged);
   const { theme, themeType } = useTheme();
+  /** Whether the first screen has been rendered. */
   const [isShown, setIsShown] = useState(false);
-  const isCustomer = useSelector(
+  const hasCustomer = useSelector(
     ({ app, biometry }: RootState) => app.logged || biometry.credentials !== null,
   );
   useAppInit();
@@ -55,8 +56,8 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
   useEffect(() => {
     // Fetches the home screen's scripts while the customer enters the PIN. If that fails, the home screen
     // fetches them itself.
-    if (isShown && isCustomer) preloadHome().catch(() => undefined);
-  }, [isShown, isCustomer]);
+    if (isShown && hasCustomer) preloadHome().catch(() => undefined);
+  }, [isShown, hasCustomer]);
 
   return (
     <NavigationContainer

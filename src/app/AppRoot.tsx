@@ -11,7 +11,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
-import { openRouteName, openScreen } from './shared/navigation';
+import { getOpenRouteName, openScreen } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
 import { type FirstScreen, started } from './startup/start';
 
@@ -20,23 +20,23 @@ const Gallery = process.env.EXPO_PUBLIC_GALLERY
   ? lazyComponent(() => import('./gallery/GalleryPage'))
   : undefined;
 // Lets the browser tests open screens that no link leads to, and read which one is open.
-if (Gallery) Object.assign(globalThis, { openScreen, openRouteName });
+if (Gallery) Object.assign(globalThis, { openScreen, openRouteName: getOpenRouteName });
 
 export function AppRoot() {
-  const [first, setFirst] = useState<FirstScreen>();
+  const [firstScreen, setFirstScreen] = useState<FirstScreen>();
   useEffect(() => {
-    started.then(setFirst);
+    started.then(setFirstScreen);
   }, []);
   // Hides the splash screen as soon as anything is drawn, even if that is the error page.
   useEffect(() => {
-    if (first) hideAsync().catch(() => undefined);
-  }, [first]);
+    if (firstScreen) hideAsync().catch(() => undefined);
+  }, [firstScreen]);
 
   // Shows nothing until the first screen is known, so that no other one flashes up before it.
-  if (!first) return null;
+  if (!firstScreen) return null;
 
   return (
-    <ThemeProvider storage={plainStorage} initialType={first.theme}>
+    <ThemeProvider storage={plainStorage} initialType={firstScreen.theme}>
       <ErrorBoundary>
         <QueryClientProvider client={appQueryClient}>
           <Provider store={store}>
@@ -45,7 +45,7 @@ export function AppRoot() {
                 {Gallery && globalThis.location?.search.startsWith('?gallery') ? (
                   <Gallery />
                 ) : (
-                  <AppNavigator firstRoutes={first.routes} />
+                  <AppNavigator firstRoutes={firstScreen.routes} />
                 )}
               </GestureRoot>
             </SafeAreaProvider>

@@ -33,15 +33,17 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boo
     const { children, onLeave, isTab = false, isResult = false } = this.props;
     const { hasError, error } = this.state;
     if (!hasError) return children;
-    const tryAgain = async (prepare?: () => Promise<void>) => {
+
+    const renderAgain = async (prepare?: () => Promise<void>) => {
       await prepare?.();
       this.setState({ hasError: false, error: undefined });
     };
+    const handleRetry = () => renderAgain(restartIfOutdated);
+    const handleContinue = () => renderAgain(isTab ? undefined : restartApplication);
+
     if (isResult || error instanceof ScriptLoadError) {
-      return (
-        <ScreenLoadError isResult={isResult} onRetry={() => tryAgain(restartIfOutdated)} onLeave={onLeave} />
-      );
+      return <ScreenLoadError isResult={isResult} onRetry={handleRetry} onLeave={onLeave} />;
     }
-    return <ErrorHandler onContinue={onLeave ?? (() => tryAgain(isTab ? undefined : restartApplication))} />;
+    return <ErrorHandler onContinue={onLeave ?? handleContinue} />;
   }
 }

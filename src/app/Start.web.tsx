@@ -3,12 +3,12 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import { getAccountLanguage } from '@/i18n/accountLanguage';
-import { welcomeTexts } from '@/i18n/welcomeTexts';
-import { deviceLocales } from '@/platform/locale';
+import { getWelcomeTexts } from '@/i18n/welcomeTexts';
+import { getDeviceLocales } from '@/platform/locale';
 import { OnboardingView } from '@/v3/modules/auth/components/OnboardingView';
 import { version } from '../../package.json';
 import './startup/accountChannel';
-import { mayWelcome } from './startup/welcome';
+import { canShowWelcome } from './startup/welcome';
 
 type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
@@ -50,12 +50,12 @@ for (const event of ['pointerdown', 'pointerup', 'pointercancel']) {
  */
 export function Start() {
   const [Application, setApplication] = useState<ComponentType>();
-  const [isWelcoming, setIsWelcoming] = useState(mayWelcome);
+  const [isWelcoming, setIsWelcoming] = useState(canShowWelcome);
 
   useEffect(() => {
     const showApplication = async () => {
-      const component = await loadApplication();
-      setApplication(() => component);
+      const LoadedApplication = await loadApplication();
+      setApplication(() => LoadedApplication);
       await waitForScreen('Onboarding');
       // Waits until the pointer is released: a press is lost if its button is removed before that.
       while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
@@ -73,20 +73,24 @@ export function Start() {
 }
 
 function Welcome() {
-  const [locale] = deviceLocales();
-  const texts: Record<string, string> = welcomeTexts(
+  const [locale] = getDeviceLocales();
+  const texts: Record<string, string> = getWelcomeTexts(
     getAccountLanguage(locale?.languageCode, locale?.countryCode),
   );
   /** If a button is pressed before the application has loaded, its screen opens afterwards. */
-  const openLater = async (route: Route) => (await waitForScreen(route)).navigate(route);
+  const openWhenLoaded = async (route: Route) => {
+    const navigationService = await waitForScreen(route);
+    navigationService.navigate(route);
+  };
+
   return (
     <View style={StyleSheet.absoluteFill} testID="welcome">
       <ThemeProvider>
         <OnboardingView
           t={(key) => texts[key] ?? ''}
           version={version}
-          onPressLogin={() => openLater('Login')}
-          onPressRegister={() => openLater('RegisterEmail')}
+          onPressLogin={() => openWhenLoaded('Login')}
+          onPressRegister={() => openWhenLoaded('RegisterEmail')}
         />
       </ThemeProvider>
     </View>

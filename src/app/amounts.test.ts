@@ -5,22 +5,22 @@ import { getQuoteView } from '@/money/quotes/swapModel';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import { calculatePurchase } from '@/v3/modules/buy/buyModel';
 import { buildDefiRequest } from '@/v3/modules/defi/amountModel';
-import { costOf } from '@/v3/modules/pay/payModel';
+import { calculateCost } from '@/v3/modules/pay/payModel';
 import { calculateSale } from '@/v3/modules/sell/sellModel';
 import { buildSendRequest, createOrder } from '@/v3/modules/send/sendModel';
 import {
   calculateOrderResult,
+  createOrderBody,
   emptyForm,
   fillPercentage,
-  orderBody,
 } from '@/v3/modules/trade/market/form/orderFormModel';
 import { calculateCashIn } from '../../packages/orvane/src/cashIn/cashInModel';
 import { testServer } from '../../sandbox/testing';
 import { createAddress } from '../../sandbox/world/addresses';
 import { house } from '../../sandbox/world/books';
 import { findChain } from '../../sandbox/world/chain/chains';
-import { coinOf, toWhole } from '../../sandbox/world/chain/tokens';
-import { addressOfEmail, balanceOf, walletOf } from '../../sandbox/world/chain/wallets';
+import { getNativeCoin, toWhole } from '../../sandbox/world/chain/tokens';
+import { getTokenBalance, getWallet, getWalletAddress } from '../../sandbox/world/chain/wallets';
 
 const sandbox = testServer();
 const txs = '/main/api/v3/transactions/';
@@ -39,10 +39,10 @@ async function balances(): Promise<Record<string, string>> {
   const { control } = sandbox;
   const ethereum = findChain('1');
   const customer = control.customer(email);
-  const wallet = walletOf(customer, control.world);
+  const wallet = getWallet(customer, control.world);
   return {
     ...Object.fromEntries(body.map(({ currency, amount }: Record<string, string>) => [currency, amount])),
-    [inWallet]: toWhole(balanceOf(wallet, ethereum), coinOf(ethereum)).toFixed(),
+    [inWallet]: toWhole(getTokenBalance(wallet, ethereum), getNativeCoin(ethereum)).toFixed(),
     [paidOut]: control.world.books.balance(house.outside, customer.account.currency).toFixed(),
   };
 }
@@ -79,7 +79,7 @@ const sell =
     const told = calculateSale({ ...terms, ...reward, crypto, rate });
     await post(txs, { ...order, txn_type: 'SELL', amount: crypto, promise, alternative_fee });
     return alternative_fee
-      ? { BTC: less(crypto), ARS: told.amount, ZLT: less(told.inReward) }
+      ? { BTC: less(crypto), ARS: told.amount, ZLT: less(told.feeInRewards) }
       : { BTC: less(crypto), ARS: told.total };
   };
 
@@ -117,7 +117,7 @@ const pay: Flow = async (amount) => {
   const { uuid: promise, rate } = await post(`${txs}promises/pay/`, question);
   const gateway_data = { destination_payment_id: 'CAFELUNA' };
   await post(txs, { txn_type: 'PAY', gateway: 'coelsa', promise, gateway_data });
-  return { BTC: less(costOf(Number(amount), rate, 'BTC').toFixed()) };
+  return { BTC: less(calculateCost(Number(amount), rate, 'BTC').toFixed()) };
 };
 
 const overMercadoPago =
@@ -169,7 +169,7 @@ const buyForWallet: Flow = async (amount) => {
     rate,
     currency: 'ARS',
   });
-  const auto_send = { address_to: addressOfEmail(email), network, network_fee };
+  const auto_send = { address_to: getWalletAddress(email), network, network_fee };
   await post(txs, { ...order, txn_type: 'BUY', amount, currency_pair, alternative_fee: false, auto_send });
   return { ARS: less(amount), [inWallet]: toDecimal(told.totalInCoins).toFixed() };
 };
@@ -222,7 +222,7 @@ const tradeHalf: Flow = async (balance) => {
   const told = calculateOrderResult(form, sale, { estimate: 0, fees, best, currency: 'USDT' });
   await post(
     '/trade/v2/market/create_order/',
-    orderBody(form, { ...sale, pair: 'BTC_USDT', fillOrKill: true, estimate: 0 }),
+    createOrderBody(form, { ...sale, pair: 'BTC_USDT', fillOrKill: true, estimate: 0 }),
   );
   expect(await held('USDT')).toBe(told.amountToReceive.toNumber());
   expect(await held('BTC')).toBe(toDecimal(balance).minus(form.amount).toNumber());

@@ -1,15 +1,15 @@
 import { formatAmount } from '@zelto/core-library';
 import { getAccountSuccess } from '@/api/actions/accountActions';
 import {
-  emptyEntry,
-  exactAmounts,
+  createEmptyEntry,
   fillAmount,
   formatConvertedAmount,
+  getExactAmounts,
   pressKey,
 } from '@/components/amount/amountEntryModel';
 import { getMask, updateAmountField } from '@/lib/core/amountMask';
-import { formatAmountWithCode, formatNumber, numberStyle } from '@/lib/core/numberFormats';
-import { changeUnit, emptyBitcoinEntry } from '@/money/addresses/bitcoinEntry';
+import { formatAmountWithCode, formatNumber, getNumberStyle } from '@/lib/core/numberFormats';
+import { changeUnit, EMPTY_BITCOIN_ENTRY } from '@/money/addresses/bitcoinEntry';
 import { calculateFee, calculateProceeds } from '@/money/fees';
 import { formatQuoted } from '@/money/quotes/useSwapFormatPrices';
 import { store } from '@/store/store';
@@ -34,11 +34,12 @@ beforeAll(() => {
 });
 
 const value = '1234.56';
-const bitcoins = { ...emptyBitcoinEntry, bitcoins: '0.0126' };
+const bitcoins = { ...EMPTY_BITCOIN_ENTRY, bitcoins: '0.0126' };
 const purchase = { amount: '1050', commission: '1', networkFee: '0.0001', rate: '20000', currency };
 const type = (keys: string) =>
-  [...keys].reduce((entry, key) => pressKey(entry, key, 1000) ?? entry, emptyEntry('fiat'));
-const typedCoins = fillAmount(emptyEntry('crypto'), 'crypto', '0.0126', 1000) ?? emptyEntry('crypto');
+  [...keys].reduce((entry, key) => pressKey(entry, key, 1000) ?? entry, createEmptyEntry('fiat'));
+const typedCoins =
+  fillAmount(createEmptyEntry('crypto'), 'crypto', '0.0126', 1000) ?? createEmptyEntry('crypto');
 
 test.each<[string, () => unknown, string]>([
   ['an amount', () => formatAmount({ amount: value, currency }), 'CLP 1.234'],
@@ -51,9 +52,9 @@ test.each<[string, () => unknown, string]>([
     () => updateAmountField('12,5', { shown: '', amount: '' }, getMask(currency))?.shown,
     '12,',
   ],
-  ['the keypad', () => exactAmounts(type('12,5')).money, '12'],
-  ['the value of typed coins', () => formatConvertedAmount(typedCoins, 'BTC', numberStyle()), '$ 12'],
-  ['the value of bitcoins', () => changeUnit(bitcoins, { isMoney: true }, '1000').typed, '12'],
+  ['the keypad', () => getExactAmounts(type('12,5')).money, '12'],
+  ['the value of typed coins', () => formatConvertedAmount(typedCoins, 'BTC', getNumberStyle()), '$ 12'],
+  ['the value of bitcoins', () => changeUnit(bitcoins, { isLocalCurrency: true }, '1000').typed, '12'],
   ['a fee', () => calculateFee('1050', '1', currency).fee.toFixed(), '11'],
   [
     'the proceeds of a sale',

@@ -3,25 +3,28 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 
-const SIDE = 100;
+/** Side of the square view box, in which the chart is drawn before it is stretched to its real size. */
+const VIEW_BOX_SIZE = 100;
 /**
- * In per cent of the chart. Half of the line's thickness lies outside of its points and would be cut off at
- * the edges. `y` is larger, because charts are wider than high.
+ * Half of the line's thickness lies outside of its points and would be cut off at the edges. `y` is larger,
+ * because charts are wider than high.
  */
 const MARGIN = { x: 2, y: 5 };
-const REVEAL_TIME = 1000;
+const REVEAL_DURATION_MS = 1000;
 
-const within = (margin: number, share: number) => margin + share * (SIDE - 2 * margin);
+const placeWithinMargins = (margin: number, share: number) => margin + share * (VIEW_BOX_SIZE - 2 * margin);
 
 /** Returns an SVG path from side to side through all values. Equal values give a flat line in the middle. */
-function linePath(values: readonly number[]): string {
+function getLinePath(values: readonly number[]): string {
   const points = values.length > 1 ? values : [0, 0];
   const lowest = Math.min(...points);
   const range = Math.max(...points) - lowest;
   return points
     .map((value, index) => {
-      const x = within(MARGIN.x, index / (points.length - 1));
-      const y = range ? SIDE - within(MARGIN.y, (value - lowest) / range) : SIDE / 2;
+      const x = placeWithinMargins(MARGIN.x, index / (points.length - 1));
+      const y = range
+        ? VIEW_BOX_SIZE - placeWithinMargins(MARGIN.y, (value - lowest) / range)
+        : VIEW_BOX_SIZE / 2;
       return `${index ? 'L' : 'M'}${x.toFixed(2)} ${y.toFixed(2)}`;
     })
     .join('');
@@ -42,12 +45,17 @@ export function AnimatedLineChart({
   containerStyle,
 }: AnimatedLineChartProps) {
   const { theme } = useTheme();
-  const isStill = useReducedMotion();
+  const isMotionReduced = useReducedMotion();
   return (
     <View aria-hidden style={[styles.box, containerStyle]}>
-      <Svg width="100%" height="100%" viewBox={`0 0 ${SIDE} ${SIDE}`} preserveAspectRatio="none">
+      <Svg
+        width="100%"
+        height="100%"
+        viewBox={`0 0 ${VIEW_BOX_SIZE} ${VIEW_BOX_SIZE}`}
+        preserveAspectRatio="none"
+      >
         <Path
-          d={linePath(data)}
+          d={getLinePath(data)}
           fill="none"
           stroke={theme.stroke[color]}
           strokeWidth={2}
@@ -56,16 +64,18 @@ export function AnimatedLineChart({
           vectorEffect="non-scaling-stroke"
         />
       </Svg>
-      {!isStill && (
-        <Animated.View style={[styles.cover, reveal, { backgroundColor: theme.bg[backgroundColor] }]} />
+      {!isMotionReduced && (
+        <Animated.View
+          style={[styles.cover, revealAnimation, { backgroundColor: theme.bg[backgroundColor] }]}
+        />
       )}
     </View>
   );
 }
 
-const reveal = {
+const revealAnimation = {
   animationName: { from: { width: '100%' }, to: { width: '0%' } },
-  animationDuration: REVEAL_TIME,
+  animationDuration: REVEAL_DURATION_MS,
   animationTimingFunction: 'linear',
   animationFillMode: 'forwards',
 } as const;

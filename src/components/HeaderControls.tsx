@@ -8,7 +8,7 @@ interface HeaderControlProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const withTick = (onPress: () => void) => () => {
+const withHaptic = (onPress: () => void) => () => {
   onPress();
   if (Platform.OS === 'ios') playHaptic('selection');
 };
@@ -22,7 +22,7 @@ export function BackwardChevron({ onPress, style }: HeaderControlProps) {
       fill={theme.textColor.neutralDarker}
       aria-label={t('back')}
       testID="btn-back-chevron"
-      onPress={withTick(onPress)}
+      onPress={withHaptic(onPress)}
       style={style}
     />
   );
@@ -43,7 +43,7 @@ export function BackX({ opposite = false, onPress, style }: BackXProps) {
       fill={opposite ? theme.gray[50] : theme.textColor.neutralDarker}
       aria-label={t('close')}
       testID="btn-back"
-      onPress={withTick(onPress)}
+      onPress={withHaptic(onPress)}
       style={[styles.atEnd, style]}
     />
   );

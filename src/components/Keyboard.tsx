@@ -50,29 +50,31 @@ export function Keyboard({
   containerStyle,
 }: KeyboardProps) {
   const styles = useThemeAwareObject(createStyles);
-  const keypad = useRef<ComponentRef<typeof View>>(null);
+  const keypadRef = useRef<ComponentRef<typeof View>>(null);
   const characters = [...keys];
   const { decimalSeparator } = useNumberFormat();
+
   const type = (key: string) => {
     playKeyHaptic('keyboardPress');
     onPress(key === '.' ? decimalSeparator : key);
   };
-  const fingers = useMultiTouchKeys(characters, type);
-  useTypedKeys(keypad, (key) => {
+  const multiTouch = useMultiTouchKeys(characters, type);
+  useTypedKeys(keypadRef, (key) => {
     // A typed point or comma is accepted if the keypad has a decimal key, and is passed on unchanged. In some
     // countries it groups thousands, so the code that reads the amount decides what it means.
-    const onKeypad = key === ',' ? '.' : key;
-    if (key !== BIOMETRIC_KEY && characters.includes(onKeypad)) onPress(key);
+    const keypadKey = key === ',' ? '.' : key;
+    if (key !== BIOMETRIC_KEY && characters.includes(keypadKey)) onPress(key);
   });
 
-  const hold = (key: string) => {
-    fingers.hold(key);
+  const handleLongPress = (key: string) => {
+    multiTouch.handleLongPress(key);
     if (key !== BACKSPACE_KEY) return;
     playKeyHaptic('impactMedium');
     clearAll?.();
   };
+
   return (
-    <View ref={keypad} onLayout={fingers.measure} style={[styles.keypad, containerStyle]}>
+    <View ref={keypadRef} onLayout={multiTouch.handleLayout} style={[styles.keypad, containerStyle]}>
       {characters.map((key, index) =>
         key === BIOMETRIC_KEY ? (
           <BiometricKey key={key} enabled={biometric} onPress={onBiometricPress} />
@@ -80,9 +82,9 @@ export function Keyboard({
           <CharacterKey
             key={key}
             character={key}
-            onPress={() => fingers.press(key)}
-            onLongPress={() => hold(key)}
-            {...fingers.touches(index)}
+            onPress={() => multiTouch.handlePress(key)}
+            onLongPress={() => handleLongPress(key)}
+            {...multiTouch.getTouchHandlers(index)}
           />
         ),
       )}
@@ -95,20 +97,20 @@ function CharacterKey({ character, ...events }: PressableProps & { character: st
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { decimalSeparator } = useNumberFormat();
-  const erases = character === BACKSPACE_KEY;
+  const isBackspace = character === BACKSPACE_KEY;
   // Shows the country's decimal separator. Where points group thousands, a point would be misread.
   const shown = character === '.' ? decimalSeparator : character;
   return (
     <Pressable
       testID={`input-keyboard-${character}`}
       role="button"
-      aria-label={erases ? t('keyboard_delete') : shown}
+      aria-label={isBackspace ? t('keyboard_delete') : shown}
       style={styles.key}
       {...events}
     >
       {({ pressed }) => (
         <View pointerEvents="none" style={[styles.face, pressed && styles.pressed]}>
-          {erases ? (
+          {isBackspace ? (
             <Backspace width={28} height={28} fill={theme.textColor.error} />
           ) : (
             <TextView fontSize="DisplayL" textColor="neutralDark">

@@ -8,7 +8,7 @@ import {
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import type { ComponentRef, ComponentType, ReactElement, ReactNode, Ref } from 'react';
+import type { ComponentRef, ComponentType, ReactNode, Ref } from 'react';
 import {
   ScrollView,
   type ScrollViewProps,
@@ -51,7 +51,7 @@ export interface LayoutProps {
   /** Makes the content exactly as high as the visible area, instead of letting it grow with its children. */
   displayAsView?: boolean;
   scrollRef?: Ref<ComponentRef<typeof ScrollView>>;
-  scrollRefreshControl?: ReactElement<ScrollViewProps['refreshControl']>;
+  scrollRefreshControl?: ScrollViewProps['refreshControl'];
   onScroll?: ScrollViewProps['onScroll'];
   scrollBounces?: boolean;
   scrollShowsVerticalScrollIndicator?: boolean;
@@ -69,10 +69,10 @@ export interface LayoutProps {
 }
 
 /** The frame of a whole screen: header row, scrolling body, fixed bottom. */
-export function Layout({ shouldRender = () => true, loader, ...frame }: LayoutProps) {
+export function Layout({ shouldRender = () => true, loader, ...frameProps }: LayoutProps) {
   return (
     <ShouldRender shouldRender={shouldRender} loader={loader}>
-      <Frame {...frame} />
+      <Frame {...frameProps} />
     </ShouldRender>
   );
 }
@@ -101,7 +101,7 @@ function Frame({ scrollRef, ...props }: Omit<LayoutProps, 'shouldRender' | 'load
           keyboardShouldPersistTaps="handled"
           onScroll={props.onScroll}
           scrollEventThrottle={1}
-          refreshControl={props.scrollRefreshControl as ScrollViewProps['refreshControl']}
+          refreshControl={props.scrollRefreshControl}
           showsVerticalScrollIndicator={props.scrollShowsVerticalScrollIndicator ?? false}
           style={props.scrollStyle}
           contentContainerStyle={[props.scrollContainerStyle, displayAsView ? styles.fill : styles.grow]}
@@ -133,14 +133,14 @@ function HeaderRow({
   const navigation = useNavigation();
   if (!showBack && !showX && !headerComponent) return null;
 
-  const press = onPressHeaderBtn ?? navigation.goBack;
+  const handlePress = onPressHeaderBtn ?? navigation.goBack;
   return (
     <HeaderBar
       left={
         showX ? (
-          <BackX onPress={press} opposite={opposite} style={styles.close} />
+          <BackX onPress={handlePress} opposite={opposite} style={styles.close} />
         ) : (
-          showBack && <BackwardChevron onPress={press} />
+          showBack && <BackwardChevron onPress={handlePress} />
         )
       }
       right={rightAction}

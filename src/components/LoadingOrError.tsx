@@ -17,9 +17,9 @@ export interface LoadingOrErrorProps {
 }
 
 /**
- * Shown instead of a screen's `Page` until its data is known:
+ * Shown instead of a screen's `Page` until its data is loaded:
  * `if (state !== 'success') return <LoadingOrError state={state} retry={retry} />`.
  * To React it is the same component as `Page`, so the page keeps its state: typed text is still there once
- * the data is known.
+ * the data is loaded.
  */
 export const LoadingOrError: (props: LoadingOrErrorProps) => ReactNode = Page;

@@ -26,14 +26,17 @@ interface PageProps extends Partial<LoadingOrErrorProps> {
  * is missing (see `LoadingOrError`), the content is hidden but stays mounted, so that typed text and choices
  * aren't lost.
  */
-export function Page({ children, hasNoMargins = false, isFrame = false, ...missing }: PageProps) {
+export function Page({ children, hasNoMargins = false, isFrame = false, ...loadState }: PageProps) {
   const styles = useThemeAwareObject(createStyles);
   const areDialogsAllowed = use(DialogsAllowedContext);
-  const isMissing = missing.state !== undefined;
+  const isMissing = loadState.state !== undefined;
   const pageRef = useRef<ComponentRef<typeof View>>(null);
+
+  // A focused field would keep the keyboard open over the hidden content.
   useEffect(() => {
     if (isMissing) blurFieldsIn(pageRef.current);
   }, [isMissing]);
+
   return (
     <>
       <SafeAreaView
@@ -42,12 +45,12 @@ export function Page({ children, hasNoMargins = false, isFrame = false, ...missi
         style={[styles.page, (hasNoMargins || isFrame) && styles.flush, isMissing && styles.away]}
       >
         <DialogsAllowedContext value={areDialogsAllowed && !isMissing}>
-          <Drawn isMissing={isMissing}>{children}</Drawn>
+          <FrozenWhileMissing isMissing={isMissing}>{children}</FrozenWhileMissing>
         </DialogsAllowedContext>
       </SafeAreaView>
       {isMissing && (
         <SafeAreaView edges={['bottom']} style={styles.page}>
-          <LoadingOrErrorContent {...missing} />
+          <LoadingOrErrorContent {...loadState} />
         </SafeAreaView>
       )}
     </>
@@ -57,13 +60,14 @@ export function Page({ children, hasNoMargins = false, isFrame = false, ...missi
 /** Shown while data is missing: a loader, the offer to retry, or the reason why there is no data. */
 function LoadingOrErrorContent({ state, retry, reason, alternative }: Partial<LoadingOrErrorProps>) {
   if (state === 'error' && reason) return <UnavailableNotice text={reason} alternative={alternative} />;
-  return state === 'error' && retry ? <LoadError onRetry={retry} /> : <Loader />;
+  if (state === 'error' && retry) return <LoadError onRetry={retry} />;
+  return <Loader />;
 }
 
-/** Keeps the content as it was last rendered while its data is missing. */
-const Drawn = memo(
+/** Keeps the content as it was last rendered: `memo` doesn't render again if the comparison returns true. */
+const FrozenWhileMissing = memo(
   ({ children }: { isMissing: boolean; children: ReactNode }) => children,
-  (_before, { isMissing }) => isMissing,
+  (_previousProps, { isMissing }) => isMissing,
 );
 
 const createStyles = (theme: Theme) =>

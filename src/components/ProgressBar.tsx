@@ -16,7 +16,7 @@ interface ProgressBarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const NEARLY_USED_UP = 80;
+const LIMIT_WARNING_PERCENTAGE = 80;
 
 export function ProgressBar({
   actualStep = 1,
@@ -29,12 +29,12 @@ export function ProgressBar({
 }: ProgressBarProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const ofSteps = (100 * actualStep) / numberOfSteps;
-  const width = Math.min(Math.max(progress ?? ofSteps, 0), 100);
-  const fill =
-    limitsBar && ofSteps >= NEARLY_USED_UP
-      ? ([theme.bg.error, theme.bg.error] as const)
-      : (colors ?? [theme.bg.gradientMainEndLighter, theme.stroke.primary]);
+  const stepsPercentage = (100 * actualStep) / numberOfSteps;
+  const width = Math.min(Math.max(progress ?? stepsPercentage, 0), 100);
+  const isLimitNearlyUsedUp = limitsBar && stepsPercentage >= LIMIT_WARNING_PERCENTAGE;
+  const fill = isLimitNearlyUsedUp
+    ? ([theme.bg.error, theme.bg.error] as const)
+    : (colors ?? [theme.bg.gradientMainEndLighter, theme.stroke.primary]);
   return (
     <View
       role="progressbar"

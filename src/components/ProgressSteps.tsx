@@ -47,11 +47,12 @@ export function ProgressSteps<Shared extends object = object>({
   pageProps,
 }: ProgressStepsProps<Shared>) {
   const styles = useThemeAwareObject(createStyles);
-  const [asksToLeave, setAsksToLeave] = useState(false);
+  const [isLeaveConfirmationOpen, setLeaveConfirmationOpen] = useState(false);
+  const firstName = validation?.data?.first_name ?? undefined;
   const { step, index, isLast, resetSteps, leave, page } = useFlowSteps(
     steps,
     onFinish,
-    validation?.data?.first_name ?? undefined,
+    firstName,
     backhandling,
   );
   useImperativeHandle(ref, () => ({ resetSteps }));
@@ -59,9 +60,10 @@ export function ProgressSteps<Shared extends object = object>({
   if (steps.length === 0) return null;
   if (!step) return <View style={styles.screen} />;
 
+  // The page's other props come from `pageProps`.
   const Page = step.page as ComponentType<StepPageProps>;
   const { showProgress = false, isPhotoComponent = false } = step;
-  const toggleModal = () => setAsksToLeave(!asksToLeave);
+  const toggleModal = () => setLeaveConfirmationOpen(!isLeaveConfirmationOpen);
   const logStepEvent = () => {
     if (!step.segmentEvent) return;
     const { nameEvent, ...params } = step.segmentEvent;
@@ -82,6 +84,7 @@ export function ProgressSteps<Shared extends object = object>({
     progressBar: showProgress && <ProgressBar numberOfSteps={steps.length} actualStep={index + 1} />,
   };
   const Frame = isPhotoComponent ? View : SafeAreaView;
+
   return (
     <Frame style={[styles.screen, containerStyle, isLast && lastStepStyle]}>
       <ScrollView
@@ -97,7 +100,7 @@ export function ProgressSteps<Shared extends object = object>({
             <Page key={step.name} {...page} {...pageProps} />
           </View>
           {(showProgress || isPhotoComponent) && (
-            <LeaveQuestion isVisible={asksToLeave} toggle={toggleModal} leave={leave} />
+            <LeaveConfirmation isVisible={isLeaveConfirmationOpen} toggle={toggleModal} leave={leave} />
           )}
         </View>
       </ScrollView>
@@ -105,13 +108,13 @@ export function ProgressSteps<Shared extends object = object>({
   );
 }
 
-interface LeaveQuestionProps {
+interface LeaveConfirmationProps {
   isVisible: boolean;
   toggle: () => void;
   leave: () => void;
 }
 
-function LeaveQuestion({ isVisible, toggle, leave }: LeaveQuestionProps) {
+function LeaveConfirmation({ isVisible, toggle, leave }: LeaveConfirmationProps) {
   const { t } = useTranslation();
   return (
     <CancelConfirmation

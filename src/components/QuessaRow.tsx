@@ -21,7 +21,8 @@ export function QuessaRow() {
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const { executive, isLoading } = useSelector(quessaSelector);
   const person = executive?.data;
-  if (!isPremium || (!isLoading && !person)) return null;
+  const hasNoAdviser = !isLoading && !person;
+  if (!isPremium || hasNoAdviser) return null;
 
   const address = person?.whatsapp_url;
   return (

@@ -12,7 +12,7 @@ export interface UnavailableNoticeProps {
   alternative?: { text: string; onPress: () => void };
 }
 
-/** The content of `FeatureClosed`, without the `Page` around it. */
+/** The content of `FeatureUnavailable`, without the `Page` around it. */
 export function UnavailableNotice({ text, alternative }: UnavailableNoticeProps) {
   const { t } = useTranslation();
   return (

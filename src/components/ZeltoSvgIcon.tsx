@@ -13,7 +13,7 @@ interface ZeltoSvgIconProps extends Omit<SvgProps, 'color' | 'width' | 'height'>
 const isInSet = (name: string): name is IconSetName => Object.hasOwn(iconSet, name);
 
 /** Draws an icon of the application's own set. Other properties, such as `stroke`, override `color`. */
-export function ZeltoSvgIcon({ name, width, height, color, ...drawing }: ZeltoSvgIconProps) {
+export function ZeltoSvgIcon({ name, width, height, color, ...svgProps }: ZeltoSvgIconProps) {
   if (!isInSet(name)) return null;
   const Drawing = iconSet[name];
   return (
@@ -22,7 +22,7 @@ export function ZeltoSvgIcon({ name, width, height, color, ...drawing }: ZeltoSv
       {...(height ? { height } : undefined)}
       fill={color?.fill ?? 'none'}
       stroke={color?.stroke ?? 'none'}
-      {...drawing}
+      {...svgProps}
     />
   );
 }

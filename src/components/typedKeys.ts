@@ -4,5 +4,5 @@ import type { View } from 'react-native';
 /** Does nothing: phones have no keyboard besides the keypad on the screen. */
 export function useTypedKeys(
   _keypad: RefObject<ComponentRef<typeof View> | null>,
-  _press: (key: string) => void,
+  _onPress: (key: string) => void,
 ): void {}

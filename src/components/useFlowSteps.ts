@@ -38,13 +38,13 @@ export interface FlowStep<PageProps = StepPageProps> {
 }
 
 /**
- * Called at the end of a flow. `goesOn` is true if the flow continues on another route, see `navigate`.
+ * Called at the end of a flow. `hasNextRoute` is true if the flow continues on another route, see `navigate`.
  * Otherwise the function may return a promise. While it is pending, the customer can go neither forward nor
  * back.
  */
-export type FinishFlow = (data: Record<string, unknown>, goesOn?: boolean) => unknown;
+export type FinishFlow = (data: Record<string, unknown>, hasNextRoute?: boolean) => unknown;
 
-const shownSteps = new WeakSet<object>();
+const mountedSteps = new WeakSet<object>();
 
 /**
  * Keeps the current step of a flow and moves between the steps. If the flow continues on another route, that
@@ -54,8 +54,8 @@ export function useFlowSteps<PageProps>(
   steps: readonly FlowStep<PageProps>[],
   onFinish: FinishFlow,
   name = '',
-  /** Whether the back key goes one step back. */
-  followsKey = true,
+  /** Whether the back key goes one step back. Otherwise it leaves the flow. */
+  isBackKeyHandled = true,
 ) {
   const navigation = useNavigation();
   const [index, setIndex] = useState(0);
@@ -63,22 +63,17 @@ export function useFlowSteps<PageProps>(
   const step = steps[index];
   const isLast = index + 1 >= steps.length;
 
-  const firstMount = step !== undefined && !shownSteps.has(step);
+  const firstMount = step !== undefined && !mountedSteps.has(step);
   useEffect(() => {
-    if (step) shownSteps.add(step);
+    if (step) mountedSteps.add(step);
   }, [step]);
 
   const { leave } = useInnerSteps({
-    steps: followsKey ? index : 0,
+    steps: isBackKeyHandled ? index : 0,
     back: () => setIndex(index - 1),
     isBusy: isFinishing,
   });
 
-  const onPressBack = () => {
-    if (isFinishing) return;
-    if (index > 0) setIndex(index - 1);
-    else if (navigation.canGoBack()) navigation.goBack();
-  };
   const { run: finish } = useExclusivePress(async (data: Record<string, unknown>) => {
     setFinishing(true);
     try {
@@ -87,15 +82,23 @@ export function useFlowSteps<PageProps>(
       setFinishing(false);
     }
   });
+
+  const onPressBack = () => {
+    if (isFinishing) return;
+    if (index > 0) setIndex(index - 1);
+    else if (navigation.canGoBack()) navigation.goBack();
+  };
+
   const onPressNext: StepPageProps['onPressNext'] = (_forward, targetStep, data = {}) => {
     if (isFinishing) return;
-    const route = steps[index + 1]?.navigate;
-    if (route) {
+    const nextRoute = steps[index + 1]?.navigate;
+    if (nextRoute) {
       onFinish(data, true);
-      navigation.dispatch(CommonActions.navigate(route, { name }, { pop: true }));
+      navigation.dispatch(CommonActions.navigate(nextRoute, { name }, { pop: true }));
       return;
     }
     if (Platform.OS === 'ios') playHaptic('impactMedium');
+    // From the last step, the only possible target is the first one.
     if (targetStep === 0) setIndex(0);
     else if (isLast) finish(data);
     else setIndex(targetStep ?? index + 1);

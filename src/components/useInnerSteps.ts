@@ -1,6 +1,6 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { useStepCounter } from '@/app/shared/innerSteps';
+import { useSetInnerStepCount } from '@/app/shared/innerSteps';
 import { useCloseScreen } from '@/app/shared/navigation';
 import { isSwipe, useBackKeyOverride } from './useBackKeyOverride';
 
@@ -16,7 +16,7 @@ interface InnerSteps {
  * Whether the action comes from the back button, the back key or a swipe, which go back only one step. Any
  * other action removes the whole screen.
  */
-const goesBack = (action: NavigationAction) => action.type === 'GO_BACK' || isSwipe(action);
+const isBackAction = (action: NavigationAction) => action.type === 'GO_BACK' || isSwipe(action);
 
 /**
  * For a screen with several steps in one route. The back button, the back key, a swipe and the browser's back
@@ -25,23 +25,27 @@ const goesBack = (action: NavigationAction) => action.type === 'GO_BACK' || isSw
  */
 export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { leave: () => void } {
   const navigation = useNavigation();
+  // A ref, because `leave` closes the screen before the next render.
   const isLeaving = useRef(false);
-  const leaveRoute = useCloseScreen();
-  const countSteps = useStepCounter();
-  const isHeld = steps > 0 || isBusy;
-  const stepBack = () => {
+  const closeScreen = useCloseScreen();
+  const countSteps = useSetInnerStepCount();
+
+  const isBackIntercepted = steps > 0 || isBusy;
+  const handleBack = () => {
     if (!isBusy) back();
   };
-  useBackKeyOverride(stepBack, isHeld);
-  usePreventRemove(isHeld, ({ data: { action } }) => {
-    if (goesBack(action) && !isLeaving.current) stepBack();
+
+  useBackKeyOverride(handleBack, isBackIntercepted);
+  usePreventRemove(isBackIntercepted, ({ data: { action } }) => {
+    if (isBackAction(action) && !isLeaving.current) handleBack();
     else navigation.dispatch(action);
   });
   useEffect(() => countSteps(steps), [countSteps, steps]);
+
   return {
     leave: () => {
       isLeaving.current = true;
-      leaveRoute();
+      closeScreen();
     },
   };
 }

@@ -10,10 +10,12 @@ const COLUMNS = 3;
 /** A press may be reported up to this long after the end of its touch. */
 const PRESS_DELAY_MS = 100;
 
-interface Finger {
+interface KeyTouch {
+  /** Empty if the finger isn't on a key that types a character. */
   key: string;
-  /** Another finger was down at the same time. */
-  isShared: boolean;
+  /** Whether another finger was down at the same time. */
+  isMultiTouch: boolean;
+  /** Whether the key has been typed, so that its press event must be ignored. */
   isTyped: boolean;
 }
 
@@ -23,63 +25,67 @@ interface Finger {
  * that are touched by several fingers at once are therefore typed here, when each finger is lifted.
  */
 export function useMultiTouchKeys(keys: readonly string[], type: (key: string) => void) {
+  /** Size of one key. */
   const size = useRef({ width: 1, height: 1 });
-  const fingers = useRef(new Map<unknown, Finger>());
-  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** By touch identifier. */
+  const keyTouches = useRef(new Map<unknown, KeyTouch>());
+  const expiryTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const keyUnder = (index: number, { locationX, locationY }: GestureResponderEvent['nativeEvent']) => {
+  const getKeyAt = (index: number, { locationX, locationY }: GestureResponderEvent['nativeEvent']) => {
     if (Platform.OS !== 'android') return keys[index] ?? '';
     // Android reports all touches to the first finger's key. Other keys are found by their distance from it.
     const column = (index % COLUMNS) + Math.floor(locationX / size.current.width);
     const row = Math.floor(index / COLUMNS) + Math.floor(locationY / size.current.height);
-    return (column >= 0 && column < COLUMNS && keys[row * COLUMNS + column]?.trim()) || '';
+    const isOnKeypad = column >= 0 && column < COLUMNS;
+    // The biometric key is a space, which isn't typed.
+    return (isOnKeypad && keys[row * COLUMNS + column]?.trim()) || '';
   };
 
-  const land = (index: number, { nativeEvent }: GestureResponderEvent) => {
-    clearTimeout(forgetting.current);
-    const isShared = nativeEvent.touches.length > 1;
-    if (!isShared) fingers.current.clear();
-    for (const finger of fingers.current.values()) finger.isShared = true;
+  const handleTouchStart = (index: number, { nativeEvent }: GestureResponderEvent) => {
+    clearTimeout(expiryTimer.current);
+    const isMultiTouch = nativeEvent.touches.length > 1;
+    if (!isMultiTouch) keyTouches.current.clear();
+    for (const earlierTouch of keyTouches.current.values()) earlierTouch.isMultiTouch = true;
     for (const touch of Array.from(nativeEvent.changedTouches)) {
-      fingers.current.set(touch.identifier, { key: keyUnder(index, touch), isShared, isTyped: false });
+      keyTouches.current.set(touch.identifier, { key: getKeyAt(index, touch), isMultiTouch, isTyped: false });
     }
   };
 
-  const lift = ({ nativeEvent }: GestureResponderEvent) => {
+  const handleTouchEnd = ({ nativeEvent }: GestureResponderEvent) => {
     for (const touch of Array.from(nativeEvent.changedTouches)) {
-      const finger = fingers.current.get(touch.identifier);
-      if (!finger?.isShared || finger.isTyped) continue;
-      finger.isTyped = true;
-      if (finger.key) type(finger.key);
+      const keyTouch = keyTouches.current.get(touch.identifier);
+      if (!keyTouch?.isMultiTouch || keyTouch.isTyped) continue;
+      keyTouch.isTyped = true;
+      if (keyTouch.key) type(keyTouch.key);
     }
     if (nativeEvent.touches.length > 0) return;
-    forgetting.current = setTimeout(() => fingers.current.clear(), PRESS_DELAY_MS);
+    expiryTimer.current = setTimeout(() => keyTouches.current.clear(), PRESS_DELAY_MS);
   };
 
-  const fingerOn = (key: string) => [...fingers.current].find(([, finger]) => finger.key === key);
+  const findTouch = (key: string) => [...keyTouches.current].find(([, keyTouch]) => keyTouch.key === key);
 
   return {
-    measure: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    handleLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
       size.current = { width: layout.width / COLUMNS, height: (layout.height * COLUMNS) / keys.length };
     },
-    touches: (index: number): Pick<PressableProps, 'onTouchStart' | 'onTouchEnd'> => ({
-      onTouchStart: (event) => land(index, event),
-      onTouchEnd: lift,
+    getTouchHandlers: (index: number): Pick<PressableProps, 'onTouchStart' | 'onTouchEnd'> => ({
+      onTouchStart: (event) => handleTouchStart(index, event),
+      onTouchEnd: handleTouchEnd,
     }),
     /** Handles the press event of a key, unless its touch has already typed the key. */
-    press: (key: string) => {
-      const [id, finger] = fingerOn(key) ?? [];
-      if (finger?.isTyped) {
-        fingers.current.delete(id);
+    handlePress: (key: string) => {
+      const [id, keyTouch] = findTouch(key) ?? [];
+      if (keyTouch?.isTyped) {
+        keyTouches.current.delete(id);
         return;
       }
-      if (finger) finger.isTyped = true;
+      if (keyTouch) keyTouch.isTyped = true;
       type(key);
     },
     /** Keeps a key that is held down from being typed when it is released. */
-    hold: (key: string) => {
-      const [, finger] = fingerOn(key) ?? [];
-      if (finger) finger.isTyped = true;
+    handleLongPress: (key: string) => {
+      const [, keyTouch] = findTouch(key) ?? [];
+      if (keyTouch) keyTouch.isTyped = true;
     },
   };
 }

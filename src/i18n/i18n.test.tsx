@@ -3,12 +3,12 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 import { userFormatSettings } from '@/lib/core/numberFormats';
-import { deviceLocales } from '@/platform/locale';
+import { getDeviceLocales } from '@/platform/locale';
 import { plainStorage } from '@/platform/plainStorage';
 import { build18n, changeLanguage, getLanguage, i18n } from './i18n';
 import * as tables from './tables';
 
-jest.mock('@/platform/locale', () => ({ deviceLocales: jest.fn(() => []) }));
+jest.mock('@/platform/locale', () => ({ getDeviceLocales: jest.fn(() => []) }));
 jest.mock('@/platform/plainStorage', () => ({
   plainStorage: { getItem: jest.fn(async () => null), setItem: jest.fn(async () => undefined) },
 }));
@@ -24,7 +24,7 @@ test.each([
   [{ languageCode: 'fr', countryCode: 'FR' }, 'es'],
   [undefined, 'es'],
 ])('a device with the locale %j gets the texts of "%s"', async (locale, language) => {
-  jest.mocked(deviceLocales).mockReturnValue(locale ? [locale] : []);
+  jest.mocked(getDeviceLocales).mockReturnValue(locale ? [locale] : []);
   expect(await getLanguage()).toBe(language);
 });
 

@@ -5,10 +5,10 @@ import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { createInstance } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 import { formatNumber, setPercentLanguage } from '@/lib/core/numberFormats';
-import { deviceLocales } from '@/platform/locale';
+import { getDeviceLocales } from '@/platform/locale';
 import { plainStorage } from '@/platform/plainStorage';
 import { LANGUAGE_KEY } from '@/store/constants/languages';
-import { DEFAULT_LANGUAGE, getAccountLanguage } from './accountLanguage';
+import { DEFAULT_LANGUAGE, getAccountLanguage, type LanguageCode } from './accountLanguage';
 import {
   builtInTable,
   isLanguageCode,
@@ -28,15 +28,17 @@ dayjs.extend(customParseFormat);
 
 export const i18n = createInstance();
 
-/** Formats numbers with decimals for the customer's country, once the country is known. */
-const writeValue = (value: unknown) => {
+/** Formats numbers with decimals for the customer's country. Inserts all other values as they are. */
+const formatInsertedValue = (value: unknown) => {
   const hasDecimals = typeof value === 'number' && !Number.isInteger(value);
-  return (hasDecimals && formatNumber(value, 'cryptoExtFormat')) || value;
+  if (!hasDecimals) return value;
+  // `formatNumber` returns an empty text until the country is known.
+  return formatNumber(value, 'cryptoExtFormat') || value;
 };
 
 i18n
   .use(initReactI18next)
-  .use({ type: 'formatter', format: writeValue })
+  .use({ type: 'formatter', format: formatInsertedValue })
   .init({
     initAsync: false,
     resources: {},
@@ -48,80 +50,86 @@ i18n
     react: { useSuspense: false },
   });
 
-let readTranslates: () => ServerTranslations | undefined = () => undefined;
+let getStoredTranslations: () => ServerTranslations | undefined = () => undefined;
 let serverTranslations: ServerTranslations | undefined;
-let storedLanguage: Promise<string | null> | undefined;
-let lastRefresh = Promise.resolve();
-let refreshes = 0;
+/** The language that the customer selected; null if none is stored. */
+let selectedLanguage: Promise<string | null> | undefined;
+let latestRefresh = Promise.resolve();
+let refreshCount = 0;
 
 /**
  * Sets the function that reads the server's texts from the store. This module doesn't import the store
  * itself, since every module that uses texts would then create it.
  */
-export function connectTranslations(connections: { readTranslates: () => ServerTranslations | undefined }) {
-  readTranslates = connections.readTranslates;
+export function connectTranslations(connections: {
+  getStoredTranslations: () => ServerTranslations | undefined;
+}) {
+  getStoredTranslations = connections.getStoredTranslations;
 }
 
-/** Returns the language that the customer chose, or else the device's. Every request sends it. */
-export async function getLanguage(): Promise<string> {
+/** Returns the language that the customer selected, or else the device's. Every request sends it. */
+export async function getLanguage(): Promise<LanguageCode> {
   // If storage can't be read, the device's language is used, so that texts and requests still work.
-  storedLanguage ??= plainStorage.getItem(LANGUAGE_KEY).catch(() => null);
-  const chosen = await storedLanguage;
+  selectedLanguage ??= plainStorage.getItem(LANGUAGE_KEY).catch(() => null);
+  const language = await selectedLanguage;
   // Damaged storage may hold any text, and the back ends refuse requests with an unknown language.
-  if (chosen && isLanguageCode(chosen)) return chosen;
-  const [locale] = deviceLocales();
+  if (language && isLanguageCode(language)) return language;
+  const [locale] = getDeviceLocales();
   return getAccountLanguage(locale?.languageCode, locale?.countryCode);
 }
 
-async function showTexts(refresh: number): Promise<void> {
+async function showTexts(refreshNumber: number): Promise<void> {
   const language = await getLanguage();
-  const table = isLanguageCode(language) ? language : DEFAULT_LANGUAGE;
-  const builtIn = await builtInTable(table);
-  // A newer refresh has started meanwhile, for another language or newer texts of the server.
-  if (refresh !== refreshes) return lastRefresh;
+  const builtInTexts = await builtInTable(language);
+  // Stale: a newer refresh has started meanwhile, for another language or newer texts of the server.
+  if (refreshNumber !== refreshCount) return latestRefresh;
 
-  const server = serverTranslations?.data;
+  const serverTexts = serverTranslations?.data;
   // Built-in texts have the same keys in all languages, so the fallback needs only the server's texts.
-  setTable(DEFAULT_LANGUAGE, mergeTranslations(server?.[DEFAULT_LANGUAGE], {}));
-  setTable(table, mergeTranslations(server?.[table], builtIn));
-  dayjs.locale(table.slice(0, 2));
-  setPercentLanguage(table);
+  replaceTexts(DEFAULT_LANGUAGE, mergeTranslations(serverTexts?.[DEFAULT_LANGUAGE], {}));
+  replaceTexts(language, mergeTranslations(serverTexts?.[language], builtInTexts));
+  dayjs.locale(language.slice(0, 2));
+  setPercentLanguage(language);
   await i18n.changeLanguage(language);
 }
 
-function setTable(language: string, table: TranslationTable) {
+function replaceTexts(language: LanguageCode, texts: TranslationTable) {
+  const deep = false;
+  const overwrite = true;
   i18n.removeResourceBundle(language, NAMESPACE);
-  i18n.addResourceBundle(language, NAMESPACE, table, false, true, { skipCopy: true });
+  i18n.addResourceBundle(language, NAMESPACE, texts, deep, overwrite, { skipCopy: true });
 }
 
 function refreshTexts(): Promise<void> {
-  refreshes += 1;
-  lastRefresh = showTexts(refreshes);
-  return lastRefresh;
+  refreshCount += 1;
+  latestRefresh = showTexts(refreshCount);
+  return latestRefresh;
 }
 
 /** Shows the server's texts, or built-in ones where it has none. Resolves when the screens have them. */
-export function build18n(translates?: ServerTranslations): Promise<void> {
-  serverTranslations = translates;
+export function build18n(translations?: ServerTranslations): Promise<void> {
+  serverTranslations = translations;
   return refreshTexts();
 }
 
 /** Loads the texts at start-up. Nothing should be rendered before this resolves. */
 export function loadTranslations(): Promise<void> {
-  return build18n(readTranslates());
+  return build18n(getStoredTranslations());
 }
 
 /** Changes and stores the language. If its texts can't be loaded, this rejects and the old one stays. */
 export async function changeLanguage(language: string, country?: string): Promise<void> {
-  const code = getAccountLanguage(language, country);
-  const before = storedLanguage;
-  const chosen = Promise.resolve(code);
-  storedLanguage = chosen;
+  const languageCode = getAccountLanguage(language, country);
+  const previousLanguage = selectedLanguage;
+  const newLanguage = Promise.resolve(languageCode);
+  selectedLanguage = newLanguage;
   try {
     await refreshTexts();
-  } catch (failure) {
-    if (storedLanguage === chosen) storedLanguage = before;
-    throw failure;
+  } catch (error) {
+    // A later call may have selected yet another language meanwhile, which then stays.
+    if (selectedLanguage === newLanguage) selectedLanguage = previousLanguage;
+    throw error;
   }
-  await plainStorage.setItem(LANGUAGE_KEY, code).catch(() => undefined);
+  // If the language can't be stored, it lasts until the next start.
+  await plainStorage.setItem(LANGUAGE_KEY, languageCode).catch(() => undefined);
 }

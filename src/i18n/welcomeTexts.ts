@@ -5,7 +5,13 @@ import esAR from './texts/onboarding/es-AR.json';
 import esES from './texts/onboarding/es-ES.json';
 import pt from './texts/onboarding/pt.json';
 
-const regional: Partial<Record<LanguageCode, Partial<typeof es>>> = { en, pt, 'es-AR': esAR, 'es-ES': esES };
+/** Languages that are missing here, or lack a text, show the common Spanish ones. */
+const textsByLanguage: Partial<Record<LanguageCode, Partial<typeof es>>> = {
+  en,
+  pt,
+  'es-AR': esAR,
+  'es-ES': esES,
+};
 
 /** The few texts of the very first screen, which is drawn before the languages are loaded. */
-export const welcomeTexts = (language: LanguageCode) => ({ ...es, ...regional[language] });
+export const getWelcomeTexts = (language: LanguageCode) => ({ ...es, ...textsByLanguage[language] });

@@ -1,16 +1,17 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 
 export const ZERO = new Decimal(0);
+
 /** Smaller amounts are rounding errors of earlier divisions. */
 const DUST = new Decimal('0.000001');
 
 /** Converts a value to a decimal. Returns 0 if the value is missing, unreadable or dust. */
-export function amountOf(value: unknown): Decimal {
+export function toAmount(value: unknown): Decimal {
   const amount = toDecimal(value ?? '');
   return amount.isFinite() && amount.abs().gte(DUST) ? amount : ZERO;
 }
 
-/** Whether an amount is known. If the service left it out, or it is no number, it is unknown and not 0. */
+/** Whether an amount is known. An amount that is missing, or isn't a number, is unknown and not 0. */
 export const isNumericAmount = (amount: unknown): boolean =>
   `${amount ?? ''}`.trim() !== '' && toDecimal(amount).isFinite();
 

@@ -10,6 +10,6 @@ import type { OpsState } from '@/store/slices/ops';
  */
 export function useInitialOperation(): OpsState {
   const store = useStore<RootState>();
-  const [begun] = useState(() => store.getState().ops);
-  return begun;
+  const [initialOperation] = useState(() => store.getState().ops);
+  return initialOperation;
 }

@@ -16,7 +16,7 @@ export function calculateFee(amount: Amount, percent: Amount, currency: string) 
   return { fee, rest: toDecimal(amount).minus(fee) };
 }
 
-/** Returns the value of coins in `money` at a price per coin, the fee on it, and the rest. */
+/** Returns the value of coins in `money` at a price per coin, the fee on that value, and the rest. */
 export function calculateProceeds(coins: Amount, price: Amount, percent: Amount, money: string) {
   const amount = toDecimal(coins).times(price).toDecimalPlaces(getPrecision(money), Decimal.ROUND_DOWN);
   return { amount, ...calculateFee(amount, percent, money) };
@@ -26,7 +26,7 @@ export function calculateProceeds(coins: Amount, price: Amount, percent: Amount,
  * Returns a fee of `percent` on an amount if it is paid in a coin that costs `price`; undefined if the coin
  * has no price.
  */
-export function feeInCoins(
+export function calculateFeeInCoins(
   amount: Amount,
   percent: Amount,
   price: Amount,

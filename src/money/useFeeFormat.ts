@@ -2,15 +2,15 @@ import { useTranslation } from 'react-i18next';
 import { useMoneyFormat } from './useMoneyFormat';
 
 interface FeeTexts {
-  /** The name of the fee in a calculation. */
+  /** Translation key of the fee's name in a calculation. */
   labelKey: string;
-  /** Replaces a fee of 0 below the field for an amount. Without it, the 0 is written. */
+  /** Translation key of the text that replaces a fee of 0 below the field for an amount. */
   freeTextKey?: string;
-  /** Written before the fee in a calculation. */
+  /** The text before the fee in a calculation. */
   sign?: string;
 }
 
-/** What the exchange takes a fee for. */
+/** The texts for the fee of each action. */
 const FEE_TEXTS = {
   BUY: { labelKey: 'zelto_fee' },
   SELL: { labelKey: 'zelto_fee' },
@@ -32,7 +32,7 @@ type Percentage = string | number | undefined;
 interface Fee {
   /** Left out if the fee doesn't depend on the amount. */
   percentage?: Percentage;
-  /** Undefined if it is unknown. */
+  /** Undefined if the fee is unknown. */
   fee: string | number | undefined;
   currency: string;
 }
@@ -46,10 +46,10 @@ export function useFeeFormat(action: FeeAction) {
     /** For a list of gateways: "Fee 4,5 %". */
     formatFeeRate: (percentage: Percentage) => `${t('fee')} ${feeRate(percentage)}`,
     /** Below the field for an amount: "Zelto Fee 4,5 %: 12,30 ARS", or "No fees". */
-    formatFeeLine: ({ percentage, fee, currency }: Fee) =>
-      freeTextKey && Number(percentage) === 0
-        ? t(freeTextKey)
-        : `${t('zelto_fee')} ${feeRate(percentage)}: ${format({ value: fee, currency })}`,
+    formatFeeLine: ({ percentage, fee, currency }: Fee) => {
+      if (freeTextKey && Number(percentage) === 0) return t(freeTextKey);
+      return `${t('zelto_fee')} ${feeRate(percentage)}: ${format({ value: fee, currency })}`;
+    },
     /** For a `CalculatorRow`. `worth` is what the fee is worth in another currency, already formatted. */
     getFeeRow: ({ percentage, fee, currency, worth }: Fee & { worth?: string }) => ({
       text: percentage === undefined ? t(labelKey) : `${t(labelKey)} ${feeRate(percentage)}`,

@@ -15,20 +15,18 @@ import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk, isNumericAmount, UNKNOWN } from './amounts';
 import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPrices';
 
-const DIGITS_OF_SMALL_PRICES = 4;
+const SMALL_PRICE_DIGITS = 4;
 export const DIGITS_OF_COINS = 8;
-/** Stablecoins, which the core library writes with two decimals, like fiat money. */
-const WITH_CENTS: readonly string[] = currencyUtils.STABLE_CURRENCIES;
+/** The core library formats stablecoins with two decimals, like fiat money. */
+const STABLECOINS: readonly string[] = currencyUtils.STABLE_CURRENCIES;
 
 interface Amount extends FormatAmountOptions {
   /**
-   * Shows the amount even if the customer hides amounts, such as in a transaction that they have opened or a
-   * payment that they are making.
+   * Whether the amount is shown even if the customer hides amounts, such as in a transaction that they have
+   * opened or a payment that they are making.
    */
   always?: boolean;
-  /**
-   * The amount is a converted value, such as a total in the reference currency, so two decimals are enough.
-   */
+  /** Whether the amount is a converted value, such as a total. Two decimals are then enough. */
   isConverted?: boolean;
 }
 
@@ -67,25 +65,25 @@ export function useMoneyFormat() {
    */
   const amount = ({ always = false, isConverted = false, ...options }: Amount): string => {
     // The account that names the currency may not be loaded yet.
-    const isOfUnknown = 'currency' in options && !options.currency;
-    if (!isNumericAmount(options.amount) || isOfUnknown) return UNKNOWN;
+    const isCurrencyMissing = 'currency' in options && !options.currency;
+    if (!isNumericAmount(options.amount) || isCurrencyMissing) return UNKNOWN;
     const digits = toDecimal(options.amount).toDecimalPlaces(DIGITS_OF_COINS, Decimal.ROUND_DOWN);
-    const isTruncated =
-      !isConverted && WITH_CENTS.includes(options.currency ?? '') && digits.decimalPlaces() > 2;
-    const text = isTruncated ? formatDigits(digits, options) : formatWithCode(options);
+    const isStablecoin = STABLECOINS.includes(options.currency ?? '');
+    const needsMoreDecimals = !isConverted && isStablecoin && digits.decimalPlaces() > 2;
+    const text = needsMoreDecimals ? formatDigits(digits, options) : formatWithCode(options);
     return isVisible || always ? text : doubleAsterisk(text);
   };
 
   /**
-   * Formats the price of one unit. A price below 1 gets more decimals than an amount, because these would hide
-   * most of it, and most of its changes.
+   * Formats the price of one unit. A price below 1 gets more decimals than an amount. Otherwise most of the
+   * price, and of its changes, would be hidden.
    */
   const price = (value: string | undefined, currency: string): string => {
     if (!isNumericAmount(value)) return UNKNOWN;
-    const digits = toDecimal(value).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
-    const isSmall = digits.lt(1) && digits.decimalPlaces() > getPrecision(currency, 2);
+    const digits = toDecimal(value).toSignificantDigits(SMALL_PRICE_DIGITS, Decimal.ROUND_DOWN);
+    const needsMoreDecimals = digits.lt(1) && digits.decimalPlaces() > getPrecision(currency, 2);
     const options = { amount: value, currency };
-    return isSmall ? formatDigits(digits, options) : formatWithCode(options);
+    return needsMoreDecimals ? formatDigits(digits, options) : formatWithCode(options);
   };
 
   /**
@@ -105,8 +103,8 @@ export function useMoneyFormat() {
    * Like `format`, which keeps all decimals of a coin because the yield of a day is small, but hides the
    * amount if the customer hides their amounts.
    */
-  const ownFormat = (own: QuotedAmount): string => {
-    const text = format(own);
+  const ownFormat = (quotedAmount: QuotedAmount): string => {
+    const text = format(quotedAmount);
     return isVisible ? text : doubleAsterisk(text);
   };
 

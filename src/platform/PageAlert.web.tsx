@@ -2,8 +2,7 @@ import { DialogQueue, DialogQueueContext, NorvelaModal, ThemeProvider } from '@z
 import { useState } from 'react';
 import type { AlertButton, NativeAlert } from './alert.types';
 
-/** In milliseconds, until the dialog has faded out. */
-const GONE_AFTER = 500;
+const FADE_OUT_MS = 500;
 
 interface PageAlertProps extends NativeAlert {
   theme: string;
@@ -24,15 +23,18 @@ export function PageAlert({
   // The caller already holds back the application's other dialogs, so this one has a dialog queue of its own
   // and waits for none.
   const [dialogQueue] = useState(() => new DialogQueue());
-  const close = (then?: () => void) => {
+
+  const primaryButton = buttons.find(({ style }) => style !== 'cancel') ?? buttons[0];
+  const secondaryButton = buttons.find((button) => button !== primaryButton);
+
+  const close = (onClosed?: () => void) => {
     setOpen(false);
-    setTimeout(onHidden, GONE_AFTER);
-    then?.();
+    setTimeout(onHidden, FADE_OUT_MS);
+    onClosed?.();
   };
-  const main = buttons.find(({ style }) => style !== 'cancel') ?? buttons[0];
-  const other = buttons.find((button) => button !== main);
-  const toButtonProps = (button?: AlertButton) =>
+  const getButtonProps = (button?: AlertButton) =>
     button && { text: button.text, onPress: () => close(button.onPress) };
+
   return (
     <ThemeProvider initialType={theme}>
       <DialogQueueContext value={dialogQueue}>
@@ -42,10 +44,10 @@ export function PageAlert({
           title={message}
           subtitle={subtitle}
           // If there is only one button, closing the dialog in another way counts as pressing that button.
-          mustAnswer={!cancelable && other !== undefined}
-          onClose={() => close(cancelable ? onDismiss : main?.onPress)}
-          buttonProps={toButtonProps(main)}
-          buttonSecondaryProps={toButtonProps(other)}
+          mustAnswer={!cancelable && secondaryButton !== undefined}
+          onClose={() => close(cancelable ? onDismiss : primaryButton?.onPress)}
+          buttonProps={getButtonProps(primaryButton)}
+          buttonSecondaryProps={getButtonProps(secondaryButton)}
         />
       </DialogQueueContext>
     </ThemeProvider>

@@ -3,7 +3,7 @@ import WebView from 'react-native-webview';
 import type { WebPageComponent } from './WebPage.types';
 import { isWebAddress } from './webAddress';
 
-const originOf = (address: string) => /^\w+:\/\/[^/?#]+/.exec(address)?.[0];
+const getOrigin = (address: string) => /^\w+:\/\/[^/?#]+/.exec(address)?.[0];
 
 export const WebPage: WebPageComponent = ({
   ref,
@@ -14,17 +14,20 @@ export const WebPage: WebPageComponent = ({
   onMessage,
   onNavigate,
 }) => {
-  const page = useRef<WebView<object>>(null);
+  const webView = useRef<WebView<object>>(null);
   const [reloadCount, setReloadCount] = useState(0);
-  useImperativeHandle(ref, () => ({ goBack: () => page.current?.goBack() }), []);
+  useImperativeHandle(ref, () => ({ goBack: () => webView.current?.goBack() }), []);
+
   if (!isWebAddress(uri)) return null;
+
   // Phones that are short of memory end the process that renders the page, above all in the background.
   // Without a reload the page would stay blank.
   const reload = () => setReloadCount(reloadCount + 1);
+
   return (
     <WebView<object>
       key={reloadCount}
-      ref={page}
+      ref={webView}
       source={{ uri }}
       onLoadEnd={onLoaded}
       onContentProcessDidTerminate={reload}
@@ -38,7 +41,7 @@ export const WebPage: WebPageComponent = ({
       style={transparent}
       onNavigationStateChange={({ canGoBack }) => onNavigate?.(canGoBack)}
       onMessage={({ nativeEvent: { url, data } }) => {
-        if (originOf(url) === originOf(uri)) onMessage?.(data);
+        if (getOrigin(url) === getOrigin(uri)) onMessage?.(data);
       }}
     />
   );

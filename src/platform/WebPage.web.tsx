@@ -8,8 +8,8 @@ export const WebPage: WebPageComponent = ({ ref, uri, title, onLoaded, onMessage
   useImperativeHandle(ref, () => ({ goBack: () => undefined }), []);
 
   const handleMessage = useEffectEvent(({ source, origin, data }: MessageEvent) => {
-    const isPage = source === frame.current?.contentWindow && origin === new URL(uri).origin;
-    if (isPage && typeof data === 'string') onMessage?.(data);
+    const isFromPage = source === frame.current?.contentWindow && origin === new URL(uri).origin;
+    if (isFromPage && typeof data === 'string') onMessage?.(data);
   });
   useEffect(() => {
     window.addEventListener('message', handleMessage);

@@ -17,4 +17,4 @@ export function showNativeAlert({
   return undefined;
 }
 
-export const alertBlocks = (subtitle: string): boolean => subtitle !== '';
+export const isBlockingAlert = (subtitle: string): boolean => subtitle !== '';

@@ -10,4 +10,4 @@ export function showNativeAlert({ message, subtitle, buttons, cancelable }: Nati
  * Whether other alerts have to wait until this one is closed. Always true here, because every alert is a
  * dialog.
  */
-export const alertBlocks = (_subtitle: string): boolean => true;
+export const isBlockingAlert = (_subtitle: string): boolean => true;

@@ -10,13 +10,13 @@ import { PageAlert } from './PageAlert.web';
 export function showNativeAlert(alert: NativeAlert): HideAlert {
   const container = document.body.appendChild(document.createElement('div'));
   const root = createRoot(container);
-  const onHidden = () => {
+  const removeAlert = () => {
     root.unmount();
     container.remove();
   };
   const theme = getComputedStyle(document.documentElement).colorScheme;
-  root.render(createElement(PageAlert, { ...alert, theme, onHidden }));
-  return onHidden;
+  root.render(createElement(PageAlert, { ...alert, theme, onHidden: removeAlert }));
+  return removeAlert;
 }
 
-export const alertBlocks = (_subtitle: string): boolean => true;
+export const isBlockingAlert = (_subtitle: string): boolean => true;

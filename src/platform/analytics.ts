@@ -3,17 +3,17 @@ import { Linking } from 'react-native';
 import { settings } from '@/settings';
 import type { OpenAnalytics } from './analytics.types';
 import { getAdvertisingId } from './attribution';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 import { plainStorage } from './plainStorage';
-import { withoutSecrets } from './secrets';
+import { redactSecrets } from './secrets';
 
 /**
- * How many events of the stored queue are kept when the application starts. If the service is blocked,
+ * The stored queue of events is cut to this length when the application starts. If the service is blocked,
  * nothing else shortens the queue, and every new event writes the whole queue to storage.
  */
-const KEPT_EVENTS = 1_000;
+const MAX_QUEUED_EVENTS = 1_000;
 
-export const openAnalytics: OpenAnalytics = outsideService(
+export const openAnalytics: OpenAnalytics = createServiceLoader(
   'Product analytics',
   settings.services.analyticsKey,
   async () => {
@@ -23,34 +23,34 @@ export const openAnalytics: OpenAnalytics = outsideService(
       trackAppLifecycleEvents: true,
       storePersistor: {
         get: async <State>(key: string) => {
-          const stored = await plainStorage.getItem(key);
-          if (stored === null) return undefined;
-          const state = JSON.parse(stored);
-          if (Array.isArray(state?.events)) state.events = state.events.slice(-KEPT_EVENTS);
+          const storedText = await plainStorage.getItem(key);
+          if (storedText === null) return undefined;
+          const state = JSON.parse(storedText);
+          if (Array.isArray(state?.events)) state.events = state.events.slice(-MAX_QUEUED_EVENTS);
           return state as State;
         },
         set: (key, state) => plainStorage.setItem(key, JSON.stringify(state)),
       },
     });
 
-    const advertisingId = new Plugin();
-    advertisingId.type = PluginType.enrichment;
-    advertisingId.execute = async (event) => {
-      const id = await getAdvertisingId();
+    const advertisingIdPlugin = new Plugin();
+    advertisingIdPlugin.type = PluginType.enrichment;
+    advertisingIdPlugin.execute = async (event) => {
+      const advertisingId = await getAdvertisingId();
       const device = {
         ...event.context?.device,
-        adTrackingEnabled: id !== null,
-        advertisingId: id ?? undefined,
+        adTrackingEnabled: advertisingId !== null,
+        advertisingId: advertisingId ?? undefined,
       };
       return { ...event, context: { ...event.context, device } };
     };
-    client.add({ plugin: advertisingId });
+    client.add({ plugin: advertisingIdPlugin });
 
-    const recordLink = (url?: string | null) => {
-      if (url) client.track('Deep Link Opened', { url: withoutSecrets(url) });
+    const trackDeepLink = (url?: string | null) => {
+      if (url) client.track('Deep Link Opened', { url: redactSecrets(url) });
     };
-    Linking.getInitialURL().then(recordLink);
-    Linking.addEventListener('url', ({ url }) => recordLink(url));
+    Linking.getInitialURL().then(trackDeepLink);
+    Linking.addEventListener('url', ({ url }) => trackDeepLink(url));
 
     return {
       track: (name, params) => client.track(name, params as JsonMap | undefined),

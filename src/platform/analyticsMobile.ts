@@ -1,8 +1,8 @@
 import { settings } from '@/settings';
 import type { MobileAnalytics } from './analyticsMobile.types';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 
-const loadSdk = outsideService('Mobile analytics', settings.services.firebaseFiles, async () => {
+const loadSdk = createServiceLoader('Mobile analytics', settings.services.firebaseFiles, async () => {
   const { getAnalytics, logEvent, logPurchase } = await import('@react-native-firebase/analytics');
   return { analytics: getAnalytics(), logEvent, logPurchase };
 });

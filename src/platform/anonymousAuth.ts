@@ -1,8 +1,8 @@
 import { settings } from '@/settings';
 import type { AnonymousAuth } from './anonymousAuth.types';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 
-const loadSdk = outsideService('Anonymous sign-in', settings.services.firebaseFiles, async () => {
+const loadSdk = createServiceLoader('Anonymous sign-in', settings.services.firebaseFiles, async () => {
   const { getAuth, signInAnonymously, signOut } = await import('@react-native-firebase/auth');
   return { auth: getAuth(), signInAnonymously, signOut };
 });

@@ -1,26 +1,23 @@
 import { Platform } from 'react-native';
 import { settings } from '@/settings';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 import { plainStorage } from './plainStorage';
 import { push } from './push';
 
-/**
- * The longest wait for the advertising identifier, in milliseconds. Some phones ask a slow service for it,
- * and a login waits for the result.
- */
+/** For the advertising identifier: some phones ask a slow service for it, while a login waits for it. */
 const TIMEOUT_MS = 1_000;
 
 /**
  * Storage key of the user's refusal to share the advertising identifier. A logout keeps keys with "persist".
  */
-const REFUSED = 'persist:advertising-refused';
+const REFUSAL_KEY = 'persist:advertising-refused';
 
 const token =
   Platform.OS === 'android'
     ? settings.services.attributionTokenAndroid
     : settings.services.attributionTokenIos;
 
-const loadSdk = outsideService('Install attribution', token, () => import('react-native-adjust'));
+const loadSdk = createServiceLoader('Install attribution', token, () => import('react-native-adjust'));
 
 /** Reports the installation, and lets the service open the link that has led to it. */
 export async function adjustSetup(): Promise<void> {
@@ -28,7 +25,7 @@ export async function adjustSetup(): Promise<void> {
   if (!sdk) return;
   const config = new sdk.AdjustConfig(token, sdk.AdjustConfig.EnvironmentProduction);
   config.enableLinkMe();
-  if (await plainStorage.getItem(REFUSED)) config.disableGoogleAdIdReading();
+  if (await plainStorage.getItem(REFUSAL_KEY)) config.disableGoogleAdIdReading();
   sdk.Adjust.initSdk(config);
   const pushToken = await push.getToken();
   if (pushToken) sdk.Adjust.setPushToken(pushToken);
@@ -39,8 +36,10 @@ export async function adjustSetup(): Promise<void> {
  * the service would never respond.
  */
 async function readIdentifier(method: 'getAdid' | 'getGoogleAdId' | 'getIdfa', system: string = Platform.OS) {
-  const sdk = system === Platform.OS ? await loadSdk() : undefined;
-  return sdk ? new Promise<string | null>((resolve) => sdk.Adjust[method](resolve)) : null;
+  if (system !== Platform.OS) return null;
+  const sdk = await loadSdk();
+  if (!sdk) return null;
+  return new Promise<string | null>((resolve) => sdk.Adjust[method](resolve));
 }
 
 /** The service's own identifier of this device. */
@@ -49,18 +48,21 @@ export const getGoogleAdId = () => readIdentifier('getGoogleAdId', 'android');
 export const getIosIdfa = () => readIdentifier('getIdfa', 'ios');
 
 /** Stores the answer to the application's own consent dialog. On iPhones the system asks instead. */
-export const allowAdvertisingId = (isAllowed: boolean): Promise<void> =>
-  isAllowed ? plainStorage.removeItem(REFUSED) : plainStorage.setItem(REFUSED, 'true');
+export const setAdvertisingIdAllowed = (isAllowed: boolean): Promise<void> =>
+  isAllowed ? plainStorage.removeItem(REFUSAL_KEY) : plainStorage.setItem(REFUSAL_KEY, 'true');
+
+async function readAdvertisingId(): Promise<string | null> {
+  if (await plainStorage.getItem(REFUSAL_KEY)) return null;
+  const { getAdvertisingIdAsync } = await import('expo-tracking-transparency');
+  return getAdvertisingIdAsync();
+}
 
 /**
  * Returns the device's advertising identifier; null if its owner doesn't let applications read it, or if that
  * takes too long.
  */
 export async function getAdvertisingId(): Promise<string | null> {
-  const advertisingId = plainStorage.getItem(REFUSED).then(async (isRefused) => {
-    const tracking = isRefused ? undefined : await import('expo-tracking-transparency');
-    return tracking?.getAdvertisingIdAsync() ?? null;
-  });
+  const advertisingId = readAdvertisingId().catch(() => null);
   const timeout = new Promise<null>((resolve) => setTimeout(resolve, TIMEOUT_MS, null));
-  return Promise.race([advertisingId.catch(() => null), timeout]);
+  return Promise.race([advertisingId, timeout]);
 }

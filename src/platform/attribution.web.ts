@@ -1,7 +1,7 @@
 /** Does nothing: only applications from the app stores have an installation to report. */
 export async function adjustSetup(): Promise<void> {}
 
-export async function allowAdvertisingId(): Promise<void> {}
+export async function setAdvertisingIdAllowed(): Promise<void> {}
 
 /** Browsers have no advertising identifiers. */
 export async function getAdvertisingId(): Promise<string | null> {

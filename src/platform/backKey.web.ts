@@ -11,25 +11,27 @@ export function pressBackKey(): boolean {
   return listener !== undefined;
 }
 
-const FIELDS = 'textarea, input:not([type=checkbox], [type=radio])';
+const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio])';
 
 /**
  * Whether the screen has a field with text. Escape doesn't leave such a screen, because the text would be
  * lost and Escape is pressed more easily than a button.
  */
-const holdsText = () =>
-  [...document.querySelectorAll<HTMLInputElement>(FIELDS)].some(
+const hasEnteredText = () =>
+  [...document.querySelectorAll<HTMLInputElement>(TEXT_FIELDS)].some(
     (field) => field.value !== '' && isReachable(field),
   );
 
 /** Lets Escape leave a screen, as the back key does. Open dialogs handle Escape themselves. */
-function pressByEscape({ key, isComposing }: KeyboardEvent) {
-  if (key !== 'Escape' || isComposing || getOpenDialog() || pressBackKey()) return;
-  if (!holdsText()) leaveScreen?.();
+function handleKeyDown({ key, isComposing }: KeyboardEvent) {
+  if (key !== 'Escape' || isComposing || getOpenDialog()) return;
+  const isHandled = pressBackKey();
+  if (!isHandled && !hasEnteredText()) leaveScreen?.();
 }
 
 export const onBackKey: typeof Contract = (listener) => {
-  window.addEventListener('keydown', pressByEscape);
+  // The browser ignores a listener that has already been added.
+  window.addEventListener('keydown', handleKeyDown);
   listeners.push(listener);
   return () => {
     listeners.splice(listeners.lastIndexOf(listener), 1);
@@ -38,6 +40,6 @@ export const onBackKey: typeof Contract = (listener) => {
 
 /** Sets how Escape leaves a screen that has no listener for the back key. */
 export function onEscape(leave: () => void): void {
-  window.addEventListener('keydown', pressByEscape);
+  window.addEventListener('keydown', handleKeyDown);
   leaveScreen = leave;
 }

@@ -1,45 +1,51 @@
-import type { BarcodeRead } from './camera.types';
+import type { ScannedBarcode } from './camera.types';
 import { openOnce } from './openOnce';
 
-/** `x` and `y`: the middle of the code in the picture. */
-type SeenBarcode = BarcodeRead & { x: number; y: number };
-type SeeBarcodes = (picture: HTMLCanvasElement) => Promise<SeenBarcode[]>;
+/** `x` and `y`: the middle of the code in the image. */
+type LocatedBarcode = ScannedBarcode & { x: number; y: number };
+type DetectBarcodes = (image: HTMLCanvasElement) => Promise<LocatedBarcode[]>;
 
-interface PlatformDetector {
+/** The browser's `BarcodeDetector`, which TypeScript's library doesn't declare. */
+interface BrowserDetector {
   detect(
-    picture: HTMLCanvasElement,
+    image: HTMLCanvasElement,
   ): Promise<{ format: string; rawValue: string; boundingBox: DOMRectReadOnly }[]>;
 }
-interface PlatformDetectorClass {
-  new (options: { formats: string[] }): PlatformDetector;
+interface BrowserDetectorClass {
+  new (options: { formats: string[] }): BrowserDetector;
   getSupportedFormats(): Promise<string[]>;
 }
 
 const FORMATS = ['pdf417', 'qr_code'];
 
-/** Returns the browser's own reader; undefined if it has none that reads both kinds of codes. */
-async function platformReader(): Promise<SeeBarcodes | undefined> {
-  const { BarcodeDetector } = globalThis as { BarcodeDetector?: PlatformDetectorClass };
-  const supported = (await BarcodeDetector?.getSupportedFormats()) ?? [];
-  if (!BarcodeDetector || !FORMATS.every((format) => supported.includes(format))) return undefined;
+/** Uses the browser's own detector. Returns undefined if there is none for both kinds of codes. */
+async function openBrowserDetector(): Promise<DetectBarcodes | undefined> {
+  const { BarcodeDetector } = globalThis as { BarcodeDetector?: BrowserDetectorClass };
+  if (!BarcodeDetector) return undefined;
+  const supportedFormats = await BarcodeDetector.getSupportedFormats();
+  if (!FORMATS.every((format) => supportedFormats.includes(format))) return undefined;
+
   const detector = new BarcodeDetector({ formats: FORMATS });
-  return async (picture) =>
-    (await detector.detect(picture)).map(({ format, rawValue, boundingBox: box }) => ({
+  return async (image) => {
+    const barcodes = await detector.detect(image);
+    return barcodes.map(({ format, rawValue, boundingBox }) => ({
       type: format === 'qr_code' ? 'QR' : 'PDF417',
       data: rawValue,
-      x: box.x + box.width / 2,
-      y: box.y + box.height / 2,
+      x: boundingBox.x + boundingBox.width / 2,
+      y: boundingBox.y + boundingBox.height / 2,
     }));
+  };
 }
 
-async function ownReader(): Promise<SeeBarcodes> {
+async function openLibraryDetector(): Promise<DetectBarcodes> {
   const zxing = await import('zxing-wasm/reader');
   // By default the library fetches its engine from a public host. The application serves its own copy.
   zxing.prepareZXingModule({ overrides: { locateFile: () => '/zxing_reader.wasm' } });
-  return async (picture) => {
-    const pixels = picture.getContext('2d')?.getImageData(0, 0, picture.width, picture.height);
-    const found = pixels ? await zxing.readBarcodes(pixels, { formats: ['PDF417', 'QRCode'] }) : [];
-    return found
+  return async (image) => {
+    const pixels = image.getContext('2d')?.getImageData(0, 0, image.width, image.height);
+    if (!pixels) return [];
+    const barcodes = await zxing.readBarcodes(pixels, { formats: ['PDF417', 'QRCode'] });
+    return barcodes
       .filter(({ isValid }) => isValid)
       .map(({ format, text, position: { topLeft, bottomRight } }) => ({
         type: format === 'QRCode' ? 'QR' : 'PDF417',
@@ -50,14 +56,16 @@ async function ownReader(): Promise<SeeBarcodes> {
   };
 }
 
-const openReader = openOnce(async () => (await platformReader()) ?? ownReader());
+const openDetector = openOnce(async () => (await openBrowserDetector()) ?? openLibraryDetector());
 
 /**
- * Returns the codes in a picture. If there are several, the one in the middle comes first, because customers
- * hold the code that they mean there.
+ * Returns the codes in an image, beginning with the one that is closest to the middle: customers hold the
+ * code that they want to scan there.
  */
-export async function readBarcodes(picture: HTMLCanvasElement): Promise<BarcodeRead[]> {
-  const seen = await (await openReader())(picture);
-  const distance = ({ x, y }: SeenBarcode) => Math.hypot(x - picture.width / 2, y - picture.height / 2);
-  return seen.sort((one, other) => distance(one) - distance(other));
+export async function readBarcodes(image: HTMLCanvasElement): Promise<ScannedBarcode[]> {
+  const detectBarcodes = await openDetector();
+  const barcodes = await detectBarcodes(image);
+  const getDistanceToMiddle = ({ x, y }: LocatedBarcode) =>
+    Math.hypot(x - image.width / 2, y - image.height / 2);
+  return barcodes.sort((a, b) => getDistanceToMiddle(a) - getDistanceToMiddle(b));
 }

@@ -10,29 +10,29 @@ import { plainStorage } from './plainStorage';
 
 const KEY = 'zeltoBiometricKey';
 /** Marks in plain storage that a key exists: reading the key itself would open the biometric prompt. */
-const PRESENCE = 'persist:biometricKey';
+const KEY_MARKER = 'persist:biometricKey';
 
 /** Part of the error message on both platforms when the user closes the prompt. */
-const CLOSED_BY_USER = /User canceled/;
+const CANCELLED_BY_USER = /User canceled/;
 
 /**
  * The key that was just created, on Android only. Android has shown the biometric prompt while storing the
  * key, so the first signature needs no second prompt.
  */
-let freshKey: string | undefined;
+let newKey: string | undefined;
 
-/** Undefined if the user closes the prompt, null if the device has made the key unreadable. */
+/** Returns undefined if the user closes the prompt, and null if the device has made the key unreadable. */
 async function readKey(authenticationPrompt: string): Promise<string | null | undefined> {
   const options = { requireAuthentication: true, authenticationPrompt };
   try {
     return await SecureStore.getItemAsync(KEY, options);
   } catch (error) {
-    if (CLOSED_BY_USER.test(String(error))) return undefined;
+    if (CANCELLED_BY_USER.test(String(error))) return undefined;
     throw error;
   }
 }
 
-async function biometryType(): Promise<BiometryType> {
+async function getBiometryType(): Promise<BiometryType> {
   if (Platform.OS === 'android') return 'Biometrics';
   const types = await LocalAuthentication.supportedAuthenticationTypesAsync();
   return types.includes(LocalAuthentication.AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : 'TouchID';
@@ -44,24 +44,25 @@ export const rnBiometrics: Biometrics = {
       (await LocalAuthentication.hasHardwareAsync()) &&
       (await LocalAuthentication.isEnrolledAsync()) &&
       SecureStore.canUseBiometricAuthentication();
-    return { available, biometryType: available ? await biometryType() : null };
+    return { available, biometryType: available ? await getBiometryType() : null };
   },
-  biometricKeysExist: async () => ({ keysExist: (await plainStorage.getItem(PRESENCE)) !== null }),
+  biometricKeysExist: async () => ({ keysExist: (await plainStorage.getItem(KEY_MARKER)) !== null }),
   createKeys: async (authenticationPrompt) => {
     const key = bytesToHex(getRandomBytes(32));
     await SecureStore.setItemAsync(KEY, key, { requireAuthentication: true, authenticationPrompt });
-    if (Platform.OS === 'android') freshKey = key;
-    await plainStorage.setItem(PRESENCE, 'yes');
+    if (Platform.OS === 'android') newKey = key;
+    await plainStorage.setItem(KEY_MARKER, 'yes');
   },
   deleteKeys: async () => {
-    freshKey = undefined;
-    await plainStorage.removeItem(PRESENCE);
+    newKey = undefined;
+    await plainStorage.removeItem(KEY_MARKER);
     await SecureStore.deleteItemAsync(KEY);
   },
   createSignature: async ({ promptMessage, payload }) => {
-    const key = freshKey ?? (await readKey(promptMessage));
-    freshKey = undefined;
+    const key = newKey ?? (await readKey(promptMessage));
+    newKey = undefined;
     if (!key) return { success: false, isKeyLost: key === null };
-    return { success: true, signature: bytesToHex(hmac(sha256, hexToBytes(key), utf8ToBytes(payload))) };
+    const signature = hmac(sha256, hexToBytes(key), utf8ToBytes(payload));
+    return { success: true, signature: bytesToHex(signature) };
   },
 };

@@ -5,7 +5,7 @@ import { settings } from '@/settings';
 import type { Biometrics } from './biometrics.types';
 import { secureStorage } from './secureStorage';
 
-const KEY = 'persist:biometricKey';
+const STORAGE_KEY = 'persist:biometricKey';
 
 /**
  * A confirm dialog replaces the biometric prompt. Anybody can confirm it, so biometrics are offered only with
@@ -16,12 +16,13 @@ export const rnBiometrics: Biometrics = {
     const available = navigator.maxTouchPoints > 0 && settings.simulatesServices;
     return { available, biometryType: available ? 'Biometrics' : null };
   },
-  biometricKeysExist: async () => ({ keysExist: (await secureStorage.getItem(KEY)) !== null }),
-  createKeys: () => secureStorage.setItem(KEY, bytesToHex(randomBytes(32))),
-  deleteKeys: () => secureStorage.removeItem(KEY),
+  biometricKeysExist: async () => ({ keysExist: (await secureStorage.getItem(STORAGE_KEY)) !== null }),
+  createKeys: () => secureStorage.setItem(STORAGE_KEY, bytesToHex(randomBytes(32))),
+  deleteKeys: () => secureStorage.removeItem(STORAGE_KEY),
   createSignature: async ({ promptMessage, payload }) => {
-    const key = await secureStorage.getItem(KEY);
+    const key = await secureStorage.getItem(STORAGE_KEY);
     if (!key || !window.confirm(promptMessage)) return { success: false };
-    return { success: true, signature: bytesToHex(hmac(sha256, hexToBytes(key), utf8ToBytes(payload))) };
+    const signature = hmac(sha256, hexToBytes(key), utf8ToBytes(payload));
+    return { success: true, signature: bytesToHex(signature) };
   },
 };

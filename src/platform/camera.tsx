@@ -1,29 +1,34 @@
-import { type CameraPictureOptions, CameraView, Camera as device } from 'expo-camera';
+import {
+  type BarcodeScanningResult,
+  type CameraPictureOptions,
+  CameraView,
+  Camera as ExpoCamera,
+} from 'expo-camera';
 import { File } from 'expo-file-system';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { AppState, Platform, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { CameraComponent, CameraInstance, Photo } from './camera.types';
-import { readFaces } from './faces';
+import { detectFaces } from './faces';
 import { useRepeatedScan } from './useRepeatedScan';
 
 const LOW_BIT_RATE = 1_000_000;
 /** Change of the zoom, which goes from 0 to 1, when two fingers double their distance. */
 const ZOOM_SPEED = 0.15;
-/** Milliseconds. */
-const OPENS_WITHIN = 10_000;
+const OPEN_TIMEOUT_MS = 10_000;
 
 function usePinchZoom() {
   const [zoom, setZoom] = useState(0);
-  const start = useRef(0);
+  const initialZoom = useRef(0);
   const gesture = Gesture.Pinch()
     .runOnJS(true)
     .onStart(() => {
-      start.current = zoom;
+      initialZoom.current = zoom;
     })
-    .onUpdate(({ scale }) =>
-      setZoom(Math.min(1, Math.max(0, start.current + Math.log2(scale) * ZOOM_SPEED))),
-    );
+    .onUpdate(({ scale }) => {
+      const newZoom = initialZoom.current + Math.log2(scale) * ZOOM_SPEED;
+      setZoom(Math.min(1, Math.max(0, newZoom)));
+    });
   return { zoom, gesture };
 }
 
@@ -33,72 +38,75 @@ function usePinchZoom() {
  * again whenever the application becomes active.
  */
 function useCameraPermission(onRefused: () => void): boolean {
-  const [isAllowed, setAllowed] = useState(false);
+  const [isGranted, setGranted] = useState(false);
   const reportRefusal = useEffectEvent(onRefused);
   useEffect(() => {
-    let isOpen = true;
-    device.requestCameraPermissionsAsync().then(({ granted }) => {
-      if (!isOpen) return;
-      if (granted) setAllowed(true);
+    let isMounted = true;
+    ExpoCamera.requestCameraPermissionsAsync().then(({ granted }) => {
+      if (!isMounted) return;
+      if (granted) setGranted(true);
       else reportRefusal();
     });
     const subscription = AppState.addEventListener('change', async (state) => {
       if (state !== 'active') return;
-      const { granted } = await device.getCameraPermissionsAsync();
-      if (isOpen && granted) setAllowed(true);
+      const { granted } = await ExpoCamera.getCameraPermissionsAsync();
+      if (isMounted && granted) setGranted(true);
     });
     return () => {
-      isOpen = false;
+      isMounted = false;
       subscription.remove();
     };
   }, []);
-  return isAllowed;
+  return isGranted;
 }
 
 /**
  * Creates the functions with which screens control the camera. Photos are queued, because the device takes
  * only one at a time.
  */
-function createInstance(view: () => CameraView | null) {
-  const now = { isPaused: false, startIsKnown: false };
-  const requireCamera = () => {
-    const camera = view();
-    if (!camera) throw new Error('The camera has been closed.');
-    return camera;
+function createCameraInstance(getView: () => CameraView | null) {
+  const status = { isPaused: false, hasRecordingStarted: false };
+  const requireView = () => {
+    const view = getView();
+    if (!view) throw new Error('The camera has been closed.');
+    return view;
   };
-  let last: Promise<unknown> = Promise.resolve();
-  const shoot = (options?: CameraPictureOptions): Promise<Photo> => {
-    const turn = last.then(() => requireCamera().takePictureAsync(options));
-    last = turn.catch(() => undefined);
-    return turn;
+
+  let latestPhoto: Promise<unknown> = Promise.resolve();
+  const takePhoto = (options?: CameraPictureOptions): Promise<Photo> => {
+    const photo = latestPhoto.then(() => requireView().takePictureAsync(options));
+    latestPhoto = photo.catch(() => undefined);
+    return photo;
   };
+
   const instance: CameraInstance = {
-    takePictureAsync: shoot,
+    takePictureAsync: takePhoto,
     recordAsync: async () => {
-      now.startIsKnown = false;
+      status.hasRecordingStarted = false;
       // iOS applies the bit rate only if a codec is given.
-      const video = await requireCamera().recordAsync(Platform.OS === 'ios' ? { codec: 'avc1' } : undefined);
+      const options = Platform.OS === 'ios' ? ({ codec: 'avc1' } as const) : undefined;
+      const video = await requireView().recordAsync(options);
       if (!video) throw new Error('The recording has brought no file.');
       return video;
     },
-    stopRecording: () => view()?.stopRecording(),
+    stopRecording: () => getView()?.stopRecording(),
     pausePreview: () => {
-      now.isPaused = true;
-      view()?.pausePreview();
+      status.isPaused = true;
+      getView()?.pausePreview();
     },
     resumePreview: () => {
-      now.isPaused = false;
-      view()?.resumePreview();
+      status.isPaused = false;
+      getView()?.resumePreview();
     },
   };
-  return { instance, now, shoot };
+  return { instance, status, takePhoto };
 }
 
-/** Takes a small, silent photo and looks for faces in it, because the frames of the preview can't be read. */
-async function findFaces(shoot: (options: CameraPictureOptions) => Promise<Photo>) {
-  const { uri } = await shoot({ quality: 0.1, shutterSound: false });
+/** Detects faces in a small, silent photo, because the frames of the preview can't be read. */
+async function photographFaces(takePhoto: (options: CameraPictureOptions) => Promise<Photo>) {
+  const { uri } = await takePhoto({ quality: 0.1, shutterSound: false });
   try {
-    return await readFaces(uri);
+    return await detectFaces(uri);
   } finally {
     new File(uri).delete();
   }
@@ -119,34 +127,48 @@ export const Camera: CameraComponent = ({
   style,
 }) => {
   const view = useRef<CameraView>(null);
-  const [{ instance, now, shoot }] = useState(() => createInstance(() => view.current));
+  const [{ instance, status, takePhoto }] = useState(() => createCameraInstance(() => view.current));
   const [isReady, setReady] = useState(false);
-  const facesFailed = useRef(false);
+  const hasFaceDetectionFailed = useRef(false);
   const { zoom, gesture } = usePinchZoom();
-  const isAllowed = useCameraPermission(() => onStatus('NOT_AUTHORIZED'));
+  const hasPermission = useCameraPermission(() => onStatus('NOT_AUTHORIZED'));
   useImperativeHandle(ref, () => instance, [instance]);
 
   // Android reports no error if another application holds the camera or a company policy forbids it. Only
-  // this time limit detects that.
-  const giveUp = useEffectEvent(() => onStatus('FAILED'));
+  // this timeout detects that.
+  const handleTimeout = useEffectEvent(() => onStatus('FAILED'));
   useEffect(() => {
-    if (!isAllowed || isReady) return;
-    const timer = setTimeout(giveUp, OPENS_WITHIN);
+    if (!hasPermission || isReady) return;
+    const timer = setTimeout(handleTimeout, OPEN_TIMEOUT_MS);
     return () => clearTimeout(timer);
-  }, [isAllowed, isReady]);
+  }, [hasPermission, isReady]);
 
-  useRepeatedScan(isReady && onFaces !== undefined, async (isWanted) => {
-    if (now.isPaused) return;
+  useRepeatedScan(isReady && onFaces !== undefined, async (isActive) => {
+    if (status.isPaused) return;
     try {
-      const faces = await findFaces(shoot);
-      if (isWanted()) onFaces?.(faces);
+      const faces = await photographFaces(takePhoto);
+      if (isActive()) onFaces?.(faces);
     } catch {
-      if (isWanted() && !now.isPaused && !facesFailed.current) onFacesError?.();
-      facesFailed.current = true;
+      const isFirstFailure = !hasFaceDetectionFailed.current;
+      if (isFirstFailure && isActive() && !status.isPaused) onFacesError?.();
+      hasFaceDetectionFailed.current = true;
     }
   });
 
-  if (!isAllowed) return <View style={[styles.camera, style]} />;
+  const handleReady = () => {
+    setReady(true);
+    // On phones only the back camera has a light.
+    const hasTorch = facing === 'back';
+    onStatus('READY', hasTorch);
+  };
+  const handleRecordingProgress = () => {
+    if (!status.hasRecordingStarted) onRecordingStart?.();
+    status.hasRecordingStarted = true;
+  };
+  const handleBarcode = ({ type, data }: BarcodeScanningResult) =>
+    onBarcode?.({ type: type === 'qr' ? 'QR' : 'PDF417', data });
+
+  if (!hasPermission) return <View style={[styles.camera, style]} />;
   const preview = (
     <CameraView
       ref={view}
@@ -157,20 +179,11 @@ export const Camera: CameraComponent = ({
       videoQuality="480p"
       videoBitrate={lowVideoQuality ? LOW_BIT_RATE : undefined}
       animateShutter={!onFaces}
-      onCameraReady={() => {
-        setReady(true);
-        // On phones only the back camera has a light.
-        onStatus('READY', facing === 'back');
-      }}
+      onCameraReady={handleReady}
       onMountError={() => onStatus('FAILED')}
-      onRecordingProgress={() => {
-        if (!now.startIsKnown) onRecordingStart?.();
-        now.startIsKnown = true;
-      }}
+      onRecordingProgress={handleRecordingProgress}
       barcodeScannerSettings={onBarcode && { barcodeTypes: ['pdf417', 'qr'] }}
-      onBarcodeScanned={
-        onBarcode && (({ type, data }) => onBarcode({ type: type === 'qr' ? 'QR' : 'PDF417', data }))
-      }
+      onBarcodeScanned={onBarcode && handleBarcode}
       style={[styles.camera, style]}
     />
   );

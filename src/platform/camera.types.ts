@@ -25,7 +25,7 @@ export interface Video {
   uri: string;
 }
 
-export interface BarcodeRead {
+export interface ScannedBarcode {
   type: 'PDF417' | 'QR';
   /** The decoded text. */
   data: string;
@@ -66,7 +66,7 @@ export interface CameraProps {
   onStatus: (status: CameraStatus, hasTorch?: boolean) => void;
   onRecordingStart?: () => void;
   /** Codes and faces are looked for only if `onBarcode` or `onFaces` is given. */
-  onBarcode?: (barcode: BarcodeRead) => void;
+  onBarcode?: (barcode: ScannedBarcode) => void;
   onFaces?: (faces: Face[]) => void;
   onFacesError?: () => void;
   style?: StyleProp<ViewStyle>;

@@ -12,56 +12,61 @@ import {
 import { Pressable, StyleSheet, View } from 'react-native';
 import { readBarcodes } from './barcode.web';
 import type { CameraComponent, CameraInstance, CameraProps } from './camera.types';
-import { draw, type Picture, sizeOf, takePicture, visibleSize } from './cameraFrame.web';
-import { passOn, type Recording, recordStream } from './cameraRecording.web';
+import { drawFrame, getFrameSize, getVisibleSize, type PreviewElement, takePhoto } from './cameraFrame.web';
+import { type Recording, recordStream, simulateRecording } from './cameraRecording.web';
 import { errorMonitoring } from './errorMonitoring';
-import { readFaces } from './faces.web';
+import { detectFaces } from './faces.web';
 import { useRepeatedScan } from './useRepeatedScan';
 
 /**
  * Photos are large so that the small codes on identity cards can be read. Recordings are small because they
  * may be uploaded over a mobile network.
  */
-const sizes = {
+const streamSizes = {
   photo: { width: { ideal: 1920 }, height: { ideal: 1080 } },
   video: { width: { ideal: 640 }, height: { ideal: 480 } },
 };
 
+/** Why the user is offered to choose a file instead of using the camera. */
+type FileOfferReason = 'refused' | 'noCamera' | 'unreadable';
+
 /** Opens the camera's stream while the component is mounted. */
-function useStream(
+function useCameraStream(
   { facing, video = false, onStatus }: CameraProps,
-  offerToPick: (isRefused: boolean) => void,
+  offerFile: (reason: FileOfferReason) => void,
 ) {
   const [stream, setStream] = useState<MediaStream>();
-  const fail = useEffectEvent((error: unknown) => {
-    const name = error instanceof DOMException ? error.name : '';
+  const handleError = useEffectEvent((error: unknown) => {
+    const errorName = error instanceof DOMException ? error.name : '';
     // `NotReadableError` means that another program uses the camera. After any other error the page can't use
     // a camera at all, so the user is offered to choose a file.
-    if (name === 'NotReadableError') onStatus('FAILED');
-    else offerToPick(name === 'NotAllowedError');
+    if (errorName === 'NotReadableError') onStatus('FAILED');
+    else offerFile(errorName === 'NotAllowedError' ? 'refused' : 'noCamera');
   });
 
   useEffect(() => {
-    let isOpen = true;
-    let opened: MediaStream | undefined;
-    const close = () => {
-      for (const track of opened?.getTracks() ?? []) track.stop();
+    let isActive = true;
+    let openedStream: MediaStream | undefined;
+    const closeStream = () => {
+      for (const track of openedStream?.getTracks() ?? []) track.stop();
     };
-    const open = async () => {
-      opened = await navigator.mediaDevices.getUserMedia({
+    const openStream = async () => {
+      openedStream = await navigator.mediaDevices.getUserMedia({
         audio: video,
         video: {
           facingMode: facing === 'front' ? 'user' : 'environment',
-          ...sizes[video ? 'video' : 'photo'],
+          ...streamSizes[video ? 'video' : 'photo'],
         },
       });
-      if (isOpen) setStream(opened);
-      else close();
+      if (isActive) setStream(openedStream);
+      else closeStream();
     };
-    open().catch((error) => isOpen && fail(error));
+    openStream().catch((error) => {
+      if (isActive) handleError(error);
+    });
     return () => {
-      isOpen = false;
-      close();
+      isActive = false;
+      closeStream();
     };
   }, [facing, video]);
   return stream;
@@ -83,30 +88,30 @@ function useTorch(stream: MediaStream | undefined, torch: boolean) {
 }
 
 /** Lets the user choose a photo or a video where there is no camera. */
-async function pickFile(video: boolean): Promise<string | undefined> {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: [video ? 'videos' : 'images'] });
+async function pickFile(mediaType: 'images' | 'videos'): Promise<string | undefined> {
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: [mediaType] });
   return assets?.[0]?.uri;
 }
 
 /** Provides the functions with which screens control the camera. */
-function useControls(
+function useCameraInstance(
   { ref, lowVideoQuality = false, onRecordingStart }: CameraProps,
-  picture: RefObject<Picture | null>,
+  preview: RefObject<PreviewElement | null>,
   { stream, pickedUri }: { stream?: MediaStream; pickedUri?: string },
 ) {
-  const announceRecording = useEffectEvent(() => onRecordingStart?.());
+  const handleRecordingStart = useEffectEvent(() => onRecordingStart?.());
   useImperativeHandle(ref, () => {
     let recording: Recording | undefined;
-    const requirePicture = () => {
-      if (!picture.current) throw new Error('The camera shows nothing.');
-      return picture.current;
+    const requirePreview = () => {
+      if (!preview.current) throw new Error('The camera shows nothing.');
+      return preview.current;
     };
-    const getVideo = () => (picture.current instanceof HTMLVideoElement ? picture.current : undefined);
+    const getVideo = () => (preview.current instanceof HTMLVideoElement ? preview.current : undefined);
     const instance: CameraInstance = {
-      takePictureAsync: async (settings) => takePicture(requirePicture(), settings),
+      takePictureAsync: async (settings) => takePhoto(requirePreview(), settings),
       recordAsync: async () => {
-        if (pickedUri) recording = passOn(pickedUri, announceRecording);
-        else if (stream) recording = recordStream(stream, lowVideoQuality, announceRecording);
+        if (pickedUri) recording = simulateRecording(pickedUri, handleRecordingStart);
+        else if (stream) recording = recordStream(stream, lowVideoQuality, handleRecordingStart);
         else throw new Error('The camera shows nothing.');
         return recording.result;
       },
@@ -115,34 +120,39 @@ function useControls(
       resumePreview: () => getVideo()?.play(),
     };
     return instance;
-  }, [picture, stream, pickedUri, lowVideoQuality]);
+  }, [preview, stream, pickedUri, lowVideoQuality]);
 }
 
-/** Looks for codes and faces in what the camera shows. */
-function useReading(
+/** Detects barcodes and faces in what the camera shows. */
+function useDetection(
   { onBarcode, onFaces, onFacesError }: CameraProps,
-  picture: RefObject<Picture | null>,
+  preview: RefObject<PreviewElement | null>,
   isReady: boolean,
 ) {
-  const facesFailed = useRef(false);
-  useRepeatedScan(isReady && (onBarcode !== undefined || onFaces !== undefined), async (isWanted) => {
-    const element = picture.current;
-    if (!element || (element instanceof HTMLVideoElement && element.paused)) return;
+  const hasFaceDetectionFailed = useRef(false);
+  const isNeeded = onBarcode !== undefined || onFaces !== undefined;
+  useRepeatedScan(isReady && isNeeded, async (isActive) => {
+    const element = preview.current;
+    const isPaused = element instanceof HTMLVideoElement && element.paused;
+    if (!element || isPaused) return;
+
     if (onBarcode) {
       // The whole frame is read, because a code may extend beyond the visible part.
-      const [barcode] = await readBarcodes(draw(element, sizeOf(element))).catch((error) => {
+      const frame = drawFrame(element, getFrameSize(element));
+      const [barcode] = await readBarcodes(frame).catch((error) => {
         errorMonitoring.report(error, 'barcode');
         return [];
       });
-      if (barcode && isWanted()) onBarcode(barcode);
+      if (barcode && isActive()) onBarcode(barcode);
     }
     if (onFaces) {
       try {
-        const faces = await readFaces(draw(element, visibleSize(element)));
-        if (isWanted()) onFaces(faces);
+        const faces = await detectFaces(drawFrame(element, getVisibleSize(element)));
+        if (isActive()) onFaces(faces);
       } catch {
-        if (isWanted() && !facesFailed.current) onFacesError?.();
-        facesFailed.current = true;
+        const isFirstFailure = !hasFaceDetectionFailed.current;
+        if (isFirstFailure && isActive()) onFacesError?.();
+        hasFaceDetectionFailed.current = true;
       }
     }
   });
@@ -151,73 +161,77 @@ function useReading(
 export const Camera: CameraComponent = (props) => {
   const { facing, torch = false, video = false, style, onStatus } = props;
   const { pickText, refusedText, unreadableText } = props;
-  const picture = useRef<Picture>(null);
-  const [pickReason, setPickReason] = useState<'refused' | 'none' | 'unreadable'>();
+  const preview = useRef<PreviewElement>(null);
+  const [fileOfferReason, setFileOfferReason] = useState<FileOfferReason>();
   const [pickedUri, setPickedUri] = useState<string>();
   const [isReady, setReady] = useState(false);
 
-  const stream = useStream(props, (isRefused) => {
-    setPickReason(isRefused ? 'refused' : 'none');
+  const offerFile = (reason: FileOfferReason) => {
+    setFileOfferReason(reason);
     onStatus('PICKING');
-  });
+  };
+  const stream = useCameraStream(props, offerFile);
   useTorch(stream, torch);
-  useControls(props, picture, { stream, pickedUri });
-  useReading(props, picture, isReady);
+  useCameraInstance(props, preview, { stream, pickedUri });
+  useDetection(props, preview, isReady);
 
   const handleFirstFrame = () => {
     setReady(true);
     onStatus('READY', hasTorch(stream));
   };
-  const attachElement = (element: Picture | null) => {
-    picture.current = element;
-    if (stream && element instanceof HTMLVideoElement && element.srcObject !== stream)
-      element.srcObject = stream;
-  };
-
-  // In older browsers the promise never settles if the user closes the file dialog without a choice, so
-  // nothing waits for it. Another press opens the dialog again.
-  const pick = () => {
-    pickFile(video).then((uri) => {
-      if (uri) setPickedUri(uri);
-    }, offerAnother);
-  };
-  const offerAnother = () => {
+  const handleUnreadableFile = () => {
     setPickedUri(undefined);
     setReady(false);
-    setPickReason('unreadable');
-    onStatus('PICKING');
+    offerFile('unreadable');
   };
-  if (pickReason && !pickedUri) {
-    const notice = { refused: refusedText, unreadable: unreadableText, none: undefined }[pickReason];
-    return <FileOffer text={pickText} notice={notice} onPress={pick} style={style} />;
+  // In older browsers the promise never settles if the user closes the file dialog without a choice, so
+  // nothing waits for it. Another press opens the dialog again.
+  const handlePick = () => {
+    pickFile(video ? 'videos' : 'images').then((uri) => {
+      if (uri) setPickedUri(uri);
+    }, handleUnreadableFile);
+  };
+  // React may call this again for the same element, and assigning the same stream again would restart the
+  // video.
+  const attachPreview = (element: PreviewElement | null) => {
+    preview.current = element;
+    if (stream && element instanceof HTMLVideoElement && element.srcObject !== stream) {
+      element.srcObject = stream;
+    }
+  };
+
+  if (fileOfferReason && !pickedUri) {
+    const notices = { refused: refusedText, unreadable: unreadableText, noCamera: undefined };
+    return <FileOffer text={pickText} notice={notices[fileOfferReason]} onPress={handlePick} style={style} />;
   }
   if (pickedUri && !video) {
     return (
       // A press lets the user choose another file.
-      <Pressable role="button" aria-label={pickText} onPress={pick} style={[styles.camera, style]}>
+      <Pressable role="button" aria-label={pickText} onPress={handlePick} style={[styles.camera, style]}>
         <img
-          ref={attachElement}
+          ref={attachPreview}
           src={pickedUri}
           alt=""
           onLoad={handleFirstFrame}
-          onError={offerAnother}
-          style={whole}
+          onError={handleUnreadableFile}
+          style={contained}
         />
       </Pressable>
     );
   }
+  const isMirrored = facing === 'front' && !pickedUri;
   return (
     <View style={[styles.camera, style]}>
       <video
-        ref={attachElement}
+        ref={attachPreview}
         src={pickedUri}
         autoPlay
         playsInline
         muted
         loop
         onLoadedData={handleFirstFrame}
-        onError={pickedUri ? offerAnother : undefined}
-        style={facing === 'front' && !pickedUri ? mirrored : filling}
+        onError={pickedUri ? handleUnreadableFile : undefined}
+        style={isMirrored ? mirrored : covering}
       />
     </View>
   );
@@ -235,8 +249,8 @@ interface FileOfferProps {
 function FileOffer({ text, notice, onPress, style }: FileOfferProps) {
   const { theme } = useTheme();
   return (
-    <View style={[styles.picking, style]}>
-      <View style={styles.pick}>
+    <View style={[styles.fileOffer, style]}>
+      <View style={styles.fileOfferContent}>
         <NorvelaButton
           buttonType="SECONDARY"
           buttonSize="MEDIUM"
@@ -245,7 +259,7 @@ function FileOffer({ text, notice, onPress, style }: FileOfferProps) {
           onPress={onPress}
         />
         {notice && (
-          <View role="alert" style={[styles.refused, { backgroundColor: theme.bg.base }]}>
+          <View role="alert" style={[styles.notice, { backgroundColor: theme.bg.base }]}>
             <TextView fontSize="BodyM">{notice}</TextView>
           </View>
         )}
@@ -254,15 +268,15 @@ function FileOffer({ text, notice, onPress, style }: FileOfferProps) {
   );
 }
 
-const filling: CSSProperties = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' };
-const whole: CSSProperties = { ...filling, objectFit: 'contain' };
-const mirrored: CSSProperties = { ...filling, transform: 'scaleX(-1)' };
+const covering: CSSProperties = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' };
+const contained: CSSProperties = { ...covering, objectFit: 'contain' };
+const mirrored: CSSProperties = { ...covering, transform: 'scaleX(-1)' };
 
 const styles = StyleSheet.create({
   camera: { flex: 1, overflow: 'hidden' },
-  picking: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  fileOffer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   /** Fits into the narrowest frame that screens draw around the camera. */
-  pick: { width: 220, gap: 16 },
-  /** Box behind the notice, which keeps it readable on any background. */
-  refused: { padding: 12, borderRadius: 12 },
+  fileOfferContent: { width: 220, gap: 16 },
+  /** A box keeps the notice readable on any background. */
+  notice: { padding: 12, borderRadius: 12 },
 });

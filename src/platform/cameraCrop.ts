@@ -13,9 +13,9 @@ export interface CropArea {
  * visible, while the upload would take three times as long on a slow connection.
  */
 export async function cropPhoto(uri: string, area: CropArea): Promise<{ uri: string; base64: string }> {
-  const picture = await ImageManipulator.manipulate(uri).crop(area).renderAsync();
-  const cropped = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9, base64: true });
-  return { uri: cropped.uri, base64: cropped.base64 ?? '' };
+  const image = await ImageManipulator.manipulate(uri).crop(area).renderAsync();
+  const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: 0.9, base64: true });
+  return { uri: saved.uri, base64: saved.base64 ?? '' };
 }
 
 /**

@@ -18,12 +18,15 @@ export function recordStream(stream: MediaStream, lowVideoQuality: boolean, onSt
     recorder.ondataavailable = ({ data }) => resolve({ uri: URL.createObjectURL(data) });
   });
   recorder.start();
-  // The recorder has already stopped if the camera was unplugged.
-  return { result, stop: () => recorder.state !== 'inactive' && recorder.stop() };
+  const stop = () => {
+    // The recorder has already stopped if the camera was unplugged.
+    if (recorder.state !== 'inactive') recorder.stop();
+  };
+  return { result, stop };
 }
 
 /** Treats a video that the user chose as a recording, which resolves when the caller stops it. */
-export function passOn(uri: string, onStart: () => void): Recording {
+export function simulateRecording(uri: string, onStart: () => void): Recording {
   let stop = () => {};
   const result = new Promise<Video>((resolve) => {
     stop = () => resolve({ uri });

@@ -2,7 +2,7 @@ import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 import type { DeviceInformation } from './device.types';
-import { installationId } from './installationId';
+import { getInstallationId } from './installationId';
 
 const TYPE_NAMES: Partial<Record<Device.DeviceType, string>> = {
   [Device.DeviceType.PHONE]: 'Handset',
@@ -16,7 +16,7 @@ export const device: DeviceInformation = {
     const id =
       Platform.OS === 'ios' ? await Application.getIosIdForVendorAsync() : Application.getAndroidId();
     // iOS has no id between a restart of the phone and its first unlock.
-    return id || installationId();
+    return id || getInstallationId();
   },
   getDeviceName: async () => Device.deviceName || `${device.getDeviceBrand()} ${device.getDeviceModel()}`,
   getDeviceVersion: () => Application.nativeApplicationVersion ?? '',
@@ -26,5 +26,5 @@ export const device: DeviceInformation = {
   getDeviceBrand: () => Device.brand ?? '',
   getDeviceModel: () => Device.modelName ?? '',
   getDeviceIsEmulator: () => !Device.isDevice,
-  setsUserAgent: true,
+  canSetUserAgent: true,
 };

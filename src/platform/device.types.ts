@@ -16,5 +16,5 @@ export interface DeviceInformation {
    * Whether requests may set the `User-Agent` header. Not in browsers: some ignore the header, and some first
    * ask the back end in a preflight request whether it may be sent.
    */
-  setsUserAgent: boolean;
+  canSetUserAgent: boolean;
 }

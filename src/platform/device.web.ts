@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 import type { DeviceInformation } from './device.types';
-import { installationId } from './installationId';
+import { getInstallationId } from './installationId';
 
 /**
  * Names of browsers and systems, by the text that identifies them in the user agent. The first match is used,
@@ -21,18 +21,20 @@ const SYSTEMS = {
   Linux: 'Linux',
 };
 
-const named = (names: Record<string, string>) =>
-  Object.entries(names).find(([mark]) => navigator.userAgent.includes(mark))?.[1] ?? '';
+function findNameInUserAgent(names: Record<string, string>): string {
+  const match = Object.entries(names).find(([text]) => navigator.userAgent.includes(text));
+  return match?.[1] ?? '';
+}
 
 export const device: DeviceInformation = {
-  getDeviceId: installationId,
+  getDeviceId: getInstallationId,
   getDeviceName: async () => `${device.getDeviceBrand()} ${device.getDeviceModel()}`,
   getDeviceVersion: () => Constants.expoConfig?.version ?? '',
   getDeviceType: () => 'Browser',
-  getDeviceSystemName: () => named(SYSTEMS),
+  getDeviceSystemName: () => findNameInUserAgent(SYSTEMS),
   getDeviceSystemVersion: () => '',
-  getDeviceBrand: () => named(BROWSERS),
-  getDeviceModel: () => named(SYSTEMS),
+  getDeviceBrand: () => findNameInUserAgent(BROWSERS),
+  getDeviceModel: () => findNameInUserAgent(SYSTEMS),
   getDeviceIsEmulator: () => false,
-  setsUserAgent: false,
+  canSetUserAgent: false,
 };

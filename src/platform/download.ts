@@ -4,5 +4,6 @@ import type { Download } from './download.types';
 export const download: Download = async (url, name, headers) => {
   const target = new File(Paths.cache, name);
   if (target.exists) target.delete();
-  return (await File.downloadFileAsync(url, target, { headers })).uri;
+  const file = await File.downloadFileAsync(url, target, { headers });
+  return file.uri;
 };

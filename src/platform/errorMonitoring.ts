@@ -1,9 +1,9 @@
 import { settings } from '@/settings';
 import type { ErrorMonitoring } from './errorMonitoring.types';
-import { outsideService } from './outsideService';
-import { withoutSecrets } from './secrets';
+import { createServiceLoader } from './outsideService';
+import { redactSecrets } from './secrets';
 
-const loadSdk = outsideService('Error monitoring', settings.errorMonitoringDsn, async () => {
+const loadSdk = createServiceLoader('Error monitoring', settings.errorMonitoringDsn, async () => {
   const { captureException, init, reactNativeErrorHandlersIntegration } = await import(
     '@sentry/react-native'
   );
@@ -16,15 +16,15 @@ const loadSdk = outsideService('Error monitoring', settings.errorMonitoringDsn, 
     // Breadcrumbs are off, for native code too, because they record requests and console output, which may
     // contain secrets.
     maxBreadcrumbs: 0,
-    beforeSend: withoutSecrets,
+    beforeSend: redactSecrets,
   });
   return { captureException };
 });
 
 export const errorMonitoring: ErrorMonitoring = {
   report: async (error, tag, { userId, attributes } = {}) => {
-    const service = await loadSdk();
-    service?.captureException(error, {
+    const sdk = await loadSdk();
+    sdk?.captureException(error, {
       tags: { tag },
       extra: attributes,
       ...(userId && { user: { id: userId } }),
@@ -35,6 +35,7 @@ export const errorMonitoring: ErrorMonitoring = {
       if (__DEV__) console.error(error);
       handler(error);
     });
+    // Once loaded, the SDK reports unhandled promise rejections by itself.
     loadSdk();
   },
 };

@@ -1,5 +1,5 @@
 import { requireNativeModule } from 'expo';
-import type { ReadFaces } from './faces.types';
+import type { DetectFaces } from './faces.types';
 
 /** The native module in `modules/faces/`. */
 interface FacesModule {
@@ -7,7 +7,7 @@ interface FacesModule {
   read(uri: string): Promise<{ yaw: number; smile: number }[]>;
 }
 
-export const readFaces: ReadFaces<string> = async (uri) => {
+export const detectFaces: DetectFaces<string> = async (uri) => {
   const faces = await requireNativeModule<FacesModule>('Faces').read(uri);
   return faces.map(({ yaw, smile }) => ({ yawAngle: (-yaw * 180) / Math.PI, smilingProbability: smile }));
 };

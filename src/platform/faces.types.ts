@@ -8,5 +8,5 @@ export interface Face {
   smilingProbability: number;
 }
 
-/** Finds the faces in a picture, which must not be mirrored. */
-export type ReadFaces<Picture> = (picture: Picture) => Promise<Face[]>;
+/** Detects the faces in an image, which must not be mirrored. */
+export type DetectFaces<Image> = (image: Image) => Promise<Face[]>;

@@ -1,43 +1,46 @@
-import type { ReadFaces } from './faces.types';
+import type { DetectFaces } from './faces.types';
 import { openOnce } from './openOnce';
 
-/** Indexes of landmarks of a face: the two ends of the jaw, beside the ears, and the tip of the nose. */
+/** Indexes of facial landmarks: the two ends of the jaw, beside the ears, and the tip of the nose. */
 const LEFT_JAW = 0;
 const RIGHT_JAW = 16;
 const NOSE_TIP = 30;
 /** Distance of the tip of the nose from the line between the ears, as a multiple of half the face's width. */
-const NOSE_REACH = 1.3;
+const NOSE_DEPTH = 1.3;
 
 /** Folder of the face detector's models, which are served with the application. */
-const MODELS = '/faces';
+const MODELS_FOLDER = '/faces';
 
-const openReader = openOnce(async () => {
-  const reader = await import('@vladmandic/face-api');
+const openDetector = openOnce(async () => {
+  const faceApi = await import('@vladmandic/face-api');
   await Promise.all([
-    reader.nets.tinyFaceDetector.loadFromUri(MODELS),
-    reader.nets.faceLandmark68TinyNet.loadFromUri(MODELS),
-    reader.nets.faceExpressionNet.loadFromUri(MODELS),
+    faceApi.nets.tinyFaceDetector.loadFromUri(MODELS_FOLDER),
+    faceApi.nets.faceLandmark68TinyNet.loadFromUri(MODELS_FOLDER),
+    faceApi.nets.faceExpressionNet.loadFromUri(MODELS_FOLDER),
   ]);
-  return reader;
+  return faceApi;
 });
 
 /**
- * Estimates the angle in degrees: the further the head is turned, the further the tip of the nose is from the
- * middle of the face.
+ * Estimates how far the head is turned, in degrees: the further it is turned, the further the tip of the nose
+ * is from the middle of the face.
  */
-function yawOf(points: { x: number }[]): number {
-  const [left = 0, right = 0, nose = 0] = [LEFT_JAW, RIGHT_JAW, NOSE_TIP].map((index) => points[index]?.x);
-  const middle = (left + right) / 2;
-  const halfWidth = Math.max(1, (right - left) / 2);
-  return (Math.atan((middle - nose) / halfWidth / NOSE_REACH) * 180) / Math.PI;
+function estimateYawAngle(landmarks: { x: number }[]): number {
+  const getX = (index: number) => landmarks[index]?.x ?? 0;
+  const middle = (getX(LEFT_JAW) + getX(RIGHT_JAW)) / 2;
+  const halfWidth = Math.max(1, (getX(RIGHT_JAW) - getX(LEFT_JAW)) / 2);
+  const noseOffset = (middle - getX(NOSE_TIP)) / halfWidth;
+  const radians = Math.atan(noseOffset / NOSE_DEPTH);
+  return (radians * 180) / Math.PI;
 }
 
-export const readFaces: ReadFaces<HTMLCanvasElement> = async (picture) => {
-  const { detectAllFaces, TinyFaceDetectorOptions } = await openReader();
+export const detectFaces: DetectFaces<HTMLCanvasElement> = async (image) => {
+  const { detectAllFaces, TinyFaceDetectorOptions } = await openDetector();
   const options = new TinyFaceDetectorOptions({ inputSize: 224, scoreThreshold: 0.4 });
-  const found = await detectAllFaces(picture, options).withFaceLandmarks(true).withFaceExpressions();
-  return found.map(({ landmarks, expressions }) => ({
-    yawAngle: yawOf(landmarks.positions),
+  const usesTinyModel = true;
+  const faces = await detectAllFaces(image, options).withFaceLandmarks(usesTinyModel).withFaceExpressions();
+  return faces.map(({ landmarks, expressions }) => ({
+    yawAngle: estimateYawAngle(landmarks.positions),
     smilingProbability: expressions.happy,
   }));
 };

@@ -1,7 +1,7 @@
 import { File, Paths } from 'expo-file-system';
 import type { Documents } from './files.types';
 
-let writings = 0;
+let writeCount = 0;
 
 export const documents: Documents = {
   read: async (name) => {
@@ -9,9 +9,10 @@ export const documents: Documents = {
     return file.exists ? file.text() : undefined;
   },
   write: async (name, text) => {
-    writings += 1;
-    const unfinished = new File(Paths.cache, `${writings}-${name}`);
-    await unfinished.write(text);
-    await unfinished.move(new File(Paths.document, name), { overwrite: true });
+    // Atomic: the text is complete in a temporary file before it replaces the old content.
+    writeCount += 1;
+    const temporaryFile = new File(Paths.cache, `${writeCount}-${name}`);
+    await temporaryFile.write(text);
+    await temporaryFile.move(new File(Paths.document, name), { overwrite: true });
   },
 };

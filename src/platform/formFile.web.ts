@@ -1,6 +1,7 @@
 import type { AppendFile } from './formFile.types';
 
 export const appendFile: AppendFile = async (form, field, { uri, name, type }) => {
-  const content = await (await fetch(uri)).blob();
+  const response = await fetch(uri);
+  const content = await response.blob();
   form.append(field, new File([content], name, { type }));
 };

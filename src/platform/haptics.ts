@@ -8,7 +8,7 @@ export type HapticPattern =
   | 'selection'
   | 'keyboardPress';
 
-const PLAY: Record<HapticPattern, () => Promise<void>> = {
+const players: Record<HapticPattern, () => Promise<void>> = {
   notificationError: () => Haptics.notificationAsync(Haptics.NotificationFeedbackType.Error),
   notificationSuccess: () => Haptics.notificationAsync(Haptics.NotificationFeedbackType.Success),
   notificationWarning: () => Haptics.notificationAsync(Haptics.NotificationFeedbackType.Warning),
@@ -19,5 +19,5 @@ const PLAY: Record<HapticPattern, () => Promise<void>> = {
 
 /** Plays a haptic pattern. Does nothing on phones without haptics or with haptics switched off. */
 export function playHaptic(pattern: HapticPattern): void {
-  PLAY[pattern]().catch(() => undefined);
+  players[pattern]().catch(() => undefined);
 }

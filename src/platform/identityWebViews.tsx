@@ -4,23 +4,23 @@ import { StyleSheet, View } from 'react-native';
 import { settings } from '@/settings';
 import { WebPage } from './WebPage';
 
-interface KitProps {
+interface PageProps {
   /** Name of the page for screen readers. */
   title: string;
 }
 
-interface ProviderPageProps<End extends string> extends KitProps {
+interface ProviderPageProps<Outcome extends string> extends PageProps {
   uri: string;
-  ends: readonly End[];
-  onEnd: (end: End) => void;
+  outcomes: readonly Outcome[];
+  onEnd: (outcome: Outcome) => void;
 }
 
 /** Page of an identity provider, which checks documents and faces and posts a message with the outcome. */
-function ProviderPage<End extends string>({ title, uri, ends, onEnd }: ProviderPageProps<End>) {
+function ProviderPage<Outcome extends string>({ title, uri, outcomes, onEnd }: ProviderPageProps<Outcome>) {
   const [isLoading, setLoading] = useState(true);
   const handleMessage = (message: string) => {
-    const end = ends.find((one) => one === message);
-    if (end) onEnd(end);
+    const outcome = outcomes.find((possibleOutcome) => possibleOutcome === message);
+    if (outcome) onEnd(outcome);
   };
   return (
     <View style={styles.page}>
@@ -36,16 +36,16 @@ function ProviderPage<End extends string>({ title, uri, ends, onEnd }: ProviderP
   );
 }
 
-const veriffEnds = ['done', 'canceled', 'error'] as const;
-const metaMapEnds = ['verificationSuccess', 'verificationCanceled'] as const;
+const veriffOutcomes = ['done', 'canceled', 'error'] as const;
+const metaMapOutcomes = ['verificationSuccess', 'verificationCanceled'] as const;
 
-interface VeriffKitProps extends KitProps {
+interface VeriffWebViewProps extends PageProps {
   sessionUrl: string;
-  onEnd: (status: (typeof veriffEnds)[number]) => void;
+  onEnd: (status: (typeof veriffOutcomes)[number]) => void;
 }
 
-export const VeriffWebView = ({ title, sessionUrl, onEnd }: VeriffKitProps) => (
-  <ProviderPage title={title} uri={sessionUrl} ends={veriffEnds} onEnd={onEnd} />
+export const VeriffWebView = ({ title, sessionUrl, onEnd }: VeriffWebViewProps) => (
+  <ProviderPage title={title} uri={sessionUrl} outcomes={veriffOutcomes} onEnd={onEnd} />
 );
 
 export interface MetaMapFlow {
@@ -54,15 +54,14 @@ export interface MetaMapFlow {
   metadata: object;
 }
 
-interface MetaMapKitProps extends KitProps, MetaMapFlow {
-  onEnd: (event: (typeof metaMapEnds)[number]) => void;
+interface MetaMapWebViewProps extends PageProps, MetaMapFlow {
+  onEnd: (event: (typeof metaMapOutcomes)[number]) => void;
 }
 
-export function MetaMapWebView({ title, clientId, flowId, metadata, onEnd }: MetaMapKitProps) {
+export function MetaMapWebView({ title, clientId, flowId, metadata, onEnd }: MetaMapWebViewProps) {
   const query = new URLSearchParams({ clientId, flowId, metadata: JSON.stringify(metadata) });
-  return (
-    <ProviderPage title={title} uri={`${settings.pages.metaMap}?${query}`} ends={metaMapEnds} onEnd={onEnd} />
-  );
+  const uri = `${settings.pages.metaMap}?${query}`;
+  return <ProviderPage title={title} uri={uri} outcomes={metaMapOutcomes} onEnd={onEnd} />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

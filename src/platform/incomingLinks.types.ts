@@ -1,8 +1,8 @@
 export interface IncomingLinks {
   /** Scheme and host of the page that the application runs in; undefined on phones. */
-  pageAddress: string | undefined;
+  pageOrigin: string | undefined;
   /** The link that started the application. */
-  initialLink(): Promise<string | null | undefined>;
+  getInitialLink(): Promise<string | null | undefined>;
   /**
    * Called before the application reloads after an error. Otherwise the system would return the same link
    * again, and with it the screen that has failed.

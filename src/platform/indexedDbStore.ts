@@ -3,10 +3,10 @@ import type { KeyValueStore } from './keyValueStore';
 const DATABASE = 'zelto';
 const STORES = ['plain', 'secure'] as const;
 
-let opening: Promise<IDBDatabase> | undefined;
+let databasePromise: Promise<IDBDatabase> | undefined;
 
 function openDatabase(): Promise<IDBDatabase> {
-  opening ??= new Promise((resolve, reject) => {
+  databasePromise ??= new Promise((resolve, reject) => {
     const request = indexedDB.open(DATABASE, 1);
     request.onupgradeneeded = () => {
       for (const name of STORES) request.result.createObjectStore(name);
@@ -14,24 +14,25 @@ function openDatabase(): Promise<IDBDatabase> {
     request.onsuccess = () => {
       // The connection closes when the user clears the page's data, and some browsers close it by themselves.
       request.result.onclose = () => {
-        opening = undefined;
+        databasePromise = undefined;
       };
       resolve(request.result);
     };
     request.onerror = () => reject(request.error);
   });
-  return opening;
+  return databasePromise;
 }
 
 /** Stores texts in IndexedDB: the server's translations alone exceed the limit of `localStorage`. */
-export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
-  const attempt = async <T>(
+export function createIndexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
+  const runTransaction = async <Result>(
     mode: IDBTransactionMode,
-    createRequest: (store: IDBObjectStore) => IDBRequest<T>,
+    createRequest: (store: IDBObjectStore) => IDBRequest<Result>,
   ) => {
-    const transaction = (await openDatabase()).transaction(name, mode);
+    const database = await openDatabase();
+    const transaction = database.transaction(name, mode);
     const request = createRequest(transaction.objectStore(name));
-    return new Promise<T>((resolve, reject) => {
+    return new Promise<Result>((resolve, reject) => {
       transaction.oncomplete = () => resolve(request.result);
       transaction.onabort = () => reject(transaction.error);
     });
@@ -40,11 +41,12 @@ export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
    * Some browsers close the connection without an event, for example after the device was asleep. The second
    * attempt opens a new one.
    */
-  const runWithRetry = <T>(...args: Parameters<typeof attempt<T>>) =>
-    attempt(...args).catch(() => {
-      opening = undefined;
-      return attempt(...args);
+  const runWithRetry = <Result>(...args: Parameters<typeof runTransaction<Result>>) =>
+    runTransaction(...args).catch(() => {
+      databasePromise = undefined;
+      return runTransaction(...args);
     });
+
   return {
     getItem: async (key) =>
       (await runWithRetry<string | undefined>('readonly', (store) => store.get(key))) ?? null,

@@ -5,7 +5,9 @@ let isPromptEnabled = true;
 /** The text of the question is the browser's own. */
 export const enableLeavePrompt: typeof Contract.enableLeavePrompt = () => {
   // Each call adds its own listener, so that the end of one call doesn't remove the question for the others.
-  const handleBeforeUnload = (event: Event) => isPromptEnabled && event.preventDefault();
+  const handleBeforeUnload = (event: Event) => {
+    if (isPromptEnabled) event.preventDefault();
+  };
   addEventListener('beforeunload', handleBeforeUnload);
   return () => removeEventListener('beforeunload', handleBeforeUnload);
 };

@@ -3,12 +3,12 @@
  * failure the next call tries again.
  */
 export function openOnce<Opened>(open: () => Promise<Opened>): () => Promise<Opened> {
-  let opening: Promise<Opened> | undefined;
+  let promise: Promise<Opened> | undefined;
   return () => {
-    opening ??= open().catch((failure) => {
-      opening = undefined;
-      throw failure;
+    promise ??= open().catch((error) => {
+      promise = undefined;
+      throw error;
     });
-    return opening;
+    return promise;
   };
 }

@@ -3,13 +3,13 @@
  * undefined if the service has no key, which is logged once, or if the SDK can't be loaded: the application
  * works without these services.
  */
-export function outsideService<Sdk>(
+export function createServiceLoader<Sdk>(
   name: string,
   key: string,
   load: () => Promise<Sdk>,
 ): () => Promise<Sdk | undefined> {
-  let loading: Promise<Sdk | undefined> | undefined;
-  const open = async () => {
+  let sdkPromise: Promise<Sdk | undefined> | undefined;
+  const loadIfPossible = async () => {
     if (!key) {
       console.info(`${name}: off, no key is set.`);
       return undefined;
@@ -22,7 +22,7 @@ export function outsideService<Sdk>(
     }
   };
   return () => {
-    loading ??= open();
-    return loading;
+    sdkPromise ??= loadIfPossible();
+    return sdkPromise;
   };
 }

@@ -12,36 +12,36 @@ export interface PickedPhoto {
   height: number;
 }
 
-export class NothingChosen extends Error {}
+export class PickerCancelledError extends Error {}
 
 /**
  * Lets the user choose a photo of any format from the library, and scales it down to `width`. Scaling takes a
- * moment after `onChosen`. Rejects with `NothingChosen` if the user cancels, and with another error if the
+ * moment after `onChosen`. Rejects with `PickerCancelledError` if the user cancels, and with another error if the
  * file isn't a photo. In older browsers the promise never settles if the user cancels.
  */
 export async function pickPhoto({
-  width: wanted,
+  width: maxWidth,
   onChosen,
 }: {
   width: number;
   onChosen?: () => void;
 }): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
-  const [selected] = assets ?? [];
-  if (!selected) throw new NothingChosen();
+  const [selectedPhoto] = assets ?? [];
+  if (!selectedPhoto) throw new PickerCancelledError();
   onChosen?.();
 
   // The photo is scaled down while it is loaded, because a current phone's photo in full size may not fit
   // into its memory.
-  const picture = await ImageManipulator.manipulate(selected.uri, { maxWidth: wanted }).renderAsync();
-  const { uri, width, height, base64 } = await picture.saveAsync({
+  const image = await ImageManipulator.manipulate(selectedPhoto.uri, { maxWidth }).renderAsync();
+  const { uri, width, height, base64 } = await image.saveAsync({
     format: SaveFormat.JPEG,
     compress: 0.8,
     base64: true,
   });
   return {
     path: uri,
-    filename: selected.fileName ?? undefined,
+    filename: selectedPhoto.fileName ?? undefined,
     mime: 'image/jpeg',
     data: base64 ?? '',
     width,

@@ -1,4 +1,4 @@
-import { indexedDbStore } from './indexedDbStore';
+import { createIndexedDbStore } from './indexedDbStore';
 import type { KeyValueStore } from './keyValueStore';
 
-export const plainStorage: KeyValueStore = indexedDbStore('plain');
+export const plainStorage: KeyValueStore = createIndexedDbStore('plain');

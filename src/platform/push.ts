@@ -1,16 +1,16 @@
 import { Platform } from 'react-native';
 import { settings } from '@/settings';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 import type { Push, PushMessage } from './push.types';
 import { checkPermissionAndroid13, requestNotificationPermission } from './pushPermission';
 
-const loadSdk = outsideService('Push messages', settings.services.firebaseFiles, async () => {
+const loadSdk = createServiceLoader('Push messages', settings.services.firebaseFiles, async () => {
   const sdk = await import('@react-native-firebase/messaging');
   return { ...sdk, messaging: sdk.getMessaging() };
 });
 
 /** The messages by the identifiers of the notifications that `display` has created for them. */
-const displayed = new Map<string, PushMessage>();
+const displayedMessages = new Map<string, PushMessage>();
 
 export const push: Push = {
   listenInBackground: async (onMessage) => {
@@ -19,7 +19,8 @@ export const push: Push = {
   },
   requestPermission: async () => {
     if (Platform.OS === 'android') return checkPermissionAndroid13();
-    return (await loadSdk()) && requestNotificationPermission();
+    const sdk = await loadSdk();
+    return sdk ? requestNotificationPermission() : undefined;
   },
   getToken: async () => {
     const sdk = await loadSdk();
@@ -31,10 +32,12 @@ export const push: Push = {
     sdk.onTokenRefresh(sdk.messaging, onToken);
     sdk.onMessage(sdk.messaging, onMessage);
     sdk.onNotificationOpenedApp(sdk.messaging, onOpened);
+
+    // On Android `display` creates notifications of its own, which the SDK doesn't know.
     if (Platform.OS !== 'android') return;
     const { addNotificationResponseReceivedListener } = await import('expo-notifications');
     addNotificationResponseReceivedListener(({ notification }) => {
-      const message = displayed.get(notification.request.identifier);
+      const message = displayedMessages.get(notification.request.identifier);
       if (message) onOpened(message);
     });
   },
@@ -62,11 +65,11 @@ export const push: Push = {
       content: { title, body, color: '#7606FF' },
       trigger: { channelId: id },
     });
-    displayed.set(identifier, message);
+    displayedMessages.set(identifier, message);
   },
   clear: async () => {
     if (!(await loadSdk())) return;
-    displayed.clear();
+    displayedMessages.clear();
     const { dismissAllNotificationsAsync } = await import('expo-notifications');
     await dismissAllNotificationsAsync();
   },

@@ -1,5 +1,5 @@
 import { settings } from '@/settings';
-import { installationId } from './installationId';
+import { getInstallationId } from './installationId';
 import type { Push, PushListeners, PushMessage } from './push.types';
 
 interface Delivery {
@@ -8,11 +8,11 @@ interface Delivery {
   next: number;
 }
 
-/** Milliseconds until the next try when the sandbox can't be reached. */
-const PAUSE = 5_000;
-const SHOWN_FOR = 10_000;
+/** Until the next try when the sandbox can't be reached. */
+const RETRY_DELAY_MS = 5_000;
+const BAR_DURATION_MS = 10_000;
 
-const STYLE = `
+const BAR_STYLE = `
   position: fixed; z-index: 2147483647; top: 12px; left: 12px; right: 12px; max-width: 420px; margin: 0 auto;
   padding: 14px 16px; border: 0; border-radius: 16px; text-align: left; font: 15px/22px Lato-Regular, system-ui;
   color-scheme: light dark; background: Canvas; color: CanvasText; box-shadow: 0 8px 32px #0005; cursor: pointer;
@@ -20,17 +20,21 @@ const STYLE = `
 
 let listeners: PushListeners | undefined;
 
-async function receive(token: string): Promise<void> {
-  let next: number | undefined;
+/**
+ * Passes on messages as long as the page is open. This is long polling: the sandbox responds once there are
+ * new messages.
+ */
+async function pollMessages(token: string): Promise<void> {
+  let nextIndex: number | undefined;
   for (;;) {
     try {
-      const from = next === undefined ? '' : `?from=${next}`;
-      const response = await fetch(`${settings.sandbox}/push/${token}/${from}`);
+      const query = nextIndex === undefined ? '' : `?from=${nextIndex}`;
+      const response = await fetch(`${settings.sandbox}/push/${token}/${query}`);
       const delivery: Delivery = await response.json();
-      next = delivery.next;
+      nextIndex = delivery.next;
       for (const message of delivery.messages) listeners?.onMessage(message);
     } catch {
-      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+      await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
     }
   }
 }
@@ -42,18 +46,18 @@ async function receive(token: string): Promise<void> {
 export const push: Push = {
   listenInBackground: async () => undefined,
   requestPermission: async () => undefined,
-  getToken: async () => (settings.simulatesServices ? installationId() : undefined),
-  listen: async (given) => {
-    const isFirst = !listeners;
-    listeners = given;
-    if (isFirst && settings.simulatesServices) receive(await installationId());
+  getToken: async () => (settings.simulatesServices ? getInstallationId() : undefined),
+  listen: async (newListeners) => {
+    const isFirstCall = !listeners;
+    listeners = newListeners;
+    if (isFirstCall && settings.simulatesServices) pollMessages(await getInstallationId());
   },
   getInitialMessage: async () => undefined,
   display: async (message) => {
     if (!message.notification) return;
     const { title = '', body = '' } = message.notification;
     const bar = document.createElement('button');
-    bar.style.cssText = STYLE;
+    bar.style.cssText = BAR_STYLE;
     bar.append(Object.assign(document.createElement('strong'), { textContent: title }));
     if (body) bar.append(Object.assign(document.createElement('div'), { textContent: body }));
     bar.onclick = () => {
@@ -61,7 +65,7 @@ export const push: Push = {
       listeners?.onOpened(message);
     };
     document.body.append(bar);
-    setTimeout(() => bar.remove(), SHOWN_FOR);
+    setTimeout(() => bar.remove(), BAR_DURATION_MS);
   },
   // The bars disappear by themselves.
   clear: async () => undefined,

@@ -5,10 +5,10 @@ import type {
 } from 'react-native-onesignal';
 import { settings } from '@/settings';
 import { device } from './device';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 import type { PushCampaigns } from './pushCampaigns.types';
 
-const loadSdk = outsideService('Push campaigns', settings.services.campaignsAppId, async () => {
+const loadSdk = createServiceLoader('Push campaigns', settings.services.campaignsAppId, async () => {
   const { LogLevel, OneSignal } = await import('react-native-onesignal');
   OneSignal.Debug.setLogLevel(LogLevel.Verbose);
   OneSignal.Debug.setAlertLevel(LogLevel.None);
@@ -18,23 +18,23 @@ const loadSdk = outsideService('Push campaigns', settings.services.campaignsAppI
 
 export const pushCampaigns: PushCampaigns = {
   start: async ({ onReceived, onTapped }) => {
-    const service = await loadSdk();
-    service?.InAppMessages.addEventListener('click', (event: InAppMessageClickEvent) =>
+    const sdk = await loadSdk();
+    sdk?.InAppMessages.addEventListener('click', (event: InAppMessageClickEvent) =>
       onTapped(event, event.result.actionId),
     );
-    service?.Notifications.addEventListener('foregroundWillDisplay', (event: NotificationWillDisplayEvent) =>
+    sdk?.Notifications.addEventListener('foregroundWillDisplay', (event: NotificationWillDisplayEvent) =>
       onReceived(event.getNotification()),
     );
-    service?.Notifications.addEventListener('click', (event: NotificationClickEvent) =>
+    sdk?.Notifications.addEventListener('click', (event: NotificationClickEvent) =>
       onTapped(event, event.notification.launchURL),
     );
   },
   setExternalUserId: async (id) => {
-    const service = await loadSdk();
-    service?.login(id || (await device.getDeviceId()));
+    const sdk = await loadSdk();
+    sdk?.login(id || (await device.getDeviceId()));
   },
   sendTag: async (key, value) => {
-    const service = await loadSdk();
-    service?.User.addTag(key, value);
+    const sdk = await loadSdk();
+    sdk?.User.addTag(key, value);
   },
 };

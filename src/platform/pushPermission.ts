@@ -3,9 +3,9 @@ import { checkPermission } from './permission';
 
 const ANDROID_13_API_LEVEL = 33;
 
-let asking: Promise<boolean> | undefined;
+let permissionPromise: Promise<boolean> | undefined;
 
-async function ask(): Promise<boolean> {
+async function requestPermission(): Promise<boolean> {
   const notifications = await import('expo-notifications');
   return checkPermission({
     get: notifications.getPermissionsAsync,
@@ -16,10 +16,10 @@ async function ask(): Promise<boolean> {
 
 /** Whether notifications may be shown. If not yet, the user is asked; parallel calls share one prompt. */
 export function requestNotificationPermission(): Promise<boolean> {
-  asking ??= ask().finally(() => {
-    asking = undefined;
+  permissionPromise ??= requestPermission().finally(() => {
+    permissionPromise = undefined;
   });
-  return asking;
+  return permissionPromise;
 }
 
 /** Asks for notifications on Android 13 and later. Returns undefined on older versions and on iOS. */

@@ -8,5 +8,5 @@ const { RECORD_AUDIO } = PermissionsAndroid.PERMISSIONS;
 export const recordingPermissions: VideoPermissions = {
   requestCamera: () => Camera.requestCameraPermissionsAsync(),
   requestMicrophone: async (reason) => (await PermissionsAndroid.request(RECORD_AUDIO, reason)) === 'granted',
-  hasSound: () => PermissionsAndroid.check(RECORD_AUDIO),
+  hasMicrophonePermission: () => PermissionsAndroid.check(RECORD_AUDIO),
 };

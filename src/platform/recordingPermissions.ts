@@ -4,5 +4,5 @@ import type { VideoPermissions } from './recordingPermissions.types';
 export const recordingPermissions: VideoPermissions = {
   requestCamera: () => Camera.requestCameraPermissionsAsync(),
   requestMicrophone: async () => (await Camera.requestMicrophonePermissionsAsync()).granted,
-  hasSound: async () => (await Camera.getMicrophonePermissionsAsync()).granted,
+  hasMicrophonePermission: async () => (await Camera.getMicrophonePermissionsAsync()).granted,
 };

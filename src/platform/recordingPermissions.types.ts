@@ -12,5 +12,5 @@ export interface VideoPermissions {
   /** Asks for the microphone and resolves with whether it is allowed. */
   requestMicrophone: (reason: Reason) => Promise<boolean>;
   /** Whether the microphone is allowed, without asking the user. */
-  hasSound: () => Promise<boolean>;
+  hasMicrophonePermission: () => Promise<boolean>;
 }

@@ -7,5 +7,5 @@ export const recordingPermissions: VideoPermissions = {
     for (const track of stream.getTracks()) track.stop();
   },
   requestMicrophone: async () => true,
-  hasSound: async () => true,
+  hasMicrophonePermission: async () => true,
 };

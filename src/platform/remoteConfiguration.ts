@@ -1,38 +1,38 @@
 import type { RemoteValues } from './remoteConfiguration.types';
 import { openRemoteValues } from './remoteConfigurationSource';
 
-let active: RemoteValues | undefined;
+let remoteValues: RemoteValues | undefined;
 const listeners = new Set<() => void>();
 
 /** Calls `listener` whenever newer values have been fetched. Returns a function that removes the listener. */
-export function onNewestValues(listener: () => void): () => void {
+export function subscribeToRemoteValues(listener: () => void): () => void {
   listeners.add(listener);
   return () => {
     listeners.delete(listener);
   };
 }
 
-async function fetchNewest(): Promise<void> {
+async function fetchNewestValues(): Promise<void> {
   try {
-    active ??= await openRemoteValues();
-    await active?.fetchAndActivate();
+    remoteValues ??= await openRemoteValues();
+    await remoteValues?.fetchAndActivate();
     for (const listener of listeners) listener();
   } catch {
     // The next fetch tries again.
   }
 }
 
-let fetching: Promise<void> | undefined;
+let fetchPromise: Promise<void> | undefined;
 
 /**
  * Fetches and activates the newest values. Resolves even if that fails, and the old values stay. Simultaneous
  * calls share one fetch.
  */
 export function refreshConfig(): Promise<void> {
-  fetching ??= fetchNewest().finally(() => {
-    fetching = undefined;
+  fetchPromise ??= fetchNewestValues().finally(() => {
+    fetchPromise = undefined;
   });
-  return fetching;
+  return fetchPromise;
 }
 
 /**
@@ -41,26 +41,28 @@ export function refreshConfig(): Promise<void> {
  */
 export async function fetchConfig(): Promise<void> {
   try {
-    active ??= await openRemoteValues();
+    remoteValues ??= await openRemoteValues();
   } catch {
+    // Without the service, `getRemoteValue` returns undefined.
     return;
   }
   refreshConfig();
 }
 
-function read<Value>(select: (values: RemoteValues) => Value): Value | undefined {
+/** Returns undefined if the service is off or fails. */
+function readValue<Value>(select: (values: RemoteValues) => Value): Value | undefined {
   try {
-    return active && select(active);
+    return remoteValues && select(remoteValues);
   } catch {
     return undefined;
   }
 }
 
 /** The active value; empty for a key without a value, undefined if the service is off or fails. */
-export const getRemoteValue = (key: string): string | undefined => read((values) => values.getText(key));
+export const getRemoteValue = (key: string): string | undefined => readValue((values) => values.getText(key));
 
 export const getRemoteValueBoolean = (key: string): boolean | undefined =>
-  read((values) => values.getBoolean(key));
+  readValue((values) => values.getBoolean(key));
 
 export const getRemoteValueByDefault = (key: string, fallback: string): string =>
   getRemoteValue(key) || fallback;

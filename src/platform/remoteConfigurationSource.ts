@@ -1,25 +1,25 @@
 import { settings } from '@/settings';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 import type { OpenRemoteValues } from './remoteConfiguration.types';
 
-/** In milliseconds. A fetch within this time after the last one returns the same values. */
-const SHORTEST_INTERVAL = 10_000;
+/** A fetch within this time after the last one returns the same values. */
+const MIN_FETCH_INTERVAL_MS = 10_000;
 
-export const openRemoteValues: OpenRemoteValues = outsideService(
+export const openRemoteValues: OpenRemoteValues = createServiceLoader(
   'Remote configuration',
   settings.services.firebaseFiles,
   async () => {
     const { ensureInitialized, fetchAndActivate, getBoolean, getRemoteConfig, getString } = await import(
       '@react-native-firebase/remote-config'
     );
-    const service = getRemoteConfig();
-    service.defaultConfig = { theme: 'Old' };
-    service.settings = { ...service.settings, minimumFetchIntervalMillis: SHORTEST_INTERVAL };
-    await ensureInitialized(service);
+    const remoteConfig = getRemoteConfig();
+    remoteConfig.defaultConfig = { theme: 'Old' };
+    remoteConfig.settings = { ...remoteConfig.settings, minimumFetchIntervalMillis: MIN_FETCH_INTERVAL_MS };
+    await ensureInitialized(remoteConfig);
     return {
-      fetchAndActivate: () => fetchAndActivate(service),
-      getText: (key) => getString(service, key),
-      getBoolean: (key) => getBoolean(service, key),
+      fetchAndActivate: () => fetchAndActivate(remoteConfig),
+      getText: (key) => getString(remoteConfig, key),
+      getBoolean: (key) => getBoolean(remoteConfig, key),
     };
   },
 );

@@ -3,8 +3,7 @@ import { plainStorage } from './plainStorage';
 import type { OpenRemoteValues } from './remoteConfiguration.types';
 
 const STORAGE_KEY = 'persist:remote-values';
-/** Milliseconds. */
-const TIME_LIMIT = 30_000;
+const TIMEOUT_MS = 30_000;
 
 /** Returns the values that the last fetch has stored, so that they can be read before the next one. */
 async function readStoredValues(): Promise<Record<string, unknown>> {
@@ -23,7 +22,7 @@ export const openRemoteValues: OpenRemoteValues = async () => {
   return {
     fetchAndActivate: async () => {
       const response = await fetch(`${settings.sandbox}/remote-config/`, {
-        signal: AbortSignal.timeout(TIME_LIMIT),
+        signal: AbortSignal.timeout(TIMEOUT_MS),
       });
       if (!response.ok) return;
       values = await response.json();

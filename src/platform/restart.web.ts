@@ -1,25 +1,27 @@
 import type { Restart } from './restart.types';
 
-async function readStartPage(): Promise<string> {
+async function fetchStartPage(): Promise<string> {
   const response = await fetch('/', { cache: 'no-store' });
   if (!response.ok) throw new Error(`The start page answers ${response.status}`);
   return response.text();
 }
 
-/** Addresses of the scripts in the start page, which change with the scripts' content. */
-const ownScripts = () =>
+/** Returns the addresses of the page's scripts, which change with the scripts' content. */
+const getScriptAddresses = () =>
   [...document.querySelectorAll('body > script[src]')].map((script) => script.getAttribute('src') ?? '');
 
 export const hasOldScripts: Restart['hasOldScripts'] = async () => {
-  const page = await readStartPage().catch(() => undefined);
-  return page !== undefined && !ownScripts().every((address) => page.includes(address));
+  const newestPage = await fetchStartPage().catch(() => undefined);
+  if (newestPage === undefined) return false;
+  const isUpToDate = getScriptAddresses().every((address) => newestPage.includes(address));
+  return !isUpToDate;
 };
 
 /**
- * Reads the start page first: without a connection, a reload would replace the application with an error page
+ * Fetches the start page first: without a connection, a reload would replace the application with an error page
  * of the browser.
  */
 export const restart: Restart['restart'] = async () => {
-  await readStartPage();
+  await fetchStartPage();
   location.reload();
 };

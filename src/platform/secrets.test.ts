@@ -1,4 +1,4 @@
-import { withoutSecrets } from './secrets';
+import { redactSecrets } from './secrets';
 
 test.each([
   ['https://auth.zelto.example/authentication/complete-login/5f0e-11', 'authentication/complete-login'],
@@ -7,7 +7,7 @@ test.each([
   ['https://auth.zelto.example/api/v2/2fa/reset/5f0e-11', 'api/v2/2fa/reset'],
   ['https://auth.zelto.example/api/users/confirm-mail?key=c0ffee', 'api/users/confirm-mail'],
 ])('removes the one-time key from %s', (link, end) => {
-  expect(withoutSecrets({ url: link }).url).toMatch(new RegExp(`${end.replace('/', '\\/')}$`));
+  expect(redactSecrets({ url: link }).url).toMatch(new RegExp(`${end.replace('/', '\\/')}$`));
 });
 
 test('removes secret fields and secrets within texts, and keeps everything else', () => {
@@ -23,7 +23,7 @@ test('removes secret fields and secrets within texts, and keeps everything else'
     ],
     amounts: [1, null, true],
   };
-  expect(withoutSecrets(message)).toEqual({
+  expect(redactSecrets(message)).toEqual({
     data: { link: 'zelto://cryptodetail/BTC?source=mail' },
     notification: { title: 'Approve your login' },
     pairing: 'zelto://wc?uri=wc%3Aab%402%3Frelay%3Dirn%26symKey%3D…',
@@ -40,5 +40,5 @@ test('removes secret fields and secrets within texts, and keeps everything else'
 test('cuts off a circular reference', () => {
   const event: { name: string; parent?: unknown } = { name: 'tap' };
   event.parent = { event };
-  expect(withoutSecrets(event)).toEqual({ name: 'tap', parent: { event: undefined } });
+  expect(redactSecrets(event)).toEqual({ name: 'tap', parent: { event: undefined } });
 });

@@ -1,7 +1,7 @@
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
 import type { KeyValueStore } from './keyValueStore';
-import { mmkvStore } from './mmkvStore';
+import { createMmkvStore } from './mmkvStore';
 import { waitForForeground } from './waitForForeground';
 
 const KEYCHAIN: SecureStore.SecureStoreOptions = {
@@ -10,7 +10,7 @@ const KEYCHAIN: SecureStore.SecureStoreOptions = {
 };
 const KEY_NAME = 'zeltoSharedPreferences';
 
-const read = () => SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
+const readKeychain = () => SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
 
 /**
  * Reads the encryption key from the keychain. After a restart, an iPhone gives access to neither its keychain
@@ -18,26 +18,26 @@ const read = () => SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
  * again once the application is in front, which means that the phone is unlocked.
  */
 export const readEncryptionKey = (): Promise<string | null> =>
-  read().catch(async () => {
+  readKeychain().catch(async () => {
     await waitForForeground();
-    return read();
+    return readKeychain();
   });
 
 /**
  * Returns the stored key, or creates one: 16 random bytes as 32 hexadecimal characters, the length that
  * AES-256 takes.
  */
-async function encryptionKey(): Promise<string> {
-  const stored = await readEncryptionKey();
-  if (stored) return stored;
-  const created = Array.from(getRandomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');
-  await SecureStore.setItemAsync(KEY_NAME, created, KEYCHAIN);
-  return created;
+async function getOrCreateEncryptionKey(): Promise<string> {
+  const storedKey = await readEncryptionKey();
+  if (storedKey) return storedKey;
+  const newKey = Array.from(getRandomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');
+  await SecureStore.setItemAsync(KEY_NAME, newKey, KEYCHAIN);
+  return newKey;
 }
 
 /** Keeps the texts in an encrypted file, because they can take megabytes. The keychain holds only the key. */
-export const secureStorage: KeyValueStore = mmkvStore(async () => ({
+export const secureStorage: KeyValueStore = createMmkvStore(async () => ({
   id: 'zelto.secure',
-  encryptionKey: await encryptionKey(),
+  encryptionKey: await getOrCreateEncryptionKey(),
   encryptionType: 'AES-256',
 }));

@@ -18,7 +18,7 @@ interface HidingRule {
 
 /** Records the screens, to find out where customers get stuck. Does nothing without its key. */
 export interface SessionRecording {
-  start(hiding: readonly HidingRule[]): Promise<void>;
+  start(hidingRules: readonly HidingRule[]): Promise<void>;
   startRecording(): void;
   /** Ends the recording and uploads it. */
   stopRecording(): void;

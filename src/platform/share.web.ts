@@ -5,30 +5,33 @@ import type { Sharing } from './share.types';
  * Opens the browser's share sheet. Returns undefined if the browser can't share the content. Closing the
  * share sheet doesn't count as a failure.
  */
-async function shareBySheet(content: ShareData) {
+async function openShareSheet(content: ShareData) {
   if (!navigator.share || !navigator.canShare?.(content)) return undefined;
   try {
     await navigator.share(content);
     return 'shared';
-  } catch (reason) {
-    return reason instanceof DOMException && reason.name === 'AbortError' ? 'dismissed' : undefined;
+  } catch (error) {
+    const isDismissed = error instanceof DOMException && error.name === 'AbortError';
+    return isDismissed ? 'dismissed' : undefined;
   }
 }
 
 export const shareText: Sharing['shareText'] = async (text, titles) => {
-  const outcome = await shareBySheet({ text, title: titles?.subject });
+  const outcome = await openShareSheet({ text, title: titles?.subject });
   if (outcome) return outcome;
   await clipboard.copy(text);
   return 'copied';
 };
 
 export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType, message) => {
-  const content = await (await fetch(uri)).blob();
-  const outcome = await shareBySheet({
+  const response = await fetch(uri);
+  const content = await response.blob();
+  const outcome = await openShareSheet({
     files: [new File([content], name, { type: mimeType })],
     ...(message && { text: message }),
   });
   if (outcome) return outcome;
+
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);
   link.download = name;

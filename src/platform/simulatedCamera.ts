@@ -2,4 +2,4 @@ import { settings } from '@/settings';
 import { device } from './device';
 
 /** Whether photos are simulated: on emulators, if the build allows it. Released builds don't. */
-export const usesSimulatedCamera = (): boolean => settings.simulatesCamera && device.getDeviceIsEmulator();
+export const isCameraSimulated = (): boolean => settings.simulatesCamera && device.getDeviceIsEmulator();

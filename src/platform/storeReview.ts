@@ -13,14 +13,14 @@ export const openStorePage = ({ ios, android }: StorePages): Promise<boolean> =>
   );
 
 /**
- * Asks the user to rate the application: with `inApp` in the store's own dialog if it is available, otherwise
- * on the store's page. Resolves with true if one of them opened.
+ * Asks the user to rate the application: in the store's own dialog if `prefersDialog` is set and the dialog
+ * is available, otherwise on the store's page. Resolves with true if one of them opened.
  */
-export async function requestStoreReview(storePages: StorePages, inApp: boolean): Promise<boolean> {
+export async function requestStoreReview(storePages: StorePages, prefersDialog: boolean): Promise<boolean> {
   // Browsers have no dialog for ratings, and opening a store's page would interrupt the customer.
   if (Platform.OS === 'web') return false;
   try {
-    if (inApp) {
+    if (prefersDialog) {
       const { isAvailableAsync, requestReview } = await import('expo-store-review');
       if (await isAvailableAsync()) {
         await requestReview();

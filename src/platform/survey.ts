@@ -1,10 +1,10 @@
 import { openBrowserAsync } from 'expo-web-browser';
 import { settings } from '@/settings';
-import type { AskSurvey, SurveyAnswer } from './survey.types';
+import type { ShowSurvey, SurveyResponse } from './survey.types';
 
 const { surveyUrl, surveyClientId, surveyAccountToken } = settings.services;
 
-export const showSurvey: AskSurvey = async (survey) => {
+export const showSurvey: ShowSurvey = async (survey) => {
   if (!surveyUrl) {
     console.info('Surveys are off: no address is set.');
     return;
@@ -14,6 +14,6 @@ export const showSurvey: AskSurvey = async (survey) => {
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ clientId: surveyClientId, accountToken: surveyAccountToken, ...survey }),
   });
-  const { page }: SurveyAnswer = await response.json();
+  const { page }: SurveyResponse = await response.json();
   if (page) await openBrowserAsync(page);
 };

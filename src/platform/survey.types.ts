@@ -18,9 +18,9 @@ interface Survey {
 }
 
 /** Asks the survey service whether a question is due for the customer. If so, its page is opened. */
-export type AskSurvey = (survey: Survey) => Promise<void>;
+export type ShowSurvey = (survey: Survey) => Promise<void>;
 
-export interface SurveyAnswer {
+export interface SurveyResponse {
   /** Address of the survey's page; absent if no question is due. */
   page?: string;
 }

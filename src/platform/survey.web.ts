@@ -1,16 +1,17 @@
 import { settings } from '@/settings';
-import type { AskSurvey, SurveyAnswer } from './survey.types';
+import type { ShowSurvey, SurveyResponse } from './survey.types';
 
 /** Shows the sandbox's survey in a dialog, because a browser opens new windows only after a click. */
-export const showSurvey: AskSurvey = async (survey) => {
+export const showSurvey: ShowSurvey = async (survey) => {
   if (!settings.simulatesServices) return;
   const response = await fetch(`${settings.sandbox}/survey/`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(survey),
   });
-  const { page }: SurveyAnswer = await response.json();
+  const { page }: SurveyResponse = await response.json();
   if (!page) return;
+
   const dialog = document.createElement('dialog');
   dialog.style.cssText = 'border: 0; border-radius: 16px; padding: 0; width: min(360px, 90vw); height: 300px';
   const frame = Object.assign(document.createElement('iframe'), { src: page, title: survey.productName });

@@ -1,7 +1,7 @@
 import type { TrackingStatus } from './tracking.types';
 import { waitForForeground } from './waitForForeground';
 
-const STATUS: Record<string, TrackingStatus> = {
+const STATUSES: Record<string, TrackingStatus> = {
   granted: 'authorized',
   denied: 'denied',
   undetermined: 'not-determined',
@@ -10,12 +10,12 @@ const STATUS: Record<string, TrackingStatus> = {
 /** The system asks the user once per installation. Later calls only read the decision. */
 export async function requestTrackingPermission(): Promise<TrackingStatus> {
   const tracking = await import('expo-tracking-transparency');
-  let answer = await tracking.getTrackingPermissionsAsync();
-  if (!answer.granted) {
+  let permission = await tracking.getTrackingPermissionsAsync();
+  if (!permission.granted) {
     // If another system prompt is open, such as the one for notifications, iOS doesn't show this one and
     // reports that the user hasn't decided.
     await waitForForeground();
-    answer = await tracking.requestTrackingPermissionsAsync();
+    permission = await tracking.requestTrackingPermissionsAsync();
   }
-  return STATUS[answer.status] ?? 'not-determined';
+  return STATUSES[permission.status] ?? 'not-determined';
 }

@@ -1,9 +1,9 @@
 import { settings } from '@/settings';
-import { outsideService } from './outsideService';
+import { createServiceLoader } from './outsideService';
 import type { Updates } from './updates.types';
 
 // The native side rejects updates that aren't signed with the build's certificate (`UPDATES_CERTIFICATE`).
-const loadSdk = outsideService(
+const loadSdk = createServiceLoader(
   'Updates over the air',
   settings.services.updatesUrl,
   () => import('expo-updates'),
@@ -11,20 +11,24 @@ const loadSdk = outsideService(
 
 export const updates: Updates = {
   synchronise: async (onProgress) => {
-    const service = await loadSdk();
-    if (!service?.isEnabled || !(await service.checkForUpdateAsync()).isAvailable) return false;
+    const sdk = await loadSdk();
+    if (!sdk?.isEnabled) return false;
+    const { isAvailable } = await sdk.checkForUpdateAsync();
+    if (!isAvailable) return false;
+
     onProgress(0);
-    const subscription = service.addUpdatesStateChangeListener(({ context }) =>
+    const subscription = sdk.addUpdatesStateChangeListener(({ context }) =>
       onProgress(context.downloadProgress),
     );
     try {
-      return (await service.fetchUpdateAsync()).isNew;
+      const { isNew } = await sdk.fetchUpdateAsync();
+      return isNew;
     } finally {
       subscription.remove();
     }
   },
   restart: async () => {
-    const service = await loadSdk();
-    await service?.reloadAsync();
+    const sdk = await loadSdk();
+    await sdk?.reloadAsync();
   },
 };

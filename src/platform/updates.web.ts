@@ -3,7 +3,8 @@ import { plainStorage } from './plainStorage';
 import type { Updates } from './updates.types';
 
 const ALGORITHM = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
-const INSTALLED = 'persist:installed-update';
+/** Storage key of the id of the latest release that was downloaded. */
+const INSTALLED_RELEASE_KEY = 'persist:installed-update';
 
 interface Release {
   id: string;
@@ -13,14 +14,10 @@ interface Release {
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
 
-async function isGenuine(content: Uint8Array<ArrayBuffer>, { signature }: Release): Promise<boolean> {
-  const key = await crypto.subtle.importKey(
-    'spki',
-    fromBase64(settings.services.updatesKey),
-    ALGORITHM,
-    false,
-    ['verify'],
-  );
+async function hasValidSignature(content: Uint8Array<ArrayBuffer>, { signature }: Release): Promise<boolean> {
+  const publicKey = fromBase64(settings.services.updatesKey);
+  const isExtractable = false;
+  const key = await crypto.subtle.importKey('spki', publicKey, ALGORITHM, isExtractable, ['verify']);
   return crypto.subtle.verify(ALGORITHM, key, fromBase64(signature), content);
 }
 
@@ -31,13 +28,14 @@ async function download(
   const response = await fetch(url);
   if (!response.ok || !response.body) throw new Error(`The update can't be fetched: ${response.status}`);
   const content = new Uint8Array(Number(response.headers.get('content-length')));
-  let arrived = 0;
-  for (const reader = response.body.getReader(); ; ) {
-    const { done, value } = await reader.read();
+  const reader = response.body.getReader();
+  let receivedBytes = 0;
+  for (;;) {
+    const { done, value: chunk } = await reader.read();
     if (done) return content;
-    content.set(value, arrived);
-    arrived += value.length;
-    onProgress(arrived / content.length);
+    content.set(chunk, receivedBytes);
+    receivedBytes += chunk.length;
+    onProgress(receivedBytes / content.length);
   }
 }
 
@@ -48,12 +46,17 @@ async function download(
 export const updates: Updates = {
   synchronise: async (onProgress) => {
     if (!settings.simulatesServices) return false;
-    const { release }: { release?: Release } = await (await fetch(`${settings.sandbox}/updates/`)).json();
-    if (!release || release.id === (await plainStorage.getItem(INSTALLED))) return false;
+    const response = await fetch(`${settings.sandbox}/updates/`);
+    const { release }: { release?: Release } = await response.json();
+    if (!release) return false;
+    const installedId = await plainStorage.getItem(INSTALLED_RELEASE_KEY);
+    if (release.id === installedId) return false;
+
     onProgress(0);
     const content = await download(`${settings.sandbox}/updates/${release.id}/`, onProgress);
-    if (!(await isGenuine(content, release))) throw new Error('The update was signed by somebody else.');
-    await plainStorage.setItem(INSTALLED, release.id);
+    const isGenuine = await hasValidSignature(content, release);
+    if (!isGenuine) throw new Error('The update was signed by somebody else.');
+    await plainStorage.setItem(INSTALLED_RELEASE_KEY, release.id);
     return true;
   },
   restart: async () => location.reload(),

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import { getRemoteValueBoolean, onNewestValues } from './remoteConfiguration';
+import { getRemoteValueBoolean, subscribeToRemoteValues } from './remoteConfiguration';
 
 /** Whether the remote configuration switches `key` on. Renders again when a newer value arrives. */
 export const useRemoteValueBoolean = (key: string): boolean | undefined =>
-  useSyncExternalStore(onNewestValues, () => getRemoteValueBoolean(key));
+  useSyncExternalStore(subscribeToRemoteValues, () => getRemoteValueBoolean(key));

@@ -1,13 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Pause between two scans, in milliseconds. */
-const PAUSE = 150;
+const PAUSE_BETWEEN_SCANS_MS = 150;
 
 /**
- * Calls `scan` repeatedly while `isEnabled` is true. `scan` must discard its result if `isWanted()` returns false
- * by then.
+ * Calls `scan` repeatedly while `isEnabled` is true. `scan` must discard its result if `isActive()` returns
+ * false by then.
  */
-export function useRepeatedScan(isEnabled: boolean, scan: (isWanted: () => boolean) => Promise<void>): void {
+export function useRepeatedScan(isEnabled: boolean, scan: (isActive: () => boolean) => Promise<void>): void {
   const runScan = useEffectEvent(scan);
   useEffect(() => {
     if (!isEnabled) return;
@@ -15,7 +14,7 @@ export function useRepeatedScan(isEnabled: boolean, scan: (isWanted: () => boole
     let timer: ReturnType<typeof setTimeout>;
     const scanRepeatedly = async () => {
       await runScan(() => isScanning);
-      if (isScanning) timer = setTimeout(scanRepeatedly, PAUSE);
+      if (isScanning) timer = setTimeout(scanRepeatedly, PAUSE_BETWEEN_SCANS_MS);
     };
     scanRepeatedly();
     return () => {

@@ -7,16 +7,17 @@ import type { StoreEnhancer } from '@reduxjs/toolkit';
 export const batchedNotifications: StoreEnhancer = (createStore) => (reducer, preloadedState) => {
   const store = createStore(reducer, preloadedState);
   const listeners = new Set<() => void>();
-  let scheduled = false;
+  let isNotificationScheduled = false;
 
-  const notify = () => {
-    scheduled = false;
+  const notifyListeners = () => {
+    isNotificationScheduled = false;
+    // Iterates over a copy, because a listener may subscribe or unsubscribe listeners.
     for (const listener of [...listeners]) listener();
   };
   store.subscribe(() => {
-    if (scheduled) return;
-    scheduled = true;
-    setTimeout(notify, 0);
+    if (isNotificationScheduled) return;
+    isNotificationScheduled = true;
+    setTimeout(notifyListeners, 0);
   });
 
   return {

@@ -9,9 +9,11 @@ const initialState = rootReducer(undefined, { type: '' });
  * already lacked one before the action is ignored.
  */
 export function matchesStoreShape(state: RootState, action: AppAction): boolean {
-  const next = rootReducer(state, action);
-  return (Object.keys(next) as (keyof RootState)[]).every((slice) => {
-    const fits = (tree: RootState) => hasShapeOf(initialState[slice], tree[slice]);
-    return next[slice] === state[slice] || fits(next) || !fits(state);
+  const nextState = rootReducer(state, action);
+  const slices = Object.keys(nextState) as (keyof RootState)[];
+  return slices.every((slice) => {
+    if (nextState[slice] === state[slice]) return true;
+    const hadShape = hasShapeOf(initialState[slice], state[slice]);
+    return !hadShape || hasShapeOf(initialState[slice], nextState[slice]);
   });
 }

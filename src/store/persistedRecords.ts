@@ -6,13 +6,10 @@ import type { PersistedRecord } from './persistence';
 import type { RootState } from './rootReducer';
 import { withoutTypedPassword } from './slices/login';
 
-type RootSlice = 'settings' | (typeof cachedReducers)[number]['reducerName'];
+type EncryptedSlice = 'settings' | (typeof cachedReducers)[number]['reducerName'];
 
-/**
- * Returns the record for a slice of preferences or server data: the whole slice, encrypted in a storage entry
- * of its own.
- */
-const rootRecord = (slice: RootSlice): PersistedRecord<RootState> =>
+/** Returns the record that stores a whole slice of preferences or server data, encrypted. */
+const getEncryptedRecord = (slice: EncryptedSlice): PersistedRecord<RootState> =>
   ({
     slice,
     key: `root:${slice}`,
@@ -66,6 +63,6 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
   { slice: 'validation', key: 'validation:typed', storage: secureStorage, fields: ['typed'] },
   { slice: 'balance', storage: plainStorage, fields: ['currencySelected'] },
   { slice: 'bankAccount', storage: secureStorage, fields: ['bankAccountDetails'] },
-  rootRecord('settings'),
-  ...cachedReducers.map(({ reducerName }) => rootRecord(reducerName)),
+  getEncryptedRecord('settings'),
+  ...cachedReducers.map(({ reducerName }) => getEncryptedRecord(reducerName)),
 ];

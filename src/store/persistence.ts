@@ -5,10 +5,10 @@ import { hasShapeOf, isRecord } from './shape';
 
 /** Which part of a slice is kept across restarts, and how it is stored. */
 export type PersistedRecord<RootState> = {
-  [Slice in keyof RootState]: RecordOf<RootState, Slice>;
+  [Slice in keyof RootState]: SliceRecord<RootState, Slice>;
 }[keyof RootState];
 
-interface RecordOf<RootState, Slice extends keyof RootState> {
+interface SliceRecord<RootState, Slice extends keyof RootState> {
   slice: Slice;
   storage: KeyValueStore;
   /**
@@ -25,8 +25,8 @@ interface RecordOf<RootState, Slice extends keyof RootState> {
 }
 
 interface RestoreOutcome {
-  /** Storage keys of the records that were there but couldn't be read; their slices start afresh. */
-  damaged: string[];
+  /** Storage keys of the records that couldn't be read. Their slices start from the initial state. */
+  damagedKeys: string[];
 }
 
 const STATE_RESTORED = 'STATE_RESTORED';
@@ -35,56 +35,49 @@ const STATE_RESTORED = 'STATE_RESTORED';
  * Returns the storage key of a record. It contains "persist", because a logout removes most other keys from
  * plain storage.
  */
-const storageKey = (record: { key?: string; slice: PropertyKey }) =>
+const getStorageKey = (record: { key?: string; slice: PropertyKey }) =>
   `persist:${record.key ?? String(record.slice)}`;
 
-/** Milliseconds until a write that the storage has refused is tried again. */
-const RETRY_AFTER = 5_000;
+/** How long to wait before a write that the storage has refused is tried again. */
+const WRITE_RETRY_MS = 5_000;
 
 /** Flags of a request in progress. They are restored as false, because no response comes after a restart. */
-const IN_FLIGHT = ['isLoading', 'fetching', 'createIsLoading', 'isLoadingTxn'];
+const LOADING_FLAGS = ['isLoading', 'fetching', 'createIsLoading', 'isLoadingTxn'];
 
-const hasRequestInFlight = (fields: object) =>
-  IN_FLIGHT.some((flag) => (fields as Record<string, unknown>)[flag] === true);
+const hasRequestInFlight = (fields: Record<string, unknown>) =>
+  LOADING_FLAGS.some((flag) => fields[flag] === true);
 
 function withoutRequestsInFlight(fields: Record<string, unknown>): Record<string, unknown> {
-  const settled = { ...fields };
-  for (const [name, value] of Object.entries(fields)) {
-    if (IN_FLIGHT.includes(name)) settled[name] = false;
-    else if (name === 'avatar' && value) {
-      settled[name] = withoutRequestsInFlight(value as Record<string, unknown>);
-    }
+  const settledFields = { ...fields };
+  for (const name of Object.keys(fields)) {
+    if (LOADING_FLAGS.includes(name)) settledFields[name] = false;
   }
-  return settled;
+  // The slice `user` keeps the upload of the avatar in a record with a loading flag of its own.
+  if (fields.avatar) {
+    settledFields.avatar = withoutRequestsInFlight(fields.avatar as Record<string, unknown>);
+  }
+  return settledFields;
 }
 
-/**
- * Returns the stored fields: an empty record if nothing was stored, null if the text can't be decrypted or
- * parsed, undefined while the storage is locked.
- */
-async function read<RootState>(
-  record: PersistedRecord<RootState>,
-): Promise<Record<string, unknown> | null | undefined> {
-  const stored = await record.storage.getItem(storageKey(record)).catch(() => undefined);
-  if (stored === undefined) return undefined;
-  if (stored === null) return {};
+interface StoredRecord {
+  /** The stored fields. Empty if nothing was stored or the record couldn't be read. */
+  fields: Record<string, unknown>;
+  /** Set if the record couldn't be read: its text is damaged, or the storage is locked at the moment. */
+  failure?: 'damaged' | 'locked';
+}
+
+async function readRecord<RootState>(record: PersistedRecord<RootState>): Promise<StoredRecord> {
+  const text = await record.storage.getItem(getStorageKey(record)).catch(() => undefined);
+  if (text === undefined) return { fields: {}, failure: 'locked' };
+  if (text === null) return { fields: {} };
   try {
-    const parsed: unknown = JSON.parse(
-      record.passphrase ? (decryptText(stored, record.passphrase) ?? '') : stored,
-    );
-    return isRecord(parsed) ? withoutRequestsInFlight(parsed) : null;
+    const json = record.passphrase ? (decryptText(text, record.passphrase) ?? '') : text;
+    const fields: unknown = JSON.parse(json);
+    if (isRecord(fields)) return { fields: withoutRequestsInFlight(fields) };
   } catch {
-    return null;
+    // The text isn't JSON, for example because it was encrypted with another passphrase.
   }
-}
-
-function pick<Slice extends object>(
-  state: Slice,
-  fields: readonly (keyof Slice)[] | undefined,
-): Partial<Slice> {
-  return fields
-    ? (Object.fromEntries(fields.map((field) => [field, state[field]])) as Partial<Slice>)
-    : state;
+  return { fields: {}, failure: 'damaged' };
 }
 
 /**
@@ -99,88 +92,93 @@ export function persistStore<RootState extends object>(
    * The field values that each record was last written with. A record without an entry is written at the next
    * opportunity.
    */
-  const written = new Map<PersistedRecord<RootState>, unknown[]>();
-  const writing = new Map<PersistedRecord<RootState>, Promise<void>>();
+  const writtenValues = new Map<PersistedRecord<RootState>, unknown[]>();
+  const pendingWrites = new Map<PersistedRecord<RootState>, Promise<void>>();
   let isRetryScheduled = false;
 
-  const pickFields = (record: PersistedRecord<RootState>) =>
-    pick(store.getState()[record.slice] as object, record.fields as never) as Partial<
-      RootState[keyof RootState]
-    >;
+  /** Returns the part of the current state that a record stores. */
+  const selectFields = (record: PersistedRecord<RootState>) => {
+    const slice = store.getState()[record.slice] as Record<string, unknown>;
+    const names = record.fields as readonly string[] | undefined;
+    return names ? Object.fromEntries(names.map((name) => [name, slice[name]])) : slice;
+  };
 
   const write = async (record: PersistedRecord<RootState>) => {
-    const fields = pickFields(record);
-    const text = JSON.stringify(record.beforeWrite ? record.beforeWrite(fields) : fields);
-    const stored = record.passphrase ? encryptText(text, record.passphrase) : text;
-    await record.storage.setItem(storageKey(record), stored);
+    const fields = selectFields(record) as Partial<RootState[keyof RootState]>;
+    const json = JSON.stringify(record.beforeWrite ? record.beforeWrite(fields) : fields);
+    const text = record.passphrase ? encryptText(json, record.passphrase) : json;
+    await record.storage.setItem(getStorageKey(record), text);
   };
 
-  const writeChanged = ({ unfinishedToo = false } = {}) => {
-    for (const record of records) {
-      const fields = pickFields(record);
-      // The response will change the slice again. Waiting for it avoids encrypting a large record twice.
-      if (!unfinishedToo && hasRequestInFlight(fields)) continue;
-      const values = Object.values(fields);
-      const before = written.get(record);
-      if (
-        before?.length === values.length &&
-        values.every((value, index) => Object.is(value, before[index]))
-      ) {
-        continue;
-      }
-      written.set(record, values);
-      if (writing.has(record)) continue;
-      writing.set(record, writeUntilSettled(record));
-    }
-  };
-
-  const writeUntilSettled = async (record: PersistedRecord<RootState>) => {
-    let values: unknown[] | undefined;
-    // The state may have changed while the storage was writing.
-    while (values !== written.get(record)) {
-      values = written.get(record);
-      try {
+  const writeUntilUnchanged = async (record: PersistedRecord<RootState>) => {
+    try {
+      let values: unknown[] | undefined;
+      do {
+        values = writtenValues.get(record);
         await write(record);
-      } catch {
-        // If the storage is full or locked, the application keeps running. The write is retried, because the
-        // storage may still hold another customer's data.
-        written.delete(record);
-        if (!isRetryScheduled) setTimeout(tryAgain, RETRY_AFTER);
-        isRetryScheduled = true;
-        break;
-      }
+        // The state may have changed while the storage was writing.
+      } while (values !== writtenValues.get(record));
+    } catch {
+      // If the storage is full or locked, the application keeps running. The write is retried, because the
+      // storage may still hold another customer's data.
+      writtenValues.delete(record);
+      scheduleRetry();
     }
-    writing.delete(record);
+    pendingWrites.delete(record);
   };
 
-  const tryAgain = () => {
-    isRetryScheduled = false;
-    writeChanged();
+  const scheduleRetry = () => {
+    if (isRetryScheduled) return;
+    isRetryScheduled = true;
+    setTimeout(() => {
+      isRetryScheduled = false;
+      writeChanged();
+    }, WRITE_RETRY_MS);
+  };
+
+  const writeChanged = ({ includeLoading = false } = {}) => {
+    for (const record of records) {
+      const fields = selectFields(record);
+      // The response will change the slice again. Waiting for it avoids encrypting a large record twice.
+      if (hasRequestInFlight(fields) && !includeLoading) continue;
+
+      const values = Object.values(fields);
+      if (hasSameValues(values, writtenValues.get(record))) continue;
+      writtenValues.set(record, values);
+      // A write in progress notices the new values and writes them too.
+      if (!pendingWrites.has(record)) pendingWrites.set(record, writeUntilUnchanged(record));
+    }
   };
 
   const flush = async () => {
-    writeChanged({ unfinishedToo: true });
-    await Promise.all(writing.values());
+    writeChanged({ includeLoading: true });
+    await Promise.all(pendingWrites.values());
   };
 
   const restore = async (): Promise<RestoreOutcome> => {
-    const restored: Partial<Record<keyof RootState, object>> = {};
-    const stored = await Promise.all(records.map((record) => read(record)));
-    const validFields = stored.map((fields, index) => {
-      const initial = store.getState()[(records[index] as PersistedRecord<RootState>).slice];
-      return hasShapeOf(initial, { ...initial, ...fields }) ? fields : null;
+    const storedRecords = await Promise.all(records.map((record) => readRecord(record)));
+    const restoredRecords = records.map((record, index) => {
+      const stored = storedRecords[index] as StoredRecord;
+      const initialSlice = store.getState()[record.slice];
+      const isValid = hasShapeOf(initialSlice, { ...initialSlice, ...stored.fields });
+      return isValid ? { record, ...stored } : { record, fields: {}, failure: 'damaged' };
     });
-    records.forEach((record, index) => {
-      restored[record.slice] = { ...restored[record.slice], ...validFields[index] };
-    });
-    store.dispatch({ type: STATE_RESTORED, payload: restored });
-    records.forEach((record, index) => {
-      // An unreadable record gets no entry, so that it is overwritten: otherwise every start would report it
-      // as damaged. A record in a locked storage is left alone, because it may be readable at the next start.
-      if (validFields[index] !== null) written.set(record, Object.values(pickFields(record)));
-    });
+
+    const restoredState: Partial<Record<keyof RootState, object>> = {};
+    for (const { record, fields } of restoredRecords) {
+      restoredState[record.slice] = { ...restoredState[record.slice], ...fields };
+    }
+    store.dispatch({ type: STATE_RESTORED, payload: restoredState });
+
+    for (const { record, failure } of restoredRecords) {
+      // A damaged record gets no entry, so that it is overwritten: otherwise every start would report it. A
+      // record in a locked storage is left alone, because it may be readable at the next start.
+      if (failure !== 'damaged') writtenValues.set(record, Object.values(selectFields(record)));
+    }
     store.subscribe(() => writeChanged());
-    return { damaged: records.filter((_, index) => !validFields[index]).map(storageKey) };
+
+    const unreadRecords = restoredRecords.filter(({ failure }) => failure);
+    return { damagedKeys: unreadRecords.map(({ record }) => getStorageKey(record)) };
   };
 
   return {
@@ -192,16 +190,21 @@ export function persistStore<RootState extends object>(
      * changed here.
      */
     writeAll: () => {
-      written.clear();
+      writtenValues.clear();
       return flush();
     },
     /** Reads the fields of a slice from the storage, where another browser tab may have changed them. */
     readStored: async <Slice extends keyof RootState>(slice: Slice): Promise<Partial<RootState[Slice]>> => {
-      const storedFields = await Promise.all(records.filter((record) => record.slice === slice).map(read));
-      return Object.assign({}, ...storedFields);
+      const sliceRecords = records.filter((record) => record.slice === slice);
+      const storedRecords = await Promise.all(sliceRecords.map((record) => readRecord(record)));
+      return Object.assign({}, ...storedRecords.map(({ fields }) => fields));
     },
   };
 }
+
+const hasSameValues = (values: unknown[], otherValues?: unknown[]) =>
+  values.length === otherValues?.length &&
+  values.every((value, index) => Object.is(value, otherValues[index]));
 
 /**
  * Wraps the root reducer so that restored fields are merged into the slices' initial state. Every other
@@ -213,11 +216,11 @@ export function withRestoredState<
 >(reducer: (state: RootState | undefined, action: Action) => RootState) {
   return (state: RootState | undefined, action: Action): RootState => {
     if (!state || action.type !== STATE_RESTORED) return reducer(state, action);
-    const next = { ...state };
-    for (const [slice, fields] of Object.entries(action.payload as Record<string, object>)) {
-      const key = slice as keyof RootState;
-      next[key] = { ...next[key], ...fields };
+    const restoredState = { ...state };
+    for (const [name, fields] of Object.entries(action.payload as Record<string, object>)) {
+      const slice = name as keyof RootState;
+      restoredState[slice] = { ...state[slice], ...fields };
     }
-    return next;
+    return restoredState;
   };
 }

@@ -2,18 +2,21 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from './rootReducer';
 import type { AccountRecord } from './slices/account';
 
-const normalizeEmail = (address?: string | null) => address?.trim().toLowerCase();
+const normalizeEmail = (email?: string | null) => email?.trim().toLowerCase();
 
 /**
  * Whether two e-mail addresses are the same. Case and surrounding blanks are ignored, because customers type
  * them differently. The service ignores case too.
  */
-export const isSameEmail = (one?: string | null, other?: string | null): boolean =>
-  normalizeEmail(one) === normalizeEmail(other);
+export const isSameEmail = (email?: string | null, otherEmail?: string | null): boolean =>
+  normalizeEmail(email) === normalizeEmail(otherEmail);
 
 /** The e-mail address of the customer whose data is on this device; undefined if it isn't known. */
-export const customerEmailSelector = ({ user, account, login }: RootState): string | undefined =>
-  user.data?.email || account.data?.username || (login.encrypted && login.stored?.username) || undefined;
+export const customerEmailSelector = ({ user, account, login }: RootState): string | undefined => {
+  // Until a login has succeeded, `stored` holds what was typed on the login form.
+  const loginEmail = login.encrypted ? login.stored?.username : undefined;
+  return user.data?.email || account.data?.username || loginEmail || undefined;
+};
 
 export const accountSelector = (state: RootState) => state.account;
 

@@ -3,6 +3,7 @@ import type { Middleware, UnknownAction } from '@reduxjs/toolkit';
 /** Dispatched after every login and unlock. No slice handles it. */
 export const APP_INITIALIZED = 'APP_INITIALIZED';
 
+/** Creates the action or thunk that sends a request. */
 type SessionLoad = () => unknown;
 
 let sessionLoads: readonly SessionLoad[] = [];
@@ -24,7 +25,7 @@ export const appInitializedMiddleware: Middleware =
   (next) =>
   (action) => {
     if ((action as UnknownAction).type === APP_INITIALIZED) {
-      for (const load of sessionLoads) dispatch(load() as UnknownAction);
+      for (const createLoad of sessionLoads) dispatch(createLoad() as UnknownAction);
     }
     return next(action);
   };

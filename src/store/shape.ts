@@ -6,10 +6,12 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
  * Removes the entries of a list of records that aren't records, so that one malformed entry doesn't make the
  * whole list unusable. Returns any other value unchanged.
  */
-export const withoutMalformedEntries = <Data>(data: Data): Data =>
-  Array.isArray(data) && data.some(isRecord) && !data.every(isRecord)
-    ? (data.filter(isRecord) as Data)
-    : data;
+export function withoutMalformedEntries<Data>(data: Data): Data {
+  if (!Array.isArray(data)) return data;
+  const records = data.filter(isRecord);
+  const hasMalformedEntries = records.length > 0 && records.length < data.length;
+  return hasMalformedEntries ? (records as Data) : data;
+}
 
 /**
  * Whether a value has the same lists and nested records as the initial value, so that code can read it
@@ -18,5 +20,6 @@ export const withoutMalformedEntries = <Data>(data: Data): Data =>
 export function hasShapeOf(initial: unknown, value: unknown): boolean {
   if (Array.isArray(initial)) return Array.isArray(value);
   if (!isRecord(initial)) return true;
-  return isRecord(value) && Object.entries(initial).every(([name, part]) => hasShapeOf(part, value[name]));
+  if (!isRecord(value)) return false;
+  return Object.entries(initial).every(([name, initialField]) => hasShapeOf(initialField, value[name]));
 }

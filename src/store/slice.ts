@@ -6,11 +6,12 @@ export interface AppAction<Payload = unknown> extends UnknownAction {
 }
 
 /**
- * Returns the next state after an action. Each transition declares the type of its payload. TypeScript
- * doesn't check that actions are dispatched with it.
+ * Returns the next state after an action of one type. Each case reducer declares the type of its payload.
+ * TypeScript doesn't check that actions are dispatched with it.
  */
-type Transition<State> = (state: State, payload: never, action: AppAction) => State;
-export type Transitions<State> = Record<string, Transition<State>>;
+type CaseReducer<State> = (state: State, payload: never, action: AppAction) => State;
+/** Case reducers by action type. */
+export type CaseReducers<State> = Record<string, CaseReducer<State>>;
 
 /** Dispatched only by a full logout. */
 export const USER_RESET = 'USER_RESET';
@@ -24,28 +25,31 @@ interface SliceOptions {
 }
 
 /**
- * Creates the reducer of a slice from its initial state and a table that maps action types to transitions.
- * Any other action returns the same state object. `describe` gets the transitions that most slices need,
- * typed for this state. If a transition of the slice's own writes `error: false`, name the state's type at
- * the call: otherwise TypeScript widens `false` to `boolean`.
+ * Creates the reducer of a slice from its initial state and its case reducers. Any other action returns the
+ * same state object. `buildCaseReducers` gets helpers for the case reducers that most slices need, typed for
+ * this state. If a case reducer of the slice's own writes `error: false`, name the state's type at the call:
+ * otherwise TypeScript widens `false` to `boolean`.
  */
 export function createSliceReducer<State extends object>(
   initialState: State,
-  describe: (usual: UsualTransitions<State>) => Transitions<State>,
+  buildCaseReducers: (helpers: CaseReducerHelpers<State>) => CaseReducers<State>,
   { survivesLogout = false }: SliceOptions = {},
 ) {
-  const reset: Transitions<State> = survivesLogout ? {} : { [USER_RESET]: () => initialState };
-  const described = describe(usualTransitions(initialState));
-  const transitions = new Map(Object.entries({ ...reset, ...described }));
+  const logoutReducer: CaseReducers<State> = survivesLogout ? {} : { [USER_RESET]: () => initialState };
+  const ownReducers = buildCaseReducers(createCaseReducerHelpers(initialState));
+  const caseReducers = new Map(Object.entries({ ...logoutReducer, ...ownReducers }));
+
   return (state: State = initialState, action: AppAction): State => {
-    const transition = transitions.get(action.type);
-    if (!transition) return state;
-    return transition(state, (action.payload === undefined ? {} : action.payload) as never, action);
+    const caseReducer = caseReducers.get(action.type);
+    if (!caseReducer) return state;
+    // Case reducers destructure the payload, so they get an empty one if the action has none.
+    const payload = action.payload === undefined ? {} : action.payload;
+    return caseReducer(state, payload as never, action);
   };
 }
 
 /** The action types of one load. */
-interface LoadTypes {
+interface LoadActionTypes {
   request: string;
   success: string;
   failure: string;
@@ -58,7 +62,7 @@ type LoadingFlag = 'isLoading' | 'fetching' | 'loading';
  * Returns the action that discards a slice's data, given the type of its load's failure action. It is for
  * data that may be outdated, for example because the customer has changed it and it couldn't be loaded again.
  */
-export const discardData = (failure: string): AppAction => ({ type: `${failure}/FORGET` });
+export const discardData = (failureType: string): AppAction => ({ type: `${failureType}/FORGET` });
 
 interface LoadOutcome {
   data?: unknown;
@@ -66,31 +70,34 @@ interface LoadOutcome {
   error?: string;
 }
 
-type UsualTransitions<State extends object> = ReturnType<typeof usualTransitions<State>>;
+type CaseReducerHelpers<State extends object> = ReturnType<typeof createCaseReducerHelpers<State>>;
 
-function usualTransitions<State extends object>(initialState: State) {
-  const writeDeclared = (state: State, fields: Record<string, unknown>): State => {
-    const declared = Object.entries(fields).filter(([name]) => name in initialState);
-    return { ...state, ...Object.fromEntries(declared) };
+function createCaseReducerHelpers<State extends object>(initialState: State) {
+  /** Sets those of the fields that the initial state declares. */
+  const setDeclaredFields = (state: State, fields: Record<string, unknown>): State => {
+    const declaredFields = Object.entries(fields).filter(([name]) => name in initialState);
+    return { ...state, ...Object.fromEntries(declaredFields) };
   };
   const { error: noError, data: noData } = initialState as { error?: unknown; data?: unknown };
 
   return {
-    /** Stores the payload's fields of these names. A field that the payload lacks becomes undefined. */
-    take:
+    /** Sets fixed values. */
+    set:
+      (values: Partial<State>) =>
+      (state: State): State => ({ ...state, ...values }),
+
+    /** Copies fields of the payload into the state. A field that the payload lacks becomes undefined. */
+    setFromPayload:
       (...fields: (keyof State)[]) =>
       (state: State, payload: Partial<State>): State => ({ ...state, ...pick(payload, fields) }),
 
-    /** Sets fixed values and stores the payload's fields of these names. */
-    set:
+    /** Sets fixed values and, like `setFromPayload`, copies fields of the payload. */
+    setWithPayload:
       (values: Partial<State>, ...fields: (keyof State)[]) =>
       (state: State, payload: Partial<State>): State => ({ ...state, ...values, ...pick(payload, fields) }),
 
-    /**
-     * Sets fixed values and stores the payload's `data` in `field`. Without `data`, the field gets its
-     * initial value.
-     */
-    setDataField:
+    /** Stores the payload's `data` in `field`, or the field's initial value if there is no `data`. */
+    storeDataAs:
       (field: keyof State, values: Partial<State> = {}) =>
       (state: State, { data }: { data?: unknown }): State => ({
         ...state,
@@ -98,24 +105,18 @@ function usualTransitions<State extends object>(initialState: State) {
         [field]: emptyToUndefined(data) ?? initialState[field],
       }),
 
-    /** Resets the slice to its initial state, then stores the payload's fields of these names. */
-    resetState:
-      (...fields: (keyof State)[]) =>
-      (_state: State, payload: Partial<State>): State =>
-        fields.length ? { ...initialState, ...pick(payload, fields) } : initialState,
-
     /**
-     * The transitions of a slice that holds one server response: request, success, failure, reset. Only
+     * The case reducers of a slice that holds one server response: request, success, failure, reset. Only
      * fields that the initial state declares are written, so a slice opts in to `fetched`, `success`,
      * `updatedAt` and `isRefresh` by declaring them. During a refresh the loading flag stays false, so that
      * the current data stays on screen. After a response without a body, `data` has its initial, empty value,
      * so that code can read it without a check.
      */
-    load: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
+    load: (types: LoadActionTypes, loadingFlag: LoadingFlag = 'isLoading'): CaseReducers<State> => ({
       [types.request]: (state, { isRefresh = false }: { isRefresh?: boolean }) =>
-        writeDeclared(state, { [loadingFlag]: !isRefresh, isRefresh, error: noError, success: false }),
+        setDeclaredFields(state, { [loadingFlag]: !isRefresh, isRefresh, error: noError, success: false }),
       [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
-        writeDeclared(state, {
+        setDeclaredFields(state, {
           [loadingFlag]: false,
           isRefresh: false,
           error: noError,
@@ -125,14 +126,14 @@ function usualTransitions<State extends object>(initialState: State) {
           updatedAt,
         }),
       [types.failure]: (state, { error }: LoadOutcome) =>
-        writeDeclared(state, {
+        setDeclaredFields(state, {
           [loadingFlag]: false,
           isRefresh: false,
           error,
           success: false,
           fetched: false,
         }),
-      [discardData(types.failure).type]: (state) => writeDeclared(state, { data: noData }),
+      [discardData(types.failure).type]: (state) => setDeclaredFields(state, { data: noData }),
       ...(types.reset ? { [types.reset]: () => initialState } : {}),
     }),
 
@@ -140,17 +141,17 @@ function usualTransitions<State extends object>(initialState: State) {
      * Like `load`, but a request discards the previous response at once, because that was for other
      * parameters.
      */
-    resetAndLoad: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
-      [types.request]: () => writeDeclared(initialState, { [loadingFlag]: true }),
+    resetAndLoad: (types: LoadActionTypes, loadingFlag: LoadingFlag = 'isLoading'): CaseReducers<State> => ({
+      [types.request]: () => setDeclaredFields(initialState, { [loadingFlag]: true }),
       [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
-        writeDeclared(state, {
+        setDeclaredFields(state, {
           [loadingFlag]: false,
           fetched: true,
           data: emptyToUndefined(data) ?? noData,
           updatedAt,
         }),
       [types.failure]: (state, { error }: LoadOutcome) =>
-        writeDeclared(state, { [loadingFlag]: false, fetched: false, error }),
+        setDeclaredFields(state, { [loadingFlag]: false, fetched: false, error }),
     }),
   };
 }

@@ -82,8 +82,8 @@ describe('persistence', () => {
   ])('%s restores nothing and is reported', async (_case, items) => {
     const store = createAppStore();
     const before = store.getState();
-    const { damaged } = await persistStore<RootState>(store, records(memoryStorage(items))).restored;
-    expect(damaged).toEqual(['persist:app', 'persist:user']);
+    const { damagedKeys } = await persistStore<RootState>(store, records(memoryStorage(items))).restored;
+    expect(damagedKeys).toEqual(['persist:app', 'persist:user']);
     expect(store.getState()).toEqual(before);
   });
 
@@ -91,9 +91,9 @@ describe('persistence', () => {
     const storage = memoryStorage({ 'persist:app': 'x', 'persist:user': 'x' });
     const start = async () => {
       const run = persistStore<RootState>(createAppStore(), records(storage));
-      const { damaged } = await run.restored;
+      const { damagedKeys } = await run.restored;
       await run.flush();
-      return damaged;
+      return damagedKeys;
     };
     jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('locked'));
     expect(await start()).toEqual(['persist:app', 'persist:user']);
@@ -160,8 +160,8 @@ describe('persistence', () => {
     expect(plain + secure).not.toMatch(/271828|ana@zelto|"amount"/);
 
     const second = createAppStore();
-    const { damaged } = await persistStore<RootState>(second, persistedRecords).restored;
-    expect(damaged).toEqual([]);
+    const { damagedKeys } = await persistStore<RootState>(second, persistedRecords).restored;
+    expect(damagedKeys).toEqual([]);
     expect(second.getState()).toMatchObject({
       biometry: { credentials: 'sealed', pin_tries: 2, pin: expect.stringMatching(/./) },
       translates: { data: { es: { hello: 'Hola' } }, updatedAt: '9' },

@@ -13,11 +13,14 @@ export function createAppStore() {
   return configureStore({
     reducer: withRestoredState<RootState, AppAction>(rootReducer),
     // The development checks traverse the whole state at each action, which is too slow with 64 slices.
-    middleware: (usual) =>
-      usual({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }).concat(
-        appInitializedMiddleware,
-      ),
-    enhancers: (usual) => usual({ autoBatch: false }).concat(batchedNotifications),
+    middleware: (getDefaultMiddleware) =>
+      getDefaultMiddleware({
+        serializableCheck: false,
+        immutableCheck: false,
+        actionCreatorCheck: false,
+      }).concat(appInitializedMiddleware),
+    enhancers: (getDefaultEnhancers) =>
+      getDefaultEnhancers({ autoBatch: false }).concat(batchedNotifications),
     devTools: false,
   });
 }

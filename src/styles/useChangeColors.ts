@@ -2,7 +2,7 @@ import { type TextColorKey, useTheme } from '@zelto/norvela';
 
 export type Change = 'gain' | 'loss' | 'none';
 
-export function changeOf(variation: number): Change {
+export function getChange(variation: number): Change {
   if (variation === 0) return 'none';
   return variation > 0 ? 'gain' : 'loss';
 }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../../../sandbox/control.ts';
-import { holderOf, orderPhysicalCard } from '../../../sandbox/world/card/holders.ts';
+import { getCardHolder, orderPhysicalCard } from '../../../sandbox/world/card/holders.ts';
 import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { button, field, text } from '../steps.ts';
@@ -24,12 +24,12 @@ async function toOrder(page: Page) {
 /** Opens the activation of a plastic card that was ordered and has arrived. */
 async function toActivation(page: Page, { world, customer }: Control) {
   const holder = customer(VIRTUAL_HOLDER);
-  if (holderOf(holder, world).orders.length === 0) {
+  if (getCardHolder(holder, world).orders.length === 0) {
     const { address: street, address_number, district, city, state, postal_code } = holder.account;
     const place = { street, number: address_number ?? '', neighborhood: district ?? '', city };
     orderPhysicalCard('ZARIZ', { ...place, province: state, postal_code }, holder, world);
   }
-  const code = holderOf(holder, world).orders.at(-1)?.card.number.slice(-4);
+  const code = getCardHolder(holder, world).orders.at(-1)?.card.number.slice(-4);
   await signIn(page, VIRTUAL_HOLDER, CARD);
   await field(page, 'btn-show-data').waitFor();
   await openScreen(page, 'ChangePinZeltoCard', { isCreatePin: true, code });

@@ -26,7 +26,7 @@ const toStep =
     const validation = startValidation(country === 'BR' ? 'SHORT' : 'FULL', applicant, world);
     const { personal, address, occupation } = applicants[country];
     Object.assign(validation.answers, personal, address, occupation, { terms_conditions: true });
-    Object.assign(validation, { phoneValidated: hasPhone, status: 'DIS' });
+    Object.assign(validation, { isPhoneValidated: hasPhone, status: 'DIS' });
     await signIn(page, MAIL);
     await openScreen(page, 'AccountValidation');
     await button(page, 'Begin').click();

@@ -11,8 +11,8 @@ let configs: CoreConfigs = {};
  */
 export const Configs = {
   /** Replaces all settings: a field that is left out becomes undefined. */
-  setConfigs(next: CoreConfigs): void {
-    configs = next;
+  setConfigs(newConfigs: CoreConfigs): void {
+    configs = newConfigs;
   },
   getConfigs(): CoreConfigs {
     return configs;

@@ -20,7 +20,7 @@ export function toDecimal(value: unknown): Decimal {
 }
 
 /** Returns the number at the start of a text ("12abc" gives "12"), or NaN. Other values stay unchanged. */
-export function leadingNumber(value: unknown): unknown {
+export function extractLeadingNumber(value: unknown): unknown {
   return typeof value === 'string' ? (LEADING_NUMBER.exec(value)?.[0] ?? Number.NaN) : value;
 }
 
@@ -30,25 +30,27 @@ export function leadingNumber(value: unknown): unknown {
  */
 export function toPlainDigits(value: unknown): string {
   const text = String(value);
-  const isPlain =
-    typeof value === 'number' ? Math.abs(value) >= 1e-6 && Math.abs(value) < 1e21 : PLAIN_NUMBER.test(text);
+  // JavaScript writes smaller and larger numbers with an exponent.
+  const hasNoExponent = (number: number) => Math.abs(number) >= 1e-6 && Math.abs(number) < 1e21;
+  const isPlain = typeof value === 'number' ? hasNoExponent(value) : PLAIN_NUMBER.test(text);
   if (isPlain) return text;
   const decimal = toDecimal(value);
   return decimal.isFinite() ? decimal.toString() : 'NaN';
 }
 
-/** Cuts or pads a number to exactly this many decimals, without rounding. A zero loses its minus sign. */
-export function truncateDecimals(plain: string, decimals: number): string {
-  if (plain === 'NaN') return plain;
-  const point = plain.indexOf('.');
-  if (decimals === 0) return unsignZero(point < 0 ? plain : plain.slice(0, point));
-  if (point < 0) return `${plain}.${'0'.repeat(decimals)}`;
-  const length = point + 1 + decimals;
-  return unsignZero(plain.slice(0, length).padEnd(length, '0'));
+/** Truncates or pads a number to this many decimals, without rounding. A zero loses its minus sign. */
+export function truncateDecimals(digits: string, decimals: number): string {
+  if (digits === 'NaN') return digits;
+  const pointIndex = digits.indexOf('.');
+  if (decimals === 0) return removeZeroSign(pointIndex < 0 ? digits : digits.slice(0, pointIndex));
+  if (pointIndex < 0) return `${digits}.${'0'.repeat(decimals)}`;
+  const length = pointIndex + 1 + decimals;
+  return removeZeroSign(digits.slice(0, length).padEnd(length, '0'));
 }
 
-export function unsignZero(plain: string): string {
-  return plain.startsWith('-') && !/[1-9]/.test(plain) ? plain.slice(1) : plain;
+export function removeZeroSign(digits: string): string {
+  const isNegativeZero = digits.startsWith('-') && !/[1-9]/.test(digits);
+  return isNegativeZero ? digits.slice(1) : digits;
 }
 
 /** Puts the separator between the thousands of every run of digits. */
@@ -56,13 +58,19 @@ export function groupThousands(text: string, separator: string): string {
   return text.replace(/\B(?=(\d{3})+(?!\d))/g, separator);
 }
 
-/** Formats plain digits for display, with the given separators. */
-export function formatDecimal(plain: string, decimalSeparator: string, thousandSeparator: string): string {
-  const point = plain.indexOf('.');
-  const end = point < 0 ? plain.length : point;
-  const first = plain.startsWith('-') ? 1 : 0;
-  let text = point < 0 || point === plain.length - 1 ? '' : decimalSeparator + plain.slice(point + 1);
-  let start = end - 3;
-  for (; start > first; start -= 3) text = thousandSeparator + plain.slice(start, start + 3) + text;
-  return plain.slice(0, start + 3) + text;
+/** Formats plain digits for display, with the given separators. A point without decimals is dropped. */
+export function formatDecimal(digits: string, decimalSeparator: string, thousandSeparator: string): string {
+  const pointIndex = digits.indexOf('.');
+  const hasNoDecimals = pointIndex < 0 || pointIndex === digits.length - 1;
+  const wholeEnd = pointIndex < 0 ? digits.length : pointIndex;
+  const wholeStart = digits.startsWith('-') ? 1 : 0;
+
+  let formatted = hasNoDecimals ? '' : decimalSeparator + digits.slice(pointIndex + 1);
+  // Goes from right to left, because only the first group can have fewer than three digits.
+  let groupStart = wholeEnd - 3;
+  while (groupStart > wholeStart) {
+    formatted = thousandSeparator + digits.slice(groupStart, groupStart + 3) + formatted;
+    groupStart -= 3;
+  }
+  return digits.slice(0, groupStart + 3) + formatted;
 }

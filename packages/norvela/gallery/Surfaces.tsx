@@ -11,6 +11,7 @@ import {
   EnumChipStates,
   EnumNorvelaBannerTypes,
   getImage,
+  getWhiteTextColor,
   Message,
   NorvelaBanner,
   NorvelaEnumBannerSize,
@@ -19,7 +20,6 @@ import {
   TextView,
   Tooltip,
   useTheme,
-  whiteText,
 } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 // biome-ignore lint/style/noRestrictedImports: the gallery needs the list of positions, which isn't exported
@@ -36,7 +36,7 @@ export function Cards() {
         <TextView textAlign="Left">A card to press</TextView>
       </Card>
       <Card cardType="Loud">
-        <TextView textAlign="Left" textColor={whiteText(themeType)}>
+        <TextView textAlign="Left" textColor={getWhiteTextColor(themeType)}>
           A loud card
         </TextView>
       </Card>

@@ -3,7 +3,7 @@ export { Lottie, type LottieProps } from './animations/Lottie';
 export { useReducedMotion } from './animations/useReducedMotion';
 export { AboveKeyboard } from './components/AboveKeyboard/AboveKeyboard';
 export { blurFieldsIn } from './components/AboveKeyboard/blurFieldsIn';
-export { FORM } from './components/AboveKeyboard/showFocusedField';
+export { FORM_ID } from './components/AboveKeyboard/showFocusedField';
 export { Accordion, type AccordionProps } from './components/Accordion/Accordion';
 export { Alert, type AlertProps } from './components/Alert/Alert';
 export type { BalanceAction } from './components/BalancesModule/BalanceButtons';
@@ -29,7 +29,7 @@ export {
   EnumChipTypes,
 } from './components/Chip/chipTypes';
 export { Container, type ContainerProps } from './components/Container/Container';
-export { beginEntrance, DashboardAnimated } from './components/DashboardAnimated/DashboardAnimated';
+export { DashboardAnimated, resetEntranceDelay } from './components/DashboardAnimated/DashboardAnimated';
 export { DotIndicator, type DotIndicatorProps } from './components/DotIndicator/DotIndicator';
 export { FadeSlideView } from './components/FadeSlideView';
 export { HEADER_HEIGHT, HeaderBar, HeaderButton, InfoButton } from './components/HeaderBar/HeaderBar';
@@ -135,7 +135,13 @@ export {
 } from './text/typeScale';
 export type { DeviceStorage } from './theme/deviceStorage';
 export type { LegacyColorName } from './theme/legacyPalette';
-export { type BgKey, type StrokeKey, type TextColorKey, type Theme, whiteText } from './theme/palettes';
+export {
+  type BgKey,
+  getWhiteTextColor,
+  type StrokeKey,
+  type TextColorKey,
+  type Theme,
+} from './theme/palettes';
 export { ThemeProvider, useTheme, useThemeAwareObject } from './theme/ThemeProvider';
 export { getColor } from './tokens/colors';
 export { scaleFontProperty } from './tokens/scaling';

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
 /** What a screen reader says about controls that show no text of their own. */
-const words = {
+const labelsByLanguage = {
   en: {
     close: 'Close',
     clear: 'Clear',
@@ -34,14 +34,14 @@ const words = {
   },
 };
 
-type Labels = (typeof words)['en'];
+type Labels = (typeof labelsByLanguage)['en'];
 
-let spoken: Labels = words.en;
+let currentLabels: Labels = labelsByLanguage.en;
 const listeners = new Set<() => void>();
 
 /** Sets the language of these labels, such as "es". Unknown languages fall back to English. */
 export function setLabelLanguage(language: string): void {
-  spoken = words[language as keyof typeof words] ?? words.en;
+  currentLabels = labelsByLanguage[language as keyof typeof labelsByLanguage] ?? labelsByLanguage.en;
   for (const listener of listeners) listener();
 }
 
@@ -52,7 +52,8 @@ function subscribe(listener: () => void) {
   };
 }
 
+/** Returns a function that returns the label of this name in the current language. */
 export function useLabel(): (name: keyof Labels) => string {
-  const current = useSyncExternalStore(subscribe, () => spoken);
-  return (name) => current[name];
+  const labels = useSyncExternalStore(subscribe, () => currentLabels);
+  return (name) => labels[name];
 }

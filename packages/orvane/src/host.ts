@@ -78,6 +78,12 @@ export interface AmountFieldValue {
   keys?: string;
 }
 
+/**
+ * Stores how a payment has ended. If the outcome is unknown, the next payment has to wait, and the returned
+ * promise settles once the customer has been told how the payment ended.
+ */
+type RecordOutcome = (outcome: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined;
+
 type EventParams = Record<string, string | number | boolean | undefined>;
 
 /**
@@ -87,13 +93,13 @@ type EventParams = Record<string, string | number | boolean | undefined>;
 export interface WalletHost {
   settings: WalletSettings;
   /** Sends a request with the customer's session, within a time limit. Rejects if no response arrives. */
-  send(address: string, request: RequestInit): Promise<HostResponse>;
+  send(url: string, request: RequestInit): Promise<HostResponse>;
   /** Sends a request without the customer's session, for public data. */
   fetchPublicData: Ask;
   /** The calling component renders again when the data changes. */
   useCustomer(): Customer;
   /** Null if no password is stored, or if it can't be read. */
-  loginPassword(): string | null;
+  getLoginPassword(): string | null;
 
   /**
    * Anyone who has this token and a session can move the wallet's money. The token goes into request bodies
@@ -116,15 +122,11 @@ export interface WalletHost {
   /**
    * Stores a payment before it is sent, so that it isn't sent again after a restart or from another tab.
    * Until the request has ended, the browser asks before the page is left. Resolves to a function that has to
-   * be called with the outcome. If the outcome is unknown, the next payment has to wait, and that function
-   * returns a promise that settles once the customer has been told how the payment ended. Resolves to
-   * undefined if the payment must not be sent, because an earlier payment of this customer may still be under
-   * way, or because the phone has been asleep since the button was pressed. In both cases the customer has
-   * been told why.
+   * be called with the outcome. Resolves to undefined if the payment must not be sent, because an earlier
+   * payment of this customer may still be under way, or because the phone has been asleep since the button
+   * was pressed. In both cases the customer has been told why.
    */
-  storePendingPayment(
-    pressedAt: number,
-  ): Promise<((outcome: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined) | undefined>;
+  storePendingPayment(pressedAt: number): Promise<RecordOutcome | undefined>;
   /**
    * Calls `listener` on each push notification, since it may be about the customer's money. Returns a function
    * that unsubscribes.
@@ -148,10 +150,10 @@ export interface WalletHost {
   /** Shows a toast that the next one replaces. */
   showPassingToast(text: string): void;
   /**
-   * Opens a web page outside the application. Other kinds of addresses are ignored, since a stranger's token
-   * may contain them.
+   * Opens a web page outside the application. Other kinds of URLs are ignored, since a stranger's token may
+   * contain them.
    */
-  openLink(address: string): void;
+  openLink(url: string): void;
   /** Copies a text to the clipboard, and confirms that in a toast. */
   copy(text: string): void;
   share(text: string): void;
@@ -161,7 +163,7 @@ export interface WalletHost {
    */
   formatAmountWithCode(amount: string, code?: string): string;
   /** Returns a function that formats the price of one unit, with as many digits as the price needs. */
-  usePrice(): (price: string, currency: string) => string;
+  usePriceFormatter(): (price: string, currency: string) => string;
   /** Formats a percentage: "1,5 %". */
   formatPercent(percent: number): string;
   /** Returns a function that formats the exchange's fee for a transfer, for a row with a label and a value. */
@@ -171,7 +173,7 @@ export interface WalletHost {
     worth?: string;
   };
   /** Returns the amount after its field's text has changed, or undefined if the change is refused. */
-  updateAmountField(text: string, before: AmountFieldValue, decimals: number): AmountFieldValue | undefined;
+  updateAmountField(text: string, previous: AmountFieldValue, decimals: number): AmountFieldValue | undefined;
   /**
    * `move` makes a payment from the exchange account, after asking for a one-time code if one is needed. It
    * tells the customer about refusals and lost responses. While a payment is being made, further calls are

@@ -1,4 +1,4 @@
-interface OpenRequest {
+interface PublicRequest {
   method?: 'POST';
   headers?: Record<string, string>;
   body?: string;
@@ -10,14 +10,16 @@ interface OpenRequest {
  * response within the application's time limit.
  */
 export type Ask = (
-  address: string,
-  request?: OpenRequest,
+  url: string,
+  request?: PublicRequest,
 ) => Promise<{ ok: boolean; status: number; body: unknown }>;
 
+const SUCCESS_CODE = '0000';
+
 /** Returns a function that loads the ids of the profiles that the exchange has chosen. */
-export const curatedProfilesAt = (address: string, ask: Ask) => async (signal?: AbortSignal) => {
-  const { ok, body } = await ask(address, { signal });
+export const createCuratedProfilesLoader = (url: string, ask: Ask) => async (signal?: AbortSignal) => {
+  const { ok, body } = await ask(url, { signal });
   const { code, data } = (body ?? {}) as { code?: string; data?: string[] };
-  if (!ok || code !== '0000' || !data) throw new Error('The list of profiles is missing.');
+  if (!ok || code !== SUCCESS_CODE || !data) throw new Error('The list of profiles is missing.');
   return data;
 };

@@ -12,8 +12,8 @@ export interface SocialHost {
   leave(): void;
   openProfile(handle: string): void;
   openPublication(publication: Publication): void;
-  /** Opens a web address outside the application. */
-  openLink(address: string): void;
+  /** Opens a web page outside the application. */
+  openLink(url: string): void;
   share(message: string): void;
   /** The refresh control of a list. */
   PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;

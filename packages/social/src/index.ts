@@ -1,4 +1,4 @@
-export { type Ask, curatedProfilesAt } from './ask';
+export { type Ask, createCuratedProfilesLoader } from './ask';
 export { SEGMENT_EVENTS_LENS, type SocialHost, SocialHostProvider } from './host';
 export { lensV1 } from './lensV1';
 export { lensV2 } from './lensV2';

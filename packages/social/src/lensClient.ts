@@ -1,8 +1,14 @@
 import type { Ask } from './ask';
 
-interface Answer<Data> {
+interface GraphQLResponse<Data> {
   data?: Data | null;
   errors?: { message: string }[];
+}
+
+interface QueryOptions<Data> {
+  signal?: AbortSignal;
+  /** Whether data that was returned beside errors is worth showing. Without this function it isn't. */
+  isUsable?: (partialData: Data) => boolean;
 }
 
 export interface LensClientOptions {
@@ -18,14 +24,7 @@ export function createLensClient({ endpoint, ask, onFailure }: LensClientOptions
     operationName: string,
     document: string,
     variables: Record<string, unknown>,
-    {
-      signal,
-      isEnough = () => false,
-    }: {
-      signal?: AbortSignal;
-      /** Whether data that was returned beside errors is worth showing. */
-      isEnough?: (data: Data) => boolean;
-    } = {},
+    { signal, isUsable = () => false }: QueryOptions<Data> = {},
   ): Promise<Data> {
     try {
       const { ok, status, body } = await ask(endpoint, {
@@ -36,8 +35,8 @@ export function createLensClient({ endpoint, ask, onFailure }: LensClientOptions
         signal,
       });
       if (!ok) throw new Error(`status ${status}`);
-      const { data, errors = [] } = (body ?? {}) as Answer<Data>;
-      if (errors.length > 0 && !(data && isEnough(data)))
+      const { data, errors = [] } = (body ?? {}) as GraphQLResponse<Data>;
+      if (errors.length > 0 && !(data && isUsable(data)))
         throw new Error(errors.map(({ message }) => message).join(', '));
       if (!data) throw new Error('no data');
       return data;

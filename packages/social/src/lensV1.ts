@@ -1,13 +1,14 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
 import {
+  cleanName,
+  getNextCursor,
   hasPublications,
   type LensSource,
   normalizeUrlIPFS,
   type PageRequest,
   type Profile,
   type Publication,
-  readEach,
-  readName,
+  parseEach,
   sanitizeText,
 } from './records';
 
@@ -39,8 +40,12 @@ interface PublicationV1 {
   mirrorOf?: PublicationV1 | null;
 }
 
-interface Publications {
+interface PublicationsResponse {
   publications: { items: PublicationV1[]; pageInfo: { next?: string | null } };
+}
+
+interface ProfileResponse {
+  profile: ProfileV1 | null;
 }
 
 const PROFILE = `fragment ProfileFields on Profile {
@@ -48,16 +53,16 @@ const PROFILE = `fragment ProfileFields on Profile {
   picture { ... on MediaSet { original { url mimeType } } }
   stats { totalFollowing totalFollowers }
 }`;
-const fields = (name: string, type: string, more = '') => `fragment ${name} on ${type} {
+const createFragment = (name: string, type: string, extraFields = '') => `fragment ${name} on ${type} {
   id createdAt
   profile { ...ProfileFields }
   metadata { content image media { original { url mimeType } } }
   stats { totalUpvotes totalAmountOfComments totalAmountOfMirrors }
-  ${more}
+  ${extraFields}
 }`;
-const POST = fields('PostFields', 'Post');
-const COMMENT = fields('CommentFields', 'Comment');
-const MIRROR = fields(
+const POST = createFragment('PostFields', 'Post');
+const COMMENT = createFragment('CommentFields', 'Comment');
+const MIRROR = createFragment(
   'MirrorFields',
   'Mirror',
   'mirrorOf { __typename ... on Post { ...PostFields } ... on Comment { ...CommentFields } }',
@@ -82,12 +87,12 @@ const PROFILE_BY_HANDLE = `query profile($request: SingleProfileQueryRequest!) {
 }
 ${PROFILE}`;
 
-/** How many pictures of a publication are read. Its author can add thousands. */
+/** The other pictures of a publication are left out, because its author can add thousands. */
 const MAX_PICTURES = 20;
 
-const FEED_PAGE = 10;
-const PROFILE_PAGE = 5;
-const COMMENTS_PAGE = 6;
+const FEED_PAGE_SIZE = 10;
+const PROFILE_PAGE_SIZE = 5;
+const COMMENTS_PAGE_SIZE = 6;
 
 interface LensOptions extends LensClientOptions {
   ipfsGateway: string;
@@ -96,96 +101,82 @@ interface LensOptions extends LensClientOptions {
 /** Reads the feed through the first version of the protocol, which the main application uses. */
 export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
   const query = createLensClient(options);
-  const toWebUrl = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
+  const toWebUrl = (url: string | null | undefined) => normalizeUrlIPFS(url, ipfsGateway);
 
-  const readProfile = ({ stats, ...profile }: ProfileV1): Profile => ({
+  const toProfile = ({ stats, ...profile }: ProfileV1): Profile => ({
     id: profile.id,
-    handle: readName(profile.handle),
-    trackedAs: profile.id,
-    name: readName(profile.name) || readName(profile.handle),
+    handle: cleanName(profile.handle),
+    analyticsId: profile.id,
+    name: cleanName(profile.name) || cleanName(profile.handle),
     bio: sanitizeText(profile.bio),
     picture: toWebUrl(profile.picture?.original?.url),
     following: stats.totalFollowing,
     followers: stats.totalFollowers,
   });
 
-  const readPublication = (record: PublicationV1): Publication => {
-    const author = (record.mirrorOf ?? record).profile;
-    const media = (record.metadata?.media ?? []).slice(0, MAX_PICTURES);
+  const toPublication = (publication: PublicationV1): Publication => {
+    const { id, metadata, stats } = publication;
+    const originalPublication = publication.mirrorOf ?? publication;
+    const media = (metadata?.media ?? []).slice(0, MAX_PICTURES);
     const hasVideo = media[0]?.original?.mimeType?.includes('video');
     return {
-      id: record.id,
-      createdAt: (record.mirrorOf ?? record).createdAt,
-      author: author ? readProfile(author) : undefined,
-      mirroredBy: record.__typename === 'Mirror' ? readName(record.profile?.handle) : undefined,
-      text: sanitizeText(record.metadata?.content),
+      id,
+      createdAt: originalPublication.createdAt,
+      author: originalPublication.profile ? toProfile(originalPublication.profile) : undefined,
+      mirroredBy: publication.__typename === 'Mirror' ? cleanName(publication.profile?.handle) : undefined,
+      text: sanitizeText(metadata?.content),
       pictures: media.flatMap(({ original }) => {
         const url = original?.mimeType?.includes('image') ? toWebUrl(original.url) : undefined;
         return url ? [{ url }] : [];
       }),
-      videoCover: hasVideo ? (toWebUrl(record.metadata?.image) ?? '') : undefined,
-      counters: record.stats
+      videoCover: hasVideo ? (toWebUrl(metadata?.image) ?? '') : undefined,
+      counters: stats
         ? {
-            comments: record.stats.totalAmountOfComments ?? 0,
-            mirrors: record.stats.totalAmountOfMirrors ?? 0,
-            likes: record.stats.totalUpvotes ?? 0,
+            comments: stats.totalAmountOfComments ?? 0,
+            mirrors: stats.totalAmountOfMirrors ?? 0,
+            likes: stats.totalUpvotes ?? 0,
           }
         : undefined,
     };
   };
 
   const fetchPage = async (
-    operation: string,
+    operationName: string,
     document: string,
     request: Record<string, unknown>,
-    { cursor, signal }: PageRequest,
-    isEnough?: typeof hasPublications,
+    { cursor, signal, isUsable }: PageRequest & { isUsable?: typeof hasPublications },
   ) => {
     const variables = { request: { ...request, cursor } };
-    const { publications } = await query<Publications>(operation, document, variables, { signal, isEnough });
-    return {
-      items: readEach(publications.items, readPublication),
-      next: (publications.items.length > 0 && publications.pageInfo.next) || undefined,
-    };
+    const options = { signal, isUsable };
+    const { publications } = await query<PublicationsResponse>(operationName, document, variables, options);
+    return { items: parseEach(publications.items, toPublication), next: getNextCursor(publications) };
   };
-  const publicationsOf = (profileIds: string[], limit: number, pageRequest: PageRequest) =>
-    fetchPage(
-      'Publications',
-      PUBLICATIONS,
-      { profileIds, publicationTypes: ['POST', 'MIRROR'], limit },
-      pageRequest,
-    );
+  const fetchPublications = (profileIds: string[], limit: number, pageRequest: PageRequest) => {
+    const request = { profileIds, publicationTypes: ['POST', 'MIRROR'], limit };
+    return fetchPage('Publications', PUBLICATIONS, request, pageRequest);
+  };
 
   return {
     name: 'lens-v1',
     mentions: { pattern: /@[A-Za-z0-9_!.]+/g },
-    curated: (profileIds, pageRequest = {}) => publicationsOf(profileIds, FEED_PAGE, pageRequest),
-    ofProfile: (profileId, pageRequest = {}) => publicationsOf([profileId], PROFILE_PAGE, pageRequest),
-    comments: (publicationId, pageRequest = {}) =>
-      fetchPage(
-        'CommentFeed',
-        COMMENT_FEED,
-        {
-          commentsOf: publicationId,
-          customFilters: ['GARDENERS'],
-          commentsOfOrdering: 'RANKING',
-          commentsRankingFilter: 'RELEVANT',
-          limit: COMMENTS_PAGE,
-        },
-        pageRequest,
-        hasPublications,
-      ),
+    curated: (profileIds, pageRequest = {}) => fetchPublications(profileIds, FEED_PAGE_SIZE, pageRequest),
+    ofProfile: (profileId, pageRequest = {}) =>
+      fetchPublications([profileId], PROFILE_PAGE_SIZE, pageRequest),
+    comments(publicationId, pageRequest = {}) {
+      const request = {
+        commentsOf: publicationId,
+        customFilters: ['GARDENERS'],
+        commentsOfOrdering: 'RANKING',
+        commentsRankingFilter: 'RELEVANT',
+        limit: COMMENTS_PAGE_SIZE,
+      };
+      const options = { ...pageRequest, isUsable: hasPublications };
+      return fetchPage('CommentFeed', COMMENT_FEED, request, options);
+    },
     async profile(handle, signal) {
       const variables = { request: { handle } };
-      const { profile } = await query<{ profile: ProfileV1 | null }>(
-        'profile',
-        PROFILE_BY_HANDLE,
-        variables,
-        {
-          signal,
-        },
-      );
-      return profile && readProfile(profile);
+      const response = await query<ProfileResponse>('profile', PROFILE_BY_HANDLE, variables, { signal });
+      return response.profile && toProfile(response.profile);
     },
   };
 }

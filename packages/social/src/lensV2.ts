@@ -1,17 +1,18 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
 import {
+  cleanName,
+  getNextCursor,
   hasPublications,
   type LensSource,
   normalizeUrlIPFS,
   type PageRequest,
   type Profile,
   type Publication,
-  readEach,
-  readName,
+  parseEach,
   sanitizeText,
 } from './records';
 
-interface Optimized {
+interface ImageSet {
   optimized?: { uri?: string | null } | null;
 }
 
@@ -23,14 +24,14 @@ interface ProfileV2 {
     localName: string;
     suggestedFormatted?: { localName: string } | null;
   } | null;
-  metadata?: { displayName?: string | null; bio?: string | null; picture?: Optimized | null } | null;
+  metadata?: { displayName?: string | null; bio?: string | null; picture?: ImageSet | null } | null;
   stats: { following: number; followers: number };
 }
 
 interface MetadataV2 {
   __typename: string;
   content?: string | null;
-  asset?: { image?: Optimized | null; cover?: Optimized | null } | null;
+  asset?: { image?: ImageSet | null; cover?: ImageSet | null } | null;
 }
 
 interface PublicationV2 {
@@ -43,8 +44,12 @@ interface PublicationV2 {
   mirrorOn?: PublicationV2 | null;
 }
 
-interface Publications {
+interface PublicationsResponse {
   publications: { items: PublicationV2[]; pageInfo: { next?: string | null } };
+}
+
+interface ProfileResponse {
+  profile: ProfileV2 | null;
 }
 
 const PROFILE = `fragment ProfileFields on Profile {
@@ -53,7 +58,7 @@ const PROFILE = `fragment ProfileFields on Profile {
   metadata { displayName bio picture { ... on ImageSet { optimized { uri } } } }
   stats { following followers }
 }`;
-const BODY = `id createdAt
+const PUBLICATION_FIELDS = `id createdAt
   by { ...ProfileFields }
   metadata {
     __typename
@@ -64,10 +69,12 @@ const BODY = `id createdAt
     ... on VideoMetadataV3 { content asset { cover { optimized { uri } } } }
   }
   stats { comments mirrors quotes reactions }`;
-const KINDS = ['Post', 'Comment', 'Quote'].map((kind) => `... on ${kind} { ${BODY} }`).join(' ');
+const ORIGINALS = ['Post', 'Comment', 'Quote']
+  .map((type) => `... on ${type} { ${PUBLICATION_FIELDS} }`)
+  .join(' ');
 const PUBLICATIONS = `query Publications($request: PublicationsRequest!) {
   publications(request: $request) {
-    items { __typename ${KINDS} ... on Mirror { id createdAt by { ...ProfileFields } mirrorOn { __typename ${KINDS} } } }
+    items { __typename ${ORIGINALS} ... on Mirror { id createdAt by { ...ProfileFields } mirrorOn { __typename ${ORIGINALS} } } }
     pageInfo { prev next }
   }
 }
@@ -82,38 +89,35 @@ interface LensOptions extends LensClientOptions {
 /** Reads the feed through the second version of the protocol, which the wallet uses. */
 export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   const query = createLensClient(options);
-  const toWebUrl = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
+  const toWebUrl = (url: string | null | undefined) => normalizeUrlIPFS(url, ipfsGateway);
 
-  const readProfile = ({ id, handle, metadata, stats }: ProfileV2): Profile => ({
+  const toProfile = ({ id, handle, metadata, stats }: ProfileV2): Profile => ({
     id,
     handle: handle?.fullHandle ?? '',
-    trackedAs: handle?.id ?? id,
-    shownHandle: readName(handle?.suggestedFormatted?.localName),
-    name: readName(metadata?.displayName) || readName(handle?.localName),
+    analyticsId: handle?.id ?? id,
+    displayHandle: cleanName(handle?.suggestedFormatted?.localName),
+    name: cleanName(metadata?.displayName) || cleanName(handle?.localName),
     bio: sanitizeText(metadata?.bio),
     picture: toWebUrl(metadata?.picture?.optimized?.uri),
     following: stats.following,
     followers: stats.followers,
   });
 
-  const readPublication = (record: PublicationV2): Publication => {
-    const original = record.mirrorOn ?? record;
-    const { metadata, stats } = original;
-    const picture =
-      metadata?.__typename === 'ImageMetadataV3'
-        ? toWebUrl(metadata.asset?.image?.optimized?.uri)
-        : undefined;
+  const toPublication = (publication: PublicationV2): Publication => {
+    const originalPublication = publication.mirrorOn ?? publication;
+    const { metadata, stats } = originalPublication;
+    const hasPicture = metadata?.__typename === 'ImageMetadataV3';
+    const hasVideo = metadata?.__typename === 'VideoMetadataV3';
+    const pictureUrl = hasPicture ? toWebUrl(metadata.asset?.image?.optimized?.uri) : undefined;
     return {
-      id: record.id,
-      createdAt: original.createdAt,
-      author: original.by ? readProfile(original.by) : undefined,
-      mirroredBy: record.__typename === 'Mirror' ? readName(record.by?.handle?.localName) : undefined,
+      id: publication.id,
+      createdAt: originalPublication.createdAt,
+      author: originalPublication.by ? toProfile(originalPublication.by) : undefined,
+      mirroredBy:
+        publication.__typename === 'Mirror' ? cleanName(publication.by?.handle?.localName) : undefined,
       text: sanitizeText(metadata?.content),
-      pictures: picture ? [{ url: picture }] : [],
-      videoCover:
-        metadata?.__typename === 'VideoMetadataV3'
-          ? (toWebUrl(metadata.asset?.cover?.optimized?.uri) ?? '')
-          : undefined,
+      pictures: pictureUrl ? [{ url: pictureUrl }] : [],
+      videoCover: hasVideo ? (toWebUrl(metadata.asset?.cover?.optimized?.uri) ?? '') : undefined,
       counters: stats
         ? {
             comments: stats.comments ?? 0,
@@ -125,57 +129,42 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     };
   };
 
-  const fetchPublications = async (
+  const fetchPage = async (
     where: object,
     limit: 'Fifty' | 'TwentyFive',
-    { cursor, signal }: PageRequest,
-    isEnough?: typeof hasPublications,
+    { cursor, signal, isUsable }: PageRequest & { isUsable?: typeof hasPublications },
   ) => {
-    const request = { where, limit, cursor };
-    const { publications: page } = await query<Publications>(
-      'Publications',
-      PUBLICATIONS,
-      { request },
-      { signal, isEnough },
-    );
-    return { items: page.items, next: (page.items.length > 0 && page.pageInfo.next) || undefined };
+    const variables = { request: { where, limit, cursor } };
+    const options = { signal, isUsable };
+    const response = await query<PublicationsResponse>('Publications', PUBLICATIONS, variables, options);
+    return { items: response.publications.items, next: getNextCursor(response.publications) };
   };
-  const readPage = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
-    items: readEach(items, readPublication),
+  const parsePage = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
+    items: parseEach(items, toPublication),
     next,
   });
 
   return {
     name: 'lens-v2',
     mentions: { pattern: /@(\w+\/\w+)/g },
-    async curated(from, pageRequest = {}) {
-      const page = await fetchPublications({ from }, 'Fifty', pageRequest);
+    async curated(profileIds, pageRequest = {}) {
+      const page = await fetchPage({ from: profileIds }, 'Fifty', pageRequest);
       // If the mirrored publication has no text, the mirror says nothing and is left out.
       const items = page.items.filter((item) => !item?.mirrorOn || item.mirrorOn.metadata?.content);
-      return readPage({ ...page, items });
+      return parsePage({ ...page, items });
     },
-    ofProfile: async (profileId, pageRequest = {}) =>
-      readPage(await fetchPublications({ from: [profileId] }, 'Fifty', pageRequest)),
-    comments: async (publicationId, pageRequest = {}) =>
-      readPage(
-        await fetchPublications(
-          { commentOn: { id: publicationId } },
-          'TwentyFive',
-          pageRequest,
-          hasPublications,
-        ),
-      ),
+    async ofProfile(profileId, pageRequest = {}) {
+      return parsePage(await fetchPage({ from: [profileId] }, 'Fifty', pageRequest));
+    },
+    async comments(publicationId, pageRequest = {}) {
+      const where = { commentOn: { id: publicationId } };
+      const options = { ...pageRequest, isUsable: hasPublications };
+      return parsePage(await fetchPage(where, 'TwentyFive', options));
+    },
     async profile(handle, signal) {
       const variables = { request: { forHandle: handle } };
-      const { profile } = await query<{ profile: ProfileV2 | null }>(
-        'Profile',
-        PROFILE_BY_HANDLE,
-        variables,
-        {
-          signal,
-        },
-      );
-      return profile && readProfile(profile);
+      const response = await query<ProfileResponse>('Profile', PROFILE_BY_HANDLE, variables, { signal });
+      return response.profile && toProfile(response.profile);
     },
   };
 }

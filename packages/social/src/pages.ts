@@ -8,7 +8,7 @@ import type { PageRequest, Publication, PublicationsPage } from './records';
  * again with the first page.
  */
 export function usePublications(key: string[], loadPage: (page: PageRequest) => Promise<PublicationsPage>) {
-  const client = useQueryClient();
+  const cache = useQueryClient();
   const queryKey = ['social', ...key];
   const query = useInfiniteQuery({
     queryKey,
@@ -21,7 +21,7 @@ export function usePublications(key: string[], loadPage: (page: PageRequest) => 
     gcTime: 0,
     retry: false,
   });
-  const publications = distinct(query.data?.pages ?? []);
+  const publications = getUniquePublications(query.data?.pages ?? []);
   const nextPage = useNextPage(query, publications.length === 0);
   return {
     publications,
@@ -30,18 +30,18 @@ export function usePublications(key: string[], loadPage: (page: PageRequest) => 
     isError: query.isError && !query.data,
     nextPage,
     /** Loads the list again from the first page. */
-    reload: () => client.resetQueries({ queryKey }),
+    reload: () => cache.resetQueries({ queryKey }),
   };
 }
 
 /**
- * Removes duplicates. While the customer reads, new publications push old ones to the next page, which then
- * returns them again.
+ * Returns the publications of all pages without duplicates. While the customer reads, new publications push
+ * old ones to the next page, which then returns them again.
  */
-function distinct(pages: PublicationsPage[]): Publication[] {
-  const byId = new Map<string, Publication>();
+function getUniquePublications(pages: PublicationsPage[]): Publication[] {
+  const publicationsById = new Map<string, Publication>();
   for (const publication of pages.flatMap(({ items }) => items)) {
-    if (!byId.has(publication.id)) byId.set(publication.id, publication);
+    if (!publicationsById.has(publication.id)) publicationsById.set(publication.id, publication);
   }
-  return [...byId.values()];
+  return [...publicationsById.values()];
 }

@@ -6,9 +6,9 @@ export interface Profile {
   /** Identifies the profile in requests. */
   handle: string;
   /** Identifies the profile in analytics events. */
-  trackedAs: string;
-  /** The handle as it is shown. Absent if the name is enough. */
-  shownHandle?: string;
+  analyticsId: string;
+  /** The handle that is shown beside the name. Absent if the name is enough. */
+  displayHandle?: string;
   name: string;
   bio: string;
   /** A web address. */
@@ -40,7 +40,7 @@ export interface Publication {
   mirroredBy?: string;
   text: string;
   pictures: Picture[];
-  /** The address of a film's cover picture. Empty if there is none, absent if there is no film. */
+  /** URL of a video's cover. Empty if the video has no cover, absent if there is no video. */
   videoCover?: string;
   counters?: Counters;
 }
@@ -76,23 +76,26 @@ export interface MentionForm {
 }
 
 /**
- * Whether an address is a web address. Others are never opened, because profiles, posts and pictures come
- * from strangers.
+ * Whether a URL leads to the web. Others are never opened, because profiles, posts and pictures come from
+ * strangers.
  */
-export const isWebAddress = (address: string): boolean => /^https?:\/\/[^\s/]+/i.test(address);
+export const isWebAddress = (url: string): boolean => /^https?:\/\/[^\s/]+/i.test(url);
+
+const IPFS_SCHEME = 'ipfs://';
 
 /** Returns the web address of a picture, or undefined if the picture isn't on the web. */
-export function normalizeUrlIPFS(address: string | undefined | null, gateway: string): string | undefined {
-  if (!address) return undefined;
-  const url = address.startsWith('ipfs://') ? `${gateway}/ipfs/${address.slice('ipfs://'.length)}` : address;
-  return isWebAddress(url) ? url : undefined;
+export function normalizeUrlIPFS(url: string | undefined | null, gateway: string): string | undefined {
+  if (!url) return undefined;
+  const isIpfs = url.startsWith(IPFS_SCHEME);
+  const webUrl = isIpfs ? `${gateway}/ipfs/${url.slice(IPFS_SCHEME.length)}` : url;
+  return isWebAddress(webUrl) ? webUrl : undefined;
 }
 
 /** Turns a stranger's name or handle into one short line. */
-export const readName = string.cleanName;
+export const { cleanName } = string;
 
 /** In characters. Each word can be an element of its own, and a phone would take long to render more. */
-const MAX_LENGTH = 10_000;
+const MAX_TEXT_LENGTH = 10_000;
 
 /**
  * Shortens a stranger's text and removes the characters that change the direction of the text after them.
@@ -100,14 +103,26 @@ const MAX_LENGTH = 10_000;
  */
 export function sanitizeText(text: string | null | undefined): string {
   const cleaned = (text ?? '').replace(/[\u202A-\u202E\u2066-\u2069]/g, '');
-  return cleaned.length > MAX_LENGTH ? `${cleaned.slice(0, MAX_LENGTH)}…` : cleaned;
+  return cleaned.length > MAX_TEXT_LENGTH ? `${cleaned.slice(0, MAX_TEXT_LENGTH)}…` : cleaned;
 }
 
-/** Reads each publication and leaves out those that can't be read, so that they don't hide the others. */
-export const readEach = <Given, Read>(value: readonly Given[], read: (each: Given) => Read): Read[] =>
-  value.flatMap((each) => {
+interface LensPage {
+  items: readonly unknown[];
+  pageInfo: { next?: string | null };
+}
+
+/** Returns the cursor of the next page. An empty page is the last one, even if it has a cursor. */
+export const getNextCursor = ({ items, pageInfo }: LensPage): string | undefined =>
+  (items.length > 0 && pageInfo.next) || undefined;
+
+/** Parses each entry and leaves out those that can't be parsed, so that they don't hide the others. */
+export const parseEach = <Entry, Parsed>(
+  entries: readonly Entry[],
+  parse: (entry: Entry) => Parsed,
+): Parsed[] =>
+  entries.flatMap((entry) => {
     try {
-      return [read(each)];
+      return [parse(entry)];
     } catch {
       return [];
     }

@@ -21,24 +21,25 @@ const PATTERNS: readonly [SegmentKind, RegExp][] = [
  */
 const MAX_MARKS = 200;
 
-const SENTENCE_MARKS = /[.,:;!?'"»”…]/;
-const OPENING: Readonly<Record<string, string>> = { ')': '(', ']': '[', '}': '{' };
+const PUNCTUATION = /[.,:;!?'"»”…]/;
+const OPENING_BRACKETS: Readonly<Record<string, string>> = { ')': '(', ']': '[', '}': '{' };
 
 /**
  * Removes punctuation and closing brackets from the end of a name or an address. A closing bracket stays if
  * it was opened within the text. Strangers may write thousands of brackets, so each is checked only once.
  */
-function withoutPunctuation(text: string): string {
-  const count = (sign: string) => text.split(sign).length;
-  const unopened = new Map(
-    Object.entries(OPENING).map(([closing, opening]) => [closing, count(closing) - count(opening)]),
+function trimPunctuation(text: string): string {
+  const count = (character: string) => text.split(character).length - 1;
+  /** How many closing brackets of each kind have no opening one. */
+  const unopenedCounts = new Map(
+    Object.entries(OPENING_BRACKETS).map(([closing, opening]) => [closing, count(closing) - count(opening)]),
   );
   let end = text.length;
   for (; end > 0; end -= 1) {
-    const last = text.charAt(end - 1);
-    const left = unopened.get(last) ?? 0;
-    if (left > 0) unopened.set(last, left - 1);
-    else if (!SENTENCE_MARKS.test(last)) break;
+    const lastCharacter = text.charAt(end - 1);
+    const unopenedCount = unopenedCounts.get(lastCharacter) ?? 0;
+    if (unopenedCount > 0) unopenedCounts.set(lastCharacter, unopenedCount - 1);
+    else if (!PUNCTUATION.test(lastCharacter)) break;
   }
   return text.slice(0, end);
 }
@@ -47,20 +48,24 @@ function withoutPunctuation(text: string): string {
 export function splitRichText(text: string, { pattern }: MentionForm): Segment[] {
   const matches = [...PATTERNS, ['mention', pattern] as const]
     .flatMap(([kind, expression]) => [...text.matchAll(expression)].map((match) => ({ kind, match })))
-    .sort((one, other) => one.match.index - other.match.index);
+    .sort((first, second) => first.match.index - second.match.index);
 
   const segments: Segment[] = [];
-  let marks = 0;
+  let markCount = 0;
   let position = 0;
   for (const { kind, match } of matches) {
-    if (match.index < position) continue;
-    marks += 1;
-    if (marks > MAX_MARKS) break;
+    const isInsideSegment = match.index < position;
+    if (isInsideSegment) continue;
+    markCount += 1;
+    if (markCount > MAX_MARKS) break;
     segments.push({ kind: 'text', text: text.slice(position, match.index) });
-    const [matched, ...captured] = match;
-    const trimmed = kind === 'link' || kind === 'mention' ? withoutPunctuation(matched) : matched;
-    segments.push({ kind, text: captured.length > 0 ? (captured.find(Boolean) ?? '') : trimmed });
-    position = match.index + trimmed.length;
+
+    const [wholeMatch, ...captures] = match;
+    const mayEndInPunctuation = kind === 'link' || kind === 'mention';
+    const markup = mayEndInPunctuation ? trimPunctuation(wholeMatch) : wholeMatch;
+    const capturedText = captures.find(Boolean) ?? '';
+    segments.push({ kind, text: captures.length > 0 ? capturedText : markup });
+    position = match.index + markup.length;
   }
   segments.push({ kind: 'text', text: text.slice(position) });
   return segments.filter((segment) => segment.text !== '');

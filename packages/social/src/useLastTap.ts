@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-const WAIT = 500;
+const DEBOUNCE_MS = 500;
 
 /**
  * Returns a function that debounces taps: of several taps, only the last one takes effect, half a second
@@ -11,6 +11,6 @@ export function useLastTap(): (action: () => void) => void {
   useEffect(() => () => clearTimeout(timer.current), []);
   return (action) => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(action, WAIT);
+    timer.current = setTimeout(action, DEBOUNCE_MS);
   };
 }

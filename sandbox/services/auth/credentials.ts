@@ -13,7 +13,7 @@ export function checkCredentials(
   const customer = world.customers.find(username);
   // The application recognises this error by its exact text, so the text isn't translated.
   if (!customer || customer.password !== password) throw new Refusal(401, 'Las credenciales no son validas');
-  if (customer.frozen)
+  if (customer.isFrozen)
     throw new Refusal(
       403,
       localize(language, {
@@ -30,6 +30,6 @@ export function signIn(customer: Customer, deviceId: string, world: World): Repl
   if (!customer.trustedDevices.has(deviceId)) mailLoginNotice(customer, world);
   customer.trustedDevices.add(deviceId);
   const { id, tokens } = world.sessions.start(customer, deviceId);
-  const expires = Math.floor(Date.now() / 1000) + world.sessions.lifetimes.refresh;
-  return new Reply(200, tokens, { 'x-session-id': id, 'x-session-expires': String(expires) });
+  const expiresAt = Math.floor(Date.now() / 1000) + world.sessions.lifetimes.refresh;
+  return new Reply(200, tokens, { 'x-session-id': id, 'x-session-expires': String(expiresAt) });
 }

@@ -6,11 +6,12 @@ import type { Customer } from '../../world/customers.ts';
 import { createWorldState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
-const keys = createWorldState(() => new Map<string, Customer>());
+/** The customer whom each confirmation link belongs to, by the key in the link. */
+const getCustomersByKey = createWorldState(() => new Map<string, Customer>());
 
 export function mailConfirmation(customer: Customer, world: World): void {
   const key = world.random.hex(32);
-  keys(world).set(key, customer);
+  getCustomersByKey(world).set(key, customer);
   world.outbox.deliver({
     channel: 'mail',
     to: customer.email,
@@ -28,9 +29,9 @@ export const emailConfirmation = {
       needs: 'device',
       body: { key: nonEmptyText, redirect_url: text },
       answer({ body }, world) {
-        const customer = keys(world).get(body.key);
+        const customer = getCustomersByKey(world).get(body.key);
         if (!customer) throw new Refusal(400, 'Invalid key.');
-        customer.emailConfirmed = true;
+        customer.isEmailConfirmed = true;
         return { detail: 'ok' };
       },
     }),
@@ -41,7 +42,7 @@ export const emailConfirmation = {
       body: { email: nonEmptyText },
       answer({ body }, world) {
         const customer = world.customers.find(body.email);
-        if (customer && !customer.emailConfirmed) mailConfirmation(customer, world);
+        if (customer && !customer.isEmailConfirmed) mailConfirmation(customer, world);
         return { detail: 'ok' };
       },
     }),

@@ -25,7 +25,7 @@ export const login = {
       },
       answer({ body, deviceId, language }, world) {
         const customer = checkCredentials(body, language, world);
-        if (!customer.emailConfirmed) {
+        if (!customer.isEmailConfirmed) {
           mailConfirmation(customer, world);
           throw new Refusal(401, {}, { 'X-Email-Not-Confirmed': 'true' });
         }

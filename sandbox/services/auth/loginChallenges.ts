@@ -6,57 +6,58 @@ import type { Customer } from '../../world/customers.ts';
 import { createWorldState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
-interface PendingLogin {
+export interface PendingLogin {
   customer: Customer;
   deviceId: string;
   /** In milliseconds, by `world.clock`. */
-  until: number;
+  expiresAt: number;
 }
 
-/**
- * `links` and `codes` hold logins that the customer has yet to confirm by e-mail. `attempts` holds logins
- * that the customer can report by a link in an e-mail, which freezes the account.
- */
-const pending = createWorldState(() => ({
-  links: new Map<string, PendingLogin>(),
-  codes: new Map<Customer, PendingLogin & { code: string }>(),
-  attempts: new Map<string, Customer>(),
+const getChallenges = createWorldState(() => ({
+  /** Logins to confirm by a link from an e-mail, by the id in the link. */
+  linkLogins: new Map<string, PendingLogin>(),
+  /** Logins to confirm by a code from an e-mail. */
+  codeLogins: new Map<Customer, PendingLogin & { code: string }>(),
+  /** Accounts that their customers can freeze by a link from an e-mail, by the token in the link. */
+  freezeTokens: new Map<string, Customer>(),
 }));
 
-const lifetime = milliseconds({ minutes: 15 });
+const LOGIN_LIFETIME_MS = milliseconds({ minutes: 15 });
 
-function appLink(path: string): string {
+function createAppLink(path: string): string {
   return `${settings.appUrl}/${path}`;
 }
 
-function freezeLink(customer: Customer, world: World): string {
-  const attempt = world.random.hex(32);
-  pending(world).attempts.set(attempt, customer);
-  return appLink(`#/freeze/${attempt}`);
+function createFreezeLink(customer: Customer, world: World): string {
+  const token = world.random.hex(32);
+  getChallenges(world).freezeTokens.set(token, customer);
+  return createAppLink(`#/freeze/${token}`);
 }
 
 export function mailLoginLink(customer: Customer, deviceId: string, world: World): void {
   const uuid = world.random.uuid();
-  pending(world).links.set(uuid, { customer, deviceId, until: world.clock.now() + lifetime });
+  const expiresAt = world.clock.now() + LOGIN_LIFETIME_MS;
+  getChallenges(world).linkLogins.set(uuid, { customer, deviceId, expiresAt });
   world.outbox.deliver({
     channel: 'mail',
     to: customer.email,
     title: 'Confirm your device',
-    link: appLink(`authentication/complete-login/${uuid}`),
-    freezeLink: freezeLink(customer, world),
+    link: createAppLink(`authentication/complete-login/${uuid}`),
+    freezeLink: createFreezeLink(customer, world),
   });
 }
 
 /** Sends a login code by e-mail. A new code replaces the previous one. */
 export function mailLoginCode(customer: Customer, deviceId: string, world: World): void {
   const code = world.random.digits(6);
-  pending(world).codes.set(customer, { customer, deviceId, code, until: world.clock.now() + lifetime });
+  const expiresAt = world.clock.now() + LOGIN_LIFETIME_MS;
+  getChallenges(world).codeLogins.set(customer, { customer, deviceId, code, expiresAt });
   world.outbox.deliver({
     channel: 'mail',
     to: customer.email,
     title: `Your login code is ${code}`,
     code,
-    freezeLink: freezeLink(customer, world),
+    freezeLink: createFreezeLink(customer, world),
   });
 }
 
@@ -65,41 +66,47 @@ export function mailLoginNotice(customer: Customer, world: World): void {
     channel: 'mail',
     to: customer.email,
     title: 'New login to your account',
-    freezeLink: freezeLink(customer, world),
+    freezeLink: createFreezeLink(customer, world),
   });
 }
 
 /** Returns the login that an e-mailed link confirms. Throws if the link was already used or has expired. */
-export function takeLinkedLogin(uuid: string, language: string, world: World): PendingLogin {
-  const login = pending(world).links.get(uuid);
-  pending(world).links.delete(uuid);
-  if (login && login.until > world.clock.now()) return login;
-  throw new Refusal(
-    400,
-    localize(language, {
-      es: 'El enlace venció o ya se usó.',
-      pt: 'O link expirou ou já foi usado.',
-      en: 'The link has expired or was already used.',
-    }),
-  );
+export function consumeLinkLogin(uuid: string, language: string, world: World): PendingLogin {
+  const { linkLogins } = getChallenges(world);
+  const login = linkLogins.get(uuid);
+  linkLogins.delete(uuid);
+  if (!login || login.expiresAt <= world.clock.now())
+    throw new Refusal(
+      400,
+      localize(language, {
+        es: 'El enlace venció o ya se usó.',
+        pt: 'O link expirou ou já foi usado.',
+        en: 'The link has expired or was already used.',
+      }),
+    );
+  return login;
 }
 
-export function takeCodedLogin(email: string, code: string, world: World): PendingLogin | undefined {
+/** Returns the login that an e-mailed code confirms, or undefined if the code is wrong or has expired. */
+export function consumeCodeLogin(email: string, code: string, world: World): PendingLogin | undefined {
+  const { codeLogins } = getChallenges(world);
   const customer = world.customers.find(email);
-  const login = customer && pending(world).codes.get(customer);
-  if (!login || login.code !== code || login.until <= world.clock.now()) return undefined;
-  pending(world).codes.delete(login.customer);
+  const login = customer && codeLogins.get(customer);
+  if (!login || login.code !== code || login.expiresAt <= world.clock.now()) return undefined;
+  codeLogins.delete(login.customer);
   return login;
 }
 
 export function resendLoginCode(email: string, world: World): void {
   const customer = world.customers.find(email);
-  const login = customer && pending(world).codes.get(customer);
+  const login = customer && getChallenges(world).codeLogins.get(customer);
   if (login) mailLoginCode(login.customer, login.deviceId, world);
 }
 
-export function takeAttempt(attempt: string, world: World): Customer | undefined {
-  const customer = pending(world).attempts.get(attempt);
-  pending(world).attempts.delete(attempt);
+/** Returns the customer who wants to freeze the account, or undefined if the token is unknown or used. */
+export function consumeFreezeToken(token: string, world: World): Customer | undefined {
+  const { freezeTokens } = getChallenges(world);
+  const customer = freezeTokens.get(token);
+  freezeTokens.delete(token);
   return customer;
 }

@@ -1,11 +1,24 @@
 import { nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
-import { Refusal } from '../../http/refusal.ts';
+import { Refusal, type Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { settings } from '../../settings.ts';
 import { readToken } from '../../world/jwt.ts';
+import type { World } from '../../world/world.ts';
 import { signIn } from './credentials.ts';
-import { resendLoginCode, takeAttempt, takeCodedLogin, takeLinkedLogin } from './loginChallenges.ts';
+import {
+  consumeCodeLogin,
+  consumeFreezeToken,
+  consumeLinkLogin,
+  type PendingLogin,
+  resendLoginCode,
+} from './loginChallenges.ts';
+
+function completeLogin({ customer, deviceId }: PendingLogin, world: World): Reply {
+  // Trusted first, so that `signIn` doesn't report the device as new.
+  customer.trustedDevices.add(deviceId);
+  return signIn(customer, deviceId, world);
+}
 
 /**
  * Routes that complete a login with the link or code from an e-mail, or freeze the account if somebody else
@@ -19,9 +32,8 @@ export const loginCompletion = {
       path: '/authentication/complete-login/:uuid/',
       needs: 'device',
       answer({ params, language }, world) {
-        const { customer, deviceId } = takeLinkedLogin(params.uuid, language, world);
-        customer.trustedDevices.add(deviceId);
-        return signIn(customer, deviceId, world);
+        const login = consumeLinkLogin(params.uuid, language, world);
+        return completeLogin(login, world);
       },
     }),
     route({
@@ -32,7 +44,7 @@ export const loginCompletion = {
       answer({ body, language }, world) {
         const claims = readToken(body.data, settings.emailCodeKey);
         if (!claims) throw new Refusal(400, 'Invalid token.');
-        const login = takeCodedLogin(String(claims.username), String(claims.code), world);
+        const login = consumeCodeLogin(String(claims.username), String(claims.code), world);
         if (!login)
           throw new Refusal(
             world.refusedCodeStatus,
@@ -42,8 +54,7 @@ export const loginCompletion = {
               en: 'The code is not valid.',
             }),
           );
-        login.customer.trustedDevices.add(login.deviceId);
-        return signIn(login.customer, login.deviceId, world);
+        return completeLogin(login, world);
       },
     }),
     route({
@@ -61,9 +72,9 @@ export const loginCompletion = {
       path: '/api/login-attempt/freeze/:token/',
       needs: 'device',
       answer({ params }, world) {
-        const customer = takeAttempt(params.token, world);
+        const customer = consumeFreezeToken(params.token, world);
         if (!customer) throw new Refusal(404, 'Not found.');
-        customer.frozen = true;
+        customer.isFrozen = true;
         world.sessions.endAll(customer);
         return { detail: 'ok' };
       },

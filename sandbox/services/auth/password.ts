@@ -8,8 +8,9 @@ import type { Customer } from '../../world/customers.ts';
 import { createWorldState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
-const links = createWorldState(() => new Map<string, { customer: Customer; until: number }>());
-const lifetime = milliseconds({ hours: 1 });
+/** Links to choose a new password, by the id in the link. */
+const getResetLinks = createWorldState(() => new Map<string, { customer: Customer; expiresAt: number }>());
+const LINK_LIFETIME_MS = milliseconds({ hours: 1 });
 
 /** Sets a new password and ends all sessions of the customer. */
 function replacePassword(
@@ -37,7 +38,7 @@ export const password = {
         // The address isn't trimmed: one with spaces around it gets the same 404 response as an unknown one.
         if (!customer || body.email !== body.email.trim()) throw new Refusal(404, 'Not found.');
         const uuid = world.random.uuid();
-        links(world).set(uuid, { customer, until: world.clock.now() + lifetime });
+        getResetLinks(world).set(uuid, { customer, expiresAt: world.clock.now() + LINK_LIFETIME_MS });
         world.outbox.deliver({
           channel: 'mail',
           to: customer.email,
@@ -53,8 +54,9 @@ export const password = {
       needs: 'device',
       body: { password: text, password_repeat: text },
       answer({ params, body, language }, world) {
-        const link = links(world).get(params.uuid);
-        if (!link || link.until <= world.clock.now())
+        const resetLinks = getResetLinks(world);
+        const link = resetLinks.get(params.uuid);
+        if (!link || link.expiresAt <= world.clock.now())
           throw new Refusal(
             400,
             localize(language, {
@@ -63,9 +65,10 @@ export const password = {
               en: 'The link has expired or was already used. Ask for a new one.',
             }),
           );
-        const result = replacePassword(link.customer, body, world);
-        links(world).delete(params.uuid);
-        return result;
+        const response = replacePassword(link.customer, body, world);
+        // Deleted last, so that the customer can try again after choosing an invalid password.
+        resetLinks.delete(params.uuid);
+        return response;
       },
     }),
     route({

@@ -8,7 +8,7 @@ import type { World } from '../../world/world.ts';
 import { mailConfirmation } from './emailConfirmation.ts';
 
 /** New accounts are copies of this customer's account, which isn't validated and has no money. */
-const NEWCOMER = 'new@zelto.test';
+const TEMPLATE_EMAIL = 'new@zelto.test';
 
 interface SignUp {
   username: string;
@@ -18,22 +18,22 @@ interface SignUp {
 
 function registerCustomer({ username, password, country }: SignUp, world: World): Customer {
   const email = username.trim().toLowerCase();
-  const model = world.customers.find(NEWCOMER);
-  if (!model) throw new Error(`${NEWCOMER} is missing`);
+  const template = world.customers.find(TEMPLATE_EMAIL);
+  if (!template) throw new Error(`${TEMPLATE_EMAIL} is missing`);
   const id = world.customers.all.length + 1;
   const { fiat, document, language } = countries[country];
   const customer: Customer = {
-    ...model,
+    ...template,
     uuid: world.random.uuid(),
     email,
     password,
     language,
     dateJoined: world.clock.iso(),
-    emailConfirmed: false,
+    isEmailConfirmed: false,
     trustedDevices: new Set(),
     factors: [],
     account: {
-      ...model.account,
+      ...template.account,
       id,
       user_id: id,
       username: email,

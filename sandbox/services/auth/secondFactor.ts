@@ -1,8 +1,8 @@
 import { nonEmptyText, oneOf, optional, record, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { pushAddresses } from '../../world/pushes.ts';
-import { challenge, describeFactor } from '../../world/secondFactor.ts';
+import { getPushAddresses } from '../../world/pushes.ts';
+import { describeFactor, sendCode } from '../../world/secondFactor.ts';
 import { checkCredentials } from './credentials.ts';
 
 export const secondFactor = {
@@ -14,11 +14,11 @@ export const secondFactor = {
       needs: 'session',
       query: { action: optional(text) },
       answer({ customer }) {
-        const confirmed = customer.factors.filter((factor) => factor.confirmed);
+        const confirmedFactors = customer.factors.filter((factor) => factor.confirmed);
         // A customer's only device can't be deleted, because some requests need a second factor.
-        return confirmed.map((factor) => ({
+        return confirmedFactors.map((factor) => ({
           ...describeFactor(factor),
-          deletable: factor.deletable && confirmed.length > 1,
+          deletable: factor.deletable && confirmedFactors.length > 1,
         }));
       },
     }),
@@ -40,8 +40,8 @@ export const secondFactor = {
         if (!factor) throw new Refusal(404, 'Not found.');
         // In the browser, pushes are addressed to the device id, which the application sends as `fcm_id`.
         const { fcm_id } = body.restore_info;
-        if (typeof fcm_id === 'string') pushAddresses(world).set(fcm_id, customer.email);
-        challenge(customer, factor, world);
+        if (typeof fcm_id === 'string') getPushAddresses(world).set(fcm_id, customer.email);
+        sendCode(customer, factor, world);
         return { detail: 'ok' };
       },
     }),

@@ -6,18 +6,18 @@ import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
 import {
   acceptsCode,
-  challenge,
   describeFactor,
   type Factor,
   type FactorKind,
   needsCode,
+  sendCode,
 } from '../../world/secondFactor.ts';
 import type { World } from '../../world/world.ts';
 import { checkCredentials } from './credentials.ts';
 
-const kinds = oneOf('app', 'generator', 'push', 'sms');
+const methodField = oneOf('app', 'generator', 'push', 'sms');
 
-const levels: Record<FactorKind, { security_level: number; speed_level: number }> = {
+const ratings: Record<FactorKind, { security_level: number; speed_level: number }> = {
   app: { security_level: 3, speed_level: 3 },
   generator: { security_level: 3, speed_level: 2 },
   push: { security_level: 3, speed_level: 3 },
@@ -31,10 +31,11 @@ const descriptions: Record<FactorKind, string> = {
 };
 
 /** Creates the error response of the v2 routes. */
-const conflict = (reason: string) =>
-  new Refusal(409, { status: 'error', detail: '', code: '0005', data: [{ code: reason }] });
+const createConflict = (code: string) =>
+  new Refusal(409, { status: 'error', detail: '', code: '0005', data: [{ code }] });
 
-function newSecret(): string {
+/** Creates the secret of an authenticator, in Base32. */
+function createSecret(): string {
   return Array.from(randomBytes(32), (byte) => 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'[byte % 32]).join('');
 }
 
@@ -44,9 +45,11 @@ function findFactor(customer: Customer, id: string): Factor {
   return factor;
 }
 
-/** Whether a code belongs to this device, even if the device isn't confirmed yet. */
-function isCodeOfDevice(factor: Factor, code: string, customer: Customer, world: World): boolean {
-  const isValid = acceptsCode({ ...customer, factors: [{ ...factor, confirmed: true }] }, code, world);
+/** Like `acceptsCode`, but only for this device, even if the device isn't confirmed yet. */
+function acceptsDeviceCode(factor: Factor, code: string, customer: Customer, world: World): boolean {
+  const confirmedCopy = { ...factor, confirmed: true };
+  const isValid = acceptsCode({ ...customer, factors: [confirmedCopy] }, code, world);
+  // A sent code is valid only once. `acceptsCode` has removed it from the copy.
   if (isValid) factor.sent = undefined;
   return isValid;
 }
@@ -60,14 +63,14 @@ function addFactor(customer: Customer, method: FactorKind, number: string | unde
     description: number ?? descriptions[method],
     confirmed: false,
     is_interactive: isInteractive,
-    ...levels[method],
+    ...ratings[method],
     deletable: true,
     order: customer.factors.length + 1,
     ...(number && { number }),
-    ...(!isInteractive && { secret: newSecret() }),
+    ...(!isInteractive && { secret: createSecret() }),
   };
   // A new device replaces an unconfirmed one with the same method.
-  customer.factors = customer.factors.filter((other) => other.confirmed || other.method !== method);
+  customer.factors = customer.factors.filter((existing) => existing.confirmed || existing.method !== method);
   customer.factors.push(factor);
   return factor;
 }
@@ -85,16 +88,19 @@ export const secondFactorDevices = {
       method: 'GET',
       path: '/api/2fa/methods/available/',
       needs: 'session',
-      answer: ({ customer }) =>
-        (Object.keys(levels) as FactorKind[])
-          .filter((kind) => !customer.factors.some(({ method, confirmed }) => confirmed && method === kind))
-          .map((name) => ({ name, ...levels[name] })),
+      answer({ customer }) {
+        const confirmedFactors = customer.factors.filter(({ confirmed }) => confirmed);
+        const availableMethods = (Object.keys(ratings) as FactorKind[]).filter(
+          (name) => !confirmedFactors.some(({ method }) => method === name),
+        );
+        return availableMethods.map((name) => ({ name, ...ratings[name] }));
+      },
     }),
     route({
       method: 'POST',
       path: '/api/v2/2fa/actions/',
       needs: 'session',
-      body: { action: oneOf('send_crypto', 'create_2fa', 'delete_2fa'), method: kinds },
+      body: { action: oneOf('send_crypto', 'create_2fa', 'delete_2fa'), method: methodField },
       answer: ({ customer }) => envelope({ needotp: needsCode(customer) }),
     }),
     route({
@@ -102,7 +108,7 @@ export const secondFactorDevices = {
       path: '/api/v2/2fa/devices/',
       needs: 'session',
       body: {
-        method: kinds,
+        method: methodField,
         name: nonEmptyText,
         number: optional(nonEmptyText),
         otp: optional(text),
@@ -110,11 +116,11 @@ export const secondFactorDevices = {
       },
       answer({ body, customer }, world) {
         if (needsCode(customer) && !acceptsCode(customer, body.otp ?? '', world))
-          throw conflict('2fa_create_otp_error');
+          throw createConflict('2fa_create_otp_error');
         if (body.method === 'sms' && !/^\+\d{8,15}$/.test(body.number ?? ''))
-          throw conflict('2fa_create_number_error');
+          throw createConflict('2fa_create_number_error');
         const factor = addFactor(customer, body.method, body.number, world);
-        challenge(customer, factor, world);
+        sendCode(customer, factor, world);
         const account = encodeURIComponent(`Zelto:${customer.email}`);
         return envelope({
           ...describeFactor(factor),
@@ -131,7 +137,7 @@ export const secondFactorDevices = {
       body: { otp: text },
       answer({ params, body, customer }, world) {
         const factor = findFactor(customer, params.id);
-        if (!isCodeOfDevice(factor, body.otp, customer, world))
+        if (!acceptsDeviceCode(factor, body.otp, customer, world))
           throw new Refusal(400, 'Invalid two factor token');
         factor.confirmed = true;
         return { detail: 'ok' };
@@ -145,7 +151,7 @@ export const secondFactorDevices = {
       answer({ params, body, customer }, world) {
         const factor = findFactor(customer, params.id);
         if (!acceptsCode(customer, body.otp, world)) throw new Refusal(400, 'Invalid two factor token');
-        customer.factors = customer.factors.filter((other) => other !== factor);
+        customer.factors = customer.factors.filter((candidate) => candidate !== factor);
         return {};
       },
     }),
@@ -155,7 +161,7 @@ export const secondFactorDevices = {
       needs: 'session',
       answer({ params, customer }) {
         const factor = findFactor(customer, params.id);
-        customer.factors = customer.factors.filter((other) => other !== factor);
+        customer.factors = customer.factors.filter((candidate) => candidate !== factor);
         return {};
       },
     }),
@@ -174,12 +180,13 @@ export const secondFactorDevices = {
       },
       answer({ params, body, headers, language }, world) {
         const { username, password } = body;
-        const customer =
-          username !== null && password !== null
-            ? checkCredentials({ username, password }, language, world)
-            : world.sessions.authenticate(String(headers.authorization)).customer;
+        const hasCredentials = username !== null && password !== null;
+        const customer = hasCredentials
+          ? checkCredentials({ username, password }, language, world)
+          : world.sessions.authenticate(String(headers.authorization)).customer;
         const factor = findFactor(customer, params.id);
-        if (!isCodeOfDevice(factor, body.otp, customer, world)) throw conflict('2fa_update_otp_error');
+        if (!acceptsDeviceCode(factor, body.otp, customer, world))
+          throw createConflict('2fa_update_otp_error');
         return envelope(describeFactor(factor));
       },
     }),

@@ -10,16 +10,20 @@ import { findActiveReset, startReset } from '../kyc/resetVideo.ts';
 import { checkCredentials } from './credentials.ts';
 
 /** Times at which the customer requested a reset e-mail, in milliseconds by `world.clock`. */
-const mailings = createCustomerState((): number[] => []);
-const patience = milliseconds({ minutes: 10 });
-const mailsInARow = 3;
+const getRequestTimes = createCustomerState((): number[] => []);
 
-function refuseTooMany(sent: number[], world: World): void {
-  const recent = sent.filter((time) => time > world.clock.now() - patience);
-  const [first] = recent;
-  if (first === undefined || recent.length < mailsInARow) return;
+/** Within this time, a customer gets `MAX_EMAILS` at most. */
+const THROTTLE_WINDOW_MS = milliseconds({ minutes: 10 });
+const MAX_EMAILS = 3;
+
+/** Refuses the request if the customer has requested too many e-mails lately. */
+function checkThrottle(requestTimes: number[], world: World): void {
+  const now = world.clock.now();
+  const recentTimes = requestTimes.filter((time) => time > now - THROTTLE_WINDOW_MS);
+  const [oldest] = recentTimes;
+  if (oldest === undefined || recentTimes.length < MAX_EMAILS) return;
   const headers = {
-    'retry-after': String(Math.ceil((first + patience - world.clock.now()) / 1000)),
+    'retry-after': String(Math.ceil((oldest + THROTTLE_WINDOW_MS - now) / 1000)),
     'throttle-show-time': '120',
   };
   throw new Refusal(429, 'Request was throttled.', {
@@ -52,9 +56,9 @@ export const secondFactorReset = {
       body: { username: nonEmptyText, password: text, reason: optional(text) },
       answer({ body, language }, world) {
         const customer = checkCredentials(body, language, world);
-        const sent = mailings(customer, world);
-        refuseTooMany(sent, world);
-        sent.push(world.clock.now());
+        const requestTimes = getRequestTimes(customer, world);
+        checkThrottle(requestTimes, world);
+        requestTimes.push(world.clock.now());
         world.outbox.deliver({
           channel: 'mail',
           to: customer.email,

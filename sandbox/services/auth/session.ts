@@ -1,7 +1,7 @@
 import { envelope } from '../../http/envelope.ts';
 import { flag, nonEmptyText, text } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
-import { pushAddresses } from '../../world/pushes.ts';
+import { getPushAddresses } from '../../world/pushes.ts';
 
 export const session = {
   prefix: '/auth',
@@ -29,7 +29,7 @@ export const session = {
       needs: 'session',
       body: { device_name: text, registration_id: text },
       answer({ customer, body }, world) {
-        pushAddresses(world).set(body.registration_id, customer.email);
+        getPushAddresses(world).set(body.registration_id, customer.email);
         return envelope(null);
       },
     }),

@@ -26,8 +26,9 @@ export const user = {
       needs: 'session',
       reads: 'form',
       answer({ parts }) {
-        const [avatar, ...others] = parts;
-        if (avatar?.name !== 'avatar' || !avatar.content.length || others.length > 0)
+        const [avatar, ...otherParts] = parts;
+        const isAvatar = avatar?.name === 'avatar' && avatar.content.length > 0;
+        if (!isAvatar || otherParts.length > 0)
           throw new Refusal(400, { avatar: ['A single file named "avatar" is expected.'] });
         return { detail: 'ok' };
       },

@@ -3,8 +3,8 @@ import { localize } from '../../http/localize.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countryCodes } from '../../world/countries.ts';
-import { findValidationByToken, review } from '../../world/validations.ts';
-import { standInPage } from '../standInPage.ts';
+import { findValidationByToken, startReview } from '../../world/validations.ts';
+import { createStandInPage } from '../standInPage.ts';
 
 /** Stand-in for the web page that handles a whole identity validation. */
 export const webValidation = {
@@ -24,7 +24,7 @@ export const webValidation = {
       },
       answer({ query }, world) {
         const { id, token } = findValidationByToken(query.id, query.token, world);
-        return standInPage({
+        return createStandInPage({
           heading: localize(query.lng, { es: 'Tu identidad', pt: 'Sua identidade', en: 'Your identity' }),
           explanation: localize(query.lng, {
             es: 'Aquí se hacen todos los pasos. En el entorno de pruebas basta un toque.',
@@ -32,12 +32,12 @@ export const webValidation = {
             en: 'All steps happen here. In the sandbox a press is enough.',
           }),
           theme: query.theme,
-          finish: `/brivo/finished/${id}/?token=${token}`,
+          finishUrl: `/brivo/finished/${id}/?token=${token}`,
           buttons: [
             {
               text: localize(query.lng, { es: 'Terminar', pt: 'Concluir', en: 'Finish' }),
               message: 'exitWebview',
-              finishes: true,
+              isFinish: true,
             },
             {
               text: localize(query.lng, { es: 'Salir', pt: 'Sair', en: 'Leave' }),
@@ -53,7 +53,8 @@ export const webValidation = {
       needs: 'nothing',
       query: { token: nonEmptyText },
       answer({ params, query }, world) {
-        review(findValidationByToken(params.id, query.token, world), world);
+        const validation = findValidationByToken(params.id, query.token, world);
+        startReview(validation, world);
         return new Reply(204);
       },
     }),

@@ -8,18 +8,18 @@ import {
   changePin,
   createVirtualCard,
   findCard,
-  holderOf,
+  getCardHolder,
   orderPhysicalCard,
   type PaymentCard,
 } from '../../world/card/holders.ts';
-import { payingCurrencies } from '../../world/card/payments.ts';
+import { getCardCurrencies } from '../../world/card/payments.ts';
 import { checkAddress } from '../../world/card/personalData.ts';
 import { refuse } from '../../world/card/refuse.ts';
-import { shipmentEvents, trackingCode } from '../../world/card/shipment.ts';
+import { getShipmentEvents, getTrackingCode } from '../../world/card/shipment.ts';
 import type { Customer } from '../../world/customers.ts';
 
-function describe(card: PaymentCard, { orders, cashbackCurrency }: CardHolder) {
-  const ordered = orders.at(-1)?.card;
+function describeCard(card: PaymentCard, { orders, cashbackCurrency }: CardHolder) {
+  const orderedCard = orders.at(-1)?.card;
   return {
     is_paused: card.isPaused,
     is_blocked: card.isBlocked,
@@ -27,14 +27,17 @@ function describe(card: PaymentCard, { orders, cashbackCurrency }: CardHolder) {
     currency_code: card.currency,
     card_request: {
       user: { cashback_currency: cashbackCurrency },
-      card: ordered ? { last_four_digits: ordered.number.slice(-4) } : null,
+      card: orderedCard ? { last_four_digits: orderedCard.number.slice(-4) } : null,
     },
   };
 }
 
-function checkChoice(currency: string, acceptsTerms: boolean, customer: Customer): void {
-  if (!acceptsTerms) refuse('decline_terms_and_conditions_error');
-  if (!payingCurrencies(customer).includes(currency)) refuse('unsupported_currency_error');
+function checkTerms(isAccepted: boolean): void {
+  if (!isAccepted) refuse('decline_terms_and_conditions_error');
+}
+
+function checkCurrency(currency: string, customer: Customer): void {
+  if (!getCardCurrencies(customer).includes(currency)) refuse('unsupported_currency_error');
 }
 
 const shipmentAddress = {
@@ -47,7 +50,8 @@ const shipmentAddress = {
   country: text,
   user_id: integer,
 };
-const ownFields = {
+/** Additional fields of an address, by the country whose forms have them. */
+const countryFields = {
   AR: { floor: text, apartment: text },
   BR: { street_2: text },
 };
@@ -59,8 +63,8 @@ export const cards = [
     path: '/cards/basic-info/:id/',
     needs: 'session',
     answer({ customer, params }, world) {
-      const holder = holderOf(customer, world);
-      return describe(findCard(Number(params.id), holder), holder);
+      const holder = getCardHolder(customer, world);
+      return describeCard(findCard(Number(params.id), holder), holder);
     },
   }),
   route({
@@ -68,7 +72,7 @@ export const cards = [
     path: '/cards/details/:id/',
     needs: 'session',
     answer({ customer, params }, world) {
-      const { number, code, expires } = findCard(Number(params.id), holderOf(customer, world));
+      const { number, code, expires } = findCard(Number(params.id), getCardHolder(customer, world));
       return { pan: number, cvv: code, expiration_date: expires };
     },
   }),
@@ -78,11 +82,11 @@ export const cards = [
     needs: 'session',
     body: { should_pause: flag, card_id: integer },
     answer({ customer, body }, world) {
-      const holder = holderOf(customer, world);
+      const holder = getCardHolder(customer, world);
       const card = findCard(body.card_id, holder);
       if (card.isBlocked || card.isPinLocked) refuse('blocked_card_error');
       card.isPaused = body.should_pause;
-      return describe(card, holder);
+      return describeCard(card, holder);
     },
   }),
   route({
@@ -91,12 +95,12 @@ export const cards = [
     needs: 'session',
     body: { card_id: integer, currency: nonEmptyText },
     answer({ customer, body }, world) {
-      const holder = holderOf(customer, world);
+      const holder = getCardHolder(customer, world);
       const card = findCard(body.card_id, holder);
-      checkChoice(body.currency, true, customer);
+      checkCurrency(body.currency, customer);
       if (card.currency === body.currency) refuse('already_selected_currency_error');
       card.currency = body.currency;
-      return describe(card, holder);
+      return describeCard(card, holder);
     },
   }),
   route({
@@ -105,8 +109,9 @@ export const cards = [
     needs: 'session',
     body: { accepted_tyc: flag, currency_code: nonEmptyText },
     answer({ customer, body }, world) {
-      checkChoice(body.currency_code, body.accepted_tyc, customer);
-      const isFirst = holderOf(customer, world).cards.length === 0;
+      checkTerms(body.accepted_tyc);
+      checkCurrency(body.currency_code, customer);
+      const isFirst = getCardHolder(customer, world).cards.length === 0;
       const { id, type, status } = createVirtualCard(body.currency_code, customer, world);
       if (isFirst) scheduleDailyPurchases(customer, world);
       return new Reply(201, { id, type, status });
@@ -118,10 +123,12 @@ export const cards = [
     needs: 'session',
     body: { accepted_tyc: flag, currency_code: nonEmptyText, shipment_address: record },
     answer({ customer, body }, world) {
-      checkChoice(body.currency_code, body.accepted_tyc, customer);
+      checkTerms(body.accepted_tyc);
+      checkCurrency(body.currency_code, customer);
       const { country } = customer.account;
-      const fields = { ...shipmentAddress, ...ownFields[country === 'AR' ? 'AR' : 'BR'] };
-      const { country: _country, user_id: _user, ...address } = readFields(fields, body.shipment_address);
+      const fields = { ...shipmentAddress, ...countryFields[country === 'AR' ? 'AR' : 'BR'] };
+      // The stored address has neither the country nor the user.
+      const { country: _country, user_id: _userId, ...address } = readFields(fields, body.shipment_address);
       checkAddress(address, country);
       const order = orderPhysicalCard(body.currency_code, address, customer, world);
       return new Reply(201, { internal_code: order.code });
@@ -133,13 +140,12 @@ export const cards = [
     needs: 'session',
     answer({ customer, params, origin }, world) {
       const now = world.clock.now();
-      const order =
-        holderOf(customer, world).orders.find(({ code }) => code === params.code) ??
-        refuse('card_request_not_found_by_user_id', 404);
+      const order = getCardHolder(customer, world).orders.find(({ code }) => code === params.code);
+      if (!order) return refuse('card_request_not_found_by_user_id', 404);
       return {
-        shipment_events: shipmentEvents(order, now),
+        shipment_events: getShipmentEvents(order, now),
         tracking_url: `${origin}/pages/courier`,
-        external_tracking_id: trackingCode(order, now),
+        external_tracking_id: getTrackingCode(order, now),
       };
     },
   }),
@@ -149,12 +155,9 @@ export const cards = [
     needs: 'session',
     body: { card_id: integer, last_four_digits: text, new_card_pin: text },
     answer({ customer, body }, world) {
-      const { id, status } = activateCard(
-        body.card_id,
-        body.last_four_digits,
-        body.new_card_pin,
-        holderOf(customer, world),
-      );
+      const { card_id, last_four_digits, new_card_pin } = body;
+      const holder = getCardHolder(customer, world);
+      const { id, status } = activateCard(card_id, last_four_digits, new_card_pin, holder);
       return { id, status };
     },
   }),
@@ -164,7 +167,7 @@ export const cards = [
     needs: 'session',
     body: { card_id: integer, pin: text, is_recovery: optional(flag) },
     answer({ customer, body }, world) {
-      const holder = holderOf(customer, world);
+      const holder = getCardHolder(customer, world);
       const { id, status } = changePin(body.card_id, body.pin, body.is_recovery ?? false, holder);
       return { id, status };
     },

@@ -1,14 +1,14 @@
 import { integer } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { formatInCurrency } from '../../world/books.ts';
-import { cashbackPercentage, cashbackTotals, policyOf } from '../../world/card/cashback.ts';
-import { holderOf, mainCard, orderedCard, type PaymentCard } from '../../world/card/holders.ts';
-import { payingCurrencies } from '../../world/card/payments.ts';
-import { activePromotions } from '../../world/card/promotions.ts';
-import { trackingCode } from '../../world/card/shipment.ts';
-import { valueIn } from '../../world/pricing.ts';
+import { getCashbackPercentage, getCashbackPolicy, getCashbackTotals } from '../../world/card/cashback.ts';
+import { getCardHolder, getMainCard, getOrderedCard, type PaymentCard } from '../../world/card/holders.ts';
+import { getCardCurrencies } from '../../world/card/payments.ts';
+import { getActivePromotions } from '../../world/card/promotions.ts';
+import { getTrackingCode } from '../../world/card/shipment.ts';
+import { getValueIn } from '../../world/pricing.ts';
 
-const describeMain = ({ id, type, currency, number, isPinLocked }: PaymentCard) => ({
+const describeMainCard = ({ id, type, currency, number, isPinLocked }: PaymentCard) => ({
   id,
   type,
   currency_code: currency,
@@ -23,8 +23,8 @@ export const dashboard = [
     path: '/dashboard/zelto-card-user-info/',
     needs: 'session',
     answer({ customer }, world) {
-      const holder = holderOf(customer, world);
-      return { has_zelto_card: Boolean(mainCard(holder)), has_zelto_card_user: Boolean(holder.person) };
+      const holder = getCardHolder(customer, world);
+      return { has_zelto_card: Boolean(getMainCard(holder)), has_zelto_card_user: Boolean(holder.person) };
     },
   }),
   route({
@@ -32,19 +32,19 @@ export const dashboard = [
     path: '/dashboard/',
     needs: 'session',
     answer({ customer }, world) {
-      const holder = holderOf(customer, world);
-      const main = mainCard(holder);
+      const holder = getCardHolder(customer, world);
+      const main = getMainCard(holder);
       return {
-        main_card: main ? describeMain(main) : null,
+        main_card: main ? describeMainCard(main) : null,
         cards: holder.cards.map(({ id, type, status }) => ({ id, type, status })),
         card_requests: holder.orders.map((order) => ({
           card: { id: order.card.id },
           internal_code: order.code,
-          tracking_code: trackingCode(order, world.clock.now()),
+          tracking_code: getTrackingCode(order, world.clock.now()),
           created_at: world.clock.deviceIso(order.at),
         })),
-        user: { secondary_payment: holder.usesBackup, ...cashbackTotals(customer, world) },
-        is_physical_card_allowed: main?.type === 'virtual' && !orderedCard(holder),
+        user: { secondary_payment: holder.usesBackup, ...getCashbackTotals(customer, world) },
+        is_physical_card_allowed: main?.type === 'virtual' && !getOrderedCard(holder),
       };
     },
   }),
@@ -53,16 +53,16 @@ export const dashboard = [
     path: '/balances/',
     needs: 'session',
     answer: ({ customer }, world) =>
-      payingCurrencies(customer).map((currency) => {
+      getCardCurrencies(customer).map((currency) => {
         const amount = world.books.balance(customer.uuid, currency);
-        const local = customer.account.currency;
-        const value = valueIn(local, currency, amount, world.clock.age());
+        const localCurrency = customer.account.currency;
+        const localAmount = getValueIn(localCurrency, currency, amount, world.clock.age());
         return {
           currency,
           amount: amount.toFixed(),
-          amount_in_local_currency: Number(formatInCurrency(value, local)),
+          amount_in_local_currency: Number(formatInCurrency(localAmount, localCurrency)),
           is_active: true,
-          cashback_percentage: cashbackPercentage(currency, customer),
+          cashback_percentage: getCashbackPercentage(currency, customer),
         };
       }),
   }),
@@ -71,7 +71,7 @@ export const dashboard = [
     path: '/cashback-policy/',
     needs: 'session',
     answer({ customer }) {
-      const { currencies, earning, ...policy } = policyOf(customer.account.country);
+      const { currencies, earning, ...policy } = getCashbackPolicy(customer.account.country);
       return currencies.map((currency_code) => ({
         currency_code,
         ...policy,
@@ -87,12 +87,12 @@ export const dashboard = [
     needs: 'session',
     query: { limit: integer, offset: integer },
     answer: ({ customer, query: { limit, offset } }, world) =>
-      holderOf(customer, world).movements.slice(offset, offset + limit),
+      getCardHolder(customer, world).movements.slice(offset, offset + limit),
   }),
   route({
     method: 'GET',
     path: '/promotions/active-promotions/',
     needs: 'session',
-    answer: ({ customer, origin }, world) => activePromotions(customer.account.country, origin, world),
+    answer: ({ customer, origin }, world) => getActivePromotions(customer.account.country, origin, world),
   }),
 ];

@@ -6,23 +6,23 @@ import { dashboard } from './dashboard.ts';
 import { users } from './users.ts';
 
 /** Returns the card routes of one host. Customers from countries that the host doesn't serve are refused. */
-function serving(isServed: (country: CountryCode) => boolean): Route[] {
+function createRoutes(isServed: (country: CountryCode) => boolean): Route[] {
   return [...dashboard, ...users, ...cards].map((route) => ({
     ...route,
-    async answer(received, params, world) {
-      const { customer } = world.sessions.authenticate(String(received.headers.authorization ?? ''));
+    async answer(request, params, world) {
+      const { customer } = world.sessions.authenticate(String(request.headers.authorization ?? ''));
       if (!isServed(customer.account.country)) refuse('wrong_user_error', 403);
-      return route.answer(received, params, world);
+      return route.answer(request, params, world);
     },
   }));
 }
 
 export const cardArgentina = {
   prefix: '/card-ar/api/v1',
-  routes: serving((country) => country === 'AR'),
+  routes: createRoutes((country) => country === 'AR'),
 };
 
 export const cardBrazil = {
   prefix: '/card-br/api/v1',
-  routes: serving((country) => country !== 'AR'),
+  routes: createRoutes((country) => country !== 'AR'),
 };

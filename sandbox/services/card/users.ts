@@ -1,9 +1,9 @@
 import { flag, optional, text } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { policyOf } from '../../world/card/cashback.ts';
-import { holderOf } from '../../world/card/holders.ts';
-import { type CardAddress, checkPerson, personOf } from '../../world/card/personalData.ts';
+import { getCashbackPolicy } from '../../world/card/cashback.ts';
+import { getCardHolder } from '../../world/card/holders.ts';
+import { type CardAddress, checkPerson, getPersonalData } from '../../world/card/personalData.ts';
 import { refuse } from '../../world/card/refuse.ts';
 import { currencies } from '../../world/currencies.ts';
 
@@ -29,13 +29,12 @@ export const users = [
       mother_name: optional(text),
     },
     answer({ customer, body }, world) {
-      const holder = holderOf(customer, world);
+      const holder = getCardHolder(customer, world);
       const { account } = customer;
-      if (holder.person) refuse('user_validation_error');
-      if (!account.schemas.some(({ schema, status }) => schema === 'FULL' && status === 'OK'))
-        refuse('user_validation_error');
+      const isValidated = account.schemas.some(({ schema, status }) => schema === 'FULL' && status === 'OK');
+      if (holder.person || !isValidated) refuse('user_validation_error');
       const definedFields = Object.entries(body).filter(([, value]) => value !== undefined);
-      const person = Object.assign(personOf(account), Object.fromEntries(definedFields));
+      const person = Object.assign(getPersonalData(account), Object.fromEntries(definedFields));
       checkPerson(person, account.country);
       holder.person = person;
       return new Reply(201, { id: account.user_id });
@@ -47,7 +46,7 @@ export const users = [
     needs: 'session',
     body: { secondary_payment: flag },
     answer({ customer, body }, world) {
-      holderOf(customer, world).usesBackup = body.secondary_payment;
+      getCardHolder(customer, world).usesBackup = body.secondary_payment;
       return body;
     },
   }),
@@ -56,7 +55,7 @@ export const users = [
     path: '/users/cashback-currencies/',
     needs: 'session',
     answer: ({ customer }) => ({
-      cashback_currencies: policyOf(customer.account.country).currencies.map((currency_code) => ({
+      cashback_currencies: getCashbackPolicy(customer.account.country).currencies.map((currency_code) => ({
         currency_code,
         name: currencies.get(currency_code)?.name,
       })),
@@ -68,9 +67,9 @@ export const users = [
     needs: 'session',
     body: { cashback_currency: text },
     answer({ customer, body }, world) {
-      if (!policyOf(customer.account.country).currencies.includes(body.cashback_currency))
+      if (!getCashbackPolicy(customer.account.country).currencies.includes(body.cashback_currency))
         refuse('unsupported_currency_error');
-      holderOf(customer, world).cashbackCurrency = body.cashback_currency;
+      getCardHolder(customer, world).cashbackCurrency = body.cashback_currency;
       return body;
     },
   }),
@@ -80,20 +79,21 @@ export const users = [
     path: '/addresses/latest/',
     needs: 'session',
     answer({ customer }, world): CardAddress {
-      const { orders, person = refuse('address_not_found_by_user_id', 404) } = holderOf(customer, world);
-      return (
-        orders.at(-1)?.address ?? {
-          province: person.state,
-          postal_code: person.postal_code,
-          city: person.city,
-          neighborhood: person.neighborhood ?? '',
-          street: person.address,
-          number: person.address_number,
-          floor: person.floor ?? '',
-          apartment: person.apartment ?? '',
-          street_2: person.complement ?? '',
-        }
-      );
+      const { orders, person } = getCardHolder(customer, world);
+      if (!person) return refuse('address_not_found_by_user_id', 404);
+      const lastOrder = orders.at(-1);
+      if (lastOrder) return lastOrder.address;
+      return {
+        province: person.state,
+        postal_code: person.postal_code,
+        city: person.city,
+        neighborhood: person.neighborhood ?? '',
+        street: person.address,
+        number: person.address_number,
+        floor: person.floor ?? '',
+        apartment: person.apartment ?? '',
+        street_2: person.complement ?? '',
+      };
     },
   }),
 ];

@@ -4,17 +4,17 @@ import { route } from '../../http/router.ts';
 import { formatInCurrency } from '../../world/books.ts';
 import type { Customer } from '../../world/customers.ts';
 import {
+  calculateYield,
   type DefiOperation,
-  earnedUntil,
+  getInvestor,
+  getMaxIncrease,
+  getMaxWithdrawal,
   type Investment,
-  investorOf,
-  maxIncrease,
-  maxWithdrawal,
   type Receipt,
 } from '../../world/defi/investments.ts';
-import { protocolsIn } from '../../world/defi/protocols.ts';
-import { pairRates } from '../../world/market.ts';
-import { valueIn } from '../../world/pricing.ts';
+import { getProtocols } from '../../world/defi/protocols.ts';
+import { getPairRates } from '../../world/market.ts';
+import { getValueIn } from '../../world/pricing.ts';
 import type { World } from '../../world/world.ts';
 
 const PAGE_SIZE = 12;
@@ -28,8 +28,8 @@ export const defi = {
       path: '/api/v1/investments',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        results: investorOf(customer, world).investments.map((investment) =>
-          describe(investment, customer, world),
+        results: getInvestor(customer, world).investments.map((investment) =>
+          describeInvestment(investment, customer, world),
         ),
       }),
     }),
@@ -38,7 +38,7 @@ export const defi = {
       path: '/api/v1/providers',
       needs: 'session',
       answer: ({ customer, origin }) => ({
-        results: protocolsIn(customer.account.country).map(({ name, assets }) => ({
+        results: getProtocols(customer.account.country).map(({ name, assets }) => ({
           name,
           url_explorer: `${origin}/pages/${name.toLowerCase()}`,
           url_images: { image_svg: `${origin}/images/protocols/${name.toLowerCase()}.svg` },
@@ -48,7 +48,7 @@ export const defi = {
             new: asset.isNew ?? false,
             highlighted: asset.isHighlighted ?? false,
             temporarily_disabled: asset.isPaused ?? false,
-            limits: { min_invest: Number(asset.least ?? 0), max_invest: numberOrNull(asset.most) },
+            limits: { min_invest: Number(asset.minAmount ?? 0), max_invest: toNumberOrNull(asset.maxAmount) },
             fees: { setup: asset.setup ?? '0', service: asset.service ?? '0' },
           })),
         })),
@@ -59,38 +59,36 @@ export const defi = {
       path: '/api/v1/investments',
       needs: 'session',
       body: { currency: nonEmptyText, provider: nonEmptyText, crypto_amount: positiveNumber },
-      answer: ({ customer, body }, world) =>
-        receipt(
-          investorOf(customer, world).invest(body.currency, body.provider, body.crypto_amount),
-          customer,
-          world,
-        ),
+      answer({ customer, body: { currency, provider, crypto_amount } }, world) {
+        const receipt = getInvestor(customer, world).invest(currency, provider, crypto_amount);
+        return describeReceipt(receipt, customer, world);
+      },
     }),
     route({
       method: 'POST',
       path: '/api/v1/increase',
       needs: 'session',
       body: { investment: nonEmptyText, crypto_amount: positiveNumber },
-      answer: ({ customer, body }, world) =>
-        receipt(investorOf(customer, world).increase(body.investment, body.crypto_amount), customer, world),
+      answer({ customer, body: { investment, crypto_amount } }, world) {
+        const receipt = getInvestor(customer, world).increase(investment, crypto_amount);
+        return describeReceipt(receipt, customer, world);
+      },
     }),
     route({
       method: 'POST',
       path: '/api/v1/withdraw',
       needs: 'session',
       body: { investment: nonEmptyText, crypto_amount: positiveNumber, complete_withdrawal: flag },
-      answer: ({ customer, body: { investment, crypto_amount, complete_withdrawal } }, world) =>
-        receipt(
-          investorOf(customer, world).withdraw(investment, crypto_amount, complete_withdrawal),
-          customer,
-          world,
-        ),
+      answer({ customer, body: { investment, crypto_amount, complete_withdrawal } }, world) {
+        const receipt = getInvestor(customer, world).withdraw(investment, crypto_amount, complete_withdrawal);
+        return describeReceipt(receipt, customer, world);
+      },
     }),
     route({
       method: 'GET',
       path: '/api/v1/operations',
       needs: 'session',
-      answer: ({ customer }, world) => investorOf(customer, world).operations.map(describeOperation),
+      answer: ({ customer }, world) => getInvestor(customer, world).operations.map(describeOperation),
     }),
     route({
       method: 'GET',
@@ -98,13 +96,13 @@ export const defi = {
       needs: 'session',
       query: { page: integer, investment_id: optional(integer) },
       answer({ customer, query: { page, investment_id }, origin }, world) {
-        const operations = investorOf(customer, world).operations.filter(
+        const operations = getInvestor(customer, world).operations.filter(
           ({ investmentId }) => investment_id === undefined || investmentId === investment_id,
         );
         const end = page * PAGE_SIZE;
+        const nextUrl = `${origin}/defi/api/v1/operations-paginated?page=${page + 1}`;
         return {
-          next:
-            end < operations.length ? `${origin}/defi/api/v1/operations-paginated?page=${page + 1}` : null,
+          next: end < operations.length ? nextUrl : null,
           results: operations.slice(end - PAGE_SIZE, end).map(describeOperation),
         };
       },
@@ -112,35 +110,35 @@ export const defi = {
   ],
 };
 
-const numberOrNull = (limit: Decimal | string | undefined) => (limit === undefined ? null : Number(limit));
+const toNumberOrNull = (limit: Decimal | string | undefined) => (limit === undefined ? null : Number(limit));
 
-function describe(investment: Investment, customer: Customer, world: World) {
+function describeInvestment(investment: Investment, customer: Customer, world: World) {
   const { id, protocol, asset, balance, profit } = investment;
-  const value = (currency: string) =>
-    formatInCurrency(valueIn(currency, asset.coin, balance, world.clock.age()), currency);
+  const formatValue = (currency: string) =>
+    formatInCurrency(getValueIn(currency, asset.coin, balance, world.clock.age()), currency);
   return {
     id,
     currency: asset.currency,
     provider: protocol,
     crypto_amount: balance.toFixed(),
-    fiat_amount: value(customer.account.currency),
-    usd_amount: value('USD'),
-    profit: profit.plus(earnedUntil(world.clock.now(), investment)).toNumber(),
+    fiat_amount: formatValue(customer.account.currency),
+    usd_amount: formatValue('USD'),
+    profit: profit.plus(calculateYield(world.clock.now(), investment)).toNumber(),
     apr: new Decimal(asset.apy).div(100).toFixed(),
     carry_fee: asset.carry ?? '0',
     limits: {
-      max_increase: numberOrNull(maxIncrease(investment)),
-      max_decrease: Number(maxWithdrawal(investment)),
+      max_increase: toNumberOrNull(getMaxIncrease(investment)),
+      max_decrease: Number(getMaxWithdrawal(investment)),
     },
     temporarily_disabled: asset.isPaused ?? false,
   };
 }
 
 /** The coins are valued at the buy rate, as on the application's confirmation screen. */
-function receipt({ currency, amount }: Receipt, { account }: Customer, world: World) {
+function describeReceipt({ currency, amount }: Receipt, { account }: Customer, world: World) {
   const { reference_currency } = account;
   const price =
-    currency === reference_currency ? 1 : pairRates(currency, reference_currency, world.clock.age()).buy;
+    currency === reference_currency ? 1 : getPairRates(currency, reference_currency, world.clock.age()).buy;
   return {
     currency,
     crypto_amount_wallet: amount.toFixed(),

@@ -1,6 +1,6 @@
 import { route } from '../../http/router.ts';
 
-const option = (name: string, index: number) => ({ code: String(index + 1), name });
+const toOption = (name: string, index: number) => ({ code: String(index + 1), name });
 
 /** Choices of the Mexican identity form. */
 export const options = {
@@ -10,13 +10,14 @@ export const options = {
       method: 'GET',
       path: '/api/v1/validations/constants/mx_net_income/',
       needs: 'session',
-      answer: () => ['Hasta $10,000', '$10,000 a $30,000', '$30,000 a $60,000', 'Más de $60,000'].map(option),
+      answer: () =>
+        ['Hasta $10,000', '$10,000 a $30,000', '$30,000 a $60,000', 'Más de $60,000'].map(toOption),
     }),
     route({
       method: 'GET',
       path: '/api/v1/validations/constants/mx_personal_activities/',
       needs: 'session',
-      answer: () => ['Empleado', 'Independiente', 'Empresario', 'Estudiante', 'Jubilado'].map(option),
+      answer: () => ['Empleado', 'Independiente', 'Empresario', 'Estudiante', 'Jubilado'].map(toOption),
     }),
   ],
 };

@@ -1,14 +1,15 @@
 import { nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { findValidationByToken, review, type Validation } from '../../world/validations.ts';
-import { standInPage } from '../standInPage.ts';
+import { findValidationByToken, startReview, type Validation } from '../../world/validations.ts';
+import { createStandInPage } from '../standInPage.ts';
 
 /** Returns what the application needs to open a provider: JSON for `METAMAP`, a URL for `VERIFF`. */
-export function handOffAddress({ id, token, provider }: Validation, origin: string): string {
+export function getProviderRedirect({ id, token, provider }: Validation, origin: string): string {
   if (provider === 'METAMAP')
     return JSON.stringify({ clientId: 'zelto', flowId: token, metadata: { validation: id } });
-  return provider === 'VERIFF' ? `${origin}/providers/veriff/?session=${token}&validation=${id}` : '';
+  if (provider === 'VERIFF') return `${origin}/providers/veriff/?session=${token}&validation=${id}`;
+  return '';
 }
 
 const heading = 'Identity provider';
@@ -27,12 +28,12 @@ export const providers = {
       needs: 'nothing',
       query: { session: nonEmptyText, validation: nonEmptyText },
       answer: ({ query }) =>
-        standInPage({
+        createStandInPage({
           heading,
           explanation,
-          finish: `/providers/finished/${query.validation}/?token=${query.session}`,
+          finishUrl: `/providers/finished/${query.validation}/?token=${query.session}`,
           buttons: [
-            { text: 'Verify', message: 'done', finishes: true },
+            { text: 'Verify', message: 'done', isFinish: true },
             { text: 'Cancel', message: 'canceled' },
             { text: 'Fail', message: 'error' },
           ],
@@ -44,13 +45,13 @@ export const providers = {
       needs: 'nothing',
       query: { clientId: oneOf('zelto'), flowId: nonEmptyText, metadata: optional(text) },
       answer({ query }) {
-        const { validation = '' } = JSON.parse(query.metadata || '{}');
-        return standInPage({
+        const { validation: validationId = '' } = JSON.parse(query.metadata || '{}');
+        return createStandInPage({
           heading,
           explanation,
-          finish: `/providers/finished/${validation}/?token=${query.flowId}`,
+          finishUrl: `/providers/finished/${validationId}/?token=${query.flowId}`,
           buttons: [
-            { text: 'Verify', message: 'verificationSuccess', finishes: true },
+            { text: 'Verify', message: 'verificationSuccess', isFinish: true },
             { text: 'Cancel', message: 'verificationCanceled' },
           ],
         });
@@ -62,7 +63,8 @@ export const providers = {
       needs: 'nothing',
       query: { token: nonEmptyText },
       answer({ params, query }, world) {
-        review(findValidationByToken(params.id, query.token, world), world, 'PRV');
+        const validation = findValidationByToken(params.id, query.token, world);
+        startReview(validation, world, 'PRV');
         return new Reply(204);
       },
     }),

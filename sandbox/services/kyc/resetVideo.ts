@@ -7,18 +7,20 @@ import { createWorldState } from '../../world/state.ts';
 import { findUpload, findUploadByKey } from '../../world/uploads.ts';
 import type { World } from '../../world/world.ts';
 
+/** A request to remove a lost second factor, which the customer proves with a video. */
 interface Reset {
   uuid: string;
   kycId: string;
   /** Gives access to the validation without a session. */
   token: string;
   customer: Customer;
-  until: number;
-  inReview: boolean;
+  /** In milliseconds, by `world.clock`. */
+  expiresAt: number;
+  isInReview: boolean;
 }
 
-const resets = createWorldState((): Reset[] => []);
-const lifetime = milliseconds({ days: 1 });
+const getResets = createWorldState((): Reset[] => []);
+const RESET_LIFETIME_MS = milliseconds({ days: 1 });
 
 /** Starts a reset and returns the id for the link in the e-mail. */
 export function startReset(customer: Customer, world: World): string {
@@ -28,24 +30,26 @@ export function startReset(customer: Customer, world: World): string {
     kycId: random.uuid(),
     token: random.hex(32),
     customer,
-    until: clock.now() + lifetime,
-    inReview: false,
+    expiresAt: clock.now() + RESET_LIFETIME_MS,
+    isInReview: false,
   };
-  resets(world).push(reset);
+  getResets(world).push(reset);
   return reset.uuid;
 }
 
 export const findActiveReset = (uuid: string, world: World): Reset | undefined =>
-  resets(world).find((reset) => reset.uuid === uuid && !reset.inReview && reset.until > world.clock.now());
+  getResets(world).find(
+    (reset) => reset.uuid === uuid && !reset.isInReview && reset.expiresAt > world.clock.now(),
+  );
 
 function findReset(kycId: string, token: string, world: World): Reset {
-  const reset = resets(world).find((candidate) => candidate.kycId === kycId && candidate.token === token);
+  const reset = getResets(world).find((candidate) => candidate.kycId === kycId && candidate.token === token);
   if (!reset) throw new Refusal(404, 'Not found.');
   return reset;
 }
 
 /** Returns the sentence that the customer has to read aloud in the video. */
-export function resetSentence(kycId: string, token: string, world: World) {
+export function getResetSentence(kycId: string, token: string, world: World) {
   findReset(kycId, token, world);
   return { id: kycId, sentence: 'Quiero recuperar el acceso a mi cuenta' };
 }
@@ -63,7 +67,7 @@ export const resetVideo = {
         const reset = findReset(params.id, query.token, world);
         if (!findUpload(`${params.id}/life_proof_video`, world)?.content)
           throw new Refusal(400, 'Nothing has been uploaded.');
-        reset.inReview = true;
+        reset.isInReview = true;
         return { id: params.id };
       },
     }),

@@ -6,28 +6,28 @@ import { milliseconds } from '../../world/clock.ts';
 import {
   chooseProvider,
   describeValidation,
-  ownValidation,
-  photoFiles,
-  review,
+  findOwnValidation,
+  getPhotoFiles,
+  startReview,
   type Validation,
 } from '../../world/validations.ts';
 import type { World } from '../../world/world.ts';
-import { readAnswers, rulesOf } from './answers.ts';
-import { handOffAddress } from './providers.ts';
-import { resetSentence } from './resetVideo.ts';
+import { readAnswers, rulesByStep } from './answers.ts';
+import { getProviderRedirect } from './providers.ts';
+import { getResetSentence } from './resetVideo.ts';
 
-const CODE_LIFETIME = milliseconds({ minutes: 10 });
-const LARGEST_PHOTO = 4 * 1024 * 1024;
+const CODE_LIFETIME_MS = milliseconds({ minutes: 10 });
+const MAX_PHOTO_BYTES = 4 * 1024 * 1024;
 
 /** The review time that the application shows. In the sandbox, a review takes one minute. */
-const ESTIMATE = { days: 0, hours: 0, minutes: 1 };
+const ESTIMATED_REVIEW_TIME = { days: 0, hours: 0, minutes: 1 };
 
-const describe = (validation: Validation, origin: string) =>
-  describeValidation(validation, origin, handOffAddress(validation, origin));
+const toResponse = (validation: Validation, origin: string) =>
+  describeValidation(validation, origin, getProviderRedirect(validation, origin));
 
-function sendCode(validation: Validation, world: World): void {
+function sendPhoneCode(validation: Validation, world: World): void {
   const code = world.random.digits(6);
-  validation.sentCode = { code, until: world.clock.now() + CODE_LIFETIME };
+  validation.sentCode = { code, until: world.clock.now() + CODE_LIFETIME_MS };
   const { email } = validation.customer;
   world.outbox.deliver({ channel: 'sms', to: email, title: `Your Zelto code is ${code}`, code });
 }
@@ -41,14 +41,22 @@ function requireEditable(validation: Validation): Validation {
   return validation;
 }
 
-const photoKeys = ['id_photo', 'id_photo_2', 'address_photo', 'life_proof_1', 'life_proof_2', 'life_proof_3'];
+const photoFields = [
+  'id_photo',
+  'id_photo_2',
+  'address_photo',
+  'life_proof_1',
+  'life_proof_2',
+  'life_proof_3',
+];
 
-function savePhoto(given: unknown, validation: Validation, world: World, language: string): void {
-  const [[name, uri] = [], ...others] = isRecord(given) ? Object.entries(given) : [];
-  if (!name || !photoKeys.includes(name) || others.length > 0)
-    throw new Refusal(400, `One photo is expected, under one of ${photoKeys.join(', ')}.`);
-  const [, type, data] = /^data:(image\/(?:png|jpe?g));base64,([\w+/=]+)$/.exec(String(uri)) ?? [];
-  const content = Buffer.from(data ?? '', 'base64');
+/** Saves the photo that the request contains as a data URL, in a field with the photo's name. */
+function savePhoto(requestBody: unknown, validation: Validation, world: World, language: string): void {
+  const [[field, dataUrl] = [], ...otherFields] = isRecord(requestBody) ? Object.entries(requestBody) : [];
+  if (!field || !photoFields.includes(field) || otherFields.length > 0)
+    throw new Refusal(400, `One photo is expected, under one of ${photoFields.join(', ')}.`);
+  const [, type, base64 = ''] = /^data:(image\/(?:png|jpe?g));base64,([\w+/=]+)$/.exec(String(dataUrl)) ?? [];
+  const content = Buffer.from(base64, 'base64');
   if (!type || content.length === 0)
     throw new Refusal(400, {
       detail: localize(language, {
@@ -57,36 +65,40 @@ function savePhoto(given: unknown, validation: Validation, world: World, languag
         en: "We couldn't read the photo. Take another one.",
       }),
     });
-  if (content.length > LARGEST_PHOTO) throw new Refusal(413, 'The photo is too large.');
+  if (content.length > MAX_PHOTO_BYTES) throw new Refusal(413, 'The photo is too large.');
   const key = world.random.hex(32);
-  photoFiles(world).set(key, { type, content });
-  validation.photos[name] = key;
+  getPhotoFiles(world).set(key, { type, content });
+  validation.photos[field] = key;
 }
 
 /** Creates the route that saves the answers of one step and returns the whole validation. */
-const step = (name: keyof typeof rulesOf, onSaved?: (validation: Validation, world: World) => void) =>
+const createStepRoute = (
+  name: keyof typeof rulesByStep,
+  onSaved?: (validation: Validation, world: World) => void,
+) =>
   route({
     method: 'PUT',
     path: `/api/v2/validations/:id/${name}/` as const,
     needs: 'session',
     reads: 'any',
-    answer({ params, customer, given, language, origin }, world) {
-      const validation = requireEditable(ownValidation(params.id, customer, world));
-      const answers = isRecord(given) ? given : {};
-      const rules = rulesOf[name](customer.account.country, answers);
-      Object.assign(validation.answers, readAnswers(rules, given, language));
+    answer({ params, customer, rawBody, language, origin }, world) {
+      const validation = requireEditable(findOwnValidation(params.id, customer, world));
+      const answers = isRecord(rawBody) ? rawBody : {};
+      const rules = rulesByStep[name](customer.account.country, answers);
+      Object.assign(validation.answers, readAnswers(rules, rawBody, language));
       validation.updated = world.clock.iso();
       onSaved?.(validation, world);
-      return describe(validation, origin);
+      return toResponse(validation, origin);
     },
   });
 
 /** Whether all required answers and photos are there. */
-function isComplete({ answers, photos, provider, phoneValidated, code }: Validation): boolean {
-  const hasPhotos = provider !== 'KYC' || Boolean(photos.id_photo && photos.id_photo_2);
+function isComplete({ answers, photos, provider, isPhoneValidated, code }: Validation): boolean {
   // The liveness photos (`life_proof_…`) aren't required, because developers also run the application on
   // devices without a camera.
-  return phoneValidated && hasPhotos && (code.includes('SHORT') || answers.net_income !== undefined);
+  const hasPhotos = provider !== 'KYC' || Boolean(photos.id_photo && photos.id_photo_2);
+  const hasOccupation = code.includes('SHORT') || answers.net_income !== undefined;
+  return isPhoneValidated && hasPhotos && hasOccupation;
 }
 
 export const validationRoutes = {
@@ -100,34 +112,34 @@ export const validationRoutes = {
       needs: 'device',
       query: { token: optional(nonEmptyText) },
       answer({ params, query, headers, origin }, world) {
-        if (query.token) return resetSentence(params.id, query.token, world);
+        if (query.token) return getResetSentence(params.id, query.token, world);
         const { customer } = world.sessions.authenticate(String(headers.authorization ?? ''));
-        return describe(ownValidation(params.id, customer, world), origin);
+        return toResponse(findOwnValidation(params.id, customer, world), origin);
       },
     }),
     route({
       method: 'GET',
       path: '/api/v2/validations/average/:code/',
       needs: 'session',
-      answer: () => ESTIMATE,
+      answer: () => ESTIMATED_REVIEW_TIME,
     }),
-    step('personal'),
-    step('address'),
-    step('extra'),
-    step('terms'),
-    step('phone', (validation, world) => {
-      validation.phoneValidated = false;
-      sendCode(validation, world);
+    createStepRoute('personal'),
+    createStepRoute('address'),
+    createStepRoute('extra'),
+    createStepRoute('terms'),
+    createStepRoute('phone', (validation, world) => {
+      validation.isPhoneValidated = false;
+      sendPhoneCode(validation, world);
     }),
     route({
       method: 'PUT',
       path: '/api/v2/validations/:id/photos/',
       needs: 'session',
       reads: 'any',
-      answer({ params, customer, given, language, origin }, world) {
-        const validation = requireEditable(ownValidation(params.id, customer, world));
-        savePhoto(given, validation, world, language);
-        return describe(validation, origin);
+      answer({ params, customer, rawBody, language, origin }, world) {
+        const validation = requireEditable(findOwnValidation(params.id, customer, world));
+        savePhoto(rawBody, validation, world, language);
+        return toResponse(validation, origin);
       },
     }),
     route({
@@ -135,7 +147,7 @@ export const validationRoutes = {
       path: '/photos/:key',
       needs: 'nothing',
       answer({ params }, world) {
-        const photo = photoFiles(world).get(params.key);
+        const photo = getPhotoFiles(world).get(params.key);
         if (!photo) throw new Refusal(404, 'Not found.');
         return new Reply(200, photo.content, { 'Content-Type': photo.type, 'Cache-Control': 'no-store' });
       },
@@ -146,9 +158,10 @@ export const validationRoutes = {
       needs: 'session',
       body: { validation_code: nonEmptyText },
       answer({ params, customer, body, language, origin }, world) {
-        const validation = ownValidation(params.id, customer, world);
+        const validation = findOwnValidation(params.id, customer, world);
         const { sentCode } = validation;
-        if (sentCode?.code !== body.validation_code || sentCode.until < world.clock.now())
+        const isCodeValid = sentCode?.code === body.validation_code && sentCode.until >= world.clock.now();
+        if (!isCodeValid)
           throw new Refusal(400, {
             detail: localize(language, {
               es: 'El código no es correcto. Revísalo o pide otro.',
@@ -156,9 +169,9 @@ export const validationRoutes = {
               en: "That code isn't right. Check it or ask for another one.",
             }),
           });
-        validation.phoneValidated = true;
+        validation.isPhoneValidated = true;
         validation.sentCode = undefined;
-        return describe(validation, origin);
+        return toResponse(validation, origin);
       },
     }),
     route({
@@ -166,10 +179,10 @@ export const validationRoutes = {
       path: '/api/v2/validations/:id/phone/retry/sms/',
       needs: 'session',
       answer({ params, customer, origin }, world) {
-        const validation = ownValidation(params.id, customer, world);
+        const validation = findOwnValidation(params.id, customer, world);
         if (!validation.answers.phone) throw new Refusal(400, 'There is no phone to send a code to.');
-        sendCode(validation, world);
-        return describe(validation, origin);
+        sendPhoneCode(validation, world);
+        return toResponse(validation, origin);
       },
     }),
     route({
@@ -178,9 +191,9 @@ export const validationRoutes = {
       needs: 'session',
       body: { mobile: flag },
       answer({ params, customer, origin }, world) {
-        const validation = requireEditable(ownValidation(params.id, customer, world));
+        const validation = requireEditable(findOwnValidation(params.id, customer, world));
         const provider = chooseProvider(validation, world);
-        return { provider, redirect_url: handOffAddress(validation, origin) };
+        return { provider, redirect_url: getProviderRedirect(validation, origin) };
       },
     }),
     route({
@@ -189,17 +202,17 @@ export const validationRoutes = {
       needs: 'session',
       body: { provider_reference: nonEmptyText },
       answer: ({ params, customer, origin }, world) =>
-        describe(ownValidation(params.id, customer, world), origin),
+        toResponse(findOwnValidation(params.id, customer, world), origin),
     }),
     route({
       method: 'POST',
       path: '/api/v1/validations/:id/to_review/',
       needs: 'session',
       answer({ params, customer, origin }, world) {
-        const validation = ownValidation(params.id, customer, world);
+        const validation = findOwnValidation(params.id, customer, world);
         if (!isComplete(validation)) throw new Refusal(400, 'The validation is not complete.');
-        review(validation, world);
-        return { validation: describe(validation, origin) };
+        startReview(validation, world);
+        return { validation: toResponse(validation, origin) };
       },
     }),
   ],

@@ -2,7 +2,7 @@ import { flag, nonEmptyText, oneOf, optional, text } from '../../http/fields.ts'
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries, countryCodes } from '../../world/countries.ts';
-import { offeredTickers } from '../../world/currencies.ts';
+import { getOfferedTickers } from '../../world/currencies.ts';
 import { listLimits } from '../../world/limits.ts';
 
 export const account = {
@@ -21,17 +21,17 @@ export const account = {
       needs: 'session',
       body: { country: oneOf(...countryCodes) },
       answer({ customer, body }) {
-        const current = customer.account;
-        if (current.country !== body.country && current.schemas.some(({ status }) => status === 'OK'))
+        const { account } = customer;
+        const isValidated = account.schemas.some(({ status }) => status === 'OK');
+        if (account.country !== body.country && isValidated)
           throw new Refusal(400, 'The country of a validated account cannot be changed.');
         const { code, fiat } = countries[body.country];
-        Object.assign(current, {
+        return Object.assign(account, {
           country: code,
           currency: fiat,
           reference_currency: fiat,
           deposit_currency: fiat,
         });
-        return current;
       },
     }),
     route({
@@ -47,17 +47,17 @@ export const account = {
         return { registeredTaxPayer: body.registeredTaxPayer, cuit: customer.account.cuit };
       },
     }),
-    ...(['reference_currency', 'deposit_currency'] as const).map((choice) =>
+    ...(['reference_currency', 'deposit_currency'] as const).map((setting) =>
       route({
         method: 'PUT',
-        path: `/api/v3/accounts/${choice.replace('_', '-')}/`,
+        path: `/api/v3/accounts/${setting.replace('_', '-')}/`,
         needs: 'session',
-        body: { [choice]: nonEmptyText },
+        body: { [setting]: nonEmptyText },
         answer({ customer: { account }, body }) {
-          const ticker = body[choice] ?? '';
-          if (ticker !== 'USD' && !offeredTickers(account).includes(ticker))
-            throw new Refusal(400, { [choice]: [`"${ticker}" is not offered.`] });
-          return Object.assign(account, { [choice]: ticker });
+          const ticker = body[setting] ?? '';
+          if (ticker !== 'USD' && !getOfferedTickers(account).includes(ticker))
+            throw new Refusal(400, { [setting]: [`"${ticker}" is not offered.`] });
+          return Object.assign(account, { [setting]: ticker });
         },
       }),
     ),

@@ -3,21 +3,21 @@ import { amount, nonEmptyText, oneOf, optional, text } from '../../http/fields.t
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
-  addressOf,
   type CurrencyNetwork,
   checkDestination,
   createAddress,
   createInvoice,
   findNetwork,
-  lightningAddressOf,
-  networksOf,
+  getDepositAddress,
+  getLightningAddress,
+  getNetworks,
 } from '../../world/addresses.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
 import { isOn } from '../../world/switches.ts';
 import type { World } from '../../world/world.ts';
 
-const invoiceLifetime = milliseconds({ hours: 1 });
+const INVOICE_LIFETIME_MS = milliseconds({ hours: 1 });
 
 /** Networks, deposit addresses and invoices of the coins. */
 export const addresses = {
@@ -44,9 +44,10 @@ export const addresses = {
       answer({ customer, params, query }, world) {
         const { currency } = params;
         return envelope(
-          networksOf(currency, world).map(({ code, name, native }) => {
-            const find = native && query.create_default === '1' ? createAddress : addressOf;
-            const { address, memo } = find(customer, currency, code, world);
+          getNetworks(currency, world).map(({ code, name, native }) => {
+            const shouldCreate = native && query.create_default === '1';
+            const getAddress = shouldCreate ? createAddress : getDepositAddress;
+            const { address, memo } = getAddress(customer, currency, code, world);
             return { currency, network: { code, name }, native_network: native, address, memo_id: memo };
           }),
         );
@@ -69,7 +70,7 @@ export const addresses = {
       body: { currency: nonEmptyText, amount, network: oneOf('lightning'), description: text },
       answer({ customer, body }, world) {
         findNetwork(body.currency, body.network, world);
-        const expiresAt = world.clock.now() + invoiceLifetime;
+        const expiresAt = world.clock.now() + INVOICE_LIFETIME_MS;
         const invoice = createInvoice({ ...body, expiresAt }, customer, world);
         return new Reply(201, envelope({ invoice, expired_at: new Date(expiresAt).toISOString() }));
       },
@@ -81,26 +82,26 @@ export const addresses = {
       answer: ({ customer }, world) =>
         envelope({
           lnurl: createAddress(customer, 'BTC', 'lightning', world).address,
-          SII: lightningAddressOf(customer),
+          SII: getLightningAddress(customer),
         }),
     }),
     route({
       method: 'GET',
       path: '/api/v4/network/lnurl/handle/:address/',
       needs: 'session',
-      answer: ({ customer, params }, world) => verify(params.address, 'lightning', customer, world),
+      answer: ({ customer, params }, world) => verifyAddress(params.address, 'lightning', customer, world),
     }),
     route({
       method: 'POST',
       path: '/api/v4/address/verify/',
       needs: 'session',
       body: { address: nonEmptyText, network: text },
-      answer: ({ customer, body }, world) => verify(body.address, body.network, customer, world),
+      answer: ({ customer, body }, world) => verifyAddress(body.address, body.network, customer, world),
     }),
   ],
 };
 
-function verify(address: string, network: string, customer: Customer, world: World) {
+function verifyAddress(address: string, network: string, customer: Customer, world: World) {
   const invoice = checkDestination(address, network, customer, world);
   if (!invoice) return envelope({ is_valid: true });
   const { amount: invoiceAmount, description } = invoice;
@@ -111,21 +112,38 @@ function verify(address: string, network: string, customer: Customer, world: Wor
 }
 
 function describeNetworks(currency: string, origin: string, world: World) {
-  return networksOf(currency, world).map((network, order) =>
-    describe(network, currency, order, origin, world),
+  return getNetworks(currency, world).map((network, order) =>
+    describeNetwork(network, currency, order, origin, world),
   );
 }
 
-function describe(network: CurrencyNetwork, currency: string, order: number, origin: string, world: World) {
-  const { code, name, standard, useMemo = false, deliverTime, fee, native, least, most, logo } = network;
+function describeNetwork(
+  network: CurrencyNetwork,
+  currency: string,
+  order: number,
+  origin: string,
+  world: World,
+) {
+  const {
+    code,
+    name,
+    standard,
+    useMemo = false,
+    deliverTime,
+    fee,
+    native,
+    minAmount,
+    maxAmount,
+    logo,
+  } = network;
   const image = `${origin}/images/networks/${logo}`;
   return {
     currency,
     enabled: true,
     fee: fee.toFixed(),
     fee_tag: '',
-    min_amount: least ?? null,
-    max_amount: most ?? null,
+    min_amount: minAmount ?? null,
+    max_amount: maxAmount ?? null,
     moment_disabled: false,
     native_network: native,
     network: {
@@ -135,6 +153,7 @@ function describe(network: CurrencyNetwork, currency: string, order: number, ori
       deliver_time: deliverTime,
       enabled: true,
       status_tag: '',
+      // The image host has no PNG files of networks.
       url_images: { image_svg: `${image}.svg`, image_png: `${image}.svg` },
     },
     network_standard: standard,

@@ -1,6 +1,6 @@
 import { route } from '../../http/router.ts';
-import { offeredTickers } from '../../world/currencies.ts';
-import { pendingAmount } from '../../world/transactions.ts';
+import { getOfferedTickers } from '../../world/currencies.ts';
+import { getPendingAmount } from '../../world/transactions.ts';
 
 export const balances = {
   prefix: '/main',
@@ -10,10 +10,10 @@ export const balances = {
       path: '/api/v3/balance/',
       needs: 'token',
       answer: ({ customer }, world) =>
-        offeredTickers(customer.account).map((currency) => ({
+        getOfferedTickers(customer.account).map((currency) => ({
           currency,
           amount: world.books.balance(customer.uuid, currency).toFixed(),
-          pending: pendingAmount(customer, currency, world).toFixed(),
+          pending: getPendingAmount(customer, currency, world).toFixed(),
         })),
     }),
   ],

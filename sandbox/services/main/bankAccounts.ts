@@ -4,9 +4,9 @@ import { route } from '../../http/router.ts';
 import {
   accountForms,
   addBankAccount,
-  bankAccounts,
   findBankAccount,
   findReceiver,
+  getBankAccounts,
 } from '../../world/bankAccounts.ts';
 import { banks } from '../../world/banks.ts';
 import { type CountryCode, countryCodes } from '../../world/countries.ts';
@@ -18,31 +18,31 @@ export const bankAccountRoutes = {
       method: 'GET',
       path: '/api/v3/bankaccounts/',
       needs: 'session',
-      answer: ({ customer }, world) => bankAccounts(customer, world),
+      answer: ({ customer }, world) => getBankAccounts(customer, world),
     }),
     route({
       method: 'POST',
       path: '/api/v3/bankaccounts/',
       needs: 'session',
       reads: 'any',
-      answer({ customer, given }, world) {
+      answer({ customer, rawBody }, world) {
         const { country, id_number } = customer.account;
         const { owner_id_type, types, isListedBank, numbers } = accountForms[country];
-        const body = readFields(
-          {
-            owner_name: nonEmptyText,
-            owner_id_type: oneOf(owner_id_type),
-            owner_id_number: numbers.owner_id_number ? nonEmptyText : oneOf(id_number),
-            ...(types && {
-              bank_name: isListedBank ? oneOf(...banks[country].map(({ code }) => code)) : nonEmptyText,
-              bank_account_type: oneOf(...types),
-            }),
-            ...Object.fromEntries(Object.keys(numbers).map((name) => [name, nonEmptyText])),
-          },
-          given,
-        );
+        const bankFields = types && {
+          bank_name: isListedBank ? oneOf(...banks[country].map(({ code }) => code)) : nonEmptyText,
+          bank_account_type: oneOf(...types),
+        };
+        const numberFields = Object.fromEntries(Object.keys(numbers).map((name) => [name, nonEmptyText]));
+        const fields = {
+          owner_name: nonEmptyText,
+          owner_id_type: oneOf(owner_id_type),
+          owner_id_number: numbers.owner_id_number ? nonEmptyText : oneOf(id_number),
+          ...bankFields,
+          ...numberFields,
+        };
+        const body: Record<string, unknown> = readFields(fields, rawBody);
         for (const [name, pattern] of Object.entries(numbers))
-          if (!pattern.test(String(Object(body)[name])))
+          if (!pattern.test(String(body[name])))
             throw new Refusal(400, { [name]: ['Enter a valid account number.'] });
         return new Reply(201, addBankAccount(body, customer, world));
       },
@@ -52,7 +52,7 @@ export const bankAccountRoutes = {
       method: 'GET',
       path: '/api/v3/bankaccounts/zelto/',
       needs: 'session',
-      answer: ({ customer }) => [exchangeAccount(customer.account.country)],
+      answer: ({ customer }) => [describeExchangeAccount(customer.account.country)],
     }),
     route({
       method: 'GET',
@@ -79,8 +79,9 @@ export const bankAccountRoutes = {
       path: '/api/v3/bankaccounts/:id/',
       needs: 'session',
       answer({ customer, params }, world) {
-        const accounts = bankAccounts(customer, world);
-        accounts.splice(accounts.indexOf(findBankAccount(params.id, customer, world)), 1);
+        const accounts = getBankAccounts(customer, world);
+        const account = findBankAccount(params.id, customer, world);
+        accounts.splice(accounts.indexOf(account), 1);
         return new Reply(204);
       },
     }),
@@ -96,7 +97,13 @@ const exchangeDocuments: Record<CountryCode, [type: string, number: string]> = {
   UY: ['ID', '217654320018'],
 };
 
-function exchangeAccount(country: CountryCode) {
+const exchangeAccountNumbers: Partial<Record<CountryCode, string>> = {
+  AR: '2850590940090418135201',
+  MX: '012180001234567897',
+  ES: 'ES9121000418450200051332',
+};
+
+function describeExchangeAccount(country: CountryCode) {
   const [owner_id_type, owner_id_number] = exchangeDocuments[country];
   return {
     id: 1,
@@ -105,20 +112,16 @@ function exchangeAccount(country: CountryCode) {
     owner_id_number,
     bank_name: banks[country][0]?.name,
     bank_account_type: 'corriente',
-    bank_account_number: exchangeNumbers[country] ?? '00590418135',
+    bank_account_number: exchangeAccountNumbers[country] ?? '00590418135',
     agencia: country === 'BR' ? '0001' : '',
-    qr: country === 'BR' ? pixPayload('financeiro@zelto.test') : '',
+    qr: country === 'BR' ? createPixCode('financeiro@zelto.test') : '',
   };
 }
 
-const exchangeNumbers: Partial<Record<CountryCode, string>> = {
-  AR: '2850590940090418135201',
-  MX: '012180001234567897',
-  ES: 'ES9121000418450200051332',
-};
-
 /** Returns the text of a Pix QR code for a key, without an amount. */
-function pixPayload(key: string): string {
-  const field = (id: string, value: string) => `${id}${String(value.length).padStart(2, '0')}${value}`;
-  return `000201${field('26', field('00', 'br.gov.bcb.pix') + field('01', key))}5204000053039865802BR5905ZELTO6304`;
+function createPixCode(key: string): string {
+  // A field is its id, the length of its value in two digits, and the value.
+  const encodeField = (id: string, value: string) => `${id}${String(value.length).padStart(2, '0')}${value}`;
+  const keyFields = encodeField('00', 'br.gov.bcb.pix') + encodeField('01', key);
+  return `000201${encodeField('26', keyFields)}5204000053039865802BR5905ZELTO6304`;
 }

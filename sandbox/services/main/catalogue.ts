@@ -3,16 +3,22 @@ import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
-import { type Currency, currencies, offeredTickers } from '../../world/currencies.ts';
+import { type Currency, currencies, getOfferedTickers } from '../../world/currencies.ts';
 import type { Account } from '../../world/customers.ts';
-import { type GatewayAction, gateways, gatewaysWith, isTradedFree, todaysFee } from '../../world/gateways.ts';
+import {
+  type GatewayAction,
+  gateways,
+  getCurrentFee,
+  getGatewaysWith,
+  isTradedFree,
+} from '../../world/gateways.ts';
 import { referenceTickers } from '../../world/market.ts';
 import { altFeeCurrency, altFeeShare } from '../../world/pricing.ts';
 import { createCustomerState } from '../../world/state.ts';
 import { isOn } from '../../world/switches.ts';
 import type { World } from '../../world/world.ts';
 
-export const favorites = createCustomerState(() => new Set(['BTC', 'ETH']));
+const getFavorites = createCustomerState(() => new Set(['BTC', 'ETH']));
 
 export const catalogue = {
   prefix: '/main',
@@ -21,7 +27,7 @@ export const catalogue = {
       method: 'GET',
       path: '/api/v3/currencies/favorites/',
       needs: 'session',
-      answer: ({ customer }, world) => [...favorites(customer, world)],
+      answer: ({ customer }, world) => [...getFavorites(customer, world)],
     }),
     route({
       method: 'POST',
@@ -29,8 +35,9 @@ export const catalogue = {
       needs: 'session',
       body: { favorite_currencies: listOf(text) },
       answer({ customer, body }, world) {
-        for (const ticker of body.favorite_currencies) favorites(customer, world).add(ticker);
-        return [...favorites(customer, world)];
+        const favorites = getFavorites(customer, world);
+        for (const ticker of body.favorite_currencies) favorites.add(ticker);
+        return [...favorites];
       },
     }),
     route({
@@ -38,7 +45,8 @@ export const catalogue = {
       path: '/api/v3/currencies/favorites/:currency/',
       needs: 'session',
       answer({ customer, params }, world) {
-        if (!favorites(customer, world).delete(params.currency)) throw new Refusal(404, 'Not found.');
+        const wasFavorite = getFavorites(customer, world).delete(params.currency);
+        if (!wasFavorite) throw new Refusal(404, 'Not found.');
         return new Reply(204);
       },
     }),
@@ -48,11 +56,11 @@ export const catalogue = {
       needs: 'token',
       answer({ customer, origin }, world) {
         const { country } = customer.account;
-        return offeredTickers(customer.account)
+        return getOfferedTickers(customer.account)
           .flatMap((ticker) => currencies.get(ticker) ?? [])
           .map((currency) => ({
             ...describeCurrency(currency, country, origin, world),
-            is_favorite: favorites(customer, world).has(currency.ticker),
+            is_favorite: getFavorites(customer, world).has(currency.ticker),
           }));
       },
     }),
@@ -73,7 +81,7 @@ export const catalogue = {
 
 function describeAction(ticker: string, action: string, country: CountryCode, world: World) {
   const enabled = isOn(`currency ${ticker} ${action}`, world);
-  return { action, enabled, included_gateways: gatewaysWith(action, country, world) };
+  return { action, enabled, included_gateways: getGatewaysWith(action, country, world) };
 }
 
 const fiatActions = ['DEPOSIT', 'WITHDRAWAL', 'PAY', 'SWAP', 'REFERENCE', 'DEPOSIT_CONVERSION'];
@@ -88,10 +96,11 @@ const cryptoActions = [
   'PRICE_ALERT',
   'DEFI',
 ];
-const stableActions = ['DEPOSIT_CONVERSION', 'SAVINGS_GRAPH', 'PAY'];
+/** Additional actions of coins with a yield. */
+const yieldActions = ['DEPOSIT_CONVERSION', 'SAVINGS_GRAPH', 'PAY'];
 
 /** Card about the yearly yield of a currency. Titles and descriptions are keys of the application's texts. */
-const yieldCard = (ticker: string, profit: string) => ({
+const createYieldCard = (ticker: string, profit: string) => ({
   title: 'crypto_card_annual_yield',
   values: { currency: ticker, profit },
   location: ['detail'],
@@ -113,8 +122,10 @@ const freeTradeBadge = {
 
 function describeCurrency(currency: Currency, country: CountryCode, origin: string, world: World) {
   const { ticker, name, type, decimals, color, categories, apy } = currency;
-  const offered = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? stableActions : [])];
-  const actions = offered.filter((action) => action !== 'REFERENCE' || referenceTickers.includes(ticker));
+  const possibleActions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? yieldActions : [])];
+  const actions = possibleActions.filter(
+    (action) => action !== 'REFERENCE' || referenceTickers.includes(ticker),
+  );
   const image = `${origin}/images/coins/${ticker.toLowerCase()}`;
   return {
     ticker,
@@ -127,7 +138,7 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
     categories,
     actions: actions.map((action) => describeAction(ticker, action, country, world)),
     badges: isTradedFree(ticker) ? [freeTradeBadge] : [],
-    cards: apy ? [yieldCard(ticker, apy)] : [],
+    cards: apy ? [createYieldCard(ticker, apy)] : [],
     has_fee: type !== 'FIAT' && !isTradedFree(ticker),
     new: ticker === 'SOL',
     savings: {
@@ -140,7 +151,7 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
 }
 
 function listPairs({ country, currency }: Account, world: World) {
-  return offeredTickers({ country, currency })
+  return getOfferedTickers({ country, currency })
     .filter((base) => base !== currency)
     .map((base) => ({
       ticker: `${base}_${currency}`,
@@ -151,7 +162,7 @@ function listPairs({ country, currency }: Account, world: World) {
 }
 
 /** Whether the money from a sale goes to the customer's bank account instead of the balance. */
-const paidDirectly: Record<CountryCode, boolean> = {
+const isPaidToBankAccount: Record<CountryCode, boolean> = {
   AR: false,
   BR: false,
   CO: false,
@@ -162,26 +173,27 @@ const paidDirectly: Record<CountryCode, boolean> = {
 
 function listGateways({ country, currency }: Account, language: string, world: World) {
   const freePairs = Object.fromEntries(
-    offeredTickers({ country, currency })
+    getOfferedTickers({ country, currency })
       .filter(isTradedFree)
       .map((ticker) => [`${ticker}_${currency}`, { fee: '0', alt_fee: '0' }]),
   );
   return gateways[country].map((entry) => {
     const { gateway, name, fees } = entry;
-    const describe = (action: string, listed: string) => {
-      const today = todaysFee(entry, action as GatewayAction, world);
-      const fee = today ?? listed;
-      const isPaidDirectly = paidDirectly[country] && gateway === 'balance' && action === 'SELL';
+    const describeGatewayAction = (action: string, originalFee: string) => {
+      const currentFee = getCurrentFee(entry, action as GatewayAction, world);
+      const fee = currentFee ?? originalFee;
+      const isSaleToBalance = gateway === 'balance' && action === 'SELL';
+      const canHaveAltFee = isTradeWithBalance(gateway, action);
       return {
         action,
-        enabled: today !== undefined && !isPaidDirectly,
+        enabled: currentFee !== undefined && !(isSaleToBalance && isPaidToBankAccount[country]),
         account_enabled: true,
         fee,
         fixed_fee: '0',
-        ...(isTrade(gateway, action)
+        ...(canHaveAltFee
           ? { alt_fee: String(Number(fee) * altFeeShare), alt_fee_currency: altFeeCurrency }
           : { alt_fee: null, alt_fee_currency: null }),
-        custom_fee_currencies: isTrade(gateway, action) ? freePairs : {},
+        custom_fee_currencies: canHaveAltFee ? freePairs : {},
         min_amount: '0',
         schemas: ['FULL'],
       };
@@ -189,12 +201,12 @@ function listGateways({ country, currency }: Account, language: string, world: W
     return {
       gateway,
       name: typeof name === 'string' ? name : localize(language, name),
-      actions: Object.entries(fees).map(([action, fee]) => describe(action, fee)),
+      actions: Object.entries(fees).map(([action, fee]) => describeGatewayAction(action, fee)),
     };
   });
 }
 
-/** Whether the fee can be paid in the reward coin: only for buys and sells with the customer's balance. */
-function isTrade(gateway: string, action: string): boolean {
+/** Only the fees of these trades can be paid in the reward coin. */
+function isTradeWithBalance(gateway: string, action: string): boolean {
   return gateway === 'balance' && (action === 'BUY' || action === 'SELL');
 }

@@ -1,9 +1,9 @@
 import { optional, text } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
-import { transactionsOf } from '../../world/transactions.ts';
+import { getTransactions } from '../../world/transactions.ts';
 
-const describe = ({ account: { first_name, last_name, qz_tag } }: Customer) => ({
+const describeContact = ({ account: { first_name, last_name, qz_tag } }: Customer) => ({
   first_name,
   last_name,
   qz_tag,
@@ -20,24 +20,23 @@ export const contacts = {
       query: { qz_tag: text, page: optional(text) },
       answer: ({ customer, query }, world) =>
         world.customers.all
-          .filter(
-            (other) => other !== customer && other.account.qz_tag?.startsWith(query.qz_tag.toLowerCase()),
-          )
-          .map(describe),
+          .filter((candidate) => candidate !== customer)
+          .filter(({ account }) => account.qz_tag?.startsWith(query.qz_tag.toLowerCase()))
+          .map(describeContact),
     }),
     route({
       method: 'GET',
       path: '/api/v3/contacts/frequents/',
       needs: 'session',
       answer({ customer }, world) {
-        const receivers = new Set(
-          transactionsOf(customer, world)
+        const receiverNames = new Set(
+          getTransactions(customer, world)
             .filter(({ txn_type, gateway }) => txn_type === 'SEND' && gateway === 'balance')
             .map(({ destiny }) => destiny),
         );
         return world.customers.all
-          .filter(({ account }) => receivers.has(`${account.first_name} ${account.last_name}`))
-          .map(describe);
+          .filter(({ account }) => receiverNames.has(`${account.first_name} ${account.last_name}`))
+          .map(describeContact);
       },
     }),
   ],

@@ -2,7 +2,7 @@ import { envelope } from '../../http/envelope.ts';
 import { oneOf, text } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { route } from '../../http/router.ts';
-import { socialNetwork } from '../../world/social.ts';
+import { getSocialNetwork } from '../../world/social.ts';
 
 /** Editorial content: community articles and the notices on the home screen. */
 export const contents = {
@@ -12,7 +12,7 @@ export const contents = {
       method: 'GET',
       path: '/api/v4/content/lens/profileids/',
       needs: 'nothing',
-      answer: (_request, world) => envelope(socialNetwork(world).profiles.map(({ id }) => id)),
+      answer: (_request, world) => envelope(getSocialNetwork(world).profiles.map(({ id }) => id)),
     }),
     route({
       method: 'GET',
@@ -33,38 +33,38 @@ export const contents = {
       answer: ({ origin, language }) =>
         envelope([
           {
-            ...notice('learn', 'link', `${origin}/pages/blog`, localize(language, firstSteps)),
+            ...createNotice('learn', 'link', `${origin}/pages/blog`, localize(language, firstSteps)),
             url_image: `${origin}/images/coins/btc.png`,
           },
           {
-            ...notice('prices', 'screen', 'Rates', localize(language, prices)),
+            ...createNotice('prices', 'screen', 'Rates', localize(language, prices)),
             url_image: `${origin}/images/coins/eth.png`,
           },
           {
-            ...notice('terms', 'tyc', `${origin}/pages/terms`, localize(language, terms)),
+            ...createNotice('terms', 'tyc', `${origin}/pages/terms`, localize(language, terms)),
             url_image: `${origin}/images/coins/zlt.png`,
           },
           {
-            ...notice('tour', 'slider', '', localize(language, tour)),
+            ...createNotice('tour', 'slider', '', localize(language, tour)),
             url_image: `${origin}/images/coins/zqd.png`,
             extra: {
               slider: ['btc', 'zqd'].map((coin) => ({
                 title: localize(language, tour),
                 description: localize(language, coin === 'btc' ? firstSteps : prices),
-                button: localize(language, goOn),
+                button: localize(language, continueButton),
                 image: `${origin}/images/coins/${coin}.png`,
               })),
             },
           },
           {
-            ...notice('move', 'bottomsheet', '', localize(language, move)),
+            ...createNotice('move', 'bottomsheet', '', localize(language, bringMoney)),
             url_image: `${origin}/images/coins/usdt.png`,
             extra: {
-              title: localize(language, move),
-              action_items: ['Receive', 'CashInMethods'].map((value) => ({
+              title: localize(language, bringMoney),
+              action_items: ['Receive', 'CashInMethods'].map((screen) => ({
                 image: `${origin}/images/coins/usdc.svg`,
-                headline: localize(language, value === 'Receive' ? receive : deposit),
-                action: { type: 'screen', value },
+                headline: localize(language, screen === 'Receive' ? receive : deposit),
+                action: { type: 'screen', value: screen },
               })),
             },
           },
@@ -86,12 +86,12 @@ const prices = {
 
 const terms = { es: 'Nuevos términos', pt: 'Novos termos', en: 'New terms' };
 const tour = { es: 'Así es Zelto', pt: 'Conheça a Zelto', en: 'Get to know Zelto' };
-const move = { es: 'Tu dinero, en Zelto', pt: 'Traga seu dinheiro', en: 'Bring your money' };
+const bringMoney = { es: 'Tu dinero, en Zelto', pt: 'Traga seu dinheiro', en: 'Bring your money' };
 const receive = { es: 'Recibir cripto', pt: 'Receber cripto', en: 'Receive crypto' };
 const deposit = { es: 'Ingresar dinero', pt: 'Depositar dinheiro', en: 'Deposit money' };
-const goOn = { es: 'Continuar', pt: 'Continuar', en: 'Continue' };
+const continueButton = { es: 'Continuar', pt: 'Continuar', en: 'Continue' };
 
-function notice(
+function createNotice(
   code: string,
   type: 'link' | 'screen' | 'tyc' | 'slider' | 'bottomsheet',
   link: string,

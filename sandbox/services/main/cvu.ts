@@ -11,13 +11,16 @@ interface Cvu {
   cvu_label: string;
 }
 
-/**
- * The customer's Argentine virtual bank account (CVU), which is created on request, and the times of its
- * alias changes.
- */
-const state = createCustomerState(() => ({ cvu: undefined as Cvu | undefined, changes: [] as number[] }));
+interface CvuState {
+  /** The customer's Argentine virtual bank account, which is created on request. */
+  cvu?: Cvu;
+  /** When the customer changed the alias, in milliseconds by `world.clock`. */
+  aliasChanges: number[];
+}
 
-const maxChangesPerDay = 3;
+const getCvuState = createCustomerState((): CvuState => ({ aliasChanges: [] }));
+
+const MAX_ALIAS_CHANGES_PER_DAY = 3;
 
 export const cvu = {
   prefix: '/main',
@@ -36,7 +39,7 @@ export const cvu = {
         const { account } = customer;
         if (account.country !== 'AR' || account.validation_level < 4)
           throw new Refusal(403, 'A CVU needs a validated Argentine account.');
-        const cvuState = state(customer, world);
+        const cvuState = getCvuState(customer, world);
         cvuState.cvu ??= {
           cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
           // Customers who have just signed up have no payment handle yet.
@@ -53,16 +56,19 @@ export const cvu = {
       body: { cvu_label: nonEmptyText },
       answer({ customer, body }, world) {
         const current = findCvu(customer, world);
-        const cvuState = state(customer, world);
+        const cvuState = getCvuState(customer, world);
         const now = world.clock.now();
-        cvuState.changes = cvuState.changes.filter((at) => at > now - milliseconds({ days: 1 }));
-        const isTaken = world.customers.all.some(
-          (other) => state(other, world).cvu?.cvu_label === body.cvu_label,
+        cvuState.aliasChanges = cvuState.aliasChanges.filter(
+          (time) => time > now - milliseconds({ days: 1 }),
         );
-        if (!/^[a-zA-Z0-9.-]{6,20}$/.test(body.cvu_label)) refuse('CVU_1005');
+        const isWellFormed = /^[a-zA-Z0-9.-]{6,20}$/.test(body.cvu_label);
+        const isTaken = world.customers.all.some(
+          (owner) => getCvuState(owner, world).cvu?.cvu_label === body.cvu_label,
+        );
+        if (!isWellFormed) refuse('CVU_1005');
         if (isTaken) refuse('CVU_1001');
-        if (cvuState.changes.length >= maxChangesPerDay) refuse('CVU_1002');
-        cvuState.changes.push(now);
+        if (cvuState.aliasChanges.length >= MAX_ALIAS_CHANGES_PER_DAY) refuse('CVU_1002');
+        cvuState.aliasChanges.push(now);
         customer.account.cvu = { id: current.cvu_id, label: body.cvu_label };
         return Object.assign(current, body);
       },
@@ -71,9 +77,9 @@ export const cvu = {
 };
 
 function findCvu(customer: Customer, world: World): Cvu {
-  const found = state(customer, world).cvu;
-  if (!found) throw new Refusal(404, 'Not found.');
-  return found;
+  const { cvu } = getCvuState(customer, world);
+  if (!cvu) throw new Refusal(404, 'Not found.');
+  return cvu;
 }
 
 function refuse(code: string): never {

@@ -12,6 +12,7 @@ const products: Record<string, CountryCode[]> = {
   'orvane-wallet': everywhere,
 };
 
+/** Where each part of the application is available. */
 const sections: Record<string, CountryCode[]> = {
   deposit_conversion: ['AR', 'BR'],
   'qx-new-market': everywhere,
@@ -28,10 +29,14 @@ const sections: Record<string, CountryCode[]> = {
   referrals_v2: everywhere,
 };
 
-function enabledIn(table: Record<string, CountryCode[]>, country: CountryCode, world: World) {
-  return Object.entries(table).map(([name, where]) => ({
+function describeFeatures(
+  countriesByFeature: Record<string, CountryCode[]>,
+  country: CountryCode,
+  world: World,
+) {
+  return Object.entries(countriesByFeature).map(([name, countries]) => ({
     name,
-    enabled: where.includes(country) && isOn(`feature ${name}`, world),
+    enabled: countries.includes(country) && isOn(`feature ${name}`, world),
   }));
 }
 
@@ -44,8 +49,8 @@ export const features = {
       needs: 'session',
       answer: ({ customer: { account } }, world) => ({
         data: {
-          products: enabledIn(products, account.country, world),
-          sections: enabledIn(sections, account.country, world),
+          products: describeFeatures(products, account.country, world),
+          sections: describeFeatures(sections, account.country, world),
         },
       }),
     }),

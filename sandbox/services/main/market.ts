@@ -3,8 +3,8 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
 import { countries } from '../../world/countries.ts';
-import { currencies, offeredTickers } from '../../world/currencies.ts';
-import { listRates, pairRates } from '../../world/market.ts';
+import { currencies, getOfferedTickers } from '../../world/currencies.ts';
+import { getPairRates, listRates } from '../../world/market.ts';
 import type { World } from '../../world/world.ts';
 
 export const market = {
@@ -32,7 +32,7 @@ export const market = {
       needs: 'session',
       answer: ({ customer }) => [
         ...new Set(
-          offeredTickers(customer.account).flatMap((ticker) => currencies.get(ticker)?.categories ?? []),
+          getOfferedTickers(customer.account).flatMap((ticker) => currencies.get(ticker)?.categories ?? []),
         ),
       ],
     }),
@@ -41,12 +41,10 @@ export const market = {
       path: '/api/v3/currencies/history-days/15/',
       needs: 'session',
       answer({ customer: { account } }, world) {
-        const coins = offeredTickers(account).filter((ticker) => ticker !== account.currency);
+        const { currency } = account;
+        const coins = getOfferedTickers(account).filter((ticker) => ticker !== currency);
         return Object.fromEntries(
-          coins.map((ticker) => [
-            `${ticker}_${account.currency}`,
-            priceHistory(ticker, account.currency, 15, world),
-          ]),
+          coins.map((coin) => [`${coin}_${currency}`, getPriceHistory(coin, currency, 15, world)]),
         );
       },
     }),
@@ -55,7 +53,7 @@ export const market = {
       path: '/api/v3/currencies/:currency/history/',
       needs: 'session',
       answer: ({ customer, params }, world) =>
-        priceHistory(params.currency, customer.account.currency, 30, world),
+        getPriceHistory(params.currency, customer.account.currency, 30, world),
     }),
     route({
       method: 'GET',
@@ -64,21 +62,22 @@ export const market = {
       query: { days: optional(integer) },
       answer({ params, query }, world) {
         const [base = '', quote = ''] = params.pair.split('_');
-        return priceHistory(base, quote, query.days ?? 30, world);
+        return getPriceHistory(base, quote, query.days ?? 30, world);
       },
     }),
   ],
 };
 
 /** Returns one price for each of the last `days` days, oldest first. */
-function priceHistory(base: string, quote: string, days: number, world: World) {
+function getPriceHistory(base: string, quote: string, days: number, world: World) {
   if (!currencies.has(base) || !currencies.has(quote)) throw new Refusal(404, 'Not found.');
   return Array.from({ length: days }, (_, index) => {
     const moment = world.clock.now() - milliseconds({ days: days - 1 - index });
-    const { buy, sell } = pairRates(base, quote, world.clock.age(moment));
+    const { buy, sell } = getPairRates(base, quote, world.clock.age(moment));
     return {
       buy_rate: buy.toFixed(),
       sell_rate: sell.toFixed(),
+      // "31/12/2026"
       date: new Date(moment).toISOString().slice(0, 10).split('-').reverse().join('/'),
     };
   });

@@ -2,7 +2,7 @@ import { envelope } from '../../http/envelope.ts';
 import { nonEmptyText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { payees } from '../../world/operations/pay.ts';
+import { getPayees } from '../../world/operations/pay.ts';
 import { type PaymentCode, readPaymentCode } from '../../world/paymentCodes.ts';
 import type { World } from '../../world/world.ts';
 
@@ -12,8 +12,9 @@ const merchantsById: Record<string, PaymentCode> = {
   LIBRERIA: { merchant: 'Librería del Sur', amount: '12500.50' },
 };
 
-function describe(id: string, { merchant, amount }: PaymentCode, world: World) {
-  payees(world).set(id, merchant);
+function preparePayment(id: string, { merchant, amount }: PaymentCode, world: World) {
+  // The payment that follows contains only this id. It gets the merchant from `getPayees`.
+  getPayees(world).set(id, merchant);
   return envelope({
     gateway: 'coelsa',
     payment_data: {
@@ -38,7 +39,7 @@ export const payments = {
       answer({ body }, world) {
         const code = readPaymentCode(body.qr_payload);
         if (!code) throw new Refusal(404, 'This code is no payment.');
-        return describe(code.id, code, world);
+        return preparePayment(code.id, code, world);
       },
     }),
     route({
@@ -47,9 +48,9 @@ export const payments = {
       needs: 'session',
       query: { destination_payment_id: nonEmptyText },
       answer({ query: { destination_payment_id: id } }, world) {
-        const payment = merchantsById[id];
-        if (!payment) throw new Refusal(404, 'There is no such payment.');
-        return describe(id, payment, world);
+        const code = merchantsById[id];
+        if (!code) throw new Refusal(404, 'There is no such payment.');
+        return preparePayment(id, code, world);
       },
     }),
   ],

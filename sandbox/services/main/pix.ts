@@ -4,7 +4,8 @@ import { route } from '../../http/router.ts';
 import type { Customer } from '../../world/customers.ts';
 import { createCustomerState } from '../../world/state.ts';
 
-const keyKinds: Record<string, RegExp> = {
+/** The form of each type of Pix key. `EVP` is a random key. */
+const keyPatterns: Record<string, RegExp> = {
   CPF: /^\d{11}$/,
   CNPJ: /^[\dA-Z]{12}\d{2}$/,
   PHONE: /^\+55\d{10,11}$/,
@@ -18,14 +19,15 @@ interface SavedKey {
   pix_data: { account_owner: string; pix_type: string };
 }
 
-const savedKeys = createCustomerState((): SavedKey[] => []);
+const getSavedKeys = createCustomerState((): SavedKey[] => []);
 
-function ownKindOf(key: string, { email, account }: Customer): string | undefined {
+/** Returns the type of a key that belongs to the customer, or undefined if it is somebody else's. */
+function getOwnKeyType(key: string, { email, account }: Customer): string | undefined {
   const digits = key.replace(/\D/g, '');
   if (digits && digits === account.id_number) return 'CPF';
   if (key.toLowerCase() === email) return 'EMAIL';
   if (digits.length >= 7 && account.phone.replace(/\D/g, '').endsWith(digits)) return 'PHONE';
-  return keyKinds.EVP?.test(key) ? 'EVP' : undefined;
+  return keyPatterns.EVP?.test(key) ? 'EVP' : undefined;
 }
 
 /** Routes for Brazilian payment keys (Pix). In the sandbox, every well-formed key exists. */
@@ -38,8 +40,8 @@ export const pix = {
       needs: 'session',
       query: { key: nonEmptyText },
       answer({ query }) {
-        const kind = Object.entries(keyKinds).find(([, pattern]) => pattern.test(query.key))?.[0];
-        if (!kind) throw new Refusal(404, 'Pix key not found.');
+        const [keyType] = Object.entries(keyPatterns).find(([, pattern]) => pattern.test(query.key)) ?? [];
+        if (!keyType) throw new Refusal(404, 'Pix key not found.');
         return {
           account_agency: '0001',
           account_cpfcnpj: '***.456.789-**',
@@ -50,7 +52,7 @@ export const pix = {
           account_type: 'CACC',
           bank_name: 'Banco Ipê',
           end_to_end_id: 'E80111222202401151200a1b2c3d4e5f',
-          pix_type: kind,
+          pix_type: keyType,
         };
       },
     }),
@@ -58,7 +60,7 @@ export const pix = {
       method: 'GET',
       path: '/api/v3/pix/keys/',
       needs: 'session',
-      answer: ({ customer }, world) => ({ results: savedKeys(customer, world) }),
+      answer: ({ customer }, world) => ({ results: getSavedKeys(customer, world) }),
     }),
     // Customers can save only their own keys, because they can withdraw only to accounts with their own tax
     // number (CPF).
@@ -68,19 +70,18 @@ export const pix = {
       needs: 'session',
       body: { pix_key: nonEmptyText },
       answer({ customer, body: { pix_key } }, world) {
-        const keys = savedKeys(customer, world);
-        const pix_type = ownKindOf(pix_key, customer);
+        const keys = getSavedKeys(customer, world);
+        const pix_type = getOwnKeyType(pix_key, customer);
         if (!pix_type) throw new Refusal(400, { pix_key: ['The key belongs to somebody else.'] });
         if (keys.some((key) => key.pix_key === pix_key)) throw new Refusal(409, 'The key is registered.');
         const { first_name, last_name } = customer.account;
-        const account_owner = `${first_name} ${last_name}`;
-        const key = {
+        const savedKey = {
           id: Math.max(0, ...keys.map(({ id }) => id)) + 1,
           pix_key,
-          pix_data: { account_owner, pix_type },
+          pix_data: { account_owner: `${first_name} ${last_name}`, pix_type },
         };
-        keys.push(key);
-        return new Reply(201, key);
+        keys.push(savedKey);
+        return new Reply(201, savedKey);
       },
     }),
     route({
@@ -88,7 +89,7 @@ export const pix = {
       path: '/api/v3/pix/keys/:id/',
       needs: 'session',
       answer({ customer, params }, world) {
-        const keys = savedKeys(customer, world);
+        const keys = getSavedKeys(customer, world);
         const index = keys.findIndex(({ id }) => String(id) === params.id);
         if (index < 0) throw new Refusal(404, 'Not found.');
         keys.splice(index, 1);
@@ -101,9 +102,11 @@ export const pix = {
       needs: 'session',
       body: { code: nonEmptyText },
       answer({ body }) {
-        const [, length = '', rest = ''] = /br\.gov\.bcb\.pix01(\d\d)(.*)$/i.exec(body.code) ?? [];
-        if (!body.code.startsWith('000201') || !length) throw new Refusal(400, 'The code cannot be read.');
-        return { pix_key: rest.slice(0, Number(length)) };
+        // The key follows its length in two digits. Other fields come after it.
+        const [, keyLength = '', keyAndOtherFields = ''] =
+          /br\.gov\.bcb\.pix01(\d\d)(.*)$/i.exec(body.code) ?? [];
+        if (!body.code.startsWith('000201') || !keyLength) throw new Refusal(400, 'The code cannot be read.');
+        return { pix_key: keyAndOtherFields.slice(0, Number(keyLength)) };
       },
     }),
   ],

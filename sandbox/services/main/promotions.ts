@@ -3,7 +3,7 @@ import { nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { receive } from '../../world/operations/receive.ts';
+import { receiveMoney } from '../../world/operations/receive.ts';
 import { createCustomerState } from '../../world/state.ts';
 
 /**
@@ -25,7 +25,7 @@ const promotionsByCode: Record<string, { promotion_type: 'REWARD' | 'CUSTOM' } &
   MITAD: { promotion_type: 'CUSTOM', custom_type: 'REWARD PERCENTAGE', discount_per: 50, qty_limit_txn: 5 },
 };
 
-const redeemed = createCustomerState(() => new Set<string>());
+const getRedeemedCodes = createCustomerState(() => new Set<string>());
 
 function refuse(language: string): never {
   throw new Refusal(
@@ -59,20 +59,16 @@ export const promotions = {
       answer({ customer, body, language }, world) {
         const code = body.promotion_code.toUpperCase();
         const promotion = promotionsByCode[code];
-        if (!promotion || redeemed(customer, world).has(code)) return refuse(language);
-        redeemed(customer, world).add(code);
+        const redeemedCodes = getRedeemedCodes(customer, world);
+        if (!promotion || redeemedCodes.has(code)) return refuse(language);
+        redeemedCodes.add(code);
         const { promotion_type, reward_amount_crypto, reward_currency } = promotion;
-        // Only customers with a verified identity get the coins.
-        if (promotion_type === 'REWARD' && customer.account.validation_level === 4)
-          receive(
-            {
-              gateway: 'reward',
-              currency: String(reward_currency),
-              amount: new Decimal(String(reward_amount_crypto)),
-            },
-            customer,
-            world,
-          );
+        const isValidated = customer.account.validation_level === 4;
+        if (promotion_type === 'REWARD' && isValidated) {
+          const currency = String(reward_currency);
+          const amount = new Decimal(String(reward_amount_crypto));
+          receiveMoney({ gateway: 'reward', currency, amount }, customer, world);
+        }
         return { code, ...promotion };
       },
     }),

@@ -1,7 +1,7 @@
 import { oneOf } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { countryCodes } from '../../world/countries.ts';
-import { provincesOf } from '../../world/provinces.ts';
+import { getProvinces } from '../../world/provinces.ts';
 
 export const provinces = {
   prefix: '/main',
@@ -11,7 +11,7 @@ export const provinces = {
       path: '/api/v3/states',
       needs: 'session',
       query: { country: oneOf(...countryCodes) },
-      answer: ({ query }) => provincesOf(query.country),
+      answer: ({ query }) => getProvinces(query.country),
     }),
   ],
 };

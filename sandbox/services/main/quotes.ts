@@ -3,17 +3,17 @@ import { amount, nonEmptyText, nullable, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { roundToCurrency, toUnits } from '../../world/books.ts';
-import { feeOf, tradeFeeOf } from '../../world/gateways.ts';
-import { pairRates } from '../../world/market.ts';
+import { getGatewayFee, getTradeFee } from '../../world/gateways.ts';
+import { getPairRates } from '../../world/market.ts';
 import {
   altFeeCurrency,
+  getPrices,
+  getValueIn,
   priceCredit,
   priceDebit,
-  pricesAt,
   type Trade,
-  valueIn,
 } from '../../world/pricing.ts';
-import { promise, promisePayment, type Quote, quoteLifetime } from '../../world/quotes.ts';
+import { createPaymentQuote, createQuote, type Quote, quoteLifetime } from '../../world/quotes.ts';
 
 export const quotes = {
   prefix: '/main',
@@ -27,14 +27,12 @@ export const quotes = {
       answer({ customer, body }, world) {
         const [base = '', fiat = ''] = body.currency_pair.split('_');
         const altPair = `${altFeeCurrency}_${fiat}`;
-        if (
-          pricesAt(base, fiat, world.clock.age()).action !== 'SELL' ||
-          (body.alt_currency_pair ?? altPair) !== altPair
-        )
-          throw new Refusal(400, 'Invalid currency pair.');
-        const quote = promise(customer, body.currency_pair, world);
-        const rates = pairRates(base, fiat, world.clock.age());
-        const altRates = pairRates(altFeeCurrency, fiat, world.clock.age());
+        const isCoinFiatPair = getPrices(base, fiat, world.clock.age()).action === 'SELL';
+        const isAltPairValid = body.alt_currency_pair === null || body.alt_currency_pair === altPair;
+        if (!isCoinFiatPair || !isAltPairValid) throw new Refusal(400, 'Invalid currency pair.');
+        const quote = createQuote(customer, body.currency_pair, world);
+        const rates = getPairRates(base, fiat, world.clock.age());
+        const altRates = getPairRates(altFeeCurrency, fiat, world.clock.age());
         return {
           uuid: quote.uuid,
           currency_pair: body.currency_pair,
@@ -55,14 +53,16 @@ export const quotes = {
       needs: 'session',
       body: { from_currency: nonEmptyText, to_currency: nonEmptyText, amount, amount_currency: nonEmptyText },
       answer({ customer, body }, world) {
-        const { from_currency: from, to_currency: to, amount_currency: counted } = body;
-        if (counted !== from && counted !== to)
+        const { from_currency: from, to_currency: to, amount_currency: amountCurrency } = body;
+        if (amountCurrency !== from && amountCurrency !== to)
           throw new Refusal(400, { amount_currency: ['Must be one of the two currencies.'] });
-        toUnits(body.amount, counted);
-        const prices = pricesAt(from, to, world.clock.age());
-        const fee = tradeFeeOf(customer.account.country, 'balance', prices, world);
-        const trade = (counted === from ? priceDebit : priceCredit)(prices, body.amount, fee);
-        const quote = promise(customer, prices.pair, world, trade);
+        // Throws if the amount has too many decimals.
+        toUnits(body.amount, amountCurrency);
+        const prices = getPrices(from, to, world.clock.age());
+        const feePercent = getTradeFee(customer.account.country, 'balance', prices, world);
+        const priceTrade = amountCurrency === from ? priceDebit : priceCredit;
+        const trade = priceTrade(prices, body.amount, feePercent);
+        const quote = createQuote(customer, prices.pair, world, trade);
         return {
           ...describeQuote(quote, trade),
           ...(prices.action === 'SWAP' ? describeSwap(quote, trade) : describeTrade(quote, trade)),
@@ -81,24 +81,20 @@ export const quotes = {
         gateway: nonEmptyText,
       },
       answer({ customer, body }, world) {
-        const { from_currency: from, to_currency: to, to_amount: paid, gateway } = body;
-        feeOf(customer.account.country, gateway, 'PAY', world);
-        toUnits(paid, to);
-        const rate = from === to ? new Decimal(1) : pricesAt(from, to, world.clock.age()).rate;
-        const payment = {
-          gateway,
-          from,
-          to,
-          amount: paid,
-          debit: roundToCurrency(paid.div(rate), from, Decimal.ROUND_HALF_UP),
-        };
-        return { uuid: promisePayment(customer, payment, world).uuid, rate: rate.toFixed() };
+        const { from_currency: from, to_currency: to, to_amount: price, gateway } = body;
+        // Throws if the gateway accepts no payments, or if the price has too many decimals.
+        getGatewayFee(customer.account.country, gateway, 'PAY', world);
+        toUnits(price, to);
+        const rate = from === to ? new Decimal(1) : getPrices(from, to, world.clock.age()).rate;
+        const debit = roundToCurrency(price.div(rate), from, Decimal.ROUND_HALF_UP);
+        const quote = createPaymentQuote(customer, { gateway, from, to, amount: price, debit }, world);
+        return { uuid: quote.uuid, rate: rate.toFixed() };
       },
     }),
   ],
 };
 
-function describeQuote({ uuid, expires }: Quote, { prices, alternative }: Trade) {
+function describeQuote({ uuid, expiresAt }: Quote, { prices, alternative }: Trade) {
   const { action, from, to, pair } = prices;
   return {
     uuid,
@@ -107,17 +103,17 @@ function describeQuote({ uuid, expires }: Quote, { prices, alternative }: Trade)
     from_currency: from,
     to_currency: to,
     alt_currency_pair: alternative && `${altFeeCurrency}_${action === 'BUY' ? from : to}`,
-    expires_at: new Date(expires).toISOString(),
+    expires_at: new Date(expiresAt).toISOString(),
   };
 }
 
-const invert = (rate: Decimal) => new Decimal(1).div(rate).toSignificantDigits(10).toFixed();
+const invertRate = (rate: Decimal) => new Decimal(1).div(rate).toSignificantDigits(10).toFixed();
 
 function describeSwap({ age }: Quote, { prices, debit, credit, fee }: Trade) {
   return {
     rate: prices.rate.toFixed(),
-    inverted_rate: invert(prices.rate),
-    rate_usd: valueIn('USD', prices.from, new Decimal(1), age).toSignificantDigits(10).toFixed(),
+    inverted_rate: invertRate(prices.rate),
+    rate_usd: getValueIn('USD', prices.from, new Decimal(1), age).toSignificantDigits(10).toFixed(),
     amount_from: debit.toFixed(),
     amount_to: credit.toFixed(),
     fee: fee.toFixed(),
@@ -129,12 +125,12 @@ function describeSwap({ age }: Quote, { prices, debit, credit, fee }: Trade) {
  */
 function describeTrade({ age }: Quote, { prices, debit, credit, fee, alternative }: Trade) {
   const [coin, fiat] = prices.action === 'BUY' ? [prices.to, prices.from] : [prices.from, prices.to];
-  const { buy, sell } = pairRates(coin, fiat, age);
+  const { buy, sell } = getPairRates(coin, fiat, age);
   return {
     buy_rate: buy.toFixed(),
     sell_rate: sell.toFixed(),
-    inverted_buy_rate: invert(buy),
-    inverted_sell_rate: invert(sell),
+    inverted_buy_rate: invertRate(buy),
+    inverted_sell_rate: invertRate(sell),
     amounts: { amount_from: debit.toFixed(), amount_to: credit.toFixed(), fee: fee.toFixed() },
     amounts_using_alt: alternative && {
       amount_to: alternative.credit.toFixed(),

@@ -1,7 +1,7 @@
 import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { friendsOf } from '../../world/friends.ts';
+import { getFriends } from '../../world/friends.ts';
 
 export const referrals = {
   prefix: '/main',
@@ -21,7 +21,7 @@ export const referrals = {
       needs: 'session',
       body: { referred_id: nonEmptyText, notification_type: oneOf('validation', 'first_swap') },
       answer({ customer, body }, world) {
-        const friend = friendsOf(customer, world).find(({ id }) => id === body.referred_id);
+        const friend = getFriends(customer, world).find(({ id }) => id === body.referred_id);
         if (!friend) throw new Refusal(404, 'Not found.');
         if (friend.isReminded) throw new Refusal(409, 'Reminded already.');
         friend.isReminded = true;

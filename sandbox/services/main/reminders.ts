@@ -11,7 +11,7 @@ interface Reminder {
 }
 
 /** Reminders on the home screen that the customer hasn't closed. */
-export const openReminders = createCustomerState(({ language, account }): Reminder[] => [
+export const getOpenReminders = createCustomerState(({ language, account }): Reminder[] => [
   {
     id: 1,
     description: localize(language, {
@@ -30,7 +30,7 @@ export const reminders = {
       method: 'GET',
       path: '/api/v3/reminders/',
       needs: 'session',
-      answer: ({ customer }, world) => openReminders(customer, world),
+      answer: ({ customer }, world) => getOpenReminders(customer, world),
     }),
     route({
       method: 'POST',
@@ -38,9 +38,9 @@ export const reminders = {
       needs: 'session',
       body: { deep_link: nonEmptyText, description: nonEmptyText },
       answer({ customer, body }, world) {
-        const open = openReminders(customer, world);
-        const reminder = { id: Math.max(1, ...open.map(({ id }) => id)) + 1, ...body };
-        open.push(reminder);
+        const customerReminders = getOpenReminders(customer, world);
+        const reminder = { id: Math.max(1, ...customerReminders.map(({ id }) => id)) + 1, ...body };
+        customerReminders.push(reminder);
         return new Reply(201, reminder);
       },
     }),
@@ -49,10 +49,11 @@ export const reminders = {
       path: '/api/v3/reminders/:id',
       needs: 'session',
       answer({ customer, params }, world) {
-        const open = openReminders(customer, world);
-        const index = open.findIndex(({ id }) => String(id) === params.id);
+        const customerReminders = getOpenReminders(customer, world);
+        const index = customerReminders.findIndex(({ id }) => String(id) === params.id);
         if (index < 0) throw new Refusal(404, 'Not found.');
-        return open.splice(index, 1)[0];
+        const [closedReminder] = customerReminders.splice(index, 1);
+        return closedReminder;
       },
     }),
   ],

@@ -3,7 +3,7 @@ import { route } from '../../http/router.ts';
 import { createCustomerState } from '../../world/state.ts';
 
 /** Whether the customer is still to be asked for a store review. */
-export const review = createCustomerState(() => ({ pending_review: true }));
+const getReviewState = createCustomerState(() => ({ pending_review: true }));
 
 export const reviews = {
   prefix: '/main',
@@ -12,14 +12,14 @@ export const reviews = {
       method: 'GET',
       path: '/api/v3/reviews/app/',
       needs: 'session',
-      answer: ({ customer }, world) => review(customer, world),
+      answer: ({ customer }, world) => getReviewState(customer, world),
     }),
     route({
       method: 'POST',
       path: '/api/v3/reviews/app/',
       needs: 'session',
       body: { pending_review: flag },
-      answer: ({ customer, body }, world) => Object.assign(review(customer, world), body),
+      answer: ({ customer, body }, world) => Object.assign(getReviewState(customer, world), body),
     }),
   ],
 };

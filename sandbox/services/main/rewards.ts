@@ -4,18 +4,18 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import type { Customer } from '../../world/customers.ts';
-import { receive } from '../../world/operations/receive.ts';
+import { receiveMoney } from '../../world/operations/receive.ts';
 import { createCustomerState } from '../../world/state.ts';
-import { transactionsOf } from '../../world/transactions.ts';
+import { getTransactions } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 
 /**
  * Countries with the rewards programme. For other customers the progress is "0 of 0", which switches the
  * programme off in the application.
  */
-const programme: CountryCode[] = ['AR', 'BR', 'MX', 'UY'];
+const programmeCountries: CountryCode[] = ['AR', 'BR', 'MX', 'UY'];
 
-const AIRDROP = '25';
+const AIRDROP_AMOUNT = '25';
 
 interface Mission {
   id: number;
@@ -27,9 +27,9 @@ interface Mission {
 const hasTraded =
   (type: string) =>
   (customer: Customer, world: World): boolean =>
-    transactionsOf(customer, world).some(({ txn_type, status }) => txn_type === type && status === 'COM');
+    getTransactions(customer, world).some(({ txn_type, status }) => txn_type === type && status === 'COM');
 
-const never = () => false;
+const isNeverCompleted = () => false;
 
 const missions: Mission[] = [
   { id: 11, key: 'landed', amount: '10', isCompleted: () => true },
@@ -37,19 +37,20 @@ const missions: Mission[] = [
   { id: 13, key: 'first_buy', amount: '100', isCompleted: hasTraded('BUY') },
   { id: 14, key: 'first_swap', amount: '100', isCompleted: hasTraded('SWAP') },
   { id: 15, key: 'first_sell', amount: '100', isCompleted: hasTraded('SELL') },
-  { id: 16, key: 'first_ref', amount: '250', isCompleted: never },
-  { id: 17, key: 'first_earn', amount: '150', isCompleted: never },
-  { id: 18, key: 'first_credit', amount: '150', isCompleted: never },
-  { id: 19, key: '5_samples', amount: '75.5', isCompleted: never },
+  { id: 16, key: 'first_ref', amount: '250', isCompleted: isNeverCompleted },
+  { id: 17, key: 'first_earn', amount: '150', isCompleted: isNeverCompleted },
+  { id: 18, key: 'first_credit', amount: '150', isCompleted: isNeverCompleted },
+  { id: 19, key: '5_samples', amount: '75.5', isCompleted: isNeverCompleted },
 ];
 
 interface Claims {
+  /** Ids of the missions whose reward the customer has claimed. */
   missions: Set<number>;
   airdrop: 'none' | 'waiting' | 'claimed';
 }
 
 /** Customers who are validated from the start have already claimed the first two missions. */
-const claims = createCustomerState(
+const getClaims = createCustomerState(
   ({ account }): Claims => ({
     missions: new Set(account.validation_level === 4 ? [11, 12] : []),
     airdrop: account.validation_level === 4 ? 'waiting' : 'none',
@@ -58,24 +59,30 @@ const claims = createCustomerState(
 
 const describeMission = ({ id, key, amount }: Mission) => ({ id, key, amount });
 
-function summaryOf(customer: Customer, world: World) {
-  const claimed = claims(customer, world);
-  const done = missions.filter((mission) => mission.isCompleted(customer, world));
-  const earned = missions
-    .filter(({ id }) => claimed.missions.has(id))
-    .map(({ amount }) => new Decimal(amount));
-  const isOn = programme.includes(customer.account.country);
+function summarizeRewards(customer: Customer, world: World) {
+  const claims = getClaims(customer, world);
+  const claimedMissions = missions.filter(({ id }) => claims.missions.has(id));
+  const claimedAirdrop = claims.airdrop === 'claimed' ? AIRDROP_AMOUNT : '0';
+  const amountEarned = Decimal.sum(claimedAirdrop, ...claimedMissions.map(({ amount }) => amount)).toFixed();
+  if (!programmeCountries.includes(customer.account.country))
+    return {
+      amount_earned: amountEarned,
+      rewards_progress: [0, 0],
+      rewards_to_claim: [],
+      airdrop_amount: '0',
+    };
+  const completedMissions = missions.filter((mission) => mission.isCompleted(customer, world));
   return {
-    amount_earned: Decimal.sum(0, ...earned, claimed.airdrop === 'claimed' ? AIRDROP : 0).toFixed(),
-    rewards_progress: isOn ? [done.length, missions.length] : [0, 0],
-    rewards_to_claim: isOn ? done.filter(({ id }) => !claimed.missions.has(id)).map(describeMission) : [],
-    airdrop_amount: isOn && claimed.airdrop === 'waiting' ? AIRDROP : '0',
+    amount_earned: amountEarned,
+    rewards_progress: [completedMissions.length, missions.length],
+    rewards_to_claim: completedMissions.filter(({ id }) => !claims.missions.has(id)).map(describeMission),
+    airdrop_amount: claims.airdrop === 'waiting' ? AIRDROP_AMOUNT : '0',
   };
 }
 
-function pay(amount: string, customer: Customer, world: World) {
-  receive({ gateway: 'reward', currency: 'ZLT', amount: new Decimal(amount) }, customer, world);
-  return summaryOf(customer, world);
+function payReward(amount: string, customer: Customer, world: World) {
+  receiveMoney({ gateway: 'reward', currency: 'ZLT', amount: new Decimal(amount) }, customer, world);
+  return summarizeRewards(customer, world);
 }
 
 const refuse = (): never => {
@@ -91,7 +98,7 @@ export const rewards = {
       method: 'GET',
       path: '/api/v3/rewards/summary/',
       needs: 'session',
-      answer: ({ customer }, world) => summaryOf(customer, world),
+      answer: ({ customer }, world) => summarizeRewards(customer, world),
     }),
     route({
       method: 'GET',
@@ -106,7 +113,7 @@ export const rewards = {
       path: '/api/v3/account-rewards/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: missions.filter(({ id }) => claims(customer, world).missions.has(id)).map(describeMission),
+        data: missions.filter(({ id }) => getClaims(customer, world).missions.has(id)).map(describeMission),
       }),
     }),
     route({
@@ -114,11 +121,11 @@ export const rewards = {
       path: '/api/v3/account-rewards/:id/claim/',
       needs: 'session',
       answer({ customer, params }, world) {
-        const { missions: claimed } = claims(customer, world);
+        const claims = getClaims(customer, world);
         const mission = missions.find(({ id }) => String(id) === params.id);
-        if (!mission?.isCompleted(customer, world) || claimed.has(mission.id)) return refuse();
-        claimed.add(mission.id);
-        return pay(mission.amount, customer, world);
+        if (!mission?.isCompleted(customer, world) || claims.missions.has(mission.id)) return refuse();
+        claims.missions.add(mission.id);
+        return payReward(mission.amount, customer, world);
       },
     }),
     route({
@@ -126,8 +133,8 @@ export const rewards = {
       path: '/api/v3/airdrops/claim/',
       needs: 'session',
       answer({ customer, language }, world) {
-        const claimed = claims(customer, world);
-        if (claimed.airdrop !== 'waiting')
+        const claims = getClaims(customer, world);
+        if (claims.airdrop !== 'waiting')
           throw new Refusal(
             409,
             localize(language, {
@@ -136,8 +143,8 @@ export const rewards = {
               en: 'There is nothing to claim.',
             }),
           );
-        claimed.airdrop = 'claimed';
-        return pay(AIRDROP, customer, world);
+        claims.airdrop = 'claimed';
+        return payReward(AIRDROP_AMOUNT, customer, world);
       },
     }),
   ],

@@ -13,9 +13,11 @@ export const validationStart = {
       // `source` is required, except for the premium programme (`QUESSA`), which must not send it.
       body: { source: optional(oneOf('mobile')), schema: oneOf('FULL', 'SHORT', 'QUESSA') },
       answer({ customer, body: { schema, source } }, world) {
-        if ((schema === 'QUESSA') === Boolean(source)) throw new Refusal(400, 'Invalid request.');
+        const isPremium = schema === 'QUESSA';
+        const hasSource = source !== undefined;
+        if (hasSource === isPremium) throw new Refusal(400, 'Invalid request.');
         const { id, token } = startValidation(schema, customer, world);
-        return { token, kyc_id: id, brivo: schema === 'QUESSA' || runsOnWeb(customer, world) };
+        return { token, kyc_id: id, brivo: isPremium || runsOnWeb(customer, world) };
       },
     }),
   ],

@@ -1,24 +1,25 @@
 import { envelope } from '../../http/envelope.ts';
 import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
-import { bankAccounts, findReceiver } from '../../world/bankAccounts.ts';
+import { findReceiver, getBankAccounts } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
-import { gatewaysWith } from '../../world/gateways.ts';
+import { getGatewaysWith } from '../../world/gateways.ts';
 import type { World } from '../../world/world.ts';
 
 /** Gateways for withdrawals that need no saved destination. */
-const fixed = ['rapipagoonline'];
+const fixedGateways = ['rapipagoonline'];
 /** Gateways for which the customer can add a destination. */
-const addable = ['bank-transfer', 'bank-transfer-cvu', 'mercadopago', 'pix'];
+const addableGateways = ['bank-transfer', 'bank-transfer-cvu', 'mercadopago', 'pix'];
 
-const key = (...parts: string[]) => ['superinput', 'fiat', 'send', ...parts].join(':');
+/** Returns the key of one of the application's texts. */
+const getTextKey = (...segments: string[]) => ['superinput', 'fiat', 'send', ...segments].join(':');
 
-function savedDestinations(customer: Customer, world: World) {
+function getSavedDestinations(customer: Customer, world: World) {
   const { country } = customer.account;
   const gateway = country === 'AR' ? 'bank-transfer-cvu' : 'bank-transfer';
-  return bankAccounts(customer, world).map(({ id, status, bank_name, bank_account_number }) => ({
+  return getBankAccounts(customer, world).map(({ id, status, bank_name, bank_account_number }) => ({
     active: status === 'VAD',
-    entity_name: key('gateway', gateway),
+    entity_name: getTextKey('gateway', gateway),
     entity_value: `${bank_name} ${bank_account_number}`.trim(),
     field_name: 'bank_account',
     field_value: gateway === 'bank-transfer' ? String(id) : bank_account_number,
@@ -26,25 +27,27 @@ function savedDestinations(customer: Customer, world: World) {
   }));
 }
 
+function isBankAccount(search: string, customer: Customer, world: World): boolean {
+  try {
+    return Boolean(findReceiver(search, customer, world));
+  } catch {
+    return false;
+  }
+}
+
 /** Returns what a search text can mean: a bank account, a Mercado Pago account or another customer. */
 function findDestinations(search: string, customer: Customer, world: World) {
   const country = customer.account.country.toLowerCase();
-  const describeDestination = (gateway: string, value = search) => ({
+  const describeDestination = (gateway: string) => ({
     gateway,
-    gateway_name: key('gateway', gateway),
-    gateway_input_name: key(country, 'input', gateway),
-    gateway_input_value: value,
+    gateway_name: getTextKey('gateway', gateway),
+    gateway_input_name: getTextKey(country, 'input', gateway),
+    gateway_input_value: search,
   });
-  const isAccount = () => {
-    try {
-      return Boolean(findReceiver(search, customer, world));
-    } catch {
-      return false;
-    }
-  };
+  const isEmail = /^[^@\s]+@[^@\s]+\.\w+$/.test(search);
   return [
-    ...(isAccount() ? [describeDestination('bank-transfer-cvu')] : []),
-    ...(/^[^@\s]+@[^@\s]+\.\w+$/.test(search) ? [describeDestination('mercadopago')] : []),
+    ...(isBankAccount(search, customer, world) ? [describeDestination('bank-transfer-cvu')] : []),
+    ...(isEmail ? [describeDestination('mercadopago')] : []),
     ...(world.customers.findByTag(search) ? [describeDestination('balance')] : []),
   ];
 }
@@ -60,17 +63,17 @@ export const superInput = {
       query: { type: oneOf('FIAT'), action: oneOf('SEND') },
       answer({ customer }, world) {
         const { country } = customer.account;
-        const openGateways = gatewaysWith('WITHDRAWAL', country, world);
+        const openGateways = getGatewaysWith('WITHDRAWAL', country, world);
         return envelope({
-          add_cashout_gateways: addable
+          add_cashout_gateways: addableGateways
             .filter((gateway) => openGateways.includes(gateway))
             .map((gateway) => ({ gateway, gateway_warning: null })),
-          fixed_cashout_gateways: fixed
+          fixed_cashout_gateways: fixedGateways
             .filter((gateway) => openGateways.includes(gateway))
             .map((gateway) => ({ gateway })),
           superinput_search_enabled: country === 'AR',
-          superinput_search_description: country === 'BR' ? '' : key(country.toLowerCase(), 'home'),
-          cashout_records: savedDestinations(customer, world),
+          superinput_search_description: country === 'BR' ? '' : getTextKey(country.toLowerCase(), 'home'),
+          cashout_records: getSavedDestinations(customer, world),
         });
       },
     }),

@@ -2,45 +2,48 @@ import { integer, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type CountryCode, countries } from '../../world/countries.ts';
-import { investorOf } from '../../world/defi/investments.ts';
+import { getInvestor } from '../../world/defi/investments.ts';
 import { createCustomerState } from '../../world/state.ts';
 import { hasUsdAccounts } from '../../world/usdAccounts.ts';
 
-/** The application refers to this document by its id. */
-const PREMIUM = { code: 'global_quessa_onboarding_tyc', id: 24 };
+/** The terms of the premium programme. The application refers to them by their id. */
+const PREMIUM_TERMS = { code: 'global_quessa_onboarding_tyc', id: 24 };
 
-const DEFI = '_wallet_defi_vad';
+const DEFI_SUFFIX = '_wallet_defi_vad';
 
-const USD_ACCOUNT = 'global_bank_account_usd';
+const USD_ACCOUNT_CODE = 'global_bank_account_usd';
 
-const idOf = (code: string, index: number) => (code === PREMIUM.code ? PREMIUM.id : index + 1);
+const getDocumentId = (code: string, index: number) =>
+  code === PREMIUM_TERMS.code ? PREMIUM_TERMS.id : index + 1;
 
 /**
  * Maps the code of each terms document to whether the customer has accepted it. If a test sets an entry to
  * false, the application asks the customer to accept that document.
  */
-export const acceptedTerms = createCustomerState((customer, world) => {
-  const codes = documentsOf(customer.account.country);
+export const getAcceptedTerms = createCustomerState((customer, world) => {
+  const codes = getDocumentCodes(customer.account.country);
   // Customers without investments haven't accepted the DeFi terms yet.
-  const hasInvested = investorOf(customer, world).investments.length > 0;
-  return new Map(codes.map((code) => [code, !code.endsWith(DEFI) || hasInvested]));
+  const hasInvested = getInvestor(customer, world).investments.length > 0;
+  return new Map(codes.map((code) => [code, !code.endsWith(DEFI_SUFFIX) || hasInvested]));
 });
 
-function documentsOf(country: CountryCode): string[] {
+function getDocumentCodes(country: CountryCode): string[] {
   const prefix = country.toLowerCase();
   return [
     `${prefix}_wallet_fiat_conversion`,
     `${prefix}_wallet_defi_operate`,
-    PREMIUM.code,
+    PREMIUM_TERMS.code,
     ...(country === 'AR' ? ['ar_wallet_cvu_account_vad'] : []),
-    ...(hasUsdAccounts(country) ? [USD_ACCOUNT] : []),
-    `${prefix}${DEFI}`,
+    ...(hasUsdAccounts(country) ? [USD_ACCOUNT_CODE] : []),
+    `${prefix}${DEFI_SUFFIX}`,
   ];
 }
 
 /** Returns the id of the terms for an account in dollars. */
-export const usdTermsOf = (country: CountryCode): string =>
-  String(idOf(USD_ACCOUNT, documentsOf(country).indexOf(USD_ACCOUNT)));
+export function getUsdTermsId(country: CountryCode): string {
+  const index = getDocumentCodes(country).indexOf(USD_ACCOUNT_CODE);
+  return String(getDocumentId(USD_ACCOUNT_CODE, index));
+}
 
 export const terms = {
   prefix: '/main',
@@ -50,17 +53,17 @@ export const terms = {
       path: '/api/v3/tycs/summary/',
       needs: 'session',
       answer: ({ customer, origin }, world) =>
-        summarize(acceptedTerms(customer, world), customer.account.country, origin),
+        summarize(getAcceptedTerms(customer, world), customer.account.country, origin),
     }),
     route({
       method: 'GET',
       path: '/api/v3/tycs/',
       needs: 'session',
       query: { code: text },
-      answer: ({ customer, query, origin }, world) =>
-        summarize(acceptedTerms(customer, world), customer.account.country, origin).all.filter(
-          ({ code, accepted }) => code === query.code && !accepted,
-        ),
+      answer({ customer, query, origin }, world) {
+        const documents = summarize(getAcceptedTerms(customer, world), customer.account.country, origin).all;
+        return documents.filter(({ code, accepted }) => code === query.code && !accepted);
+      },
     }),
     route({
       method: 'POST',
@@ -68,8 +71,10 @@ export const terms = {
       needs: 'session',
       body: { tyc: integer, deposit_currency: optional(text) },
       answer({ customer, body, origin }, world) {
-        const accepted = acceptedTerms(customer, world);
-        const code = [...accepted.keys()].find((candidate, index) => idOf(candidate, index) === body.tyc);
+        const accepted = getAcceptedTerms(customer, world);
+        const code = [...accepted.keys()].find(
+          (candidate, index) => getDocumentId(candidate, index) === body.tyc,
+        );
         if (!code) throw new Refusal(404, 'Not found.');
         accepted.set(code, true);
         if (body.deposit_currency) customer.account.deposit_currency = body.deposit_currency;
@@ -82,7 +87,7 @@ export const terms = {
 function summarize(accepted: Map<string, boolean>, country: CountryCode, origin: string) {
   return {
     all: [...accepted].map(([code, isAccepted], index) => ({
-      id: idOf(code, index),
+      id: getDocumentId(code, index),
       code,
       accepted: isAccepted,
       name: code,

@@ -1,14 +1,15 @@
 import { amount, nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { offeredTickers } from '../../world/currencies.ts';
-import { availableOf } from '../../world/trading/accounts.ts';
+import { getOfferedTickers } from '../../world/currencies.ts';
+import { getAvailableBalance } from '../../world/trading/accounts.ts';
 import { tradedTickers } from '../../world/trading/pairs.ts';
 import { transfer } from '../../world/trading/transfers.ts';
 import { authenticateTrader } from '../trade/trader.ts';
 
-const wallet = 'zelto';
-const trade = 'vexmarq';
+/** The names of the two accounts in requests and responses. */
+const WALLET = 'zelto';
+const TRADE = 'vexmarq';
 
 /**
  * Routes that move money between the wallet and the trading account. The requests have the same headers as
@@ -23,15 +24,16 @@ export const tradeTransfers = {
       needs: 'deviceId',
       answer(request, world) {
         const customer = authenticateTrader(request, world);
-        const offered = offeredTickers(customer.account);
+        const offered = getOfferedTickers(customer.account);
         return [...new Set([...offered, ...tradedTickers])].map((currency) => {
-          const places = [offered.includes(currency) && wallet, tradedTickers.includes(currency) && trade];
+          const isInWallet = offered.includes(currency);
+          const isTraded = tradedTickers.includes(currency);
           return {
             currency,
-            amount: availableOf(customer, currency, world).toFixed(),
+            amount: getAvailableBalance(customer, currency, world).toFixed(),
             wallet_amount: world.books.balance(customer.uuid, currency).toFixed(),
-            compatible: places.every(Boolean),
-            available: places.filter(Boolean),
+            compatible: isInWallet && isTraded,
+            available: [...(isInWallet ? [WALLET] : []), ...(isTraded ? [TRADE] : [])],
           };
         });
       },
@@ -40,13 +42,13 @@ export const tradeTransfers = {
       method: 'POST',
       path: '/api/v3/balance/internal-movement/',
       needs: 'deviceId',
-      body: { amount, currency: nonEmptyText, origin: oneOf(wallet, trade), destiny: oneOf(wallet, trade) },
+      body: { amount, currency: nonEmptyText, origin: oneOf(WALLET, TRADE), destiny: oneOf(WALLET, TRADE) },
       answer(request, world) {
         const customer = authenticateTrader(request, world);
         const { amount: transferAmount, currency, origin, destiny } = request.body;
         if (origin === destiny) throw new Refusal(400, { destiny: ['Choose the other account.'] });
         const { id, status } = transfer(
-          { amount: transferAmount, currency, toTrade: destiny === trade },
+          { amount: transferAmount, currency, toTrade: destiny === TRADE },
           customer,
           world,
         );

@@ -18,18 +18,22 @@ import { findBankAccount, findReceiver } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
 import { buyForWallet } from '../../world/operations/buyForWallet.ts';
 import { deposit, withdraw } from '../../world/operations/fiat.ts';
-import { pay } from '../../world/operations/pay.ts';
+import { payMerchant } from '../../world/operations/pay.ts';
 import { trade } from '../../world/operations/trade.ts';
 import { sendToAddress, sendToTag } from '../../world/operations/transfer.ts';
 import { checkCode } from '../../world/secondFactor.ts';
 import type { ExtraData, Transaction } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 
-type Create<Body> = (body: Body, customer: Customer, world: World) => Transaction;
+type CreateTransaction<Body> = (body: Body, customer: Customer, world: World) => Transaction;
 
-/** Creates the handler for a kind of transaction, which checks the request body and passes it to `create`. */
-function kind<F extends Fields>(fields: F, create: Create<Values<F>>): Create<unknown> {
-  return (requestBody, customer, world) => create(readFields(fields, requestBody), customer, world);
+/** Returns a function that checks the fields of a request body before it creates the transaction. */
+function withFields<F extends Fields>(
+  fields: F,
+  createTransaction: CreateTransaction<Values<F>>,
+): CreateTransaction<unknown> {
+  return (requestBody, customer, world) =>
+    createTransaction(readFields(fields, requestBody), customer, world);
 }
 
 const fiatFields = {
@@ -40,7 +44,7 @@ const fiatFields = {
   gateway_data: record,
 };
 
-const tradeKind = kind(
+const createTrade = withFields(
   {
     txn_type: oneOf('BUY', 'SELL', 'SWAP'),
     amount,
@@ -51,14 +55,14 @@ const tradeKind = kind(
     promise: optional(nonEmptyText),
   },
   ({ alternative_fee = false, ...order }, customer, world) => {
-    const leavesTheExchange = order.txn_type === 'SELL' && order.gateway !== 'balance';
-    if (leavesTheExchange) checkDestination(order, customer, world);
+    const isPaidOutside = order.txn_type === 'SELL' && order.gateway !== 'balance';
+    if (isPaidOutside) checkDestination(order, customer, world);
     return trade({ ...order, alternative_fee }, customer, world);
   },
 );
 
 /** A purchase whose coins are sent on to the customer's Web3 wallet. */
-const buyForWalletKind = kind(
+const createBuyForWallet = withFields(
   {
     txn_type: oneOf('BUY'),
     amount,
@@ -71,36 +75,36 @@ const buyForWalletKind = kind(
   },
   ({ auto_send, otp_code, ...order }, customer, world) => {
     checkCode(customer, otp_code, world);
-    const to = readFields(
-      { address_to: nonEmptyText, network: nonEmptyText, network_fee: amountOrZero },
-      auto_send,
-    );
-    return buyForWallet(
-      { ...order, address: to.address_to, network: to.network, networkFee: to.network_fee },
-      customer,
-      world,
-    );
+    const {
+      address_to: address,
+      network,
+      network_fee: networkFee,
+    } = readFields({ address_to: nonEmptyText, network: nonEmptyText, network_fee: amountOrZero }, auto_send);
+    return buyForWallet({ ...order, address, network, networkFee }, customer, world);
   },
 );
 
-const sendKind = kind(
+const createSend = withFields(
   {
     ...fiatFields,
     address_to: optional(nonEmptyText),
     network_fee: optional(amountOrZero),
     otp_code: optional(text),
   },
-  ({ otp_code, address_to: address, network_fee: networkFee, ...body }, customer, world) => {
-    const { amount, currency, gateway, gateway_data: data } = body;
-    checkCode(customer, otp_code, world);
+  (body, customer, world) => {
+    const { amount, currency, gateway, gateway_data, address_to: address, network_fee: networkFee } = body;
+    checkCode(customer, body.otp_code, world);
     if (gateway === 'balance') {
-      const { to_qz_tag: tag, reason } = readFields({ to_qz_tag: nonEmptyText, reason: text }, data);
+      const tagFields = { to_qz_tag: nonEmptyText, reason: text };
+      const { to_qz_tag: tag, reason } = readFields(tagFields, gateway_data);
       return sendToTag({ amount, currency, tag, reason }, customer, world);
     }
-    const details = readFields(
-      { network: nonEmptyText, memo_id: optional(nonEmptyText), ln_invoice_desc: optional(nonEmptyText) },
-      data,
-    );
+    const networkFields = {
+      network: nonEmptyText,
+      memo_id: optional(nonEmptyText),
+      ln_invoice_desc: optional(nonEmptyText),
+    };
+    const { network, memo_id, ln_invoice_desc } = readFields(networkFields, gateway_data);
     if (!address || !networkFee)
       throw new Refusal(400, { address_to: ['This field is required, and so is network_fee.'] });
     return sendToAddress(
@@ -109,9 +113,9 @@ const sendKind = kind(
         currency,
         address,
         networkFee,
-        network: details.network,
-        memo: details.memo_id ?? null,
-        reason: details.ln_invoice_desc,
+        network,
+        memo: memo_id ?? null,
+        reason: ln_invoice_desc,
       },
       customer,
       world,
@@ -119,35 +123,34 @@ const sendKind = kind(
   },
 );
 
-export const transactionKinds: Record<string, Create<unknown>> = {
-  BUY: (requestBody, customer, world) =>
-    (isRecord(requestBody) && 'auto_send' in requestBody ? buyForWalletKind : tradeKind)(
-      requestBody,
-      customer,
-      world,
-    ),
-  SELL: tradeKind,
-  SWAP: tradeKind,
-  SEND: sendKind,
-  DEPOSIT: kind(fiatFields, deposit),
-  WITHDRAWAL: kind(fiatFields, (order, customer, world) => {
+/** Functions that create a transaction from the body of its request, by `txn_type`. */
+export const transactionKinds: Record<string, CreateTransaction<unknown>> = {
+  BUY(requestBody, customer, world) {
+    const isForWallet = isRecord(requestBody) && 'auto_send' in requestBody;
+    const createBuy = isForWallet ? createBuyForWallet : createTrade;
+    return createBuy(requestBody, customer, world);
+  },
+  SELL: createTrade,
+  SWAP: createTrade,
+  SEND: createSend,
+  DEPOSIT: withFields(fiatFields, deposit),
+  WITHDRAWAL: withFields(fiatFields, (order, customer, world) => {
     checkDestination(order, customer, world);
-    return withdraw({ ...order, extra_data: describeReceiver(order, customer, world) }, customer, world);
+    const extra_data = describeReceiver(order, customer, world);
+    return withdraw({ ...order, extra_data }, customer, world);
   }),
-  PAY: kind(
+  PAY: withFields(
     { txn_type: text, gateway: nonEmptyText, promise: nonEmptyText, gateway_data: record },
     ({ gateway, promise, gateway_data }, customer, world) => {
-      const { destination_payment_id: id } = readFields(
-        { destination_payment_id: nonEmptyText },
-        gateway_data,
-      );
-      return pay({ gateway, promise, paymentId: id }, customer, world);
+      const paymentFields = { destination_payment_id: nonEmptyText };
+      const { destination_payment_id: paymentId } = readFields(paymentFields, gateway_data);
+      return payMerchant({ gateway, promise, paymentId }, customer, world);
     },
   ),
 };
 
 /** The fields that identify the receiving account, by gateway. Other gateways need none. */
-const destinations: Record<string, Fields> = {
+const destinationFields: Record<string, Fields> = {
   'bank-transfer': { bank_account: anything, zelto_bank_account: optional(anything) },
   'bank-transfer-cvu': { bank_account: nonEmptyText },
   pix: { pix_key: nonEmptyText },
@@ -175,8 +178,9 @@ function checkDestination(
   customer: Customer,
   world: World,
 ): void {
-  const destination = readFields(destinations[gateway] ?? {}, gateway_data);
+  const destination = readFields(destinationFields[gateway] ?? {}, gateway_data);
   if (gateway !== 'bank-transfer') return;
-  if (findBankAccount(String(destination.bank_account), customer, world).status !== 'VAD')
+  const bankAccount = findBankAccount(String(destination.bank_account), customer, world);
+  if (bankAccount.status !== 'VAD')
     throw new Refusal(400, { bank_account: ['The account has not been validated yet.'] });
 }

@@ -6,10 +6,10 @@ import { needsCode } from '../../world/secondFactor.ts';
 import {
   cancelTransaction,
   findTransaction,
+  getTransactions,
   type Transaction,
-  transactionsOf,
 } from '../../world/transactions.ts';
-import { mustBeValidated } from '../../world/validations.ts';
+import { checkIsValidated } from '../../world/validations.ts';
 import { transactionKinds } from './transactionKinds.ts';
 
 export const transactions = {
@@ -20,11 +20,12 @@ export const transactions = {
       path: '/api/v3/transactions/',
       needs: 'token',
       reads: 'any',
-      answer({ customer, given, origin, language }, world) {
-        const create = transactionKinds[isRecord(given) ? String(given.txn_type) : ''];
-        if (!create) throw new Refusal(400, { txn_type: ['Invalid transaction type.'] });
-        mustBeValidated(customer, language);
-        return new Reply(201, withPaymentPage(create(given, customer, world), origin));
+      answer({ customer, rawBody, origin, language }, world) {
+        const createTransaction = transactionKinds[isRecord(rawBody) ? String(rawBody.txn_type) : ''];
+        if (!createTransaction) throw new Refusal(400, { txn_type: ['Invalid transaction type.'] });
+        checkIsValidated(customer, language);
+        const transaction = createTransaction(rawBody, customer, world);
+        return new Reply(201, addPaymentDetails(transaction, origin));
       },
     }),
     route({
@@ -40,20 +41,19 @@ export const transactions = {
       },
       answer({ customer, query, origin }, world) {
         const { limit = 10, offset = 0, txn_type, ...tickers } = query;
-        const found = transactionsOf(customer, world).filter(
-          (transaction) =>
-            (!txn_type || transaction.txn_type === txn_type) &&
-            Object.values(tickers).every(
-              (ticker) => !ticker || transaction.currency_pair.split('_').includes(ticker),
-            ),
-        );
+        const matches = getTransactions(customer, world).filter((transaction) => {
+          const pair = transaction.currency_pair.split('_');
+          const hasTickers = Object.values(tickers).every((ticker) => !ticker || pair.includes(ticker));
+          return hasTickers && (!txn_type || transaction.txn_type === txn_type);
+        });
         const end = offset + limit;
-        const next = new URLSearchParams({ limit: String(limit), offset: String(end) });
+        const nextQuery = new URLSearchParams({ limit: String(limit), offset: String(end) });
         for (const [name, value] of Object.entries({ txn_type, ...tickers }))
-          if (value) next.set(name, value);
+          if (value) nextQuery.set(name, value);
+        const nextUrl = `${origin}/main/api/v3/transactions/?${nextQuery}`;
         return {
-          data: found.slice(offset, end),
-          _pagination: { next: end < found.length ? `${origin}/main/api/v3/transactions/?${next}` : null },
+          data: matches.slice(offset, end),
+          _pagination: { next: end < matches.length ? nextUrl : null },
         };
       },
     }),
@@ -77,7 +77,7 @@ export const transactions = {
       answer({ headers, params, origin }, world) {
         if (!headers['x-session-id'] || !headers['cache-control']) throw new Refusal(403, 'No session.');
         const payment = world.customers.all
-          .flatMap((customer) => transactionsOf(customer, world))
+          .flatMap((customer) => getTransactions(customer, world))
           .find(({ id, invoice_pdf }) => id === params.id && invoice_pdf?.startsWith(origin));
         if (!payment) throw new Refusal(404, 'Not found.');
         const lines = [
@@ -103,7 +103,7 @@ export const transactions = {
  * Adds an invoice or a reference code. While the payment is pending, also adds the gateway's payment page
  * and, for cash payments, a barcode for the cashier.
  */
-function withPaymentPage(transaction: Transaction, origin: string): Transaction {
+function addPaymentDetails(transaction: Transaction, origin: string): Transaction {
   const { gateway, id, status, txn_type } = transaction;
   const reference = id.padStart(20, '0');
   if (txn_type === 'PAY') transaction.invoice_pdf = `${origin}/main/api/v3/transactions/${id}/invoice/`;

@@ -2,7 +2,7 @@ import { envelope } from '../../http/envelope.ts';
 import { amount, nonEmptyText } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { confirmPayment, describePayment, findPayment, quotePayment, startPayment } from '../../world/uma.ts';
-import { mustBeValidated } from '../../world/validations.ts';
+import { checkIsValidated } from '../../world/validations.ts';
 
 /** Payments to customers of other services, by their UMA address. */
 export const uma = {
@@ -38,8 +38,9 @@ export const uma = {
       needs: 'session',
       body: { promise: nonEmptyText },
       answer({ customer, params, body, language }, world) {
-        mustBeValidated(customer, language);
-        confirmPayment(findPayment(params.uuid, customer, world), body.promise, customer, world);
+        checkIsValidated(customer, language);
+        const payment = findPayment(params.uuid, customer, world);
+        confirmPayment(payment, body.promise, customer, world);
         return envelope(null);
       },
     }),

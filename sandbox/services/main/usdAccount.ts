@@ -3,17 +3,17 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { formatInCurrency } from '../../world/books.ts';
 import type { Customer } from '../../world/customers.ts';
-import { valueIn } from '../../world/pricing.ts';
+import { getValueIn } from '../../world/pricing.ts';
 import {
+  getUsdAccount,
   hasUsdAccounts,
   openingCost,
   openingCurrencies,
   openUsdAccount,
   refuseUsdAccount,
   type UsdAccountStatus,
-  usdAccountOf,
 } from '../../world/usdAccounts.ts';
-import { usdTermsOf } from './terms.ts';
+import { getUsdTermsId } from './terms.ts';
 
 /** Accounts in dollars that a partner keeps for the exchange's customers. */
 export const usdAccountRoutes = {
@@ -25,12 +25,12 @@ export const usdAccountRoutes = {
       needs: 'session',
       answer({ customer: { account }, origin }, world) {
         if (!hasUsdAccounts(account.country)) refuseUsdAccount('BANK_USD_0003');
-        const costHere = valueIn(account.currency, 'USD', openingCost, world.clock.age());
+        const localOpeningCost = getValueIn(account.currency, 'USD', openingCost, world.clock.age());
         const benefits = ['own_name', 'transfers', 'wallet'];
         return {
           data: {
             opening_cost_usd: openingCost.toFixed(),
-            opening_cost_fiat: formatInCurrency(costHere, account.currency),
+            opening_cost_fiat: formatInCurrency(localOpeningCost, account.currency),
             opening_timeout_ms: '15000',
             available_currencies_opening: openingCurrencies,
             modal: {
@@ -42,7 +42,7 @@ export const usdAccountRoutes = {
               })),
             },
             tyc: {
-              tyc_id: usdTermsOf(account.country),
+              tyc_id: getUsdTermsId(account.country),
               title: '',
               subtitle: '',
               description: '',
@@ -67,9 +67,9 @@ export const usdAccountRoutes = {
       path: '/api/v4/banking/bridge/accounts/',
       needs: 'session',
       answer({ customer }, world) {
-        const { status } = usdAccountOf(customer, world);
+        const { status } = getUsdAccount(customer, world);
         if (!status) throw new Refusal(404, { data: { detail: [{ code: 'SAR_0404' }] } });
-        return { data: describe(customer, status) };
+        return { data: describeAccount(customer, status) };
       },
     }),
     route({
@@ -78,7 +78,7 @@ export const usdAccountRoutes = {
       needs: 'session',
       body: { currency: nonEmptyText },
       answer: ({ customer, body }, world) => ({
-        data: describe(customer, openUsdAccount(body.currency, customer, world)),
+        data: describeAccount(customer, openUsdAccount(body.currency, customer, world)),
       }),
     }),
     route({
@@ -90,7 +90,7 @@ export const usdAccountRoutes = {
   ],
 };
 
-function describe({ account }: Customer, status: UsdAccountStatus) {
+function describeAccount({ account }: Customer, status: UsdAccountStatus) {
   if (status !== 'OK') return { status, enabled: false };
   return {
     status,

@@ -1,9 +1,9 @@
 import { envelope } from '../../http/envelope.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { networksOf } from '../../world/addresses.ts';
+import { getNetworks } from '../../world/addresses.ts';
 import { roundUpToCurrency } from '../../world/books.ts';
-import { chains, networkCodeOf } from '../../world/chain/chains.ts';
+import { chains, getNetworkCode } from '../../world/chain/chains.ts';
 import { cryptoTickers } from '../../world/currencies.ts';
 
 /** Routes for the network fees of sending coins from the exchange to the customer's Web3 wallet. */
@@ -16,7 +16,7 @@ export const walletFunding = {
       needs: 'token',
       answer({ params: { coin } }, world) {
         const chain = chains.find(({ symbol, isTest }) => symbol === coin && !isTest);
-        const network = chain && networksOf(coin, world).find(({ code }) => code === networkCodeOf(chain));
+        const network = chain && getNetworks(coin, world).find(({ code }) => code === getNetworkCode(chain));
         if (!network) throw new Refusal(404, 'Not found.');
         return { network: network.code, low: roundUpToCurrency(network.fee, coin).toFixed() };
       },
@@ -27,15 +27,11 @@ export const walletFunding = {
       needs: 'token',
       answer: ({ params }, world) =>
         envelope({
-          currencies: cryptoTickers.flatMap((currency) =>
-            networksOf(currency, world)
-              .filter(({ code }) => code === params.code)
-              .map(({ fee }) => ({
-                currency,
-                fee: roundUpToCurrency(fee, currency).toFixed(),
-                enabled: true,
-              })),
-          ),
+          currencies: cryptoTickers.flatMap((currency) => {
+            const network = getNetworks(currency, world).find(({ code }) => code === params.code);
+            if (!network) return [];
+            return [{ currency, fee: roundUpToCurrency(network.fee, currency).toFixed(), enabled: true }];
+          }),
         }),
     }),
   ],

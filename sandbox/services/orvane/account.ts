@@ -1,9 +1,9 @@
 import { nullable, optional, text } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { chains, hexOf } from '../../world/chain/chains.ts';
+import { chains, getHexId } from '../../world/chain/chains.ts';
 import { swapSpender } from '../../world/chain/swap.ts';
-import { walletOf } from '../../world/chain/wallets.ts';
+import { getWallet } from '../../world/chain/wallets.ts';
 import { findChainAndWallet } from './chainAndWallet.ts';
 
 /** Route of the authentication service that returns the token for using the wallet's keys. */
@@ -17,7 +17,7 @@ export const walletToken = {
       body: { password: nullable(text) },
       answer({ body, customer }, world) {
         if (body.password !== customer.password) throw new Refusal(400, ['Invalid password']);
-        return new Reply(200, {}, { 'x-orvane-token': walletOf(customer, world).secret });
+        return new Reply(200, {}, { 'x-orvane-token': getWallet(customer, world).secret });
       },
     }),
   ],
@@ -41,7 +41,7 @@ export const walletAccount = {
             supportsEIP1559: chain.hasTips,
             swapSpender,
             blockExplorer: `${request.origin}/pages/explorer/${chain.id}/`,
-            chainId: hexOf(chain),
+            chainId: getHexId(chain),
           },
           currency: { symbol: chain.symbol, decimals: 18 },
         }));

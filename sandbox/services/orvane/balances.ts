@@ -1,10 +1,10 @@
 import { integer, text } from '../../http/fields.ts';
-import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type Chain, findChain } from '../../world/chain/chains.ts';
-import { coinOf, priceOf, type Token, tokensOf, toWhole } from '../../world/chain/tokens.ts';
-import { balanceOf, findWallet } from '../../world/chain/wallets.ts';
+import { getNativeCoin, getTokenPrice, getTokens, type Token, toWhole } from '../../world/chain/tokens.ts';
+import { findWallet, getTokenBalance } from '../../world/chain/wallets.ts';
 import type { World } from '../../world/world.ts';
+import { checkChainHeader } from './chainAndWallet.ts';
 
 interface Holding {
   token: Token;
@@ -12,12 +12,12 @@ interface Holding {
   chain: Chain;
 }
 
-const worthOf = (token: Token, units: bigint, world: World) =>
-  Number(toWhole(units, token).times(priceOf(token, world.clock.age())).toFixed(8));
+const getUsdValue = (token: Token, units: bigint, world: World) =>
+  Number(toWhole(units, token).times(getTokenPrice(token, world.clock.age())).toFixed(8));
 
-function describe({ token, units, chain }: Holding, origin: string, world: World) {
+function describeHolding({ token, units, chain }: Holding, origin: string, world: World) {
   const { contract, symbol, name, decimals, isSpam, hasLogo } = token;
-  const isCoin = token.contract === coinOf(chain).contract;
+  const isCoin = token.contract === getNativeCoin(chain).contract;
   return {
     display_name: name,
     type: isCoin ? 'native' : 'erc20',
@@ -31,16 +31,9 @@ function describe({ token, units, chain }: Holding, origin: string, world: World
       balance_wei: String(units),
       possible_spam: isSpam,
       // The value of the whole holding, not of one unit. The exchange's own network (`ZUR`) has no prices.
-      currency_prices: chain.symbol === 'ZUR' ? {} : { USD: isSpam ? 0 : worthOf(token, units, world) },
+      currency_prices: chain.symbol === 'ZUR' ? {} : { USD: isSpam ? 0 : getUsdValue(token, units, world) },
     },
   };
-}
-
-/** Returns the chain from the query. Throws if the header names another one. */
-function chainOf(id: string, headerId: unknown): Chain {
-  if (headerId !== id)
-    throw new Refusal(400, `X-Orvane-Chain-Id is "${headerId ?? ''}" in a request for ${id}.`);
-  return findChain(id);
 }
 
 export const walletBalances = {
@@ -52,10 +45,14 @@ export const walletBalances = {
       needs: 'token',
       query: { chain_id: text },
       answer({ params, query, headers, origin }, world) {
-        const chain = chainOf(query.chain_id, headers['x-orvane-chain-id']);
+        checkChainHeader(headers, query.chain_id);
+        const chain = findChain(query.chain_id);
         const wallet = findWallet(params.address, world);
-        const units = wallet ? balanceOf(wallet, chain) : 0n;
-        return { items: [describe({ token: coinOf(chain), units, chain }, origin, world)], total: 1 };
+        const units = wallet ? getTokenBalance(wallet, chain) : 0n;
+        return {
+          items: [describeHolding({ token: getNativeCoin(chain), units, chain }, origin, world)],
+          total: 1,
+        };
       },
     }),
     route({
@@ -64,13 +61,21 @@ export const walletBalances = {
       needs: 'token',
       query: { chain_id: text, limit: integer, offset: integer },
       answer({ params, query, headers, origin }, world) {
-        const chain = chainOf(query.chain_id, headers['x-orvane-chain-id']);
+        checkChainHeader(headers, query.chain_id);
+        const chain = findChain(query.chain_id);
         const wallet = findWallet(params.address, world);
-        const held = tokensOf(chain)
-          .map((token) => ({ token, chain, units: wallet ? balanceOf(wallet, chain, token.contract) : 0n }))
+        const holdings = getTokens(chain)
+          .map((token) => ({
+            token,
+            chain,
+            units: wallet ? getTokenBalance(wallet, chain, token.contract) : 0n,
+          }))
           .filter(({ units }) => units > 0n);
-        const page = held.slice(query.offset, query.offset + query.limit);
-        return { items: page.map((holding) => describe(holding, origin, world)), total: held.length };
+        const page = holdings.slice(query.offset, query.offset + query.limit);
+        return {
+          items: page.map((holding) => describeHolding(holding, origin, world)),
+          total: holdings.length,
+        };
       },
     }),
   ],

@@ -2,44 +2,52 @@ import { integer, nullable, optional, text } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
-  assetsOf,
-  claimOf,
   claimPoap,
-  collectionsOf,
+  findClaim,
+  getCollectibles,
+  getCollectibleTransfers,
+  getCollections,
+  getPoaps,
   type PoapEvent,
   poapEvents,
-  poapsOf,
-  transfersOf,
 } from '../../world/chain/collectibles.ts';
-import { addressNamed, sameAddress } from '../../world/chain/tokens.ts';
+import { createNamedAddress, isSameAddress } from '../../world/chain/tokens.ts';
 import { findWallet } from '../../world/chain/wallets.ts';
 import { findChainAndWallet } from './chainAndWallet.ts';
 
-const paged = { limit: integer, cursor: optional(nullable(text)) };
+const pageFields = { limit: integer, cursor: optional(nullable(text)) };
 
 /**
  * Returns one page of a list. The cursor is the index of the next page's first entry, in Base64 so that
  * clients don't calculate with it.
  */
-function page<T>(all: T[], { limit, cursor }: { limit: number; cursor?: string | null }) {
-  const from = cursor ? Number(Buffer.from(cursor, 'base64url').toString()) : 0;
-  if (!Number.isInteger(from)) throw new Refusal(400, 'The cursor is none of ours.');
-  const end = from + limit;
+function paginate<T>(entries: T[], { limit, cursor }: { limit: number; cursor?: string | null }) {
+  const start = cursor ? Number(Buffer.from(cursor, 'base64url').toString()) : 0;
+  if (!Number.isInteger(start)) throw new Refusal(400, 'The cursor is none of ours.');
+  const end = start + limit;
   return {
-    total: all.length,
-    page: Math.floor(from / limit),
+    total: entries.length,
+    page: Math.floor(start / limit),
     page_size: limit,
     status: 'SYNCED',
-    cursor: end < all.length ? Buffer.from(String(end)).toString('base64url') : null,
-    result: all.slice(from, end),
+    cursor: end < entries.length ? Buffer.from(String(end)).toString('base64url') : null,
+    result: entries.slice(start, end),
   };
 }
 
-const toAbsoluteUrl = (origin: string) => (picture: string) =>
-  picture.startsWith('/') ? `${origin}${picture}` : picture;
+const toAbsoluteUrls = (pictures: string[], origin: string) =>
+  pictures.map((picture) => (picture.startsWith('/') ? `${origin}${picture}` : picture));
 
 const describeAsset = (
-  { contract, tokenId, symbol, name, pictures, description, attributes }: ReturnType<typeof assetsOf>[number],
+  {
+    contract,
+    tokenId,
+    symbol,
+    name,
+    pictures,
+    description,
+    attributes,
+  }: ReturnType<typeof getCollectibles>[number],
   owner: string,
   origin: string,
 ) => ({
@@ -47,13 +55,14 @@ const describeAsset = (
   token_id: tokenId,
   symbol,
   name,
-  image_url: pictures.map(toAbsoluteUrl(origin)),
+  image_url: toAbsoluteUrls(pictures, origin),
   owner_address: owner,
   contract_type: 'ERC721',
   metadata: { description, attributes },
 });
 
-const poapPicture = ({ id }: PoapEvent, origin: string) => `${origin}/orvane/pictures/art/badge-${id}.png`;
+const getPoapPictureUrl = ({ id }: PoapEvent, origin: string) =>
+  `${origin}/orvane/pictures/art/badge-${id}.png`;
 
 export const walletCollectibles = {
   prefix: '/orvane',
@@ -62,17 +71,17 @@ export const walletCollectibles = {
       method: 'POST',
       path: '/explorer/:chain/api/v3/nft-collections',
       needs: 'token',
-      body: { account_address: text, ...paged },
+      body: { account_address: text, ...pageFields },
       answer(request, world) {
         const { chain } = findChainAndWallet(request, world);
         const wallet = findWallet(request.body.account_address, world);
-        const collections = wallet ? collectionsOf(wallet, chain) : [];
-        return page(
+        const collections = wallet ? getCollections(wallet, chain) : [];
+        return paginate(
           collections.map(({ contract, name, symbol, pictures }) => ({
             contract_address: contract,
             name,
             symbol,
-            image_url: pictures.map(toAbsoluteUrl(request.origin)),
+            image_url: toAbsoluteUrls(pictures, request.origin),
           })),
           request.body,
         );
@@ -82,16 +91,16 @@ export const walletCollectibles = {
       method: 'POST',
       path: '/explorer/:chain/api/v3/nft-assets',
       needs: 'token',
-      body: { account_address: text, asset_contract_address: text, ...paged },
+      body: { account_address: text, asset_contract_address: text, ...pageFields },
       answer(request, world) {
         const { chain } = findChainAndWallet(request, world);
         const { account_address: address, asset_contract_address: contract } = request.body;
         const wallet = findWallet(address, world);
         const collection =
           wallet &&
-          collectionsOf(wallet, chain).find((candidate) => sameAddress(candidate.contract, contract));
-        const assets = collection ? assetsOf(collection) : [];
-        return page(
+          getCollections(wallet, chain).find((candidate) => isSameAddress(candidate.contract, contract));
+        const assets = collection ? getCollectibles(collection) : [];
+        return paginate(
           assets.map((asset) => describeAsset(asset, address, request.origin)),
           request.body,
         );
@@ -106,9 +115,9 @@ export const walletCollectibles = {
         const { chain } = findChainAndWallet(request, world);
         const { account_address: address, asset_contract_address: contract, token_id: id } = request.body;
         const wallet = findWallet(address, world);
-        const asset = (wallet ? collectionsOf(wallet, chain) : [])
-          .filter((candidate) => sameAddress(candidate.contract, contract))
-          .flatMap(assetsOf)
+        const asset = (wallet ? getCollections(wallet, chain) : [])
+          .filter((candidate) => isSameAddress(candidate.contract, contract))
+          .flatMap(getCollectibles)
           .find(({ tokenId }) => tokenId === id);
         if (!asset) throw new Refusal(404, 'Not found.');
         return describeAsset(asset, address, request.origin);
@@ -118,11 +127,11 @@ export const walletCollectibles = {
       method: 'POST',
       path: '/explorer/:chain/api/v3/nft-asset-transfers',
       needs: 'token',
-      body: { asset_contract_address: text, token_id: text, ...paged },
+      body: { asset_contract_address: text, token_id: text, ...pageFields },
       answer(request, world) {
         const { wallet } = findChainAndWallet(request, world);
         const { asset_contract_address: contract, token_id: id } = request.body;
-        return page(transfersOf(contract, id, wallet, world), request.body);
+        return paginate(getCollectibleTransfers(contract, id, wallet, world), request.body);
       },
     }),
     route({
@@ -133,13 +142,13 @@ export const walletCollectibles = {
       answer(request, world) {
         findChainAndWallet(request, world);
         const wallet = findWallet(request.body.address, world);
-        const result = (wallet ? poapsOf(wallet, world) : []).map(({ tokenId, event }) => ({
+        const result = (wallet ? getPoaps(wallet, world) : []).map(({ tokenId, event }) => ({
           token_id: tokenId,
           event: {
             id: event.id,
             name: event.name,
             year: Number(event.start.slice(0, 4)),
-            image_url: poapPicture(event, request.origin),
+            image_url: getPoapPictureUrl(event, request.origin),
             description: event.description,
             event_url: `https://event-${event.id}.example`,
             city: event.city,
@@ -157,9 +166,10 @@ export const walletCollectibles = {
       body: { event_id: integer },
       answer(request, world) {
         findChainAndWallet(request, world);
-        const total = poapEvents.find(({ id }) => id === request.body.event_id)?.holders ?? 0;
+        const { event_id: eventId } = request.body;
+        const total = poapEvents.find(({ id }) => id === eventId)?.holders ?? 0;
         const tokens = Array.from({ length: total }, (_, index) => ({
-          owner: { address: addressNamed(`${request.body.event_id}:${index}`) },
+          owner: { address: createNamedAddress(`${eventId}:${index}`) },
         }));
         return { total, tokens };
       },
@@ -170,7 +180,7 @@ export const walletCollectibles = {
       needs: 'token',
       answer(request, world) {
         const { wallet } = findChainAndWallet(request, world);
-        if (!claimOf(wallet, request.params.hash, world)) throw new Refusal(404, 'Claim status not found');
+        if (!findClaim(wallet, request.params.hash, world)) throw new Refusal(404, 'Claim status not found');
         return { status: 'FINISH' };
       },
     }),
@@ -181,14 +191,14 @@ export const walletCollectibles = {
       body: { qrHash: text },
       answer(request, world) {
         const { wallet } = findChainAndWallet(request, world);
-        if (claimOf(wallet, request.body.qrHash, world)) throw new Refusal(400, 'Already claimed.');
+        if (findClaim(wallet, request.body.qrHash, world)) throw new Refusal(400, 'Already claimed.');
         const event = claimPoap(wallet, request.body.qrHash, world);
         if (event === 'expired') throw new Refusal(422, { status: 422, detail: 'This code has expired.' });
         if (!event) throw new Refusal(400, 'Invalid code.');
         return new Reply(201, {
           claimed: true,
           status: 'IN_PROCESS',
-          event: { imageUrl: poapPicture(event, request.origin), name: event.name },
+          event: { imageUrl: getPoapPictureUrl(event, request.origin), name: event.name },
           createdDate: world.clock.iso(),
           eventId: event.id,
         });

@@ -12,13 +12,13 @@ export const walletDapps = {
       query: { limit: integer, offset: integer, range: oneOf('24h', '7d', '30d'), category: text },
       answer({ query, origin }) {
         const { limit, offset, category } = query;
-        const found = dapps.filter(({ categories }) => !category || categories.includes(category));
+        const matches = dapps.filter(({ categories }) => !category || categories.includes(category));
         return {
-          items: found.slice(offset, offset + limit).map((dapp) => ({
+          items: matches.slice(offset, offset + limit).map((dapp) => ({
             ...dapp,
             logo: `${origin}/orvane/pictures/art/logo-${dapp.name.replace(/\W+/g, '-').toLowerCase()}.png`,
           })),
-          total: found.length,
+          total: matches.length,
           limit,
         };
       },

@@ -1,14 +1,19 @@
 import { anything, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { feesNow, gasFor } from '../../world/chain/gas.ts';
-import { coinOf, priceOf } from '../../world/chain/tokens.ts';
-import { balanceOf, findWallet } from '../../world/chain/wallets.ts';
+import { getCurrentFees, getUsedGas } from '../../world/chain/gas.ts';
+import { getNativeCoin, getTokenPrice } from '../../world/chain/tokens.ts';
+import { findWallet, getTokenBalance } from '../../world/chain/wallets.ts';
 import { networksByCode } from '../../world/networks.ts';
 import { findChainAndWallet } from './chainAndWallet.ts';
 
 /** Fields of a transaction whose fee is estimated. `to` is absent if the transaction creates a contract. */
-const estimated = { to: optional(text), value: text, data: optional(text), nonce: optional(anything) };
+const transactionFields = {
+  to: optional(text),
+  value: text,
+  data: optional(text),
+  nonce: optional(anything),
+};
 
 const isAddress = (address: string) => networksByCode.get('ethereum')?.isAddress(address) ?? false;
 
@@ -26,23 +31,26 @@ export const walletFees = {
       method: 'POST',
       path: '/accounts/:chain/v1/estimateGas',
       needs: 'token',
-      body: estimated,
+      body: transactionFields,
       answer(request, world) {
         const { chain, wallet } = findChainAndWallet(request, world);
         const { to, value, data = '0x' } = request.body;
-        if (to === undefined ? data === '0x' : !isAddress(to)) throw new Refusal(400, 'invalid address');
-        if (readUnits(value) > balanceOf(wallet, chain))
+        const createsContract = to === undefined && data !== '0x';
+        const hasValidReceiver = to !== undefined && isAddress(to);
+        if (!createsContract && !hasValidReceiver) throw new Refusal(400, 'invalid address');
+        if (readUnits(value) > getTokenBalance(wallet, chain))
           throw new Refusal(400, 'insufficient funds for transfer');
-        return { estimateGas: Number(gasFor(data)) };
+        return { estimateGas: Number(getUsedGas(data)) };
       },
     }),
     route({
       method: 'POST',
       path: '/accounts/:chain/v1/estimate-l1-fee',
       needs: 'token',
-      body: estimated,
+      body: transactionFields,
       answer(request, world) {
         const { chain } = findChainAndWallet(request, world);
+        // Only Optimism also charges for storing the transaction on Ethereum (L1).
         if (chain.id !== '10') throw new Refusal(404, 'Not found.');
         return { l1Fee: String(21_000n * 1_000_000_000n) };
       },
@@ -52,9 +60,8 @@ export const walletFees = {
       path: '/explorer/:chain/api/v3/max-priority-fee-per-gas',
       needs: 'token',
       answer(request, world) {
-        return {
-          'max-priority-fee-per-gas': String(feesNow(findChainAndWallet(request, world).chain, world).tip),
-        };
+        const { chain } = findChainAndWallet(request, world);
+        return { 'max-priority-fee-per-gas': String(getCurrentFees(chain, world).tip) };
       },
     }),
     route({
@@ -62,7 +69,8 @@ export const walletFees = {
       path: '/explorer/:chain/api/v3/fee-history',
       needs: 'token',
       answer(request, world) {
-        const { base } = feesNow(findChainAndWallet(request, world).chain, world);
+        const { chain } = findChainAndWallet(request, world);
+        const { base } = getCurrentFees(chain, world);
         return { baseFeePerGas: [(base * 9n) / 10n, (base * 11n) / 10n, base].map(String) };
       },
     }),
@@ -71,7 +79,8 @@ export const walletFees = {
       path: '/explorer/:chain/api/v3/gas-price',
       needs: 'token',
       answer(request, world) {
-        const { base, tip } = feesNow(findChainAndWallet(request, world).chain, world);
+        const { chain } = findChainAndWallet(request, world);
+        const { base, tip } = getCurrentFees(chain, world);
         return { 'gas-price': String(base + tip) };
       },
     }),
@@ -83,7 +92,7 @@ export const walletFees = {
       answer(request, world) {
         const { chain } = findChainAndWallet(request, world);
         return {
-          usd: priceOf(coinOf(chain), world.clock.age()).toFixed(),
+          usd: getTokenPrice(getNativeCoin(chain), world.clock.age()).toFixed(),
           usd_timestamp: String(Math.floor(world.clock.now() / 1000)),
         };
       },
@@ -96,7 +105,7 @@ export const walletFees = {
       answer(request, world) {
         const { chain } = findChainAndWallet(request, world);
         const wallet = findWallet(request.body.address, world);
-        return { [chain.symbol]: String(wallet ? balanceOf(wallet, chain) : 0n) };
+        return { [chain.symbol]: String(wallet ? getTokenBalance(wallet, chain) : 0n) };
       },
     }),
   ],

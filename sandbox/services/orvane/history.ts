@@ -2,20 +2,20 @@ import { flag, integer } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import type { Chain } from '../../world/chain/chains.ts';
 import type { ChainMovement } from '../../world/chain/movements.ts';
-import { movementsOf } from '../../world/chain/wallets.ts';
+import { getChainMovements } from '../../world/chain/wallets.ts';
 import type { World } from '../../world/world.ts';
 import { findChainAndWallet } from './chainAndWallet.ts';
 
-const firstBlock = 20_000_000;
+const FIRST_BLOCK = 20_000_000;
 
 /**
- * Returns the number of the newest block at a moment. At the creation of the world it is `firstBlock`, before
+ * Returns the number of the newest block at a moment. At the creation of the world it is `FIRST_BLOCK`, before
  * that it is lower.
  */
-const blockAt = (moment: number, { secondsPerBlock }: Chain, world: World) =>
-  firstBlock + Math.floor(world.clock.age(moment) / 1000 / secondsPerBlock);
+const getBlockNumber = (moment: number, { secondsPerBlock }: Chain, world: World) =>
+  FIRST_BLOCK + Math.floor(world.clock.age(moment) / 1000 / secondsPerBlock);
 
-function describe({ at, isPending, tokens, value, gasPrice, ...movement }: ChainMovement) {
+function describeMovement({ at, isPending, tokens, value, gasPrice, ...movement }: ChainMovement) {
   return {
     ...movement,
     value: String(value),
@@ -41,7 +41,7 @@ export const walletHistory = {
       needs: 'token',
       answer(request, world) {
         const { chain } = findChainAndWallet(request, world);
-        return { number: blockAt(world.clock.now(), chain, world) };
+        return { number: getBlockNumber(world.clock.now(), chain, world) };
       },
     }),
     route({
@@ -52,10 +52,10 @@ export const walletHistory = {
       answer(request, world) {
         const { chain, wallet } = findChainAndWallet(request, world);
         const { toBlock, offset, limit } = request.body;
-        return movementsOf(wallet, chain, world)
-          .filter(({ isPending, at }) => !isPending && blockAt(at, chain, world) <= toBlock)
+        return getChainMovements(wallet, chain, world)
+          .filter(({ isPending, at }) => !isPending && getBlockNumber(at, chain, world) <= toBlock)
           .slice(offset, offset + limit)
-          .map(describe);
+          .map(describeMovement);
       },
     }),
     route({
@@ -64,9 +64,9 @@ export const walletHistory = {
       needs: 'token',
       answer(request, world) {
         const { chain, wallet } = findChainAndWallet(request, world);
-        return movementsOf(wallet, chain, world)
+        return getChainMovements(wallet, chain, world)
           .filter(({ isPending }) => isPending)
-          .map(describe);
+          .map(describeMovement);
       },
     }),
   ],

@@ -1,14 +1,14 @@
 import type { WebSocket } from 'ws';
 import { handleMessages } from '../../http/messages.ts';
 
-interface Letter {
+interface RelayMessage {
   topic: string;
   message: string;
   publishedAt: number;
-  from: WebSocket;
+  sender: WebSocket;
 }
 
-interface Call {
+interface RpcCall {
   id: number | string;
   /** Absent if the message only acknowledges another one. */
   method?: string;
@@ -23,55 +23,60 @@ const MESSAGE_LIFETIME_MS = 5 * 60_000;
  * the messages of the topics that it has subscribed to, except for its own.
  */
 export class WalletRelay {
-  readonly #listeners = new Map<WebSocket, Set<string>>();
-  #letters: Letter[] = [];
-  #deliveries = 1;
+  readonly #topicsByConnection = new Map<WebSocket, Set<string>>();
+  #messages: RelayMessage[] = [];
+  #deliveryCount = 0;
 
   serve(connection: WebSocket): void {
-    this.#listeners.set(connection, new Set());
-    connection.on('close', () => this.#listeners.delete(connection));
-    handleMessages(connection, (call: Call) => {
+    this.#topicsByConnection.set(connection, new Set());
+    connection.on('close', () => this.#topicsByConnection.delete(connection));
+    handleMessages(connection, (call: RpcCall) => {
       if (!call.method) return;
-      const [result, deliver] = this.#carryOut(call, connection);
+      const [result, afterResponse] = this.#handleCall(call, connection);
       connection.send(JSON.stringify({ id: call.id, jsonrpc: '2.0', result }));
-      deliver?.();
+      afterResponse?.();
     });
   }
 
   closeAll(): void {
-    for (const connection of this.#listeners.keys()) connection.terminate();
+    for (const connection of this.#topicsByConnection.keys()) connection.terminate();
   }
 
   /** Returns the response to a call, and a function to run once the response has been sent. */
-  #carryOut({ method, params }: Call, from: WebSocket): [result: unknown, deliver?: () => void] {
+  #handleCall({ method, params }: RpcCall, caller: WebSocket): [result: unknown, afterResponse?: () => void] {
     const { topic = '', message = '', topics = [], pairingTopic = '', sessionTopic = '' } = params;
     switch (method) {
       case 'irn_subscribe':
-        return [topic, () => this.#subscribe(from, topic)];
+        return [topic, () => this.#subscribe(caller, topic)];
       case 'irn_batchSubscribe':
-        return [topics, () => topics.forEach((each) => void this.#subscribe(from, each))];
+        return [
+          topics,
+          () => {
+            for (const batchTopic of topics) this.#subscribe(caller, batchTopic);
+          },
+        ];
       case 'irn_unsubscribe':
-        this.#listeners.get(from)?.delete(topic);
+        this.#topicsByConnection.get(caller)?.delete(topic);
         return [true];
       case 'irn_batchFetchMessages':
         return [{ messages: [], hasMore: false }];
       case 'irn_publish':
-        return [true, () => this.#post(topic, message, from)];
+        return [true, () => this.#publish(topic, message, caller)];
       case 'wc_proposeSession':
         return [
           true,
           () => {
-            this.#subscribe(from, pairingTopic);
-            this.#post(pairingTopic, params.sessionProposal, from);
+            this.#subscribe(caller, pairingTopic);
+            this.#publish(pairingTopic, params.sessionProposal, caller);
           },
         ];
       case 'wc_approveSession':
         return [
           true,
           () => {
-            this.#subscribe(from, sessionTopic);
-            this.#post(pairingTopic, params.sessionProposalResponse, from);
-            this.#post(sessionTopic, params.sessionSettlementRequest, from);
+            this.#subscribe(caller, sessionTopic);
+            this.#publish(pairingTopic, params.sessionProposalResponse, caller);
+            this.#publish(sessionTopic, params.sessionSettlementRequest, caller);
           },
         ];
       default:
@@ -80,27 +85,28 @@ export class WalletRelay {
   }
 
   #subscribe(connection: WebSocket, topic: string): void {
-    const topics = this.#listeners.get(connection);
+    const topics = this.#topicsByConnection.get(connection);
     if (!topics || topics.has(topic)) return;
     topics.add(topic);
-    for (const letter of this.#letters)
-      if (letter.topic === topic && letter.from !== connection) this.#deliver(letter, connection);
+    for (const message of this.#messages)
+      if (message.topic === topic && message.sender !== connection) this.#deliver(message, connection);
   }
 
-  #post(topic: string, message = '', from: WebSocket): void {
+  #publish(topic: string, message = '', sender: WebSocket): void {
     const publishedAt = Date.now();
-    const letter: Letter = { topic, message, publishedAt, from };
-    this.#letters = [
-      ...this.#letters.filter((kept) => publishedAt - kept.publishedAt < MESSAGE_LIFETIME_MS),
-      letter,
-    ];
-    for (const [connection, topics] of this.#listeners)
-      if (connection !== from && topics.has(topic)) this.#deliver(letter, connection);
+    const published: RelayMessage = { topic, message, publishedAt, sender };
+    const recentMessages = this.#messages.filter(
+      (earlier) => publishedAt - earlier.publishedAt < MESSAGE_LIFETIME_MS,
+    );
+    this.#messages = [...recentMessages, published];
+    for (const [connection, topics] of this.#topicsByConnection)
+      if (connection !== sender && topics.has(topic)) this.#deliver(published, connection);
   }
 
-  #deliver({ topic, message, publishedAt }: Letter, connection: WebSocket): void {
+  #deliver({ topic, message, publishedAt }: RelayMessage, connection: WebSocket): void {
     const params = { id: topic, data: { topic, message, publishedAt } };
-    const id = Date.now() * 1000 + this.#deliveries++;
+    this.#deliveryCount += 1;
+    const id = Date.now() * 1000 + this.#deliveryCount;
     connection.send(JSON.stringify({ id, jsonrpc: '2.0', method: 'irn_subscription', params }));
   }
 }

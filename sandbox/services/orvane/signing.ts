@@ -1,19 +1,19 @@
 import { isRecord, optional, text } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { type Chain, hexOf } from '../../world/chain/chains.ts';
+import { type Chain, getHexId } from '../../world/chain/chains.ts';
 import { sendTransaction } from '../../world/chain/send.ts';
 import { requireWalletToken } from './chainAndWallet.ts';
 import { readUnits } from './fees.ts';
 
 /** `viem` is large and rarely needed, so it is imported only when something is signed. */
-const openKeys = async (privateKey: `0x${string}`) =>
+const loadSigner = async (privateKey: `0x${string}`) =>
   (await import('viem/accounts')).privateKeyToAccount(privateKey);
 
 const isHex = (value: unknown): value is `0x${string}` =>
   typeof value === 'string' && /^0x([\da-f]{2})*$/i.test(value);
 
-interface Given {
+interface UnsignedTransaction {
   /** Absent if the transaction creates a contract. */
   to?: `0x${string}`;
   value: bigint;
@@ -23,18 +23,20 @@ interface Given {
 }
 
 /** Reads a transaction. Throws if it is invalid or if the network doesn't support its type of fees. */
-function readTransaction(requestBody: unknown, chain: Chain): Given {
+function readTransaction(requestBody: unknown, chain: Chain): UnsignedTransaction {
   if (!isRecord(requestBody)) throw new Refusal(400, 'A record is expected.');
   const { to, value, data = '0x', gasLimit, chainId, type, accessList } = requestBody;
-  if (!isHex(data) || (to === undefined ? data === '0x' : !isHex(to) || to.length !== 42))
+  const createsContract = to === undefined && data !== '0x';
+  const hasValidReceiver = isHex(to) && to.length === 42;
+  if (!isHex(data) || (!createsContract && !hasValidReceiver))
     throw new Refusal(400, 'invalid address or data');
-  if (chainId !== hexOf(chain))
-    throw new Refusal(400, `The transaction is for ${chainId}, not ${hexOf(chain)}.`);
+  if (chainId !== getHexId(chain))
+    throw new Refusal(400, `The transaction is for ${chainId}, not ${getHexId(chain)}.`);
   if (!Array.isArray(accessList)) throw new Refusal(400, 'accessList is missing');
   if (type !== (chain.hasTips ? '0x02' : '0x00')) throw new Refusal(400, 'transaction type not supported');
-  const fee = (name: string) => {
-    const units = readUnits(requestBody[name]);
-    if (units === 0n && name !== 'maxPriorityFeePerGas') throw new Refusal(400, `${name} is missing`);
+  const readFee = (field: string) => {
+    const units = readUnits(requestBody[field]);
+    if (units === 0n && field !== 'maxPriorityFeePerGas') throw new Refusal(400, `${field} is missing`);
     return units;
   };
   return {
@@ -43,12 +45,13 @@ function readTransaction(requestBody: unknown, chain: Chain): Given {
     value: readUnits(value),
     gasLimit: readUnits(gasLimit),
     fees: chain.hasTips
-      ? { maxFeePerGas: fee('maxFeePerGas'), maxPriorityFeePerGas: fee('maxPriorityFeePerGas') }
-      : { gasPrice: fee('gasPrice') },
+      ? { maxFeePerGas: readFee('maxFeePerGas'), maxPriorityFeePerGas: readFee('maxPriorityFeePerGas') }
+      : { gasPrice: readFee('gasPrice') },
   };
 }
 
-const secretOf = (requestBody: unknown) => (isRecord(requestBody) ? requestBody.orvaneSecret : undefined);
+const getWalletToken = (requestBody: unknown) =>
+  isRecord(requestBody) ? requestBody.orvaneSecret : undefined;
 
 export const walletSigning = {
   prefix: '/orvane',
@@ -61,10 +64,9 @@ export const walletSigning = {
       async answer(request, world) {
         const { wallet } = requireWalletToken(request, request.body.orvaneSecret, world);
         const { message } = request.body;
-        const keys = await openKeys(wallet.privateKey);
-        return {
-          signature: await keys.signMessage({ message: isHex(message) ? { raw: message } : message }),
-        };
+        const signer = await loadSigner(wallet.privateKey);
+        const signature = await signer.signMessage({ message: isHex(message) ? { raw: message } : message });
+        return { signature };
       },
     }),
     route({
@@ -73,11 +75,13 @@ export const walletSigning = {
       needs: 'token',
       reads: 'any',
       async answer(request, world) {
-        const { wallet } = requireWalletToken(request, secretOf(request.given), world);
-        const { messageParams, version } = isRecord(request.given) ? request.given : {};
+        const { wallet } = requireWalletToken(request, getWalletToken(request.rawBody), world);
+        const { messageParams, version } = isRecord(request.rawBody) ? request.rawBody : {};
         if (version !== 4) throw new Refusal(400, 'Only version 4 is supported.');
-        const typed = typeof messageParams === 'string' ? JSON.parse(messageParams) : messageParams;
-        const signature = await (await openKeys(wallet.privateKey)).signTypedData(typed);
+        const typedData = typeof messageParams === 'string' ? JSON.parse(messageParams) : messageParams;
+        const signer = await loadSigner(wallet.privateKey);
+        const signature = await signer.signTypedData(typedData);
+        // The server sends strings as HTML, so the signature is turned into JSON here.
         return new Reply(200, JSON.stringify(signature), { 'Content-Type': 'application/json' });
       },
     }),
@@ -87,12 +91,13 @@ export const walletSigning = {
       needs: 'token',
       reads: 'any',
       async answer(request, world) {
-        const { wallet, chain } = requireWalletToken(request, secretOf(request.given), world);
-        const { to, value, data, gasLimit, fees } = readTransaction(request.given, chain);
-        const keys = await openKeys(wallet.privateKey);
+        const { wallet, chain } = requireWalletToken(request, getWalletToken(request.rawBody), world);
+        const { to, value, data, gasLimit, fees } = readTransaction(request.rawBody, chain);
+        const signer = await loadSigner(wallet.privateKey);
         const { parseTransaction } = await import('viem');
+        const chainId = Number(chain.id);
         const signed = parseTransaction(
-          await keys.signTransaction({ to, value, data, gas: gasLimit, chainId: Number(chain.id), ...fees }),
+          await signer.signTransaction({ to, value, data, gas: gasLimit, chainId, ...fees }),
         );
         return {
           SignedTx: {
@@ -109,11 +114,12 @@ export const walletSigning = {
       needs: 'token',
       reads: 'any',
       answer(request, world) {
-        const { wallet, chain } = requireWalletToken(request, secretOf(request.given), world);
-        const newContract = `0x${world.random.hex(40)}`;
-        const { fees, to = newContract, ...order } = readTransaction(request.given, chain);
+        const { wallet, chain } = requireWalletToken(request, getWalletToken(request.rawBody), world);
+        const newContractAddress = `0x${world.random.hex(40)}`;
+        const { fees, to = newContractAddress, ...order } = readTransaction(request.rawBody, chain);
         const gasPrice = 'gasPrice' in fees ? fees.gasPrice : fees.maxFeePerGas;
-        return { txhash: sendTransaction({ ...order, to, gasPrice }, wallet, chain, world).hash };
+        const { hash } = sendTransaction({ ...order, to, gasPrice }, wallet, chain, world);
+        return { txhash: hash };
       },
     }),
   ],

@@ -4,14 +4,14 @@ import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { settings } from '../../settings.ts';
 
-const client = () =>
+const readClientScript = () =>
   readFileSync(
     createRequire(import.meta.url)
       .resolve('@walletconnect/sign-client')
       .replace(/[^/]+$/, 'index.umd.js'),
   );
 
-const page = (relay: string) => `<!doctype html><html lang="en"><meta charset="utf-8">
+const createPage = (relayUrl: string) => `<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>Swap Square</title>
 <style>
   body { font: 17px/1.5 sans-serif; max-width: 24em; margin: 12vh auto; padding: 0 24px; color: #1d1a2b; background: #fff }
@@ -30,10 +30,10 @@ const page = (relay: string) => `<!doctype html><html lang="en"><meta charset="u
 <output>Looking for the relay…</output>
 <script src="site/client.js"></script>
 <script type="module">
-  const tell = (text) => { document.querySelector('output').textContent = text };
+  const showStatus = (text) => { document.querySelector('output').textContent = text };
   const { SignClient } = window['@walletconnect/sign-client'];
   const site = await SignClient.init({
-    relayUrl: ${JSON.stringify(relay)}, projectId: '0'.repeat(32), telemetryEnabled: false, customStoragePrefix: String(Date.now()),
+    relayUrl: ${JSON.stringify(relayUrl)}, projectId: '0'.repeat(32), telemetryEnabled: false, customStoragePrefix: String(Date.now()),
     metadata: { name: 'Swap Square', description: '', url: location.origin, icons: [] },
   });
   const methods = ['personal_sign', 'eth_signTypedData_v4', 'eth_sendTransaction'];
@@ -43,26 +43,29 @@ const page = (relay: string) => `<!doctype html><html lang="en"><meta charset="u
   const link = document.querySelector('#connect');
   link.href = ${JSON.stringify(`${settings.appUrl}/wc?uri=`)} + encodeURIComponent(uri);
   link.hidden = false;
-  tell('Or scan a code of this link: ' + uri);
+  showStatus('Or scan a code of this link: ' + uri);
   const { topic, namespaces } = await approval();
   const account = namespaces.eip155.accounts[0].split(':')[2];
   link.hidden = true;
   document.querySelector('#requests').hidden = false;
-  tell('Connected with ' + account);
-  const typed = {
+  showStatus('Connected with ' + account);
+  const typedData = {
     domain: { name: 'Swap Square', version: '1', chainId: 1 }, primaryType: 'Order',
     types: { EIP712Domain: [{ name: 'name', type: 'string' }, { name: 'version', type: 'string' }, { name: 'chainId', type: 'uint256' }],
       Order: [{ name: 'sells', type: 'string' }, { name: 'buys', type: 'string' }] },
     message: { sells: '10 DAI', buys: '10 USDC' },
   };
-  const params = (method, chain) => method === 'personal_sign' ? ['Hello from Swap Square', account]
-    : method === 'eth_sendTransaction' ? [{ from: account, to: account, value: chain === '1' ? '0x2386f26fc10000' : '0xde0b6b3a7640000' }]
-    : [account, JSON.stringify(typed)];
+  const getParams = (method, chain) => {
+    if (method === 'personal_sign') return ['Hello from Swap Square', account];
+    if (method === 'eth_signTypedData_v4') return [account, JSON.stringify(typedData)];
+    const value = chain === '1' ? '0x2386f26fc10000' : '0xde0b6b3a7640000';
+    return [{ from: account, to: account, value }];
+  };
   for (const button of document.querySelectorAll('button')) button.onclick = async () => {
     const { method, chain = '1' } = button.dataset;
-    tell('The wallet is asked…');
-    await site.request({ topic, chainId: 'eip155:' + chain, request: { method, params: params(method, chain) } })
-      .then((answer) => tell('Answer: ' + answer), ({ message }) => tell('Refused: ' + message));
+    showStatus('The wallet is asked…');
+    await site.request({ topic, chainId: 'eip155:' + chain, request: { method, params: getParams(method, chain) } })
+      .then((response) => showStatus('Answer: ' + response), ({ message }) => showStatus('Refused: ' + message));
   };
 </script></html>`;
 
@@ -74,13 +77,13 @@ export const walletSite = {
       method: 'GET',
       path: '/site',
       needs: 'nothing',
-      answer: ({ origin }) => page(`${origin.replace('http', 'ws')}/orvane/relay`),
+      answer: ({ origin }) => createPage(`${origin.replace('http', 'ws')}/orvane/relay`),
     }),
     route({
       method: 'GET',
       path: '/site/client.js',
       needs: 'nothing',
-      answer: () => new Reply(200, client(), { 'Content-Type': 'text/javascript' }),
+      answer: () => new Reply(200, readClientScript(), { 'Content-Type': 'text/javascript' }),
     }),
   ],
 };

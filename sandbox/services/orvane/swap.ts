@@ -2,11 +2,11 @@ import { flag, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { placeSwap, quoteSwap, wrapCoin } from '../../world/chain/swap.ts';
-import { findToken, tokensOf } from '../../world/chain/tokens.ts';
-import { allowanceOf } from '../../world/chain/wallets.ts';
+import { findToken, getTokens } from '../../world/chain/tokens.ts';
+import { getAllowance } from '../../world/chain/wallets.ts';
 import { findChainAndWallet, requireWalletToken } from './chainAndWallet.ts';
 
-const order = { fromTokenAddress: text, toTokenAddress: text, amount: text };
+const orderFields = { fromTokenAddress: text, toTokenAddress: text, amount: text };
 
 /** Accepts only the slippage that the application always sends. */
 const slippage = {
@@ -23,7 +23,7 @@ export const walletSwap = {
       method: 'POST',
       path: '/accounts/:chain/v1/swap/quote',
       needs: 'token',
-      body: order,
+      body: orderFields,
       answer(request, world) {
         const { chain, wallet } = findChainAndWallet(request, world);
         return { quote: quoteSwap(request.body, wallet, chain, world) };
@@ -33,7 +33,7 @@ export const walletSwap = {
       method: 'POST',
       path: '/accounts/:chain/v1/swap/order',
       needs: 'token',
-      body: { ...order, orvaneSecret: text, usePermit: flag },
+      body: { ...orderFields, orvaneSecret: text, usePermit: flag },
       answer(request, world) {
         const { chain, wallet } = requireWalletToken(request, request.body.orvaneSecret, world);
         return { createdOrder: { orderHash: placeSwap(request.body, wallet, chain, world) } };
@@ -43,7 +43,7 @@ export const walletSwap = {
       method: 'POST',
       path: '/accounts/:chain/v1/swap/classic',
       needs: 'token',
-      body: { ...order, orvaneSecret: text, slippage },
+      body: { ...orderFields, orvaneSecret: text, slippage },
       answer(request, world) {
         const { chain, wallet } = requireWalletToken(request, request.body.orvaneSecret, world);
         return { toAmount: wrapCoin(request.body, wallet, chain, world) };
@@ -58,7 +58,7 @@ export const walletSwap = {
         const { chain, wallet } = findChainAndWallet(request, world);
         const token = findToken(chain, request.query.contractAddress);
         if (!token) throw new Refusal(400, 'Token not supported');
-        return { allowance: String(allowanceOf(wallet, chain, token.contract)) };
+        return { allowance: String(getAllowance(wallet, chain, token.contract)) };
       },
     }),
     route({
@@ -68,7 +68,7 @@ export const walletSwap = {
       answer(request, world) {
         const { chain } = findChainAndWallet(request, world);
         return {
-          tokens: tokensOf(chain)
+          tokens: getTokens(chain)
             .filter(({ isSpam }) => !isSpam)
             .map(({ contract, symbol, name, decimals, hasLogo, hasPermit }) => ({
               symbol,

@@ -8,11 +8,11 @@ import { findProtocol } from '../../world/defi/protocols.ts';
 import { drawCoin } from '../orvane/pictures.ts';
 import { drawPromotion } from './promotionPictures.ts';
 
-const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
-const flags = join(process.cwd(), 'node_modules/circle-flags/flags');
+const iconsPath = join(process.cwd(), 'node_modules/cryptocurrency-icons');
+const flagsPath = join(process.cwd(), 'node_modules/circle-flags/flags');
 
 /** Logo of the Lightning network. All other networks use the logo of a coin. */
-const lightning =
+const lightningLogo =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="#792EE5"/><path d="M18.5 5 9 18h6l-1.500 9L23 14h-6z" fill="#fff"/></svg>';
 
 /** Stand-in for the image host: logos, flags of fiat currencies and pictures of promotions. */
@@ -28,8 +28,8 @@ export const images = {
         const currency = currencies.get(name.toUpperCase());
         if (!currency) throw new Refusal(404, 'Not found.');
         if (extension === 'png')
-          return new Reply(200, await readBitmap(name), { 'Content-Type': 'image/png' });
-        return new Reply(200, await readDrawing(currency), { 'Content-Type': 'image/svg+xml' });
+          return new Reply(200, await readPngLogo(name), { 'Content-Type': 'image/png' });
+        return new Reply(200, await readSvgLogo(currency), { 'Content-Type': 'image/svg+xml' });
       },
     }),
     route({
@@ -38,10 +38,10 @@ export const images = {
       needs: 'nothing',
       async answer({ params }) {
         const [name] = basename(params.file).split('.');
-        const drawing = await readFile(join(icons, 'svg/color', `${name}.svg`), 'utf8').catch(
-          () => drawCoin(params.file) ?? lightning,
+        const logo = await readFile(join(iconsPath, 'svg/color', `${name}.svg`), 'utf8').catch(
+          () => drawCoin(params.file) ?? lightningLogo,
         );
-        return new Reply(200, drawing, { 'Content-Type': 'image/svg+xml' });
+        return new Reply(200, logo, { 'Content-Type': 'image/svg+xml' });
       },
     }),
     route({
@@ -51,9 +51,8 @@ export const images = {
       answer({ params }) {
         const protocol = findProtocol(params.file.replace(/\.svg$/, ''));
         if (!protocol) throw new Refusal(404, 'Not found.');
-        return new Reply(200, drawName(protocol.name.slice(0, 1), protocol.color, 18), {
-          'Content-Type': 'image/svg+xml',
-        });
+        const logo = drawLetters(protocol.name.slice(0, 1), protocol.color, 18);
+        return new Reply(200, logo, { 'Content-Type': 'image/svg+xml' });
       },
     }),
     route({
@@ -67,22 +66,20 @@ export const images = {
 
 /**
  * The exchange's own coins are missing from the icon package. Their PNG is a generic coin, their SVG
- * (`readDrawing`) shows the ticker.
+ * (`readSvgLogo`) shows the ticker.
  */
-function readBitmap(name: string): Promise<Buffer> {
-  const readIcon = (coin: string) => readFile(join(icons, '128/color', `${coin}.png`));
+function readPngLogo(name: string): Promise<Buffer> {
+  const readIcon = (coin: string) => readFile(join(iconsPath, '128/color', `${coin}.png`));
   return readIcon(name).catch(() => readIcon('generic'));
 }
 
-function readDrawing({ ticker, color }: Currency): Promise<string> {
-  const country = Object.values(countries)
-    .find(({ fiat }) => fiat === ticker)
-    ?.code.toLowerCase();
-  const file = country
-    ? join(flags, `${country}.svg`)
-    : join(icons, 'svg/color', `${ticker.toLowerCase()}.svg`);
-  return readFile(file, 'utf8').catch(() => drawName(ticker.slice(0, 3), color, 10));
+function readSvgLogo({ ticker, color }: Currency): Promise<string> {
+  const country = Object.values(countries).find(({ fiat }) => fiat === ticker);
+  const path = country
+    ? join(flagsPath, `${country.code.toLowerCase()}.svg`)
+    : join(iconsPath, 'svg/color', `${ticker.toLowerCase()}.svg`);
+  return readFile(path, 'utf8').catch(() => drawLetters(ticker.slice(0, 3), color, 10));
 }
 
-const drawName = (name: string, color: string, size: number) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="${16 + size * 0.37}" font-family="sans-serif" font-size="${size}" font-weight="700" text-anchor="middle" fill="#fff">${name}</text></svg>`;
+const drawLetters = (letters: string, color: string, fontSize: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="${16 + fontSize * 0.37}" font-family="sans-serif" font-size="${fontSize}" font-weight="700" text-anchor="middle" fill="#fff">${letters}</text></svg>`;

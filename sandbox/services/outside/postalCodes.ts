@@ -1,7 +1,7 @@
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 
-const places: Record<string, object> = {
+const addressesByPostalCode: Record<string, object> = {
   '01310100': { logradouro: 'Avenida Paulista', bairro: 'Bela Vista', localidade: 'São Paulo', uf: 'SP' },
   '20040002': { logradouro: 'Avenida Rio Branco', bairro: 'Centro', localidade: 'Rio de Janeiro', uf: 'RJ' },
   '40020000': { logradouro: 'Praça da Sé', bairro: 'Centro', localidade: 'Salvador', uf: 'BA' },
@@ -18,8 +18,9 @@ export const postalCodes = {
       answer({ params }) {
         const digits = params.cep.replace('-', '');
         if (!/^\d{8}$/.test(digits)) throw new Refusal(400, 'Bad request.');
-        const place = places[digits];
-        return place ? { cep: `${digits.slice(0, 5)}-${digits.slice(5)}`, ...place } : { erro: true };
+        const address = addressesByPostalCode[digits];
+        if (!address) return { erro: true };
+        return { cep: `${digits.slice(0, 5)}-${digits.slice(5)}`, ...address };
       },
     }),
   ],

@@ -15,10 +15,10 @@ export const storage = {
       answer({ params, parts }, world) {
         const upload = findUploadByKey(params.key, world);
         const file = parts.at(-1);
-        const sent = parts.slice(0, -1).map(({ name, content }) => [name, content.toString('utf8')]);
-        const expected = [...Object.entries(upload?.fields ?? {}), ['Content-Type', file?.contentType]];
-        if (!upload || !isFile(file) || JSON.stringify(sent) !== JSON.stringify(expected))
-          throw new Refusal(403, 'Access denied.');
+        const fields = parts.slice(0, -1).map(({ name, content }) => [name, content.toString('utf8')]);
+        const signedFields = [...Object.entries(upload?.fields ?? {}), ['Content-Type', file?.contentType]];
+        const hasSignedFields = JSON.stringify(fields) === JSON.stringify(signedFields);
+        if (!upload || !isFile(file) || !hasSignedFields) throw new Refusal(403, 'Access denied.');
         upload.content = file.content;
         return new Reply(204);
       },

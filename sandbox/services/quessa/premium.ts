@@ -14,7 +14,7 @@ export const premium = {
       path: '/api/core/users/limits/',
       needs: 'session',
       answer({ customer: { account } }, world) {
-        const limit = Math.round(50_000 / (currencies.get(account.currency)?.usd ?? 1));
+        const limit = Math.round(50_000 / (currencies.get(account.currency)?.usdPrice ?? 1));
         return envelope({
           initial_limit: limit,
           buy_limit: String(limit),

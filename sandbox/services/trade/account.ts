@@ -4,16 +4,16 @@ import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
-  balancesOf,
   countryNumbers,
   describeFeeLevels,
-  feesOf,
-  traderOf,
-  volumeOf,
+  getTrader,
+  getTradingBalances,
+  getTradingFees,
+  getTradingVolume,
 } from '../../world/trading/accounts.ts';
 import { findPair, tradedTickers } from '../../world/trading/pairs.ts';
-import { tickets } from '../../world/trading/tickets.ts';
-import { dailyTransfers, transfersToday } from '../../world/trading/transfers.ts';
+import { getTickets } from '../../world/trading/tickets.ts';
+import { countTransfersToday, dailyTransfers } from '../../world/trading/transfers.ts';
 import { authenticateTrader } from './trader.ts';
 
 export const tradeAccount = {
@@ -25,7 +25,7 @@ export const tradeAccount = {
       needs: 'deviceId',
       answer(request, world) {
         const customer = authenticateTrader(request, world);
-        const { settings } = traderOf(customer, world);
+        const { settings } = getTrader(customer, world);
         return envelope({ uuid: customer.uuid, country: countryNumbers[customer.account.country], settings });
       },
     }),
@@ -35,7 +35,7 @@ export const tradeAccount = {
       needs: 'deviceId',
       body: { confirm_new_orders: flag },
       answer(request, world) {
-        const trader = traderOf(authenticateTrader(request, world), world);
+        const trader = getTrader(authenticateTrader(request, world), world);
         trader.settings = request.body;
         return envelope(trader.settings);
       },
@@ -44,7 +44,7 @@ export const tradeAccount = {
       method: 'GET',
       path: '/balance/',
       needs: 'deviceId',
-      answer: (request, world) => envelope(balancesOf(authenticateTrader(request, world), world)),
+      answer: (request, world) => envelope(getTradingBalances(authenticateTrader(request, world), world)),
     }),
     route({
       method: 'POST',
@@ -53,7 +53,7 @@ export const tradeAccount = {
       answer(request, world) {
         const customer = authenticateTrader(request, world);
         const ticket = world.random.hex(32);
-        tickets(world).set(ticket, customer);
+        getTickets(world).set(ticket, customer);
         return envelope({ ticket });
       },
     }),
@@ -63,11 +63,8 @@ export const tradeAccount = {
       needs: 'deviceId',
       query: { pair: nonEmptyText, side: integer },
       answer(request, world) {
-        const { maker, taker } = feesOf(
-          authenticateTrader(request, world),
-          findPair(request.query.pair),
-          world,
-        );
+        const customer = authenticateTrader(request, world);
+        const { maker, taker } = getTradingFees(customer, findPair(request.query.pair), world);
         return envelope({ maker: { fee: maker }, taker: { fee: taker } });
       },
     }),
@@ -77,7 +74,7 @@ export const tradeAccount = {
       needs: 'deviceId',
       answer: (request, world) =>
         envelope({
-          volume: volumeOf(authenticateTrader(request, world), world).toDecimalPlaces(2).toNumber(),
+          volume: getTradingVolume(authenticateTrader(request, world), world).toDecimalPlaces(2).toNumber(),
           fee_levels: describeFeeLevels(),
         }),
     }),
@@ -85,7 +82,7 @@ export const tradeAccount = {
       method: 'GET',
       path: '/user/orders/distinct_devices',
       needs: 'deviceId',
-      answer: (request, world) => envelope(traderOf(authenticateTrader(request, world), world).devices),
+      answer: (request, world) => envelope(getTrader(authenticateTrader(request, world), world).devices),
     }),
     route({
       method: 'GET',
@@ -105,7 +102,7 @@ export const tradeAccount = {
           });
         return envelope({
           allowed_daily_transfers: dailyTransfers,
-          consumed_daily_transfers: transfersToday(customer, currency, world),
+          consumed_daily_transfers: countTransfersToday(customer, currency, world),
         });
       },
     }),

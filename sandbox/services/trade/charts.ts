@@ -6,10 +6,10 @@ import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
 import { findPair } from '../../world/trading/pairs.ts';
-import { candlesOf } from '../../world/trading/prices.ts';
+import { getCandles } from '../../world/trading/prices.ts';
 
-/** Length of a candle in milliseconds, by the chart page's name for it: a number of minutes, "1D" or "1W". */
-const resolutions: Record<string, number> = {
+/** Duration of a candle in milliseconds, by the chart page's name for it: a number of minutes, "1D" or "1W". */
+const candleDurations: Record<string, number> = {
   '1': milliseconds({ minutes: 1 }),
   '5': milliseconds({ minutes: 5 }),
   '15': milliseconds({ minutes: 15 }),
@@ -20,12 +20,12 @@ const resolutions: Record<string, number> = {
   '1W': milliseconds({ days: 7 }),
 };
 
-const CANDLES = 240;
-const library = join(
+const CANDLE_COUNT = 240;
+const chartLibraryPath = join(
   process.cwd(),
   'node_modules/lightweight-charts/dist/lightweight-charts.standalone.production.js',
 );
-const drawing = join(process.cwd(), 'sandbox/services/trade/chart.html');
+const chartPagePath = join(process.cwd(), 'sandbox/services/trade/chart.html');
 
 /** Routes for the trading market's chart page and its data. */
 export const tradeCharts = {
@@ -35,7 +35,7 @@ export const tradeCharts = {
       method: 'GET',
       path: '/v1/trading_view/config',
       needs: 'deviceId',
-      answer: () => envelope({ supported_resolutions: Object.keys(resolutions) }),
+      answer: () => envelope({ supported_resolutions: Object.keys(candleDurations) }),
     }),
     route({
       method: 'GET',
@@ -43,26 +43,27 @@ export const tradeCharts = {
       needs: 'nothing',
       query: {
         code: nonEmptyText,
-        interval: oneOf(...Object.keys(resolutions)),
+        interval: oneOf(...Object.keys(candleDurations)),
         theme: oneOf('light', 'dark'),
       },
-      answer: async () => new Reply(200, await readFile(drawing, 'utf8')),
+      answer: async () => new Reply(200, await readFile(chartPagePath, 'utf8')),
     }),
     route({
       method: 'GET',
       path: '/tradingview/charts.js',
       needs: 'nothing',
-      answer: async () => new Reply(200, await readFile(library), { 'Content-Type': 'text/javascript' }),
+      answer: async () =>
+        new Reply(200, await readFile(chartLibraryPath), { 'Content-Type': 'text/javascript' }),
     }),
     route({
       method: 'GET',
       path: '/tradingview/candles',
       needs: 'nothing',
-      query: { code: nonEmptyText, interval: oneOf(...Object.keys(resolutions)) },
+      query: { code: nonEmptyText, interval: oneOf(...Object.keys(candleDurations)) },
       answer({ query }, world) {
         const pair = findPair(query.code);
-        const step = resolutions[query.interval] ?? milliseconds({ hours: 1 });
-        return { places: pair.quoteDecimals, candles: candlesOf(pair, step, CANDLES, world) };
+        const candleDuration = candleDurations[query.interval] ?? milliseconds({ hours: 1 });
+        return { places: pair.quoteDecimals, candles: getCandles(pair, candleDuration, CANDLE_COUNT, world) };
       },
     }),
   ],

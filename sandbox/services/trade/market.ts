@@ -8,10 +8,10 @@ import { milliseconds } from '../../world/clock.ts';
 import { fiatTickers } from '../../world/countries.ts';
 import { currencies } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
-import { valueIn } from '../../world/pricing.ts';
-import { traderOf } from '../../world/trading/accounts.ts';
-import { bookOf, type Level, minimumOf } from '../../world/trading/exchange.ts';
-import { BUY, fillsOf, SELL } from '../../world/trading/orders.ts';
+import { getValueIn } from '../../world/pricing.ts';
+import { getTrader } from '../../world/trading/accounts.ts';
+import { getMinimumOrder, getOrderBook, type Level } from '../../world/trading/exchange.ts';
+import { BUY, getFills, SELL } from '../../world/trading/orders.ts';
 import {
   findPair,
   type Pair,
@@ -20,15 +20,17 @@ import {
   specialCoins,
   tradedTickers,
 } from '../../world/trading/pairs.ts';
-import { dailyStatsOf, lastPrice, noise, phaseOf } from '../../world/trading/prices.ts';
+import { getDailyStats, getLastPrice, getPhase, noise } from '../../world/trading/prices.ts';
 import type { World } from '../../world/world.ts';
 import { authenticateTrader } from './trader.ts';
 
 /** Turns the name of a coin category into the trading back end's code for it. */
-const categoryCode = (name: string) => name.toLowerCase().replace(/\W+/g, '-');
+const getCategoryCode = (name: string) => name.toLowerCase().replace(/\W+/g, '-');
 const categories = [
   ...new Set(tradedTickers.flatMap((ticker) => currencies.get(ticker)?.categories ?? [])),
-].map((name) => ({ code: categoryCode(name), name }));
+].map((name) => ({ code: getCategoryCode(name), name }));
+
+const MAX_TRADES = 50;
 
 export const tradeMarket = {
   prefix: '/trade',
@@ -37,46 +39,52 @@ export const tradeMarket = {
       method: 'GET',
       path: '/v2/market/summary/',
       needs: 'deviceId',
-      answer: (request, world) =>
-        authenticateTrader(request, world) && envelope(pairs.map((pair) => summarize(pair, world))),
+      answer(request, world) {
+        authenticateTrader(request, world);
+        return envelope(pairs.map((pair) => summarizePair(pair, world)));
+      },
     }),
     route({
       method: 'GET',
       path: '/v2/settings/currencies/',
       needs: 'deviceId',
       query: { country: text },
-      answer: (request, world) =>
-        authenticateTrader(request, world) &&
-        envelope(tradedTickers.map((code, index) => describeCurrency(code, index, world))),
+      answer(request, world) {
+        authenticateTrader(request, world);
+        return envelope(tradedTickers.map((code, index) => describeCurrency(code, index, world)));
+      },
     }),
     route({
       method: 'GET',
       path: '/v2/crypto/metadata/',
       needs: 'deviceId',
-      answer: (request, world) =>
-        authenticateTrader(request, world) &&
-        envelope(
-          tradedTickers
-            .filter((code) => code !== specialCoins.undescribed)
-            .map((code) => ({
-              code,
-              categories: (currencies.get(code)?.categories ?? []).map(categoryCode),
-              assets: { icons: { mobile: `${request.origin}/images/coins/${code.toLowerCase()}.png` } },
-            })),
-        ),
+      answer(request, world) {
+        authenticateTrader(request, world);
+        const describedTickers = tradedTickers.filter((ticker) => ticker !== specialCoins.undescribed);
+        return envelope(
+          describedTickers.map((ticker) => ({
+            code: ticker,
+            categories: (currencies.get(ticker)?.categories ?? []).map(getCategoryCode),
+            assets: { icons: { mobile: `${request.origin}/images/coins/${ticker.toLowerCase()}.png` } },
+          })),
+        );
+      },
     }),
     route({
       method: 'GET',
       path: '/v2/crypto_currency/categories/',
       needs: 'deviceId',
-      answer: (request, world) => authenticateTrader(request, world) && envelope(categories),
+      answer(request, world) {
+        authenticateTrader(request, world);
+        return envelope(categories);
+      },
     }),
     route({
       method: 'GET',
       path: '/v2/pairs/favorites',
       needs: 'deviceId',
       answer: (request, world) =>
-        envelope([...traderOf(authenticateTrader(request, world), world).favorites]),
+        envelope([...getTrader(authenticateTrader(request, world), world).favorites]),
     }),
     route({
       method: 'POST',
@@ -84,8 +92,9 @@ export const tradeMarket = {
       needs: 'deviceId',
       body: { pair_code: text },
       answer(request, world) {
-        const { favorites } = traderOf(authenticateTrader(request, world), world);
-        return envelope([...favorites.add(findPair(request.body.pair_code).code)]);
+        const { favorites } = getTrader(authenticateTrader(request, world), world);
+        favorites.add(findPair(request.body.pair_code).code);
+        return envelope([...favorites]);
       },
     }),
     route({
@@ -94,7 +103,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       body: { pair_code: text },
       answer(request, world) {
-        const { favorites } = traderOf(authenticateTrader(request, world), world);
+        const { favorites } = getTrader(authenticateTrader(request, world), world);
         favorites.delete(request.body.pair_code);
         return envelope([...favorites]);
       },
@@ -104,8 +113,10 @@ export const tradeMarket = {
       path: '/pairs/with-fees',
       needs: 'deviceId',
       query: { country: integer },
-      answer: (request, world) =>
-        authenticateTrader(request, world) && envelope({ pairs: promotions[request.query.country] ?? [] }),
+      answer(request, world) {
+        authenticateTrader(request, world);
+        return envelope({ pairs: promotions[request.query.country] ?? [] });
+      },
     }),
     route({
       method: 'GET',
@@ -124,8 +135,9 @@ export const tradeMarket = {
       answer(request, world) {
         const customer = authenticateTrader(request, world);
         const pair = findPair(request.params.pair);
-        const own = ownTrades(customer, pair, world);
-        return envelope({ data: request.query.filter_user === 'true' ? own : withOthers(own, pair, world) });
+        const ownTrades = getOwnTrades(customer, pair, world);
+        const isOwnOnly = request.query.filter_user === 'true';
+        return envelope({ data: isOwnOnly ? ownTrades : addOtherTrades(ownTrades, pair, world) });
       },
     }),
     route({
@@ -135,7 +147,7 @@ export const tradeMarket = {
       query: { pair_code: nonEmptyText },
       answer(request, world) {
         authenticateTrader(request, world);
-        const { base, quote } = minimumOf(findPair(request.query.pair_code), world);
+        const { base, quote } = getMinimumOrder(findPair(request.query.pair_code), world);
         return envelope({ min_quote_amount: quote.toNumber(), min_base_amount: base.toNumber() });
       },
     }),
@@ -152,72 +164,82 @@ export const tradeMarket = {
       },
       async answer(request, world) {
         authenticateTrader(request, world);
-        const { pair: code, side, value, amount } = request.query;
-        const pair = pairs.find(({ base, quote }) => `${quote}${base}` === code);
-        if (!pair) throw new Refusal(404, { message: `There is no pair "${code}".` });
-        const buys = side === '1' || side === 'buy';
-        const wanted = buys ? value : amount;
-        if (!wanted) throw new Refusal(400, { message: `Send ${buys ? 'value' : 'amount'} for this side.` });
+        const { pair: pairCode, side, value, amount } = request.query;
+        const pair = pairs.find(({ base, quote }) => `${quote}${base}` === pairCode);
+        if (!pair) throw new Refusal(404, { message: `There is no pair "${pairCode}".` });
+        const isBuy = side === '1' || side === 'buy';
+        // Buyers send what they spend in the quote currency, sellers the amount that they sell.
+        const orderSize = isBuy ? value : amount;
+        if (!orderSize)
+          throw new Refusal(400, { message: `Send ${isBuy ? 'value' : 'amount'} for this side.` });
         // The delay varies so that responses can arrive out of order, as on a busy market.
-        await wait(20 + 180 * noise(wanted.toNumber() * 1_000, code.length));
-        const { bids, asks } = bookOf(pair, world);
-        return envelope({
-          price: averagePrice(buys ? asks : bids, wanted, buys)
-            .toDecimalPlaces(pair.quoteDecimals)
-            .toNumber(),
-        });
+        await wait(20 + 180 * noise(orderSize.toNumber() * 1_000, pairCode.length));
+        const { bids, asks } = getOrderBook(pair, world);
+        const price = isBuy
+          ? getAveragePrice(asks, orderSize, 'quote')
+          : getAveragePrice(bids, orderSize, 'base');
+        return envelope({ price: price.toDecimalPlaces(pair.quoteDecimals).toNumber() });
       },
     }),
   ],
 };
 
 /**
- * Returns the average price of one unit if the whole order is executed at once. `wanted` is in the quote
- * currency if `isTotal` is true, otherwise in the base currency.
+ * Returns the average price of one unit if the whole order is executed at once. `sizeCurrency` tells in which
+ * currency of the pair `orderSize` is.
  */
-function averagePrice(levels: Level[], wanted: Decimal, isTotal: boolean): Decimal {
-  let [amount, total] = [new Decimal(0), new Decimal(0)];
-  for (const { price, amount: offered } of levels) {
-    const left = isTotal ? wanted.minus(total).div(price) : wanted.minus(amount);
-    const taken = Decimal.min(left, offered);
-    if (taken.lte(0)) break;
-    amount = amount.plus(taken);
-    total = total.plus(taken.times(price));
+function getAveragePrice(levels: Level[], orderSize: Decimal, sizeCurrency: 'quote' | 'base'): Decimal {
+  let amount = new Decimal(0);
+  let total = new Decimal(0);
+  for (const level of levels) {
+    const remaining =
+      sizeCurrency === 'quote' ? orderSize.minus(total).div(level.price) : orderSize.minus(amount);
+    const executed = Decimal.min(remaining, level.amount);
+    if (executed.lte(0)) break;
+    amount = amount.plus(executed);
+    total = total.plus(executed.times(level.price));
   }
-  return amount.isZero() ? (levels[0]?.price ?? new Decimal(0)) : total.div(amount);
+  if (amount.isZero()) return levels[0]?.price ?? new Decimal(0);
+  return total.div(amount);
 }
 
-const dateAfter = (days: number, world: World) =>
+/** Returns the date that is a number of days after the creation of the world. */
+const getDateSinceCreation = (days: number, world: World) =>
   new Date(world.clock.now() - world.clock.age() + milliseconds({ days })).toISOString();
 
+/** The more a coin is worth, the more decimal places its amounts need. */
+function getAmountDecimals(usdPrice: number): number {
+  if (usdPrice < 2) return 2;
+  return usdPrice < 1_000 ? 6 : 8;
+}
+
 function describeCurrency(code: string, order: number, world: World) {
-  const { name = code, usd = 1, type } = currencies.get(code) ?? {};
+  const { name = code, usdPrice = 1, type } = currencies.get(code) ?? {};
   const { leaving, suspended } = specialCoins;
   return {
     code,
     name,
     order,
     is_crypto: type !== 'FIAT',
-    // The more a coin is worth, the more decimal places it needs.
-    decimal_places: usd < 2 ? 2 : usd < 1_000 ? 6 : 8,
+    decimal_places: getAmountDecimals(usdPrice),
     status:
       code === leaving.code
         ? {
             active: false,
-            trading_interruption_date: dateAfter(leaving.tradingEnds, world),
-            withdrawal_interruption_date: dateAfter(leaving.withdrawalsEnd, world),
+            trading_interruption_date: getDateSinceCreation(leaving.tradingEnds, world),
+            withdrawal_interruption_date: getDateSinceCreation(leaving.withdrawalsEnd, world),
           }
         : { active: true },
     ...(code === suspended && {
-      temporary_disabled: { start: dateAfter(-1, world), end: dateAfter(1, world) },
+      temporary_disabled: { start: getDateSinceCreation(-1, world), end: getDateSinceCreation(1, world) },
     }),
     networks: [],
   };
 }
 
-function summarize(pair: Pair, world: World) {
+function summarizePair(pair: Pair, world: World) {
   const { code, name, base, quote, baseDecimals, quoteDecimals } = pair;
-  const { last, first, high, low, usdVolume } = dailyStatsOf(pair, world);
+  const { last, first, high, low, usdVolume } = getDailyStats(pair, world);
   const age = world.clock.age();
   return {
     base,
@@ -235,62 +257,61 @@ function summarize(pair: Pair, world: World) {
     unit_price_24h: first.toNumber(),
     max_price: high.toNumber(),
     min_price: low.toNumber(),
-    volume_24h: valueIn(base, 'USD', usdVolume, age).toDecimalPlaces(baseDecimals).toNumber(),
+    volume_24h: getValueIn(base, 'USD', usdVolume, age).toDecimalPlaces(baseDecimals).toNumber(),
     usd_volume: usdVolume.toFixed(2),
     conversions: fiatTickers.map((currency) => ({
       currency_code: currency,
-      volume: valueIn(currency, 'USD', usdVolume, age).toFixed(2),
+      volume: getValueIn(currency, 'USD', usdVolume, age).toFixed(2),
     })),
   };
 }
 
 export function describeBook(pair: Pair, world: World) {
-  const { bids, asks } = bookOf(pair, world);
-  const describe = ({ price, amount, users }: Level) => ({
+  const { bids, asks } = getOrderBook(pair, world);
+  const describeLevel = ({ price, amount, users }: Level) => ({
     price: price.toNumber(),
     amount: amount.toNumber(),
     users,
   });
-  return { bids: bids.map(describe), asks: asks.map(describe) };
+  return { bids: bids.map(describeLevel), asks: asks.map(describeLevel) };
 }
 
-const ownTrades = (customer: Customer, pair: Pair, world: World) =>
-  fillsOf(customer, world)
+const getOwnTrades = (customer: Customer, pair: Pair, world: World) =>
+  getFills(customer, world)
     .filter(({ order }) => order.pair === pair)
-    .slice(0, 50)
+    .slice(0, MAX_TRADES)
     .map(({ id, amount, price, order: { side }, isMaker, at }) => ({
       id,
       amount: amount.toNumber(),
       price: price.toNumber(),
       date: new Date(at).toISOString(),
       maker_user_id: isMaker ? customer.uuid : 'c0ffee00-0000-4000-a000-000000000001',
-      maker_side: isMaker ? side : opposite(side),
-      taker_side: isMaker ? opposite(side) : side,
+      maker_side: isMaker ? side : getOppositeSide(side),
+      taker_side: isMaker ? getOppositeSide(side) : side,
     }));
 
-const opposite = (side: number) => (side === BUY ? SELL : BUY);
+const getOppositeSide = (side: number) => (side === BUY ? SELL : BUY);
 
-/** Adds the trades of other customers in the last minutes. */
-function withOthers(own: ReturnType<typeof ownTrades>, pair: Pair, world: World) {
+/** Adds the trades of other customers in the last minutes: one in each interval of seven seconds. */
+function addOtherTrades(ownTrades: ReturnType<typeof getOwnTrades>, pair: Pair, world: World) {
   const now = world.clock.age();
-  const phase = phaseOf(pair);
-  const others = Array.from({ length: 40 }, (_, index) => {
-    const number = Math.floor(now / 7_000) - index;
-    const age = number * 7_000 + noise(phase, number) * 6_000;
-    const side = noise(phase, number, 1) < 0.5 ? BUY : SELL;
-    const dollars = new Decimal(20 + 3_000 * noise(phase, number, 2) ** 3);
+  const phase = getPhase(pair);
+  const smallestAmount = new Decimal(10).pow(-pair.baseDecimals);
+  const otherTrades = Array.from({ length: 40 }, (_, index) => {
+    const interval = Math.floor(now / 7_000) - index;
+    const age = interval * 7_000 + noise(phase, interval) * 6_000;
+    const side = noise(phase, interval, 1) < 0.5 ? BUY : SELL;
+    const usdValue = new Decimal(20 + 3_000 * noise(phase, interval, 2) ** 3);
+    const amount = getValueIn(pair.base, 'USD', usdValue, now).toDecimalPlaces(pair.baseDecimals);
     return {
-      id: 1_000_000_000 + number,
-      amount: Decimal.max(
-        valueIn(pair.base, 'USD', dollars, now).toDecimalPlaces(pair.baseDecimals),
-        new Decimal(10).pow(-pair.baseDecimals),
-      ).toNumber(),
-      price: lastPrice(pair, age, world).toNumber(),
+      id: 1_000_000_000 + interval,
+      amount: Decimal.max(amount, smallestAmount).toNumber(),
+      price: getLastPrice(pair, age, world).toNumber(),
       date: new Date(world.clock.now() - now + age).toISOString(),
       maker_user_id: 'c0ffee00-0000-4000-a000-000000000002',
-      maker_side: opposite(side),
+      maker_side: getOppositeSide(side),
       taker_side: side,
     };
   });
-  return [...own, ...others].sort((one, other) => other.date.localeCompare(one.date)).slice(0, 50);
+  return [...ownTrades, ...otherTrades].sort((a, b) => b.date.localeCompare(a.date)).slice(0, MAX_TRADES);
 }

@@ -13,16 +13,17 @@ import {
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
 import { cancelOrder, type OrderRequest, placeOrder } from '../../world/trading/exchange.ts';
 import {
   BUY,
+  getOrders,
+  getRemainingAmount,
   isOpen,
   kinds,
   type Order,
   type OrderKind,
-  ordersOf,
-  remainingOf,
   SELL,
   type Side,
   states,
@@ -31,28 +32,28 @@ import { findPair } from '../../world/trading/pairs.ts';
 import type { World } from '../../world/world.ts';
 import { authenticateTrader } from './trader.ts';
 
-const shared = { pair: nonEmptyText, type: integer, subtype: integer, unit_price: positiveNumber };
-const amount = { amount: positiveNumber };
-const budget = { request_price: positiveNumber };
-const stopLimit = { ...amount, stop_price: positiveNumber, fill_or_kill: flag };
-const trailingStop = { ...amount, distance: positiveNumber };
+const commonFields = { pair: nonEmptyText, type: integer, subtype: integer, unit_price: positiveNumber };
+const amountField = { amount: positiveNumber };
+const budgetField = { request_price: positiveNumber };
+const stopLimitFields = { ...amountField, stop_price: positiveNumber, fill_or_kill: flag };
+const trailingStopFields = { ...amountField, distance: positiveNumber };
 
 /**
  * The request fields of each kind of order. For limit and market orders, buyers send the total that they
  * spend and sellers the amount that they sell.
  */
-const bodies: Record<Side, Record<OrderKind, Fields>> = {
+const fieldsByKind: Record<Side, Record<OrderKind, Fields>> = {
   [BUY]: {
-    [kinds.limit]: { ...budget, fill_or_kill: flag },
-    [kinds.market]: budget,
-    [kinds.stopLimit]: stopLimit,
-    [kinds.trailingStop]: trailingStop,
+    [kinds.limit]: { ...budgetField, fill_or_kill: flag },
+    [kinds.market]: budgetField,
+    [kinds.stopLimit]: stopLimitFields,
+    [kinds.trailingStop]: trailingStopFields,
   },
   [SELL]: {
-    [kinds.limit]: { ...amount, fill_or_kill: flag },
-    [kinds.market]: amount,
-    [kinds.stopLimit]: stopLimit,
-    [kinds.trailingStop]: trailingStop,
+    [kinds.limit]: { ...amountField, fill_or_kill: flag },
+    [kinds.market]: amountField,
+    [kinds.stopLimit]: stopLimitFields,
+    [kinds.trailingStop]: trailingStopFields,
   },
 };
 
@@ -71,7 +72,9 @@ function readOrder(requestBody: unknown): OrderRequest {
   const side = type === BUY || type === SELL ? type : undefined;
   const kind = Object.values(kinds).find((candidate) => candidate === subtype);
   if (!side || !kind) throw new Refusal(400, { message: 'There is no such type of order.' });
-  const body = readFields({ ...shared, ...bodies[side][kind] }, requestBody) as unknown as OrderBody;
+  const fields = { ...commonFields, ...fieldsByKind[side][kind] };
+  // The fields depend on the kind of order, so their types can't be inferred.
+  const body = readFields(fields, requestBody) as unknown as OrderBody;
   return {
     pair: findPair(body.pair),
     side,
@@ -87,7 +90,7 @@ function readOrder(requestBody: unknown): OrderRequest {
 
 function describeOrder(order: Order) {
   const { id, code, side, kind, state, pair, price, amount: requested, executed, total, created } = order;
-  const remaining = remainingOf(order);
+  const remaining = getRemainingAmount(order);
   return {
     id,
     code,
@@ -111,29 +114,29 @@ function describeOrder(order: Order) {
   };
 }
 
-function page(orders: Order[], number: number, size: number) {
+/** Returns one page of orders. The first page has the number 1. */
+function paginate(orders: Order[], pageNumber: number, pageSize: number) {
   return envelope({
-    orders: orders.slice((number - 1) * size, number * size).map(describeOrder),
-    pagination: { current_page: number, total_pages: Math.ceil(orders.length / size) },
+    orders: orders.slice((pageNumber - 1) * pageSize, pageNumber * pageSize).map(describeOrder),
+    pagination: { current_page: pageNumber, total_pages: Math.ceil(orders.length / pageSize) },
   });
 }
 
-const paging = { current_page: integer, page_size: integer };
+const pageFields = { current_page: integer, page_size: integer };
 
-function cancelAll(customer: Customer, world: World, pairCode?: string) {
-  const open = ordersOf(customer, world).filter(
+/** Cancels the customer's open orders, either of one pair or of all pairs. */
+function cancelOpenOrders(customer: Customer, world: World, pairCode?: string) {
+  const openOrders = getOrders(customer, world).filter(
     (order) => isOpen(order) && (!pairCode || order.pair.code === pairCode),
   );
-  for (const order of open) cancelOrder(order, world);
-  return envelope({ canceled: open.length });
+  for (const order of openOrders) cancelOrder(order, world);
+  return envelope({ canceled: openOrders.length });
 }
 
-/**
- * The dates in the query are days in the customer's time zone, which the back end doesn't know. The range
- * therefore covers these days in every time zone.
- */
-const endOfDay = (day: string) => Date.parse(`${day}T23:59:59Z`) + 12 * 3_600_000;
-const startOfDay = (day: string) => Date.parse(`${day}T00:00:00Z`) - 14 * 3_600_000;
+// The dates in the query are days in the customer's time zone, which the back end doesn't know. The range
+// therefore covers these days in every time zone, from UTC+14 to UTC-12.
+const startOfDay = (day: string) => Date.parse(`${day}T00:00:00Z`) - milliseconds({ hours: 14 });
+const endOfDay = (day: string) => Date.parse(`${day}T23:59:59Z`) + milliseconds({ hours: 12 });
 
 export const tradeOrders = {
   prefix: '/trade',
@@ -145,7 +148,8 @@ export const tradeOrders = {
       reads: 'any',
       answer(request, world) {
         const customer = authenticateTrader(request, world);
-        return envelope(describeOrder(placeOrder(readOrder(request.given), customer, world)));
+        const order = placeOrder(readOrder(request.rawBody), customer, world);
+        return envelope(describeOrder(order));
       },
     }),
     route({
@@ -155,7 +159,7 @@ export const tradeOrders = {
       body: { id: integer },
       answer(request, world) {
         const customer = authenticateTrader(request, world);
-        const order = ordersOf(customer, world).find(({ id }) => id === request.body.id);
+        const order = getOrders(customer, world).find(({ id }) => id === request.body.id);
         if (!order || !isOpen(order))
           // 400 means that the order was already cancelled, 409 that it was executed or doesn't exist.
           throw new Refusal(order?.state === states.cancelled ? 400 : 409, {
@@ -173,21 +177,21 @@ export const tradeOrders = {
       method: 'DELETE',
       path: '/user/market/order',
       needs: 'deviceId',
-      answer: (request, world) => cancelAll(authenticateTrader(request, world), world),
+      answer: (request, world) => cancelOpenOrders(authenticateTrader(request, world), world),
     }),
     route({
       method: 'DELETE',
       path: '/user/market/order/:pair',
       needs: 'deviceId',
       answer: (request, world) =>
-        cancelAll(authenticateTrader(request, world), world, findPair(request.params.pair).code),
+        cancelOpenOrders(authenticateTrader(request, world), world, findPair(request.params.pair).code),
     }),
     route({
       method: 'GET',
       path: '/v2/market/my_orders/list',
       needs: 'deviceId',
       query: {
-        ...paging,
+        ...pageFields,
         status: optional(integer),
         type: optional(integer),
         pair: optional(nonEmptyText),
@@ -197,7 +201,7 @@ export const tradeOrders = {
       answer(request, world) {
         const { current_page, page_size, type, pair, start_date, end_date } = request.query;
         const statuses = new URLSearchParams(request.search).getAll('status').map(Number);
-        const orders = ordersOf(authenticateTrader(request, world), world).filter(
+        const orders = getOrders(authenticateTrader(request, world), world).filter(
           (order) =>
             (statuses.length === 0 || statuses.includes(order.state)) &&
             (!type || order.side === type) &&
@@ -205,17 +209,17 @@ export const tradeOrders = {
             (!start_date || order.created >= startOfDay(start_date)) &&
             (!end_date || order.created <= endOfDay(end_date)),
         );
-        return page(orders, current_page, page_size);
+        return paginate(orders, current_page, page_size);
       },
     }),
     route({
       method: 'GET',
       path: '/v2/market/my_orders/all/',
       needs: 'deviceId',
-      query: paging,
+      query: pageFields,
       answer(request, world) {
-        const orders = ordersOf(authenticateTrader(request, world), world);
-        return page(orders, request.query.current_page, request.query.page_size);
+        const orders = getOrders(authenticateTrader(request, world), world);
+        return paginate(orders, request.query.current_page, request.query.page_size);
       },
     }),
   ],

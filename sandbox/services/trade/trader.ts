@@ -2,7 +2,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import type { Customer } from '../../world/customers.ts';
-import { traderOf } from '../../world/trading/accounts.ts';
+import { getTrader } from '../../world/trading/accounts.ts';
 import { executeOpenOrders } from '../../world/trading/exchange.ts';
 import type { World } from '../../world/world.ts';
 
@@ -12,7 +12,7 @@ import type { World } from '../../world/world.ts';
  */
 export function authenticateTrader({ headers }: { headers: IncomingHttpHeaders }, world: World): Customer {
   const { customer } = world.sessions.authenticate(String(headers.authorization ?? ''));
-  if (traderOf(customer, world).isRefused)
+  if (getTrader(customer, world).isRefused)
     throw new Refusal(403, {
       error_code: 40102,
       message: localize(customer.language, {

@@ -2,15 +2,15 @@ import { Decimal } from 'decimal.js';
 import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { sideAccount } from '../../world/books.ts';
-import { currencies, offeredTickers } from '../../world/currencies.ts';
+import { getSideAccount } from '../../world/books.ts';
+import { currencies, getOfferedTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
-import { valueIn } from '../../world/pricing.ts';
+import { getValueIn } from '../../world/pricing.ts';
 import { createCustomerState } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
 /** Names of the customer's accounts that the service currently can't read. Tests add them. */
-export const unreadableAccounts = createCustomerState(() => new Set<string>());
+export const getUnreadableAccounts = createCustomerState(() => new Set<string>());
 
 export const balancesTree = {
   prefix: '/vorrel',
@@ -25,31 +25,23 @@ export const balancesTree = {
         if (!currencies.has(query.ref_currency))
           throw new Refusal(400, { detail: [{ detail: 'Unknown reference currency.', code: 'BAL_0001' }] });
         const config = { country, fiat_symbol: currency, reference_currency_symbol: query.ref_currency };
-        const holdingsIn = (account: string) => holdings(customer, account, query.ref_currency, world);
-        const unreadable = unreadableAccounts(customer, world);
-        const children = [
-          { kind: 'account', name: 'qz_wallet', label: 'Wallet', holdings: holdingsIn(customer.uuid) },
-          {
-            kind: 'account',
-            name: 'vex_marq',
-            label: 'Trade',
-            holdings: holdingsIn(sideAccount(customer.uuid, 'trade')),
-          },
-          {
-            kind: 'account',
-            name: 'defi',
-            label: 'DeFi',
-            holdings: holdingsIn(sideAccount(customer.uuid, 'defi')),
-          },
-        ].map(({ holdings: all, ...node }) => {
-          const success = !unreadable.has(node.name);
-          const currencies = success ? all : [];
-          const summary = success ? summarize(currencies) : { total_fiat: '', total_reference_currency: '' };
-          return { ...node, success, config, children: [], currencies, summary };
-        });
-        return {
-          data: { config, summary: summarize(children.flatMap((node) => node.currencies)), children },
+        const unreadable = getUnreadableAccounts(customer, world);
+        const describeAccount = (name: string, label: string, bookAccount: string) => {
+          const account = { kind: 'account', name, label, config, children: [] };
+          if (unreadable.has(name)) {
+            const summary = { total_fiat: '', total_reference_currency: '' };
+            return { ...account, success: false, currencies: [], summary };
+          }
+          const holdings = getHoldings(customer, bookAccount, query.ref_currency, world);
+          return { ...account, success: true, currencies: holdings, summary: summarize(holdings) };
         };
+        const children = [
+          describeAccount('qz_wallet', 'Wallet', customer.uuid),
+          describeAccount('vex_marq', 'Trade', getSideAccount(customer.uuid, 'trade')),
+          describeAccount('defi', 'DeFi', getSideAccount(customer.uuid, 'defi')),
+        ];
+        const summary = summarize(children.flatMap((account) => account.currencies));
+        return { data: { config, summary, children } };
       },
     }),
     route({
@@ -58,14 +50,15 @@ export const balancesTree = {
       needs: 'session',
       answer({ customer }, world) {
         const { clock } = world;
-        const now = total(customer, clock.age(), world);
-        const morning = total(customer, clock.age(new Date(clock.now()).setUTCHours(0, 0, 0, 0)), world);
-        const change = now.minus(morning);
-        const percentage = morning.isZero() ? morning : change.div(morning).times(100);
+        const midnight = new Date(clock.now()).setUTCHours(0, 0, 0, 0);
+        const currentValue = getTotalValue(customer, clock.age(), world);
+        const valueAtMidnight = getTotalValue(customer, clock.age(midnight), world);
+        const profit = currentValue.minus(valueAtMidnight);
+        const percentage = valueAtMidnight.isZero() ? new Decimal(0) : profit.div(valueAtMidnight).times(100);
         const { decimals = 2 } = currencies.get(customer.account.reference_currency) ?? {};
         return {
           data: {
-            summary: { daily_pnl: change.toFixed(decimals), daily_pnl_percentage: percentage.toFixed(2) },
+            summary: { daily_pnl: profit.toFixed(decimals), daily_pnl_percentage: percentage.toFixed(2) },
           },
         };
       },
@@ -82,36 +75,41 @@ interface Holding {
 }
 
 /** Returns the holdings in one of the customer's accounts, the most valuable first. */
-function holdings({ account }: Customer, bookAccount: string, reference: string, world: World): Holding[] {
+function getHoldings(
+  { account }: Customer,
+  bookAccount: string,
+  referenceCurrency: string,
+  world: World,
+): Holding[] {
   const age = world.clock.age();
-  const value = (ticker: string, amount: Decimal, currency: string) =>
-    valueIn(currency, ticker, amount, age)
+  const formatValue = (ticker: string, amount: Decimal, currency: string) =>
+    getValueIn(currency, ticker, amount, age)
       .toDecimalPlaces(currencies.get(currency)?.decimals ?? 2)
       .toFixed();
-  return offeredTickers(account)
+  return getOfferedTickers(account)
     .map((ticker) => ({ ticker, amount: world.books.balance(bookAccount, ticker) }))
     .filter(({ amount }) => amount.gt(0))
     .map(({ ticker, amount }) => ({
       currency: ticker,
       currency_name: currencies.get(ticker)?.name ?? ticker,
       amount: amount.toFixed(),
-      amount_fiat: value(ticker, amount, account.currency),
-      amount_reference: value(ticker, amount, reference),
+      amount_fiat: formatValue(ticker, amount, account.currency),
+      amount_reference: formatValue(ticker, amount, referenceCurrency),
     }))
-    .sort((one, other) => Number(other.amount_fiat) - Number(one.amount_fiat));
+    .sort((a, b) => Number(b.amount_fiat) - Number(a.amount_fiat));
 }
 
-function summarize(rows: Holding[]) {
+function summarize(holdings: Holding[]) {
   const sum = (field: 'amount_fiat' | 'amount_reference') =>
-    rows.reduce((total, row) => total.plus(row[field]), new Decimal(0)).toFixed();
+    holdings.reduce((total, holding) => total.plus(holding[field]), new Decimal(0)).toFixed();
   return { total_fiat: sum('amount_fiat'), total_reference_currency: sum('amount_reference') };
 }
 
 /** Returns the value of today's holdings at the prices of a moment, in the reference currency. */
-function total({ account, uuid }: Customer, age: number, world: World): Decimal {
-  return offeredTickers(account).reduce(
+function getTotalValue({ account, uuid }: Customer, age: number, world: World): Decimal {
+  return getOfferedTickers(account).reduce(
     (sum, ticker) =>
-      sum.plus(valueIn(account.reference_currency, ticker, world.books.balance(uuid, ticker), age)),
+      sum.plus(getValueIn(account.reference_currency, ticker, world.books.balance(uuid, ticker), age)),
     new Decimal(0),
   );
 }

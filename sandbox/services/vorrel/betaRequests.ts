@@ -3,7 +3,7 @@ import { route } from '../../http/router.ts';
 import { createCustomerState } from '../../world/state.ts';
 
 /** When the customer joined the waiting list of each product. */
-const requests = createCustomerState(() => new Map<string, string>());
+const getJoinDates = createCustomerState(() => new Map<string, string>());
 
 /** Routes for the waiting lists of products that aren't open to all customers yet. */
 export const betaRequests = {
@@ -17,7 +17,7 @@ export const betaRequests = {
       answer: ({ customer, query }, world) => ({
         data: {
           approved: false,
-          subscription_date: requests(customer, world).get(query.product_name) ?? null,
+          subscription_date: getJoinDates(customer, world).get(query.product_name) ?? null,
         },
       }),
     }),
@@ -27,7 +27,7 @@ export const betaRequests = {
       needs: 'session',
       body: { product_name: nonEmptyText },
       answer({ customer, body }, world) {
-        const joinDates = requests(customer, world);
+        const joinDates = getJoinDates(customer, world);
         const date = joinDates.get(body.product_name) ?? world.clock.iso();
         joinDates.set(body.product_name, date);
         return { data: { approved: false, subscription_date: date } };

@@ -1,39 +1,44 @@
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
-import { menuSections, navigationBar, shortcutsIn, withSwitches } from '../../world/menus.ts';
+import { applySwitches, getNavigationBar, getShortcuts, menuSections } from '../../world/menus.ts';
 import { createCustomerState } from '../../world/state.ts';
 
 /** Returns a row with one widget. */
-function widget(code: string, size: string, config: object = {}) {
+function createRow(code: string, size: string, config: object = {}) {
   return { numberOfColumns: 1, modules: [{ code, size, config, name: code }] };
 }
 
-/** Returns a row with two widgets side by side. */
-function pair(left: ReturnType<typeof widget>, right: ReturnType<typeof widget>) {
+/** Returns a row with the widgets of two rows side by side. */
+function combineRows(left: ReturnType<typeof createRow>, right: ReturnType<typeof createRow>) {
   return { numberOfColumns: 2, modules: [...left.modules, ...right.modules] };
 }
 
-function homeLayout(country: CountryCode) {
+function createHomeLayout(country: CountryCode) {
   return {
     name: `home-${country.toLowerCase()}`,
     rows: [
-      widget('total_balance', 'adapted'),
-      widget('operations', 'adapted', { menus: shortcutsIn(country) }),
-      widget('banner', 'banner'),
-      widget('activity', 'adapted'),
+      createRow('total_balance', 'adapted'),
+      createRow('operations', 'adapted', { menus: getShortcuts(country) }),
+      createRow('banner', 'banner'),
+      createRow('activity', 'adapted'),
       // The card is offered in two countries.
-      ...(country === 'AR' || country === 'BR' ? [widget('card', 'adapted')] : []),
-      widget('saving_accounts_graph', 'large', { currency: 'ZQD', graph_type: 'weekly' }),
-      ...(country === 'AR' ? [widget('buy_crypto', 'medium', offer('ARS'))] : []),
-      ...(country === 'BR' ? [widget('swap_stablecoins', 'large', offer('USDT', 'USDC', 'DAI'))] : []),
-      widget('defi', 'medium'),
-      widget('rates', 'large', prices),
-      pair(widget('rates', 'small', { currency: 'BTC' }), widget('rates', 'small', { currency: 'ETH' })),
-      widget('defi_top_protocols', 'large'),
-      widget('quotes', 'large'),
-      widget('halving', 'xsmall'),
-      widget('referrals', 'xsmall'),
-      widget('fortune_cookie', 'medium'),
+      ...(country === 'AR' || country === 'BR' ? [createRow('card', 'adapted')] : []),
+      createRow('saving_accounts_graph', 'large', { currency: 'ZQD', graph_type: 'weekly' }),
+      ...(country === 'AR' ? [createRow('buy_crypto', 'medium', createSwapOffer('ARS'))] : []),
+      ...(country === 'BR'
+        ? [createRow('swap_stablecoins', 'large', createSwapOffer('USDT', 'USDC', 'DAI'))]
+        : []),
+      createRow('defi', 'medium'),
+      createRow('rates', 'large', ratesConfig),
+      combineRows(
+        createRow('rates', 'small', { currency: 'BTC' }),
+        createRow('rates', 'small', { currency: 'ETH' }),
+      ),
+      createRow('defi_top_protocols', 'large'),
+      createRow('quotes', 'large'),
+      createRow('halving', 'xsmall'),
+      createRow('referrals', 'xsmall'),
+      createRow('fortune_cookie', 'medium'),
     ],
   };
 }
@@ -41,44 +46,44 @@ function homeLayout(country: CountryCode) {
 /**
  * Returns the settings of a widget that offers to swap these currencies for the exchange's own stablecoin.
  */
-const offer = (...from: string[]) => ({
-  from_currencies: from.map((currency) => ({ currency, action: 'SWAP', available: true })),
+const createSwapOffer = (...currencies: string[]) => ({
+  from_currencies: currencies.map((currency) => ({ currency, action: 'SWAP', available: true })),
   to_currency: 'ZQD',
 });
 
-const prices = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
+const ratesConfig = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
 
 /** The layout of a customer's home screen. Tests can replace its rows, for example with `everyWidget`. */
-export const homeOf = createCustomerState(({ account }) => homeLayout(account.country));
+export const getHomeLayout = createCustomerState(({ account }) => createHomeLayout(account.country));
 
 /**
  * One row for each widget of the application in each size, and one widget (`fortune_cookie`) that the
  * application doesn't know.
  */
 export const everyWidget = [
-  widget('card', 'medium'),
-  widget('card', 'adapted'),
-  widget('defi', 'medium'),
-  widget('defi', 'small'),
-  widget('banner', 'banner'),
-  widget('balance', 'medium'),
-  widget('rates', 'large', prices),
-  widget('rates', 'small', { currency: 'BTC' }),
-  widget('trade', 'medium'),
-  widget('alert', 'medium'),
-  widget('orderstrade', 'medium'),
-  widget('orderstrade', 'small'),
-  widget('quotes', 'large'),
-  widget('swap_stablecoins', 'large'),
-  widget('saving_accounts_graph', 'large'),
-  widget('buy_crypto', 'medium'),
-  widget('defi_top_protocols', 'large'),
-  widget('halving', 'xsmall'),
-  widget('activity', 'adapted'),
-  widget('operations', 'adapted', { menus: shortcutsIn('AR') }),
-  widget('referrals', 'xsmall'),
-  widget('total_balance', 'adapted'),
-  widget('fortune_cookie', 'medium'),
+  createRow('card', 'medium'),
+  createRow('card', 'adapted'),
+  createRow('defi', 'medium'),
+  createRow('defi', 'small'),
+  createRow('banner', 'banner'),
+  createRow('balance', 'medium'),
+  createRow('rates', 'large', ratesConfig),
+  createRow('rates', 'small', { currency: 'BTC' }),
+  createRow('trade', 'medium'),
+  createRow('alert', 'medium'),
+  createRow('orderstrade', 'medium'),
+  createRow('orderstrade', 'small'),
+  createRow('quotes', 'large'),
+  createRow('swap_stablecoins', 'large'),
+  createRow('saving_accounts_graph', 'large'),
+  createRow('buy_crypto', 'medium'),
+  createRow('defi_top_protocols', 'large'),
+  createRow('halving', 'xsmall'),
+  createRow('activity', 'adapted'),
+  createRow('operations', 'adapted', { menus: getShortcuts('AR') }),
+  createRow('referrals', 'xsmall'),
+  createRow('total_balance', 'adapted'),
+  createRow('fortune_cookie', 'medium'),
 ];
 
 export const home = {
@@ -89,14 +94,14 @@ export const home = {
       path: '/api/bff/mobile/views/home/',
       needs: 'session',
       answer({ customer }, world) {
-        const layout = homeOf(customer, world);
+        const layout = getHomeLayout(customer, world);
         const rows = layout.rows.map((row) => ({
           ...row,
-          modules: row.modules.map((module) =>
-            'menus' in module.config && Array.isArray(module.config.menus)
-              ? { ...module, config: { ...module.config, menus: withSwitches(module.config.menus, world) } }
-              : module,
-          ),
+          modules: row.modules.map((module) => {
+            const menus = 'menus' in module.config ? module.config.menus : undefined;
+            if (!Array.isArray(menus)) return module;
+            return { ...module, config: { ...module.config, menus: applySwitches(menus, world) } };
+          }),
         }));
         return { data: [{ ...layout, rows }] };
       },
@@ -107,7 +112,7 @@ export const home = {
       needs: 'session',
       answer: (_, world) => ({
         data: {
-          home: { menu: [], navbar: withSwitches(navigationBar('with-menu'), world) },
+          home: { menu: [], navbar: applySwitches(getNavigationBar('with-menu'), world) },
           features: navigationFeatures,
         },
       }),
@@ -118,7 +123,7 @@ export const home = {
       needs: 'session',
       answer: (_, world) => ({
         data: {
-          home: { menu: withSwitches(menuSections, world), navbar: navigationBar('plain') },
+          home: { menu: applySwitches(menuSections, world), navbar: getNavigationBar('plain') },
           features: navigationFeatures,
         },
       }),

@@ -2,37 +2,39 @@ import { listOf, oneOf, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { currencies } from '../../world/currencies.ts';
-import { pairRates } from '../../world/market.ts';
-import { alertsOf, type PriceAlert, watch } from '../../world/priceAlerts.ts';
+import { getPairRates } from '../../world/market.ts';
+import { getPriceAlerts, type PriceAlert, watchPriceAlert } from '../../world/priceAlerts.ts';
 import { createWorldState } from '../../world/state.ts';
 
-const MOST = 10;
-const ids = createWorldState(() => ({ next: 1 }));
+/** The highest number of alerts for one currency. */
+const MAX_ALERTS = 10;
 
-const describeAlert = ({ id, currency, when, amount, reference, recurrence: name }: PriceAlert) => ({
+const getIdCounter = createWorldState(() => ({ next: 1 }));
+
+const describeAlert = ({ id, currency, when, amount, reference, recurrence }: PriceAlert) => ({
   id,
   currency,
   condition: `price_alerts:condition:${when}`,
   amount,
   reference_currency: reference,
-  recurrence: recurrence(name).value,
+  recurrence: describeRecurrence(recurrence).value,
 });
 
-const recurrence = (name: 'once' | 'always') => ({ name, value: `price_alerts:recurrence:${name}` });
+const describeRecurrence = (name: 'once' | 'always') => ({ name, value: `price_alerts:recurrence:${name}` });
 const conditions = [
   {
     name: 'price',
     value: 'price_alerts:condition:price',
     min_value: '0.01',
     max_value: '500000000',
-    recurrences: [recurrence('once')],
+    recurrences: [describeRecurrence('once')],
   },
   ...(['above_variation', 'below_variation'] as const).map((name) => ({
     name,
     value: `price_alerts:condition:${name}`,
     min_value: '1',
     max_value: '100',
-    recurrences: [recurrence('once'), recurrence('always')],
+    recurrences: [describeRecurrence('once'), describeRecurrence('always')],
   })),
 ];
 
@@ -45,7 +47,7 @@ export const priceAlerts = {
       path: '/api/v1/price-alerts/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: Object.groupBy(alertsOf(customer, world).map(describeAlert), ({ currency }) => currency),
+        data: Object.groupBy(getPriceAlerts(customer, world).map(describeAlert), ({ currency }) => currency),
       }),
     }),
     route({
@@ -82,22 +84,25 @@ export const priceAlerts = {
         const isInBounds =
           Number(amount) >= Number(condition.min_value) && Number(amount) <= Number(condition.max_value);
         if (!isInBounds) throw new Refusal(400, { amount: ['Out of bounds.'] });
-        const alerts = alertsOf(customer, world);
-        if (alerts.filter(({ currency }) => currency === alert_currency).length >= MOST)
-          throw new Refusal(400, 'Too many alerts.');
-        const { buy } = pairRates(alert_currency, reference_currency, world.clock.age());
-        const side = buy.lt(amount) ? 'above_price' : 'below_price';
+        const alerts = getPriceAlerts(customer, world);
+        const alertsForCurrency = alerts.filter(({ currency }) => currency === alert_currency);
+        if (alertsForCurrency.length >= MAX_ALERTS) throw new Refusal(400, 'Too many alerts.');
+        const { buy } = getPairRates(alert_currency, reference_currency, world.clock.age());
+        // An amount above the current price is reached by a rise, one below it by a fall.
+        const priceCondition = buy.lt(amount) ? 'above_price' : 'below_price';
+        const idCounter = getIdCounter(world);
         const alert: PriceAlert = {
-          id: ids(world).next++,
+          id: idCounter.next,
           currency: alert_currency,
-          when: body.condition === 'price' ? side : body.condition,
+          when: body.condition === 'price' ? priceCondition : body.condition,
           amount,
           reference: reference_currency,
           recurrence: body.recurrence,
           channels: body.channels,
         };
+        idCounter.next += 1;
         alerts.push(alert);
-        watch(alert, customer, world);
+        watchPriceAlert(alert, customer, world);
         return { status: 'success' };
       },
     }),
@@ -106,7 +111,7 @@ export const priceAlerts = {
       path: '/api/v1/price-alerts/:id/',
       needs: 'session',
       answer({ params, customer }, world) {
-        const alerts = alertsOf(customer, world);
+        const alerts = getPriceAlerts(customer, world);
         const index = alerts.findIndex(({ id }) => String(id) === params.id);
         if (index < 0) throw new Refusal(404, 'Not found.');
         alerts.splice(index, 1);

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
-import { type Friend, type FriendState, friendsOf } from '../../world/friends.ts';
+import { type Friend, type FriendState, getFriends } from '../../world/friends.ts';
 import type { World } from '../../world/world.ts';
 
 /** The reward for an invited friend who trades, in the exchange's own stablecoin. */
@@ -10,7 +10,7 @@ const reward = { amount: '10', currency: 'ZQD' };
 const CAMPAIGN_DAYS = 90;
 
 /** Refers to one of the application's texts by its key, with the values for its placeholders. */
-function translated(key: string, values: object = {}, props: object = {}) {
+function createText(key: string, values: object = {}, props: object = {}) {
   return { text: { translate_key: key, values, props } };
 }
 
@@ -24,8 +24,8 @@ export const referralViews = {
       path: '/api/view/v1/mobile/wallet/referrals/info/',
       needs: 'session',
       answer({ customer, origin }, world) {
-        const friends = friendsOf(customer, world);
-        const modules = referralModules(customer.account.client_code, origin, friends, world);
+        const friends = getFriends(customer, world);
+        const modules = createReferralModules(customer.account.client_code, origin, friends, world);
         return { data: { rows: modules.map((module) => ({ modules: [module] })) } };
       },
     }),
@@ -34,29 +34,29 @@ export const referralViews = {
       path: '/api/view/v1/mobile/wallet/referrals/',
       needs: 'session',
       answer: ({ customer, origin }, world) => ({
-        data: { rows: [{ modules: [historyModule(friendsOf(customer, world), origin, world)] }] },
+        data: { rows: [{ modules: [createHistoryModule(getFriends(customer, world), origin, world)] }] },
       }),
     }),
   ],
 };
 
-const dateIn = (days: number, world: World) =>
+/** Returns the date in a number of days: "31/12/2026". */
+const formatDateIn = (days: number, world: World) =>
   world.clock.iso(milliseconds({ days })).slice(0, 10).split('-').reverse().join('/');
 
-const totalReward = (friends: Friend[], ...states: FriendState[]) => ({
-  ...reward,
-  amount: new Decimal(reward.amount)
-    .mul(friends.filter(({ state }) => states.includes(state)).length)
-    .toFixed(),
-});
+/** Returns the reward for all friends in these states together. */
+function getTotalReward(friends: Friend[], ...states: FriendState[]) {
+  const count = friends.filter(({ state }) => states.includes(state)).length;
+  return { ...reward, amount: new Decimal(reward.amount).mul(count).toFixed() };
+}
 
 const info = {
-  title: translated('referrals_info_title_main'),
+  title: createText('referrals_info_title_main'),
   data: [
-    { title: translated('referrals_info_title'), subtitle: translated('referrals_info_description') },
+    { title: createText('referrals_info_title'), subtitle: createText('referrals_info_description') },
     {
-      title: translated('referrals_info_two_title'),
-      subtitle: translated('referrals_info_two_subtitle', reward),
+      title: createText('referrals_info_two_title'),
+      subtitle: createText('referrals_info_two_subtitle', reward),
     },
   ],
 };
@@ -69,11 +69,11 @@ const subtitles: Record<FriendState, string> = {
 };
 
 /** The friend's name is passed as a text key. No such text exists, so the application shows the name. */
-function historyRow({ id, name, state, days, isReminded }: Friend, origin: string, world: World) {
+function createHistoryRow({ id, name, state, days, isReminded }: Friend, origin: string, world: World) {
   const isPending = state === 'toVerify' || state === 'toSwap';
   return {
-    title: translated(name),
-    subtitle: translated(subtitles[state], { date: dateIn(days, world) }),
+    title: createText(name),
+    subtitle: createText(subtitles[state], { date: formatDateIn(days, world) }),
     props: { icon: state === 'rewarded' ? 'PersonGreen' : 'PersonGray' },
     ...(state === 'rewarded' && { action: { enabled: false, top: true, icon: 'Top' } }),
     ...(isPending && {
@@ -85,11 +85,11 @@ function historyRow({ id, name, state, days, isReminded }: Friend, origin: strin
         ...(state === 'toSwap' && { cta: `${origin}/main/api/v4/internal/referral/notify-referred/` }),
         body: { referred_id: id, notification_type: state === 'toSwap' ? 'first_swap' : 'validation' },
         modal: {
-          title: translated('referrals_history_modal_title'),
-          description: translated('referrals_history_modal_description'),
+          title: createText('referrals_history_modal_title'),
+          description: createText('referrals_history_modal_description'),
           button: {
-            primary: translated('referrals_history_modal_button_primary'),
-            secondary: translated('referrals_history_modal_button_secondary'),
+            primary: createText('referrals_history_modal_button_primary'),
+            secondary: createText('referrals_history_modal_button_secondary'),
           },
         },
       },
@@ -97,32 +97,32 @@ function historyRow({ id, name, state, days, isReminded }: Friend, origin: strin
   };
 }
 
-function historyModule(friends: Friend[], origin: string, world: World) {
-  const section = (key: string, isOpen: boolean, ...states: FriendState[]) => ({
-    title: translated(key),
+function createHistoryModule(friends: Friend[], origin: string, world: World) {
+  const createSection = (titleKey: string, states: FriendState[], { isOpen }: { isOpen: boolean }) => ({
+    title: createText(titleKey),
     // The application opens a section if `collapsed` is true.
     props: { collapsed: isOpen },
     rows: friends
       .filter(({ state }) => states.includes(state))
-      .map((friend) => historyRow(friend, origin, world)),
+      .map((friend) => createHistoryRow(friend, origin, world)),
   });
   return {
     code: 'referrals_history',
     config: {},
     data: {
-      title: translated('referrals_history_main_title'),
+      title: createText('referrals_history_main_title'),
       sections: [
-        section('referrals_history_pending_title', true, 'toVerify', 'toSwap'),
-        section('referrals_history_rewards_title', false, 'rewarded'),
-        section('referrals_history_expiration_title', false, 'late'),
+        createSection('referrals_history_pending_title', ['toVerify', 'toSwap'], { isOpen: true }),
+        createSection('referrals_history_rewards_title', ['rewarded'], { isOpen: false }),
+        createSection('referrals_history_expiration_title', ['late'], { isOpen: false }),
       ].filter(({ rows }) => rows.length > 0),
       info,
     },
   };
 }
 
-function referralModules(code: string, origin: string, friends: Friend[], world: World) {
-  const date = dateIn(CAMPAIGN_DAYS, world);
+function createReferralModules(code: string, origin: string, friends: Friend[], world: World) {
+  const date = formatDateIn(CAMPAIGN_DAYS, world);
   const terms = `${origin}/pages/referral-terms`;
   const invitation = {
     ...reward,
@@ -138,7 +138,7 @@ function referralModules(code: string, origin: string, friends: Friend[], world:
       code: 'home_title',
       config: {},
       data: {
-        title: translated('referrals_main_title'),
+        title: createText('referrals_main_title'),
         info,
       },
     },
@@ -147,33 +147,33 @@ function referralModules(code: string, origin: string, friends: Friend[], world:
       config: {},
       data: {
         accredited: {
-          title: translated('referrals_accredited_title'),
-          amount: { text: { values: totalReward(friends, 'rewarded'), text_color: 'neutralDarker' } },
+          title: createText('referrals_accredited_title'),
+          amount: { text: { values: getTotalReward(friends, 'rewarded'), text_color: 'neutralDarker' } },
         },
-        pending: translated('referrals_pending_title', totalReward(friends, 'toVerify', 'toSwap'), colors),
+        pending: createText('referrals_pending_title', getTotalReward(friends, 'toVerify', 'toSwap'), colors),
       },
     },
     {
       code: 'referrals_description',
       config: {},
       data: {
-        header: { title: translated('referrals_description_title', {}, colors).text },
+        header: { title: createText('referrals_description_title', {}, colors).text },
         steps: {
-          title: translated('referrals_description_step_title'),
+          title: createText('referrals_description_step_title'),
           items: [
-            { title: translated('referrals_description_step_one_title', {}, colors) },
-            { title: translated('referrals_description_step_two_title', invitation, colors) },
+            { title: createText('referrals_description_step_one_title', {}, colors) },
+            { title: createText('referrals_description_step_two_title', invitation, colors) },
           ],
-          subtitle: translated('referrals_description_step_subtitle'),
+          subtitle: createText('referrals_description_step_subtitle'),
         },
-        description: translated(
+        description: createText(
           'referrals_description',
           { percentage: 10, currency: reward.currency, date },
           colors,
         ),
         share_button: {
-          title: translated('referrals_share_button_title'),
-          share_data: translated('referrals_share_data', invitation),
+          title: createText('referrals_share_button_title'),
+          share_data: createText('referrals_share_data', invitation),
         },
       },
     },
@@ -181,12 +181,12 @@ function referralModules(code: string, origin: string, friends: Friend[], world:
       code: 'footer',
       config: {},
       data: {
-        tyc: { ...translated('referrals_tyc_title'), props: { link: terms } },
-        empty: translated('referrals_empty_title'),
+        tyc: { ...createText('referrals_tyc_title'), props: { link: terms } },
+        empty: createText('referrals_empty_title'),
       },
     },
     ...(friends.length > 0
-      ? [{ code: 'history_button', config: {}, data: translated('referrals_history_main_title') }]
+      ? [{ code: 'history_button', config: {}, data: createText('referrals_history_main_title') }]
       : []),
   ];
 }

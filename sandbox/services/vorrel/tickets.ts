@@ -10,35 +10,36 @@ interface Reason {
   choices?: Reason[];
 }
 
-const reason = (label: string, choices: Reason[] = []): Reason => ({ label, value: null, choices });
+const createReason = (label: string, choices: Reason[] = []): Reason => ({ label, value: null, choices });
 
 /**
  * The topics of a support ticket. "Zelto Card" isn't translated, because the card's screens refer to the
  * topic by this name.
  */
-const reasonsIn = (language: string): Reason[] => [
-  reason(localize(language, { es: 'Mi cuenta', pt: 'Minha conta', en: 'My account' }), [
-    reason(localize(language, { es: 'Mis datos', pt: 'Meus dados', en: 'My details' })),
-    reason(localize(language, { es: 'Acceso', pt: 'Acesso', en: 'Signing in' }), [
-      reason(localize(language, { es: 'Contraseña', pt: 'Senha', en: 'Password' })),
-      reason(localize(language, { es: 'Segundo factor', pt: 'Segundo fator', en: 'Second factor' })),
+const getReasons = (language: string): Reason[] => [
+  createReason(localize(language, { es: 'Mi cuenta', pt: 'Minha conta', en: 'My account' }), [
+    createReason(localize(language, { es: 'Mis datos', pt: 'Meus dados', en: 'My details' })),
+    createReason(localize(language, { es: 'Acceso', pt: 'Acesso', en: 'Signing in' }), [
+      createReason(localize(language, { es: 'Contraseña', pt: 'Senha', en: 'Password' })),
+      createReason(localize(language, { es: 'Segundo factor', pt: 'Segundo fator', en: 'Second factor' })),
     ]),
   ]),
-  reason(
+  createReason(
     localize(language, {
       es: 'Depósitos y retiros',
       pt: 'Depósitos e saques',
       en: 'Deposits and withdrawals',
     }),
   ),
-  reason(localize(language, { es: 'Límites', pt: 'Limites', en: 'Limits' })),
-  reason('Zelto Card', [
-    reason(localize(language, { es: 'Un pago', pt: 'Um pagamento', en: 'A payment' })),
-    reason(localize(language, { es: 'El envío', pt: 'A entrega', en: 'The delivery' })),
+  createReason(localize(language, { es: 'Límites', pt: 'Limites', en: 'Limits' })),
+  createReason('Zelto Card', [
+    createReason(localize(language, { es: 'Un pago', pt: 'Um pagamento', en: 'A payment' })),
+    createReason(localize(language, { es: 'El envío', pt: 'A entrega', en: 'The delivery' })),
   ]),
 ];
 
-const closing = createCustomerState(() => ({ isAsked: false }));
+/** Whether the customer has asked to close the account. */
+const getClosingState = createCustomerState(() => ({ isRequested: false }));
 
 export const tickets = {
   prefix: '/vorrel',
@@ -48,7 +49,7 @@ export const tickets = {
       path: '/api/v1/cx/tickets/reasons-options/',
       needs: 'session',
       query: { product: oneOf('ZELTO_WALLET') },
-      answer: ({ language }) => ({ data: reasonsIn(language) }),
+      answer: ({ language }) => ({ data: getReasons(language) }),
     }),
     route({
       method: 'POST',
@@ -62,12 +63,10 @@ export const tickets = {
         product: oneOf('ZELTO_WALLET'),
       },
       answer({ body: { attach, subject }, customer }, world) {
-        const [image, ...others] = attach;
-        if (
-          image === undefined ||
-          others.length > 0 ||
-          (image && !/^data:image\/[\w+.-]+;base64,[\w+/=]+$/.test(image))
-        )
+        const [image, ...otherImages] = attach;
+        const isSingle = image !== undefined && otherImages.length === 0;
+        const isImageUrl = !image || /^data:image\/[\w+.-]+;base64,[\w+/=]+$/.test(image);
+        if (!isSingle || !isImageUrl)
           throw new Refusal(400, { attach: ['One image as a data URL is expected, or null.'] });
         world.outbox.deliver({ channel: 'mail', to: customer.email, title: subject });
         return { status: 'success' };
@@ -78,8 +77,8 @@ export const tickets = {
       path: '/api/v1/cx/tickets/close-account/',
       needs: 'session',
       answer({ customer, language }, world) {
-        const state = closing(customer, world);
-        if (state.isAsked)
+        const closing = getClosingState(customer, world);
+        if (closing.isRequested)
           throw new Refusal(
             403,
             localize(language, {
@@ -88,7 +87,7 @@ export const tickets = {
               en: 'We have your request already. We will write to you by email.',
             }),
           );
-        state.isAsked = true;
+        closing.isRequested = true;
         world.outbox.deliver({
           channel: 'mail',
           to: customer.email,

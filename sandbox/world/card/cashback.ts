@@ -3,7 +3,7 @@ import { roundToCurrency } from '../books.ts';
 import type { CountryCode } from '../countries.ts';
 import type { Customer } from '../customers.ts';
 import type { World } from '../world.ts';
-import { type CardHolder, holderOf } from './holders.ts';
+import { type CardHolder, getCardHolder } from './holders.ts';
 
 interface Policy {
   /** In percent of a purchase. `percentage_fiat` applies to payments in the country's currency. */
@@ -17,65 +17,74 @@ interface Policy {
   earning: string[];
 }
 
-const coins = ['BTC', 'ETH', 'ZQD', 'USDT', 'USDC', 'DAI'];
+const earningCoins = ['BTC', 'ETH', 'ZQD', 'USDT', 'USDC', 'DAI'];
 
 const policies: Partial<Record<CountryCode, Policy>> = {
-  AR: { percentage: 8, percentage_fiat: 2, limit: 30_000, currencies: ['BTC', 'ETH', 'ZQD'], earning: coins },
+  AR: {
+    percentage: 8,
+    percentage_fiat: 2,
+    limit: 30_000,
+    currencies: ['BTC', 'ETH', 'ZQD'],
+    earning: earningCoins,
+  },
 };
 /** The card service treats customers of all other countries like those of Brazil. */
-const brazil: Policy = {
+const defaultPolicy: Policy = {
   percentage: 5,
   percentage_fiat: 1,
   limit: 150,
   currencies: ['ZARIZ'],
-  earning: [...coins, 'ZARIZ'],
+  earning: [...earningCoins, 'ZARIZ'],
 };
 
-export const policyOf = (country: CountryCode): Policy => policies[country] ?? brazil;
+export const getCashbackPolicy = (country: CountryCode): Policy => policies[country] ?? defaultPolicy;
 
-export function cashbackPercentage(currency: string, { account }: Customer): number {
-  const { percentage, percentage_fiat, earning } = policyOf(account.country);
+export function getCashbackPercentage(currency: string, { account }: Customer): number {
+  const { percentage, percentage_fiat, earning } = getCashbackPolicy(account.country);
   if (currency === account.currency) return percentage_fiat;
   return earning.includes(currency) ? percentage : 0;
 }
 
-const startOfMonth = (now: number) => {
-  const date = new Date(now);
+const getStartOfMonth = (moment: number) => {
+  const date = new Date(moment);
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth());
 };
 
 /** Returns the cashback since a moment, minus what was taken back, in the country's currency. */
-function cashbackSince(moment: number, { movements }: CardHolder): Decimal {
+function getCashbackSince(moment: number, { movements }: CardHolder): Decimal {
   const signs: Partial<Record<string, number>> = { cashback: 1, cashback_chargeback: -1 };
   return movements
     .filter(({ created_at }) => Date.parse(created_at) >= moment)
-    .reduce((sum, { type, amount }) => sum.plus(new Decimal(amount).times(signs[type] ?? 0)), new Decimal(0));
+    .map(({ type, amount }) => new Decimal(amount).times(signs[type] ?? 0))
+    .reduce((sum, cashback) => sum.plus(cashback), new Decimal(0));
 }
 
 /**
  * Totals are never negative, although a cancelled purchase of last month can take back more cashback than
  * this month has earned.
  */
-export function cashbackTotals(customer: Customer, world: World) {
-  const holder = holderOf(customer, world);
-  const totalSince = (since: number) => Decimal.max(0, cashbackSince(since, holder)).toNumber();
+export function getCashbackTotals(customer: Customer, world: World) {
+  const holder = getCardHolder(customer, world);
+  const getTotalSince = (moment: number) => Decimal.max(0, getCashbackSince(moment, holder)).toNumber();
   return {
-    cashback_total_amount: totalSince(0),
-    cashback_monthly_amount: totalSince(startOfMonth(world.clock.now())),
+    cashback_total_amount: getTotalSince(0),
+    cashback_monthly_amount: getTotalSince(getStartOfMonth(world.clock.now())),
   };
 }
 
 /** Returns the cashback for a purchase, limited to what is left for the month. */
-export function cashbackFor(
+export function calculateCashback(
   amount: Decimal,
   currency: string,
   at: number,
   customer: Customer,
   world: World,
 ): Decimal {
-  const share = amount.times(cashbackPercentage(currency, customer)).div(100);
-  const earned = roundToCurrency(share, customer.account.currency, Decimal.ROUND_HALF_UP);
-  const before = cashbackSince(startOfMonth(at), holderOf(customer, world));
-  const left = Decimal.max(0, new Decimal(policyOf(customer.account.country).limit).minus(before));
-  return Decimal.min(earned, left);
+  const { account } = customer;
+  const exactCashback = amount.times(getCashbackPercentage(currency, customer)).div(100);
+  const cashback = roundToCurrency(exactCashback, account.currency, Decimal.ROUND_HALF_UP);
+  const monthlyLimit = new Decimal(getCashbackPolicy(account.country).limit);
+  const cashbackThisMonth = getCashbackSince(getStartOfMonth(at), getCardHolder(customer, world));
+  const remainingLimit = Decimal.max(0, monthlyLimit.minus(cashbackThisMonth));
+  return Decimal.min(cashback, remainingLimit);
 }

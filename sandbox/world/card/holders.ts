@@ -48,57 +48,59 @@ export interface CardHolder {
   movements: CardMovement[];
   /** Time of the next purchase. The sandbox makes one purchase a day for every card holder. */
   nextPurchase: number;
+  /** How many purchases the sandbox has made for the card holder. */
   purchases: number;
 }
 
 /** Returns the currency for payments and cashback that applies until the customer chooses another one. */
-export const defaultCurrency = (country: CountryCode): string => (country === 'BR' ? 'ZARIZ' : 'ZQD');
+export const getDefaultCurrency = (country: CountryCode): string => (country === 'BR' ? 'ZARIZ' : 'ZQD');
 
-export const holderOf = createCustomerState(
+export const getCardHolder = createCustomerState(
   ({ account }): CardHolder => ({
     cards: [],
     orders: [],
     usesBackup: true,
-    cashbackCurrency: defaultCurrency(account.country),
+    cashbackCurrency: getDefaultCurrency(account.country),
     movements: [],
     nextPurchase: Number.POSITIVE_INFINITY,
     purchases: 0,
   }),
 );
 
-export const mainCard = ({ cards }: CardHolder) => cards.find(({ status }) => status === 'active');
-export const orderedCard = ({ cards }: CardHolder) => cards.find(({ status }) => status === 'disabled');
+export const getMainCard = ({ cards }: CardHolder) => cards.find(({ status }) => status === 'active');
+export const getOrderedCard = ({ cards }: CardHolder) => cards.find(({ status }) => status === 'disabled');
 
 export function findCard(id: number, holder: CardHolder): PaymentCard {
   const card = holder.cards.find((candidate) => candidate.id === id && candidate.status !== 'deleted');
   return card ?? refuse('card_not_found_by_user_id', 404);
 }
 
-/** Returns a random card number. Its last digit is the check digit (Luhn). */
-function cardNumber(random: Random): string {
+/** Returns a random card number. Its last digit is the check digit of the Luhn algorithm. */
+function createCardNumber(random: Random): string {
   const digits = [4, ...random.digits(14)].map(Number);
-  const sum = digits.reduce((total, digit, place) => {
-    const counted = place % 2 === 0 ? digit * 2 : digit;
-    return total + (counted > 9 ? counted - 9 : counted);
+  const sum = digits.reduce((total, digit, index) => {
+    const weighted = index % 2 === 0 ? digit * 2 : digit;
+    return total + (weighted > 9 ? weighted - 9 : weighted);
   }, 0);
-  return `${digits.join('')}${(10 - (sum % 10)) % 10}`;
+  const checkDigit = (10 - (sum % 10)) % 10;
+  return `${digits.join('')}${checkDigit}`;
 }
 
-function issue(
+function issueCard(
   type: PaymentCard['type'],
   currency: string,
   holder: CardHolder,
   { random, clock }: World,
 ): PaymentCard {
-  const year = new Date(clock.now()).getUTCFullYear() + 5;
+  const expiryYear = new Date(clock.now()).getUTCFullYear() + 5;
   const card: PaymentCard = {
     id: 7000 + random.below(1_000_000),
     type,
     status: type === 'virtual' ? 'active' : 'disabled',
     currency,
-    number: cardNumber(random),
+    number: createCardNumber(random),
     code: random.digits(3),
-    expires: `${String(1 + random.below(12)).padStart(2, '0')}/${String(year).slice(2)}`,
+    expires: `${String(1 + random.below(12)).padStart(2, '0')}/${String(expiryYear).slice(2)}`,
     isPaused: false,
     isBlocked: false,
     blockReason: null,
@@ -109,10 +111,10 @@ function issue(
 }
 
 export function createVirtualCard(currency: string, customer: Customer, world: World): PaymentCard {
-  const holder = holderOf(customer, world);
+  const holder = getCardHolder(customer, world);
   if (!holder.person) refuse('user_by_user_id_not_found_error', 404);
-  if (mainCard(holder)) refuse('active_card_error');
-  const card = issue('virtual', currency, holder, world);
+  if (getMainCard(holder)) refuse('active_card_error');
+  const card = issueCard('virtual', currency, holder, world);
   holder.nextPurchase = world.clock.now() + milliseconds({ minutes: 1 });
   return card;
 }
@@ -123,11 +125,12 @@ export function orderPhysicalCard(
   customer: Customer,
   world: World,
 ): CardOrder {
-  const holder = holderOf(customer, world);
-  const main = mainCard(holder);
-  if (orderedCard(holder) || main?.type === 'physical') refuse('active_or_disabled_physical_card_error');
-  if (!main || main.isPaused || main.isBlocked) refuse('non_active_virtual_card_error');
-  const card = issue('physical', currency, holder, world);
+  const holder = getCardHolder(customer, world);
+  const currentCard = getMainCard(holder);
+  if (getOrderedCard(holder) || currentCard?.type === 'physical')
+    refuse('active_or_disabled_physical_card_error');
+  if (!currentCard || currentCard.isPaused || currentCard.isBlocked) refuse('non_active_virtual_card_error');
+  const card = issueCard('physical', currency, holder, world);
   const order = {
     card,
     code: world.random.hex(12).toUpperCase(),
@@ -136,8 +139,9 @@ export function orderPhysicalCard(
     steps: usualShipment,
   };
   holder.orders.push(order);
-  const arrival = usualShipment.find(({ status }) => status === 'DELIVERED');
-  world.scheduler.after(milliseconds(arrival?.after ?? {}), () => notifyArrival(card, customer, world));
+  const delivery = usualShipment.find(({ status }) => status === 'DELIVERED');
+  const deliveryTime = milliseconds(delivery?.after ?? {});
+  world.scheduler.after(deliveryTime, () => notifyArrival(card, customer, world));
   return order;
 }
 
@@ -147,7 +151,7 @@ export function orderPhysicalCard(
  */
 function notifyArrival({ status, number }: PaymentCard, { email, language }: Customer, world: World): void {
   if (status !== 'disabled') return;
-  const digits = number.slice(-4);
+  const lastDigits = number.slice(-4);
   world.outbox.deliver({
     channel: 'push',
     to: email,
@@ -157,20 +161,21 @@ function notifyArrival({ status, number }: PaymentCard, { email, language }: Cus
       en: 'Your card has arrived',
     }),
     body: localize(language, {
-      es: `Termina en ${digits}`,
-      pt: `Termina em ${digits}`,
-      en: `It ends in ${digits}`,
+      es: `Termina en ${lastDigits}`,
+      pt: `Termina em ${lastDigits}`,
+      en: `It ends in ${lastDigits}`,
     }),
   });
 }
 
+/** Refuses a PIN that is a sequence of digits, such as 1234 or 7777, or the same as before. */
 function checkPin(pin: string, previousPin?: string): void {
   const digits = [...pin].map(Number);
-  const steps = new Set(digits.slice(1).map((digit, index) => digit - (digits[index] ?? 0)));
-  const [step] = steps;
-  if (steps.size === 1 && step === 0) refuse('pin_with_repeated_digits_error');
-  if (steps.size === 1 && step === 1) refuse('pin_with_ascending_sequence_error');
-  if (steps.size === 1 && step === -1) refuse('pin_with_descending_sequence_error');
+  const differences = new Set(digits.slice(1).map((digit, index) => digit - (digits[index] ?? 0)));
+  const commonDifference = differences.size === 1 ? [...differences][0] : undefined;
+  if (commonDifference === 0) refuse('pin_with_repeated_digits_error');
+  if (commonDifference === 1) refuse('pin_with_ascending_sequence_error');
+  if (commonDifference === -1) refuse('pin_with_descending_sequence_error');
   if (pin === previousPin) refuse('same_pin_error');
 }
 
@@ -180,14 +185,17 @@ export function activateCard(id: number, lastDigits: string, pin: string, holder
   if (card.status !== 'disabled') refuse('card_not_found_or_disabled_deleted', 404);
   if (!card.number.endsWith(lastDigits)) refuse('invalid_last_four_digits_error');
   checkPin(pin);
-  for (const other of holder.cards) if (other.status === 'active') other.status = 'deleted';
+  for (const replacedCard of holder.cards)
+    if (replacedCard.status === 'active') replacedCard.status = 'deleted';
   return Object.assign(card, { status: 'active', pin });
 }
 
 export function changePin(id: number, pin: string, isRecovery: boolean, holder: CardHolder): PaymentCard {
   const card = findCard(id, holder);
   if (card.type !== 'physical' || card.status !== 'active') refuse('card_not_found_or_disabled_deleted', 404);
-  if (card.isPaused || card.isBlocked || (card.isPinLocked && !isRecovery)) refuse('blocked_card_error');
+  // Only a recovery unlocks a card after three wrong PINs.
+  const isLocked = card.isPinLocked && !isRecovery;
+  if (card.isPaused || card.isBlocked || isLocked) refuse('blocked_card_error');
   checkPin(pin, card.pin);
   return Object.assign(card, { pin, isPinLocked: false });
 }
@@ -196,9 +204,9 @@ export function changePin(id: number, pin: string, isRecovery: boolean, holder: 
  * Blocks or deletes the holder's card, or locks it as after three wrong PINs. Only the card service can do
  * this, not the customer.
  */
-export function stopCard(how: 'blocked' | 'pin' | 'deleted', holder: CardHolder, reason?: string): void {
-  const card = mainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
-  if (how === 'deleted') card.status = 'deleted';
-  if (how === 'pin') card.isPinLocked = true;
-  if (how === 'blocked') Object.assign(card, { isBlocked: true, blockReason: reason ?? null });
+export function stopCard(state: 'blocked' | 'pin' | 'deleted', holder: CardHolder, reason?: string): void {
+  const card = getMainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
+  if (state === 'deleted') card.status = 'deleted';
+  if (state === 'pin') card.isPinLocked = true;
+  if (state === 'blocked') Object.assign(card, { isBlocked: true, blockReason: reason ?? null });
 }

@@ -1,6 +1,6 @@
 import type { CountryCode } from '../countries.ts';
 import type { Account } from '../customers.ts';
-import { provincesOf } from '../provinces.ts';
+import { getProvinces } from '../provinces.ts';
 import { refuse } from './refuse.ts';
 
 export interface PersonalData {
@@ -33,7 +33,7 @@ export interface CardAddress {
 }
 
 /** Returns the exchange's data about a customer, without the mother's name that cards in Brazil need. */
-export function personOf(account: Account): PersonalData {
+export function getPersonalData(account: Account): PersonalData {
   return {
     phone: account.phone,
     birthday: account.birthday.split('-').reverse().join('/'),
@@ -48,8 +48,18 @@ export function personOf(account: Account): PersonalData {
 }
 
 const rules = {
-  AR: { phone: /^\+549?\d{10}$/, postalCode: /^\d{4}$/, number: /^[\w.,-][\w .,-]{0,9}$/ },
-  BR: { phone: /^\+55[1-9]\d\d{8,9}$/, postalCode: /^\d{5}-?\d{3}$/, number: /^\d+$/ },
+  AR: {
+    phone: /^\+549?\d{10}$/,
+    postalCode: /^\d{4}$/,
+    streetNumber: /^[\w.,-][\w .,-]{0,9}$/,
+    maxStreetLength: 100,
+  },
+  BR: {
+    phone: /^\+55[1-9]\d\d{8,9}$/,
+    postalCode: /^\d{5}-?\d{3}$/,
+    streetNumber: /^\d+$/,
+    maxStreetLength: 41,
+  },
 };
 
 export function checkPerson(person: PersonalData, country: CountryCode): void {
@@ -58,8 +68,8 @@ export function checkPerson(person: PersonalData, country: CountryCode): void {
   if (!rules[country].phone.test(person.phone)) refuse('invalid_phone_number_error');
   const birthday = new Date(person.birthday.split('/').reverse().join('-'));
   if (Number.isNaN(birthday.getTime())) refuse('user_validation_error');
-  const { state, address: street, address_number: number, ...place } = person;
-  checkAddress({ ...place, street, number, province: state }, country);
+  const { state, address, address_number, city, postal_code } = person;
+  checkAddress({ street: address, number: address_number, city, province: state, postal_code }, country);
 }
 
 export function checkAddress(
@@ -67,11 +77,11 @@ export function checkAddress(
   country: CountryCode,
 ): void {
   if (country !== 'AR' && country !== 'BR') refuse('invalid_country_error');
-  const { postalCode, number } = rules[country];
-  if (!provincesOf(country).some(({ code }) => code === address.province)) refuse('invalid_state_error');
+  const { postalCode, streetNumber, maxStreetLength } = rules[country];
+  const isKnownProvince = getProvinces(country).some(({ code }) => code === address.province);
+  if (!isKnownProvince) refuse('invalid_state_error');
   if (!postalCode.test(address.postal_code)) refuse('invalid_postal_code_error');
   if (!address.city.trim() || address.city.length > 30) refuse('invalid_city_error');
-  if (!address.street.trim() || address.street.length > (country === 'BR' ? 41 : 100))
-    refuse('invalid_street_error');
-  if (!number.test(address.number)) refuse('invalid_street_number_error');
+  if (!address.street.trim() || address.street.length > maxStreetLength) refuse('invalid_street_error');
+  if (!streetNumber.test(address.number)) refuse('invalid_street_number_error');
 }

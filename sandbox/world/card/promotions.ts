@@ -10,11 +10,11 @@ interface Promotion {
   weekdays: number[];
   discount?: number;
   /** The most cashback that a purchase can earn, in the country's currency. */
-  most?: number;
+  maxCashback?: number;
   coupon?: string;
   url?: string;
-  /** Some promotions of the card service have no picture. */
-  picture?: string;
+  /** Some promotions of the card service have no image. */
+  image?: string;
 }
 
 const everyDay = [0, 1, 2, 3, 4, 5, 6];
@@ -26,8 +26,8 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
       description: 'Pagando en cualquiera de sus locales',
       cashback: 15,
       weekdays: everyDay,
-      most: 5000,
-      picture: 'coffee',
+      maxCashback: 5000,
+      image: 'coffee',
     },
     {
       shop: 'Supermercado El Sol',
@@ -35,8 +35,8 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
       cashback: 10,
       discount: 20,
       weekdays: [2],
-      most: 12_000,
-      picture: 'market',
+      maxCashback: 12_000,
+      image: 'market',
     },
     {
       shop: 'Cine Aurora',
@@ -46,7 +46,7 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
       weekdays: [1, 2, 3],
       coupon: 'ZELTOCINE',
       url: 'https://cineaurora.example/promos',
-      picture: 'cinema',
+      image: 'cinema',
     },
     {
       shop: 'Librería Norte',
@@ -54,17 +54,17 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
       cashback: 10,
       weekdays: [5, 6],
       url: 'https://librerianorte.example',
-      picture: 'books',
+      image: 'books',
     },
     {
       shop: 'Parrilla La Esquina',
       description: 'De noche, para consumir en el local',
       cashback: 20,
       weekdays: [3, 4],
-      most: 15_000,
-      picture: 'food',
+      maxCashback: 15_000,
+      image: 'food',
     },
-    { shop: 'Farmacia Central', description: 'En perfumería', cashback: 8, weekdays: [0], picture: 'health' },
+    { shop: 'Farmacia Central', description: 'En perfumería', cashback: 8, weekdays: [0], image: 'health' },
     { shop: 'Heladería Polo', description: 'En helado por kilo', cashback: 10, discount: 15, weekdays: [6] },
   ],
   BR: [
@@ -73,8 +73,8 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
       description: 'Em qualquer uma das lojas',
       cashback: 12,
       weekdays: everyDay,
-      most: 30,
-      picture: 'coffee',
+      maxCashback: 30,
+      image: 'coffee',
     },
     {
       shop: 'Mercado do Bairro',
@@ -82,8 +82,8 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
       cashback: 8,
       discount: 15,
       weekdays: [1],
-      most: 60,
-      picture: 'market',
+      maxCashback: 60,
+      image: 'market',
     },
     {
       shop: 'Cinema Lumiar',
@@ -93,37 +93,37 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
       weekdays: [0, 1, 2],
       coupon: 'ZELTOCINE',
       url: 'https://cinemalumiar.example/promo',
-      picture: 'cinema',
+      image: 'cinema',
     },
     {
       shop: 'Livraria Aurora',
       description: 'Em toda a loja, menos livros didáticos',
       cashback: 8,
       weekdays: [5, 6],
-      picture: 'books',
+      image: 'books',
     },
-    { shop: 'Restaurante Maré', description: 'No jantar', cashback: 15, weekdays: [3, 4], picture: 'food' },
+    { shop: 'Restaurante Maré', description: 'No jantar', cashback: 15, weekdays: [3, 4], image: 'food' },
     { shop: 'Sorveteria Polar', description: 'Em potes de um litro', cashback: 10, weekdays: [6] },
   ],
 };
 
-const day = (moment: number) => new Date(moment).toISOString().slice(0, 10);
+const toIsoDay = (moment: number) => new Date(moment).toISOString().slice(0, 10);
 
 /** Returns the promotions of a country. Their dates move along with the clock, so they never expire. */
-export function activePromotions(country: CountryCode, origin: string, { clock }: World) {
+export function getActivePromotions(country: CountryCode, origin: string, { clock }: World) {
   return promotions[country === 'AR' ? 'AR' : 'BR'].map(
-    ({ shop, description, cashback, weekdays, discount, most, coupon, url, picture }, index) => ({
+    ({ shop, description, cashback, weekdays, discount, maxCashback, coupon, url, image }, index) => ({
       id: 301 + index,
       title: shop,
       description,
-      image_url: picture ? `${origin}/images/promotions/${picture}` : '',
+      image_url: image ? `${origin}/images/promotions/${image}` : '',
       cashback_percentage: cashback,
       discount_percentage: discount ?? null,
-      max_cashback: most ?? null,
+      max_cashback: maxCashback ?? null,
       coupon_code: coupon ?? null,
       weekdays,
-      start_date: day(clock.now() - milliseconds({ days: 12 })),
-      end_date: day(clock.now() + milliseconds({ days: 40 })),
+      start_date: toIsoDay(clock.now() - milliseconds({ days: 12 })),
+      end_date: toIsoDay(clock.now() + milliseconds({ days: 40 })),
       promotion_url: url ?? null,
     }),
   );

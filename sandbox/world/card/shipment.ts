@@ -23,16 +23,16 @@ export const usualShipment: ShipmentStep[] = [
   { after: { days: 4, hours: 14 }, status: 'DELIVERED' },
 ];
 
-const iso = (moment: number) => new Date(moment).toISOString();
+const toIsoDate = (moment: number) => new Date(moment).toISOString();
 
 /** Returns the steps of a shipment that have happened by now. */
-export function shipmentEvents({ at, steps }: CardOrder, now: number) {
+export function getShipmentEvents({ at, steps }: CardOrder, now: number) {
   return steps
     .map(({ after, status }) => ({ status, moment: at + milliseconds(after) }))
     .filter(({ moment }) => moment <= now)
-    .map(({ status, moment }) => ({ status, date: iso(moment), created_at: iso(moment) }));
+    .map(({ status, moment }) => ({ status, date: toIsoDate(moment), created_at: toIsoDate(moment) }));
 }
 
 /** Returns the courier's tracking number, or null until the courier has the card. */
-export const trackingCode = (order: CardOrder, now: number): string | null =>
-  shipmentEvents(order, now).length > 0 ? `ENV${order.code.slice(0, 9)}` : null;
+export const getTrackingCode = (order: CardOrder, now: number): string | null =>
+  getShipmentEvents(order, now).length > 0 ? `ENV${order.code.slice(0, 9)}` : null;

@@ -120,7 +120,8 @@ export function findChain(id: string): Chain {
   return chain;
 }
 
-export const hexOf = ({ id }: Chain): string => `0x${Number(id).toString(16)}`;
+/** Returns the id of a chain as a hexadecimal number, as wallets and sites exchange it. */
+export const getHexId = ({ id }: Chain): string => `0x${Number(id).toString(16)}`;
 
 /** Returns the exchange's code for a network. */
-export const networkCodeOf = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());
+export const getNetworkCode = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());

@@ -3,7 +3,7 @@ import { Random } from '../random.ts';
 import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
 import type { Chain } from './chains.ts';
-import { addressNamed, sameAddress } from './tokens.ts';
+import { createNamedAddress } from './tokens.ts';
 import type { Wallet } from './wallets.ts';
 
 interface Collection {
@@ -35,16 +35,18 @@ const createSeries = (count: number): Omit<Collection, 'contract'>[] =>
     size: 1 + (index % 8),
   }));
 
+/** By the owner's e-mail address and the chain. */
+const collectionsByOwner: Record<string, Record<string, Omit<Collection, 'contract'>[]>> = {
+  'argentina@zelto.test': { '1': firstCollections },
+  'brasil@zelto.test': { '1': createSeries(500), '137': firstCollections.slice(0, 4) },
+};
+
 /** Returns the collections of which a wallet holds at least one collectible. */
-export function collectionsOf({ owner }: Wallet, chain: Chain): Collection[] {
-  const isCollector = owner.email === 'brasil@zelto.test';
-  const byChain: Record<string, Omit<Collection, 'contract'>[]> = {
-    '1': isCollector ? createSeries(500) : owner.email === 'argentina@zelto.test' ? firstCollections : [],
-    '137': isCollector ? firstCollections.slice(0, 4) : [],
-  };
-  return (byChain[chain.id] ?? []).map((collection) => ({
+export function getCollections({ owner }: Wallet, chain: Chain): Collection[] {
+  const collections = collectionsByOwner[owner.email]?.[chain.id] ?? [];
+  return collections.map((collection) => ({
     ...collection,
-    contract: addressNamed(`${chain.id}:nft:${collection.symbol}`),
+    contract: createNamedAddress(`${chain.id}:nft:${collection.symbol}`),
   }));
 }
 
@@ -54,24 +56,30 @@ const traits: [trait: string, values: string[]][] = [
   ['Edition', ['First', 'Second']],
 ];
 
-export function assetsOf(collection: Collection) {
+/** Returns random numbers that are always the same for a collectible. */
+const createRandomFor = (contract: string, index: number) =>
+  new Random(Number.parseInt(contract.slice(2, 10), 16) + index);
+
+/** Returns the collectibles of a collection. */
+export function getCollectibles(collection: Collection) {
   const { contract, name, symbol, pictures, size } = collection;
   return Array.from({ length: size }, (_, index) => {
-    const random = new Random(Number.parseInt(contract.slice(2, 10), 16) + index);
+    const random = createRandomFor(contract, index);
+    const number = index + 1;
+    const attributes = traits.map(([trait_type, values]) => ({
+      trait_type,
+      value: values[random.below(values.length)],
+    }));
     return {
       contract,
       symbol,
-      tokenId: String(index + 1),
-      name: `${name} #${index + 1}`,
-      pictures: pictures.map((picture) => picture.replace(/(-?)\d+(?=\.\w+$)/, `$1${index + 1}`)),
-      description: `Number ${index + 1} of ${size}. Drawn by hand, kept on the chain.`,
-      attributes:
-        symbol === 'CNSR'
-          ? []
-          : traits.map(([trait_type, values]) => ({
-              trait_type,
-              value: values[random.below(values.length)],
-            })),
+      tokenId: String(number),
+      name: `${name} #${number}`,
+      // The number in the file name stands before the extension: "hills-2.svg".
+      pictures: pictures.map((picture) => picture.replace(/(-?)\d+(?=\.\w+$)/, `$1${number}`)),
+      description: `Number ${number} of ${size}. Drawn by hand, kept on the chain.`,
+      // This collection stands for those without attributes.
+      attributes: symbol === 'CNSR' ? [] : attributes,
     };
   });
 }
@@ -82,17 +90,18 @@ const ZERO_ADDRESS = '0x0000000000000000000000000000000000000000';
  * Returns the transfers of a collectible between owners, newest first. The oldest one comes from the zero
  * address, which stands for the creation of the collectible.
  */
-export function transfersOf(contract: string, tokenId: string, wallet: Wallet, world: World) {
-  const random = new Random(Number.parseInt(contract.slice(2, 10), 16) + Number(tokenId));
+export function getCollectibleTransfers(contract: string, tokenId: string, wallet: Wallet, world: World) {
+  const random = createRandomFor(contract, Number(tokenId));
   const previousOwners = Array.from({ length: random.below(9) }, (_, index) =>
-    addressNamed(`${contract}:${tokenId}:${index}`),
+    createNamedAddress(`${contract}:${tokenId}:${index}`),
   );
   const owners = [wallet.address, ...previousOwners, ZERO_ADDRESS];
+  const transferInterval = milliseconds({ days: 9, hours: 5 });
   return owners.slice(1).map((from, index) => ({
     from_address: from,
     to_address: owners[index],
     transaction_hash: `0x${random.hex(64)}`,
-    timestamp: new Date(world.clock.now() - (index + 1) * milliseconds({ days: 9, hours: 5 })).toISOString(),
+    timestamp: world.clock.iso(-(index + 1) * transferInterval),
     transaction_type: 'Single',
     value: '0',
   }));
@@ -124,32 +133,32 @@ export const poapEvents: PoapEvent[] = [
   holders: Number(holders),
 }));
 
-/** Codes with which a badge can be claimed, and the ids of their events. */
-const claimable: Record<string, number> = { feria2024: 1001, maraton: 1005 };
-/** A code that exists but has expired. */
-const expired = 'vencido';
+/** The ids of the events whose badges can be claimed, by the code for claiming them. */
+const eventIdsByCode: Record<string, number> = { feria2024: 1001, maraton: 1005 };
+const EXPIRED_CODE = 'vencido';
 
-const claimed = createWorldState(() => new Map<string, { event: PoapEvent; at: number }>());
-const claimKey = ({ address }: Wallet, hash: string) => `${address}:${hash}`;
+/** The badges that were claimed, by wallet address and code. */
+const getClaims = createWorldState(() => new Map<string, { event: PoapEvent; at: number }>());
+const getClaimKey = ({ address }: Wallet, code: string) => `${address}:${code}`;
 
-export const claimOf = (wallet: Wallet, hash: string, world: World) =>
-  claimed(world).get(claimKey(wallet, hash));
+export const findClaim = (wallet: Wallet, code: string, world: World) =>
+  getClaims(world).get(getClaimKey(wallet, code));
 
 /** Claims the badge for a code. Returns undefined if the code is unknown. */
-export function claimPoap(wallet: Wallet, hash: string, world: World): PoapEvent | 'expired' | undefined {
-  if (hash === expired) return 'expired';
-  const event = poapEvents.find(({ id }) => id === claimable[hash]);
-  if (event) claimed(world).set(claimKey(wallet, hash), { event, at: world.clock.now() });
+export function claimPoap(wallet: Wallet, code: string, world: World): PoapEvent | 'expired' | undefined {
+  if (code === EXPIRED_CODE) return 'expired';
+  const event = poapEvents.find(({ id }) => id === eventIdsByCode[code]);
+  if (event) getClaims(world).set(getClaimKey(wallet, code), { event, at: world.clock.now() });
   return event;
 }
 
 /** Returns the badges of a wallet, latest event first: its initial badges and those that were claimed. */
-export function poapsOf(wallet: Wallet, world: World) {
+export function getPoaps(wallet: Wallet, world: World) {
   const initialEvents = wallet.owner.email === 'argentina@zelto.test' ? poapEvents.slice(1, 4) : [];
-  const claimedEvents = [...claimed(world)]
-    .filter(([key]) => sameAddress(key.split(':')[0] ?? '', wallet.address))
+  const claimedEvents = [...getClaims(world)]
+    .filter(([key]) => key.startsWith(`${wallet.address}:`))
     .map(([, { event }]) => event);
   return [...claimedEvents, ...initialEvents]
-    .sort((one, other) => other.start.localeCompare(one.start))
+    .sort((a, b) => b.start.localeCompare(a.start))
     .map((event) => ({ tokenId: String(event.id * 1000 + 7), event }));
 }

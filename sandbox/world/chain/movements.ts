@@ -1,6 +1,7 @@
+import { milliseconds } from '../clock.ts';
 import { Random } from '../random.ts';
 import type { Chain } from './chains.ts';
-import { addressFrom, tokensOf, toUnits } from './tokens.ts';
+import { createEthereumAddress, getTokens, toUnits } from './tokens.ts';
 
 export interface TokenTransfer {
   type: 'ERC20 Transfer' | 'NFT Transfer';
@@ -26,7 +27,7 @@ export interface ChainMovement {
 
 export const GWEI = 10n ** 9n;
 
-interface Past {
+interface PastOptions {
   address: string;
   chain: Chain;
   count: number;
@@ -34,53 +35,48 @@ interface Past {
 }
 
 /** Creates past transactions with coins, tokens and collectibles, one every few hours, newest first. */
-export function writePast({ address, chain, count, now }: Past): ChainMovement[] {
+export function generateMovements({ address, chain, count, now }: PastOptions): ChainMovement[] {
   const random = new Random(Number.parseInt(address.slice(2, 10), 16) + Number(chain.id));
-  const tokens = tokensOf(chain).filter(({ isSpam }) => !isSpam);
+  const tokens = getTokens(chain).filter(({ isSpam }) => !isSpam);
   let at = now;
   return Array.from({ length: count }, (_, index): ChainMovement => {
-    at -= (2 + random.below(30)) * 3_600_000;
+    at -= milliseconds({ hours: 2 + random.below(30) });
     const isSent = random.below(3) === 0;
-    const other = addressFrom(random.hex(40));
+    const counterparty = createEthereumAddress(random.hex(40));
     const direction = isSent ? 'send' : 'receive';
     const amount = `${random.below(40)}.${1 + random.below(98)}`;
-    const shared = {
+    const commonFields = {
       hash: `0x${random.hex(64)}`,
-      from: isSent ? address : other,
-      to: isSent ? other : address,
+      from: isSent ? address : counterparty,
+      to: isSent ? counterparty : address,
       gasPrice: BigInt(chain.baseFee + chain.tip) * GWEI,
       at,
       isPending: false,
     };
     const token = tokens[random.below(Math.min(tokens.length, 5))];
-    if (index % 7 === 4)
+    const isEven = index % 2 === 0;
+    const isCollectible = index % 7 === 4;
+    if (isCollectible) {
+      const transfer = { type: 'NFT Transfer', direction, value: 1n, symbol: 'HILLS', decimals: 0 } as const;
       return {
-        ...shared,
+        ...commonFields,
         value: 0n,
         interaction: 'transferFrom(address,address,uint256)',
         // For some transfers of collectibles, the wallet's back end returns only the method and no token.
-        tokens:
-          index % 2 === 0
-            ? []
-            : [{ type: 'NFT Transfer', direction, value: 1n, symbol: 'HILLS', decimals: 0 }],
+        tokens: isEven ? [] : [transfer],
       };
-    if (index % 2 === 0 && token)
+    }
+    if (isEven && token) {
+      const { symbol, decimals } = token;
       return {
-        ...shared,
+        ...commonFields,
         value: 0n,
         interaction: 'transfer(address,uint256)',
-        tokens: [
-          {
-            type: 'ERC20 Transfer',
-            direction,
-            value: toUnits(amount, token),
-            symbol: token.symbol,
-            decimals: token.decimals,
-          },
-        ],
+        tokens: [{ type: 'ERC20 Transfer', direction, value: toUnits(amount, token), symbol, decimals }],
       };
+    }
     return {
-      ...shared,
+      ...commonFields,
       value: BigInt(1 + random.below(900)) * 10n ** 15n,
       interaction: direction,
       tokens: [],

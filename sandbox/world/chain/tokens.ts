@@ -3,9 +3,9 @@ import { hex } from '@scure/base';
 import { Decimal } from 'decimal.js';
 import { supportsNetwork } from '../addresses.ts';
 import { cryptoTickers, currencies } from '../currencies.ts';
-import { midPrice } from '../market.ts';
+import { getMidPrice } from '../market.ts';
 import { networksByCode } from '../networks.ts';
-import { type Chain, NATIVE, networkCodeOf } from './chains.ts';
+import { type Chain, getNetworkCode, NATIVE } from './chains.ts';
 
 export interface Token {
   contract: string;
@@ -13,7 +13,7 @@ export interface Token {
   name: string;
   decimals: number;
   /** Price in dollars, for tokens that the exchange doesn't know. */
-  usd: number;
+  usdPrice: number;
   /** Whether a signature can replace the transaction that allows others to spend the token (EIP-2612). */
   hasPermit: boolean;
   /** Whether the token is sent to strangers to lure them to a malicious site. */
@@ -26,23 +26,23 @@ export interface Token {
   hasLogo: boolean;
 }
 
-const digest = (text: string) => hex.encode(keccak_256(new TextEncoder().encode(text)));
+const hashText = (text: string) => hex.encode(keccak_256(new TextEncoder().encode(text)));
 
 /** Returns the Ethereum address that consists of the first 40 hexadecimal digits, with its checksum. */
-export const addressFrom = (digits: string): string => {
+export const createEthereumAddress = (digits: string): string => {
   const ethereum = networksByCode.get('ethereum');
   if (!ethereum) throw new Error('Ethereum is gone.');
   return ethereum.create(digits);
 };
 /** Returns an address that is derived from a name, so that it is always the same. */
-export const addressNamed = (name: string): string => addressFrom(digest(name));
-export const hashNamed = (name: string): string => `0x${digest(name)}`;
+export const createNamedAddress = (name: string): string => createEthereumAddress(hashText(name));
+export const createNamedHash = (name: string): string => `0x${hashText(name)}`;
 
-export const sameAddress = (one: string, other: string): boolean => one.toLowerCase() === other.toLowerCase();
+export const isSameAddress = (a: string, b: string): boolean => a.toLowerCase() === b.toLowerCase();
 
 type Row = [symbol: string, name: string, decimals: number, usd: number, permit?: 'permit'];
 
-/** All of these tokens exist on Ethereum, and the first ones (`EVERYWHERE`) on every chain. */
+/** All of these tokens exist on Ethereum, and the first `COMMON_TOKENS` of them on every chain. */
 const rows: Row[] = [
   ['USDC', 'USD Coin', 6, 1, 'permit'],
   ['USDT', 'Tether', 6, 1],
@@ -90,59 +90,70 @@ const rows: Row[] = [
   ['TUSD', 'TrueUSD', 18, 1],
   ['POLY', 'Polymath', 18, 0.05],
 ];
-const EVERYWHERE = 10;
+const COMMON_TOKENS = 10;
 
+const tokenDefaults: Omit<Token, 'contract' | 'symbol' | 'name'> = {
+  decimals: 18,
+  usdPrice: 0,
+  hasPermit: false,
+  isSpam: false,
+  isBridged: false,
+  hasLogo: true,
+};
+
+/**
+ * Returns the tokens of a chain: well-known ones, the wrapped coin, the exchange's coins that can be sent
+ * there, a bridged token and a spam token.
+ */
 function createTokens(chain: Chain): Token[] {
-  const chainRows = chain.id === '1' ? rows : rows.slice(0, EVERYWHERE);
+  const chainRows = chain.id === '1' ? rows : rows.slice(0, COMMON_TOKENS);
   const tokens = chainRows.map(
-    ([symbol, name, decimals, usd, permit]): Token => ({
-      contract: addressNamed(`${chain.id}:${symbol}`),
+    ([symbol, name, decimals, usdPrice, permit]): Token => ({
+      ...tokenDefaults,
+      contract: createNamedAddress(`${chain.id}:${symbol}`),
       symbol,
       name,
       decimals,
-      usd,
+      usdPrice,
       hasPermit: permit === 'permit',
-      isSpam: false,
-      isBridged: false,
-      hasLogo: true,
     }),
   );
-  const defaults = { decimals: 18, usd: 0, hasPermit: false, isSpam: false, isBridged: false, hasLogo: true };
   if (chain.wrapped)
     tokens.push({
-      ...defaults,
+      ...tokenDefaults,
       contract: chain.wrapped,
       symbol: `W${chain.symbol}`,
       name: `Wrapped ${chain.coinName}`,
-      usd: coinOf(chain).usd,
+      usdPrice: getNativeCoin(chain).usdPrice,
     });
   for (const ticker of cryptoTickers) {
-    const isCarried = !chain.isTest && supportsNetwork(ticker, networkCodeOf(chain));
-    const { name = ticker, usd = 0 } = currencies.get(ticker) ?? {};
-    if (isCarried && ![coinOf(chain), ...tokens].some((token) => represents(token, ticker)))
+    const isSupported = !chain.isTest && supportsNetwork(ticker, getNetworkCode(chain));
+    const hasToken = [getNativeCoin(chain), ...tokens].some((token) => represents(token, ticker));
+    const currency = currencies.get(ticker);
+    if (isSupported && !hasToken)
       tokens.push({
-        ...defaults,
-        contract: addressNamed(`${chain.id}:${ticker}`),
+        ...tokenDefaults,
+        contract: createNamedAddress(`${chain.id}:${ticker}`),
         symbol: ticker,
-        name,
-        usd,
+        name: currency?.name ?? ticker,
+        usdPrice: currency?.usdPrice ?? 0,
       });
   }
   return [
     ...tokens,
     {
-      ...defaults,
-      contract: addressNamed(`${chain.id}:bridged`),
+      ...tokenDefaults,
+      contract: createNamedAddress(`${chain.id}:bridged`),
       symbol: 'USDC',
       name: 'Bridged USDC',
       decimals: 6,
-      usd: 1,
+      usdPrice: 1,
       isBridged: true,
       hasLogo: false,
     },
     {
-      ...defaults,
-      contract: addressNamed(`${chain.id}:spam`),
+      ...tokenDefaults,
+      contract: createNamedAddress(`${chain.id}:spam`),
       symbol: 'GIFT',
       name: '! Claim your prize at free-zelto.example',
       isSpam: true,
@@ -154,17 +165,13 @@ function createTokens(chain: Chain): Token[] {
 const coinPrices: Record<string, number> = { ETH: 3_100, MATIC: 0.7, BNB: 580, ZUR: 0.02 };
 
 /** Returns a chain's own coin in the form of a token. */
-export function coinOf({ symbol, coinName }: Chain): Token {
+export function getNativeCoin({ symbol, coinName }: Chain): Token {
   return {
+    ...tokenDefaults,
     contract: NATIVE,
     symbol,
     name: coinName,
-    decimals: 18,
-    usd: coinPrices[symbol] ?? 0,
-    hasPermit: false,
-    isSpam: false,
-    isBridged: false,
-    hasLogo: true,
+    usdPrice: coinPrices[symbol] ?? 0,
   };
 }
 
@@ -172,26 +179,29 @@ export function coinOf({ symbol, coinName }: Chain): Token {
 const represents = ({ symbol }: Token, ticker: string) => [ticker, `W${ticker}`].includes(symbol);
 
 /** Returns the token that represents a coin of the exchange on a chain. Bridged tokens are ignored. */
-export const tokenOfCurrency = (ticker: string, chain: Chain): Token | undefined =>
-  [coinOf(chain), ...tokensOf(chain)].find((token) => !token.isBridged && represents(token, ticker));
+export const findTokenOfCurrency = (ticker: string, chain: Chain): Token | undefined =>
+  [getNativeCoin(chain), ...getTokens(chain)].find((token) => !token.isBridged && represents(token, ticker));
 
 const tokensByChain = new Map<string, Token[]>();
 
-export function tokensOf(chain: Chain): Token[] {
+export function getTokens(chain: Chain): Token[] {
   const tokens = tokensByChain.get(chain.id) ?? createTokens(chain);
   tokensByChain.set(chain.id, tokens);
   return tokens;
 }
 
 export function findToken(chain: Chain, contract: string): Token | undefined {
-  if (sameAddress(contract, NATIVE)) return coinOf(chain);
-  return tokensOf(chain).find((token) => sameAddress(token.contract, contract));
+  if (isSameAddress(contract, NATIVE)) return getNativeCoin(chain);
+  return getTokens(chain).find((token) => isSameAddress(token.contract, contract));
 }
 
-/** Returns the price of one unit in dollars: the exchange's price if it knows the coin, otherwise `usd`. */
-export function priceOf({ symbol, usd, isSpam }: Token, age: number): Decimal {
-  const ticker = symbol === 'WETH' ? 'ETH' : symbol === 'WMATIC' ? 'MATIC' : symbol;
-  return !isSpam && currencies.has(ticker) ? midPrice(ticker, 'USD', age) : new Decimal(usd);
+const coinsByWrappedSymbol: Record<string, string> = { WETH: 'ETH', WMATIC: 'MATIC' };
+
+/** Returns the price of one unit in dollars: the exchange's price if it knows the coin, otherwise `usdPrice`. */
+export function getTokenPrice({ symbol, usdPrice, isSpam }: Token, age: number): Decimal {
+  const ticker = coinsByWrappedSymbol[symbol] ?? symbol;
+  const isKnownCurrency = !isSpam && currencies.has(ticker);
+  return isKnownCurrency ? getMidPrice(ticker, 'USD', age) : new Decimal(usdPrice);
 }
 
 export const toWhole = (units: bigint, { decimals }: Token): Decimal => new Decimal(`${units}e-${decimals}`);

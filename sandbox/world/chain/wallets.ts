@@ -7,8 +7,15 @@ import { Random } from '../random.ts';
 import { createCustomerState } from '../state.ts';
 import type { World } from '../world.ts';
 import { type Chain, chains, NATIVE } from './chains.ts';
-import { type ChainMovement, writePast } from './movements.ts';
-import { addressFrom, coinOf, hashNamed, sameAddress, tokensOf, toUnits } from './tokens.ts';
+import { type ChainMovement, generateMovements } from './movements.ts';
+import {
+  createEthereumAddress,
+  createNamedHash,
+  getNativeCoin,
+  getTokens,
+  isSameAddress,
+  toUnits,
+} from './tokens.ts';
 
 export interface Wallet {
   owner: Customer;
@@ -24,12 +31,15 @@ export interface Wallet {
   movements: Map<string, ChainMovement[]>;
 }
 
-const keyOf = (email: string) => hashNamed(`wallet of ${email}`) as `0x${string}`;
+const getPrivateKey = (email: string) => createNamedHash(`wallet of ${email}`) as `0x${string}`;
 
-function addressOfKey(privateKey: string): string {
+/** Returns the Ethereum address of a key: the last 20 bytes of the hash of its public key. */
+function deriveAddress(privateKey: string): string {
   const curve = createECDH('secp256k1');
   curve.setPrivateKey(privateKey.slice(2), 'hex');
-  return addressFrom(hex.encode(keccak_256(Uint8Array.from(curve.getPublicKey().subarray(1))).slice(12)));
+  // The first byte only names the format of the public key.
+  const publicKey = Uint8Array.from(curve.getPublicKey().subarray(1));
+  return createEthereumAddress(hex.encode(keccak_256(publicKey).slice(12)));
 }
 
 /**
@@ -57,36 +67,38 @@ const seeds: Record<string, Record<string, Record<string, string>>> = {
   // On Ethereum, `createHoldings` adds 45 tokens, but no coin for paying fees.
   'brasil@zelto.test': { '1': {}, '137': { MATIC: '100' } },
 };
+
+/** The customer with the most tokens and transactions. */
 const collector = 'brasil@zelto.test';
 
-const tokenKey = (chain: Chain, contract: string) => `${chain.id}:${contract.toLowerCase()}`;
+const getTokenKey = (chain: Chain, contract: string) => `${chain.id}:${contract.toLowerCase()}`;
 
 function createHoldings(email: string): Map<string, bigint> {
   const holdings = new Map<string, bigint>();
   for (const chain of chains) {
-    const amounts = seeds[email]?.[chain.id] ?? {};
-    for (const token of [coinOf(chain), ...tokensOf(chain)]) {
-      const amount = amounts[token.isBridged ? `bridged ${token.symbol}` : token.symbol];
-      if (amount) holdings.set(tokenKey(chain, token.contract), toUnits(amount, token));
+    const amountsBySymbol = seeds[email]?.[chain.id] ?? {};
+    for (const token of [getNativeCoin(chain), ...getTokens(chain)]) {
+      const amount = amountsBySymbol[token.isBridged ? `bridged ${token.symbol}` : token.symbol];
+      if (amount) holdings.set(getTokenKey(chain, token.contract), toUnits(amount, token));
     }
   }
-  if (email === collector) {
-    const [ethereum] = chains;
-    if (ethereum)
-      for (const [index, token] of tokensOf(ethereum).slice(0, 45).entries())
-        holdings.set(tokenKey(ethereum, token.contract), toUnits(`${(index * 7) % 23}.${index + 11}`, token));
+  const [ethereum] = chains;
+  if (email !== collector || !ethereum) return holdings;
+  for (const [index, token] of getTokens(ethereum).slice(0, 45).entries()) {
+    const amount = `${(index * 7) % 23}.${index + 11}`;
+    holdings.set(getTokenKey(ethereum, token.contract), toUnits(amount, token));
   }
   return holdings;
 }
 
-export const walletOf = createCustomerState((owner): Wallet => {
+export const getWallet = createCustomerState((owner): Wallet => {
   const { email } = owner;
-  const privateKey = keyOf(email);
+  const privateKey = getPrivateKey(email);
   const random = new Random(Number.parseInt(privateKey.slice(2, 10), 16));
   return {
     owner,
     privateKey,
-    address: addressOfKey(privateKey),
+    address: deriveAddress(privateKey),
     secret: random.hex(48),
     isOpen: email in seeds,
     holdings: createHoldings(email),
@@ -97,47 +109,48 @@ export const walletOf = createCustomerState((owner): Wallet => {
 
 /** Returns the open wallet with this address, whichever customer owns it. */
 export function findWallet(address: string, world: World): Wallet | undefined {
-  const seed = customerSeeds.find(({ email }) => sameAddress(addressOfEmail(email), address));
+  const seed = customerSeeds.find(({ email }) => isSameAddress(getWalletAddress(email), address));
   const owner = seed && world.customers.find(seed.email);
-  const wallet = owner && walletOf(owner, world);
-  return wallet?.isOpen ? wallet : undefined;
+  if (!owner) return undefined;
+  const wallet = getWallet(owner, world);
+  return wallet.isOpen ? wallet : undefined;
 }
 
 const addressesByEmail = new Map<string, string>();
 
-export function addressOfEmail(email: string): string {
-  const address = addressesByEmail.get(email) ?? addressOfKey(keyOf(email));
+export function getWalletAddress(email: string): string {
+  const address = addressesByEmail.get(email) ?? deriveAddress(getPrivateKey(email));
   addressesByEmail.set(email, address);
   return address;
 }
 
-export const balanceOf = (wallet: Wallet, chain: Chain, contract = NATIVE): bigint =>
-  wallet.holdings.get(tokenKey(chain, contract)) ?? 0n;
+export const getTokenBalance = (wallet: Wallet, chain: Chain, contract = NATIVE): bigint =>
+  wallet.holdings.get(getTokenKey(chain, contract)) ?? 0n;
 
 /** Adds `units` to a balance, or subtracts them if they are negative. Throws if the balance is too low. */
-export function change(wallet: Wallet, chain: Chain, contract: string, units: bigint): void {
-  const after = balanceOf(wallet, chain, contract) + units;
-  if (after < 0n) throw new Refusal(400, 'Insufficient funds or allowance');
-  wallet.holdings.set(tokenKey(chain, contract), after);
+export function changeBalance(wallet: Wallet, chain: Chain, contract: string, units: bigint): void {
+  const newBalance = getTokenBalance(wallet, chain, contract) + units;
+  if (newBalance < 0n) throw new Refusal(400, 'Insufficient funds or allowance');
+  wallet.holdings.set(getTokenKey(chain, contract), newBalance);
 }
 
-export const allowanceOf = (wallet: Wallet, chain: Chain, contract: string): bigint =>
-  wallet.allowances.get(tokenKey(chain, contract)) ?? 0n;
+export const getAllowance = (wallet: Wallet, chain: Chain, contract: string): bigint =>
+  wallet.allowances.get(getTokenKey(chain, contract)) ?? 0n;
 
-export function allow(wallet: Wallet, chain: Chain, contract: string, units: bigint): void {
-  wallet.allowances.set(tokenKey(chain, contract), units);
+export function setAllowance(wallet: Wallet, chain: Chain, contract: string, units: bigint): void {
+  wallet.allowances.set(getTokenKey(chain, contract), units);
 }
 
 /** Returns the transactions of a wallet on a chain, newest first. */
-export function movementsOf(wallet: Wallet, chain: Chain, world: World): ChainMovement[] {
+export function getChainMovements(wallet: Wallet, chain: Chain, world: World): ChainMovement[] {
   const { movements, address, owner } = wallet;
-  const found = movements.get(chain.id) ?? createPast(owner.email, address, chain, world);
-  movements.set(chain.id, found);
-  return found;
+  const chainMovements = movements.get(chain.id) ?? createPastMovements(owner.email, address, chain, world);
+  movements.set(chain.id, chainMovements);
+  return chainMovements;
 }
 
-function createPast(email: string, address: string, chain: Chain, world: World): ChainMovement[] {
+function createPastMovements(email: string, address: string, chain: Chain, world: World): ChainMovement[] {
   if (!seeds[email]?.[chain.id]) return [];
   const count = email === collector && chain.id === '1' ? 2000 : 23;
-  return writePast({ address, chain, count, now: world.clock.now() });
+  return generateMovements({ address, chain, count, now: world.clock.now() });
 }

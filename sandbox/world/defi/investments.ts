@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { type Entry, feeFrom, house, roundToCurrency, sideAccount } from '../books.ts';
+import { calculateFee, type Entry, getSideAccount, house, roundToCurrency } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
@@ -11,10 +11,10 @@ import { createCustomerState } from '../state.ts';
 import type { World } from '../world.ts';
 import { type Asset, findProtocol } from './protocols.ts';
 
-const DAY = milliseconds({ days: 1 });
-const YEAR = 365 * DAY;
+const DAY_MS = milliseconds({ days: 1 });
+const YEAR_MS = 365 * DAY_MS;
 
-const texts = {
+const refusalTexts = {
   paused: {
     es: 'Este protocolo está en pausa.',
     pt: 'Este protocolo está em pausa.',
@@ -55,26 +55,30 @@ export interface Receipt {
 }
 
 /** Returns the yield of an investment since its last credit, up to `now`. */
-export const earnedUntil = (now: number, { balance, asset, creditedAt }: Investment): Decimal => {
-  const yearly = balance.times(asset.apy).div(100);
-  return roundToCurrency(yearly.times(now - creditedAt).div(YEAR), asset.coin);
+export const calculateYield = (now: number, { balance, asset, creditedAt }: Investment): Decimal => {
+  const yearlyYield = balance.times(asset.apy).div(100);
+  return roundToCurrency(yearlyYield.times(now - creditedAt).div(YEAR_MS), asset.coin);
 };
 
-/** Returns the smallest amount of which `left` remains after the fee of `percent`. */
-function beforeFee(left: Decimal, percent: string, coin: string): Decimal {
-  const unit = new Decimal(1).div(new Decimal(10).pow(currencies.get(coin)?.decimals ?? 0));
-  let amount = roundToCurrency(left.div(new Decimal(100).minus(percent)).times(100), coin);
-  while (amount.minus(feeFrom(amount, percent, coin)).lt(left)) amount = amount.plus(unit);
-  return amount;
+/** Returns the smallest amount of which `netAmount` is left after the fee. */
+function getGrossAmount(netAmount: Decimal, feePercent: string, coin: string): Decimal {
+  const decimals = currencies.get(coin)?.decimals ?? 0;
+  const smallestUnit = new Decimal(1).div(new Decimal(10).pow(decimals));
+  const percentAfterFee = new Decimal(100).minus(feePercent);
+  let grossAmount = roundToCurrency(netAmount.div(percentAfterFee).times(100), coin);
+  // Both the amount and its fee are rounded, so the first result can be a few units too low.
+  while (grossAmount.minus(calculateFee(grossAmount, feePercent, coin)).lt(netAmount))
+    grossAmount = grossAmount.plus(smallestUnit);
+  return grossAmount;
 }
 
 /** Returns how much more can be invested, or undefined if the protocol has no maximum. */
-export const maxIncrease = ({ asset, balance }: Investment): Decimal | undefined =>
-  asset.most === undefined ? undefined : Decimal.max(0, new Decimal(asset.most).minus(balance));
+export const getMaxIncrease = ({ asset, balance }: Investment): Decimal | undefined =>
+  asset.maxAmount === undefined ? undefined : Decimal.max(0, new Decimal(asset.maxAmount).minus(balance));
 
 /** Returns how much can be withdrawn so that the rest still reaches the protocol's minimum. */
-export const maxWithdrawal = ({ asset, balance }: Investment): Decimal =>
-  Decimal.max(0, balance.minus(asset.least ?? 0));
+export const getMaxWithdrawal = ({ asset, balance }: Investment): Decimal =>
+  Decimal.max(0, balance.minus(asset.minAmount ?? 0));
 
 /** A customer's investments in DeFi protocols. */
 class Investor {
@@ -84,23 +88,26 @@ class Investor {
   #lastId = 40;
   readonly #customer: Customer;
   readonly #world: World;
-  readonly #wallet: string;
-  readonly #account: string;
+  /** The accounts in the books: of the customer's main balance, and of the investments. */
+  readonly #mainAccount: string;
+  readonly #defiAccount: string;
 
   constructor(customer: Customer, world: World) {
     this.#customer = customer;
     this.#world = world;
-    this.#wallet = customer.uuid;
-    this.#account = sideAccount(customer.uuid, 'defi');
+    this.#mainAccount = customer.uuid;
+    this.#defiAccount = getSideAccount(customer.uuid, 'defi');
   }
 
+  /** Starts an investment. `currency` is an asset's `currency` or `coin`. */
   invest(currency: string, provider: string, amount: Decimal): Receipt {
     const assets = findProtocol(provider)?.assets ?? [];
     const asset =
-      assets.find((one) => one.currency === currency) ?? assets.find(({ coin }) => coin === currency);
+      assets.find((candidate) => candidate.currency === currency) ??
+      assets.find(({ coin }) => coin === currency);
     if (!asset) throw new Refusal(400, { currency: [`${provider} doesn't take "${currency}".`] });
     if (asset.isPaused) this.#refuse('paused');
-    if (amount.lt(asset.least ?? 0) || amount.gt(asset.most ?? amount)) this.#refuse('limits');
+    if (amount.lt(asset.minAmount ?? 0) || amount.gt(asset.maxAmount ?? amount)) this.#refuse('limits');
     const investment: Investment = {
       id: this.#nextId(),
       protocol: provider,
@@ -109,82 +116,87 @@ class Investor {
       profit: new Decimal(0),
       creditedAt: this.#world.clock.now(),
     };
-    return this.#putIn(investment, amount, 'DEP', () => {
+    return this.#deposit(investment, amount, 'DEP', () => {
       this.investments = [...this.investments, investment];
-      this.#creditDays(investment);
+      this.#creditDailyYields(investment);
     });
   }
 
   increase(id: string, amount: Decimal): Receipt {
     const investment = this.#find(id);
-    if (amount.gt(maxIncrease(investment) ?? amount)) this.#refuse('limits');
-    return this.#putIn(investment, amount, 'INC');
+    if (amount.gt(getMaxIncrease(investment) ?? amount)) this.#refuse('limits');
+    return this.#deposit(investment, amount, 'INC');
   }
 
-  /** `amount` is what is to arrive in the wallet, after the fee. */
+  /** `amount` is what is to arrive in the main balance, after the fee. It is ignored if `isAll` is true. */
   withdraw(id: string, amount: Decimal, isAll: boolean): Receipt {
     const investment = this.#find(id);
-    const { coin, carry = '0' } = investment.asset;
+    const { coin, carry: feePercent = '0' } = investment.asset;
     // Credits today's yield first, so that it is withdrawn too.
-    if (isAll) this.#credit(investment, this.#world.clock.now());
+    if (isAll) this.#creditYield(investment, this.#world.clock.now());
     const { balance } = investment;
-    const taken = isAll ? balance : beforeFee(amount, carry, coin);
-    if (taken.gt(balance)) throw new Refusal(400, { amount: ['Insufficient balance'] });
-    if (taken.lt(balance) && taken.gt(maxWithdrawal(investment))) this.#refuse('limits');
+    const grossAmount = isAll ? balance : getGrossAmount(amount, feePercent, coin);
+    if (grossAmount.gt(balance)) throw new Refusal(400, { amount: ['Insufficient balance'] });
+    const isPartial = grossAmount.lt(balance);
+    if (isPartial && grossAmount.gt(getMaxWithdrawal(investment))) this.#refuse('limits');
 
-    const received = isAll ? taken.minus(feeFrom(taken, carry, coin)) : amount;
-    this.#book('DEPOSIT', coin, received, [
-      { from: this.#account, to: this.#wallet, currency: coin, amount: received },
-      { from: this.#account, to: house.fees, currency: coin, amount: taken.minus(received) },
+    const netAmount = isAll ? grossAmount.minus(calculateFee(grossAmount, feePercent, coin)) : amount;
+    this.#book('DEPOSIT', coin, netAmount, [
+      { from: this.#defiAccount, to: this.#mainAccount, currency: coin, amount: netAmount },
+      { from: this.#defiAccount, to: house.fees, currency: coin, amount: grossAmount.minus(netAmount) },
     ]);
-    investment.balance = balance.minus(taken);
-    this.#record(isAll ? 'WIT' : 'DEC', received, investment, carry);
-    if (investment.balance.isZero()) this.investments = this.investments.filter((one) => one !== investment);
-    return { currency: coin, amount: received };
+    investment.balance = balance.minus(grossAmount);
+    this.#record(isAll ? 'WIT' : 'DEC', netAmount, investment, feePercent);
+    if (investment.balance.isZero())
+      this.investments = this.investments.filter((candidate) => candidate !== investment);
+    return { currency: coin, amount: netAmount };
   }
 
   #find(id: string): Investment {
-    const found = this.investments.find((one) => String(one.id) === id);
-    if (!found) throw new Refusal(400, { investment: [`There is no investment "${id}".`] });
-    if (found.asset.isPaused) this.#refuse('paused');
-    return found;
+    const investment = this.investments.find((candidate) => String(candidate.id) === id);
+    if (!investment) throw new Refusal(400, { investment: [`There is no investment "${id}".`] });
+    if (investment.asset.isPaused) this.#refuse('paused');
+    return investment;
   }
 
-  #putIn(investment: Investment, amount: Decimal, type: 'DEP' | 'INC', whenBooked?: () => void): Receipt {
-    const { coin, setup = '0' } = investment.asset;
-    const fee = feeFrom(amount, setup, coin);
-    const kept = amount.minus(fee);
+  /** Adds money to an investment. `onBooked` is called before the investment's balance changes. */
+  #deposit(investment: Investment, amount: Decimal, type: 'DEP' | 'INC', onBooked?: () => void): Receipt {
+    const { coin, setup: feePercent = '0' } = investment.asset;
+    const fee = calculateFee(amount, feePercent, coin);
+    const netAmount = amount.minus(fee);
     this.#book('WITHDRAWAL', coin, amount, [
-      { from: this.#wallet, to: this.#account, currency: coin, amount: kept },
-      { from: this.#wallet, to: house.fees, currency: coin, amount: fee },
+      { from: this.#mainAccount, to: this.#defiAccount, currency: coin, amount: netAmount },
+      { from: this.#mainAccount, to: house.fees, currency: coin, amount: fee },
     ]);
-    whenBooked?.();
-    investment.balance = investment.balance.plus(kept);
-    this.#record(type, amount, investment, setup);
+    onBooked?.();
+    investment.balance = investment.balance.plus(netAmount);
+    this.#record(type, amount, investment, feePercent);
     return { currency: coin, amount };
   }
 
   /** Books the money at once and adds a transaction to the customer's history. */
   #book(txn_type: 'DEPOSIT' | 'WITHDRAWAL', coin: string, amount: Decimal, debits: Entry[]): void {
-    const described = describeAmount(amount, coin, this.#customer, this.#world);
-    const historyEntry = { ...described, txn_type, txn_class: 'BALANCE', gateway: 'defi' };
+    const amountFields = describeAmount(amount, coin, this.#customer, this.#world);
+    const historyEntry = { ...amountFields, txn_type, txn_class: 'BALANCE', gateway: 'defi' };
     moveMoney({ historyEntry, debits }, this.#customer, this.#world);
   }
 
   /** Credits yields every day, also without a request, because the customer's totals include them. */
-  #creditDays(investment: Investment): void {
-    if (!this.investments.includes(investment)) return;
+  #creditDailyYields(investment: Investment): void {
+    const hasEnded = !this.investments.includes(investment);
+    if (hasEnded) return;
     const { scheduler, clock } = this.#world;
-    while (investment.creditedAt + DAY <= clock.now()) this.#credit(investment, investment.creditedAt + DAY);
-    scheduler.after(investment.creditedAt + DAY - clock.now(), () => this.#creditDays(investment));
+    const getNextCredit = () => investment.creditedAt + DAY_MS;
+    while (getNextCredit() <= clock.now()) this.#creditYield(investment, getNextCredit());
+    scheduler.after(getNextCredit() - clock.now(), () => this.#creditDailyYields(investment));
   }
 
-  #credit(investment: Investment, until: number): void {
-    const amount = earnedUntil(until, investment);
+  #creditYield(investment: Investment, until: number): void {
+    const amount = calculateYield(until, investment);
     investment.creditedAt = until;
     if (amount.isZero()) return;
     const { coin: currency } = investment.asset;
-    this.#world.books.post([{ from: house.stock, to: this.#account, currency, amount }]);
+    this.#world.books.post([{ from: house.stock, to: this.#defiAccount, currency, amount }]);
     investment.balance = investment.balance.plus(amount);
     investment.profit = investment.profit.plus(amount);
     this.#record('PRO', amount, investment, '0', until);
@@ -198,7 +210,7 @@ class Investor {
     at = this.#world.clock.now(),
   ): void {
     const operation = { id: this.#nextId(), investmentId, type, at, currency, amount, feePercentage };
-    this.operations = [operation, ...this.operations].sort((one, other) => other.at - one.at);
+    this.operations = [operation, ...this.operations].sort((a, b) => b.at - a.at);
   }
 
   #nextId(): number {
@@ -206,9 +218,9 @@ class Investor {
     return this.#lastId;
   }
 
-  #refuse(reason: keyof typeof texts): never {
-    throw new Refusal(400, localize(this.#customer.language, texts[reason]));
+  #refuse(reason: keyof typeof refusalTexts): never {
+    throw new Refusal(400, localize(this.#customer.language, refusalTexts[reason]));
   }
 }
 
-export const investorOf = createCustomerState((customer, world) => new Investor(customer, world));
+export const getInvestor = createCustomerState((customer, world) => new Investor(customer, world));

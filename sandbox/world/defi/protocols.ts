@@ -7,9 +7,9 @@ export interface Asset {
   coin: string;
   /** Yearly yield in percent. */
   apy: string;
-  least?: string;
+  minAmount?: string;
   /** Undefined if the protocol has no maximum. */
-  most?: string;
+  maxAmount?: string;
   /** Fees in percent: `setup` once at the deposit, `service` each day, `carry` once at the withdrawal. */
   setup?: string;
   service?: string;
@@ -29,32 +29,34 @@ const protocols: Protocol[] = [
   {
     name: 'LIDO',
     color: '#00A3FF',
-    assets: [{ currency: 'STETH', coin: 'ETH', apy: '3.8', least: '0.001', most: '40', carry: '0.3' }],
+    assets: [
+      { currency: 'STETH', coin: 'ETH', apy: '3.8', minAmount: '0.001', maxAmount: '40', carry: '0.3' },
+    ],
   },
   {
     name: 'AAVE',
     color: '#9391F7',
     assets: [
-      { currency: 'WBTC', coin: 'BTC', apy: '1.2', least: '0.0001', most: '2', carry: '0.1' },
-      { currency: 'USDT', coin: 'USDT', apy: '5.1', least: '10', carry: '0' },
-      { currency: 'USDC', coin: 'USDC', apy: '4.7', least: '10', carry: '0' },
+      { currency: 'WBTC', coin: 'BTC', apy: '1.2', minAmount: '0.0001', maxAmount: '2', carry: '0.1' },
+      { currency: 'USDT', coin: 'USDT', apy: '5.1', minAmount: '10', carry: '0' },
+      { currency: 'USDC', coin: 'USDC', apy: '4.7', minAmount: '10', carry: '0' },
     ],
   },
   {
     name: 'COMPOUND',
     color: '#00D395',
     assets: [
-      { currency: 'ETH', coin: 'ETH', apy: '2.4', least: '0.001', setup: '0.25' },
-      { currency: 'USDC', coin: 'USDC', apy: '4.2', least: '5', most: '10000' },
-      { currency: 'DAI', coin: 'DAI', apy: '4.9', least: '5', isPaused: true },
+      { currency: 'ETH', coin: 'ETH', apy: '2.4', minAmount: '0.001', setup: '0.25' },
+      { currency: 'USDC', coin: 'USDC', apy: '4.2', minAmount: '5', maxAmount: '10000' },
+      { currency: 'DAI', coin: 'DAI', apy: '4.9', minAmount: '5', isPaused: true },
     ],
   },
   {
     name: 'YEARN',
     color: '#0657F9',
     assets: [
-      { currency: 'ZQD', coin: 'ZQD', apy: '6.4', least: '10', most: '5000', service: '0.01' },
-      { currency: 'USDT', coin: 'USDT', apy: '4.4', least: '10', most: '5000', carry: '0.2' },
+      { currency: 'ZQD', coin: 'ZQD', apy: '6.4', minAmount: '10', maxAmount: '5000', service: '0.01' },
+      { currency: 'USDT', coin: 'USDT', apy: '4.4', minAmount: '10', maxAmount: '5000', carry: '0.2' },
     ],
   },
 ];
@@ -63,7 +65,7 @@ const protocols: Protocol[] = [
  * Returns the protocols as a country's customers see them. The exchange's own stablecoin (`ZQD`) is marked as
  * new in Brazil and highlighted elsewhere.
  */
-export const protocolsIn = (country: CountryCode): Protocol[] =>
+export const getProtocols = (country: CountryCode): Protocol[] =>
   protocols.map((protocol) => ({
     ...protocol,
     assets: protocol.assets.map((asset) =>

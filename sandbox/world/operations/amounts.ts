@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js';
 import { formatInCurrency } from '../books.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
-import { pairRates } from '../market.ts';
+import { getPairRates } from '../market.ts';
 import type { World } from '../world.ts';
 
 /**
@@ -16,19 +16,22 @@ export function describeAmount(
   world: World,
   fee = new Decimal(0),
 ) {
-  const { currency: local } = customer.account;
+  const localCurrency = customer.account.currency;
   if (currencies.get(currency)?.type === 'FIAT') {
     const total = amount.plus(fee).toFixed();
     return { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed(), total };
   }
-  const price = pairRates(currency, local, world.clock.age()).buy;
-  const value = (coins: Decimal) => formatInCurrency(coins.times(price), local);
+  const price = getPairRates(currency, localCurrency, world.clock.age()).buy;
+  const formatValue = (coins: Decimal) => formatInCurrency(coins.times(price), localCurrency);
+  const amountValue = formatValue(amount);
+  const feeValue = formatValue(fee);
   return {
-    currency: local,
-    currency_pair: `${currency}_${local}`,
-    amount: value(amount),
+    currency: localCurrency,
+    currency_pair: `${currency}_${localCurrency}`,
+    amount: amountValue,
     crypto_amount: amount.toFixed(),
-    fee: value(fee),
-    total: formatInCurrency(new Decimal(value(amount)).plus(value(fee)), local),
+    fee: feeValue,
+    // The sum of the rounded values, so that the fields add up.
+    total: formatInCurrency(new Decimal(amountValue).plus(feeValue), localCurrency),
   };
 }

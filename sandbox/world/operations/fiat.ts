@@ -1,8 +1,8 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { feeFrom, house } from '../books.ts';
+import { calculateFee, house } from '../books.ts';
 import type { Customer } from '../customers.ts';
-import { feeOf, type GatewayAction } from '../gateways.ts';
+import { type GatewayAction, getGatewayFee } from '../gateways.ts';
 import { type MoneyMovement, moveMoney } from '../movement.ts';
 import type { ExtraData, Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
@@ -16,7 +16,8 @@ interface FiatOrder {
   extra_data?: ExtraData;
 }
 
-function prepare(
+/** Returns the parts of a movement that deposits and withdrawals share. */
+function createFiatMovement(
   action: GatewayAction,
   { amount, currency, gateway, gateway_data, extra_data = {} }: FiatOrder,
   { account }: Customer,
@@ -24,7 +25,8 @@ function prepare(
 ) {
   if (currency !== account.currency)
     throw new Refusal(400, { currency: [`The account is in ${account.currency}.`] });
-  const fee = feeFrom(amount, feeOf(account.country, gateway, action, world), currency);
+  const feePercent = getGatewayFee(account.country, gateway, action, world);
+  const fee = calculateFee(amount, feePercent, currency);
   const net = amount.minus(fee);
   const movement: MoneyMovement = {
     historyEntry: {
@@ -49,7 +51,7 @@ function prepare(
  * arrives after one minute.
  */
 export function deposit(order: FiatOrder, customer: Customer, world: World): Transaction {
-  const { fee, net, movement } = prepare('DEPOSIT', order, customer, world);
+  const { fee, net, movement } = createFiatMovement('DEPOSIT', order, customer, world);
   const { currency } = order;
   return moveMoney(
     {
@@ -71,7 +73,7 @@ export function deposit(order: FiatOrder, customer: Customer, world: World): Tra
 
 /** The money leaves the balance at once and reaches the customer's external account a minute later. */
 export function withdraw(order: FiatOrder, customer: Customer, world: World): Transaction {
-  const { fee, net, movement } = prepare('WITHDRAWAL', order, customer, world);
+  const { fee, net, movement } = createFiatMovement('WITHDRAWAL', order, customer, world);
   const { currency, amount } = order;
   const { transit, fees, outside } = house;
   return moveMoney(

@@ -1,9 +1,9 @@
 import { Refusal } from '../../http/refusal.ts';
 import { house } from '../books.ts';
 import type { Customer } from '../customers.ts';
-import { limitCurrency } from '../limits.ts';
+import { getLimitCurrency } from '../limits.ts';
 import { moveMoney } from '../movement.ts';
-import { valueIn } from '../pricing.ts';
+import { getValueIn } from '../pricing.ts';
 import { findPaymentQuote } from '../quotes.ts';
 import { createWorldState } from '../state.ts';
 import type { Transaction } from '../transactions.ts';
@@ -11,9 +11,9 @@ import type { World } from '../world.ts';
 
 /**
  * The merchants' names by payment id. A route that reads a payment code has to add the merchant here,
- * otherwise `pay` refuses the payment.
+ * otherwise `payMerchant` refuses the payment.
  */
-export const payees = createWorldState(() => new Map<string, string>());
+export const getPayees = createWorldState(() => new Map<string, string>());
 
 interface PaymentOrder {
   gateway: string;
@@ -22,18 +22,19 @@ interface PaymentOrder {
 }
 
 /** Pays a merchant the requested amount. The customer pays in the currency for which the quote was made. */
-export function pay(
+export function payMerchant(
   { gateway, promise, paymentId }: PaymentOrder,
   customer: Customer,
   world: World,
 ): Transaction {
-  const payee = payees(world).get(paymentId);
-  if (payee === undefined) throw new Refusal(400, { destination_payment_id: ['There is no such payment.'] });
+  const merchantName = getPayees(world).get(paymentId);
+  if (merchantName === undefined)
+    throw new Refusal(400, { destination_payment_id: ['There is no such payment.'] });
   const { quote, payment } = findPaymentQuote(promise, gateway, customer, world);
   const { from, to, debit, amount } = payment;
   const { stock, outside } = house;
   const isConverted = from !== to;
-  const value = valueIn(limitCurrency(customer, 'PAY'), to, amount, world.clock.age());
+  const limitAmount = getValueIn(getLimitCurrency(customer, 'PAY'), to, amount, world.clock.age());
   const transaction = moveMoney(
     {
       historyEntry: {
@@ -45,10 +46,10 @@ export function pay(
         amount: amount.toFixed(),
         currency: to,
         crypto_amount: isConverted ? debit.toFixed() : '',
-        destiny: payee,
+        destiny: merchantName,
         extra_data: { provider_txn_id: world.random.hex(12).toUpperCase(), detail: '' },
       },
-      limit: { gateway, action: 'PAY', amount: value },
+      limit: { gateway, action: 'PAY', amount: limitAmount },
       debits: [{ from: customer.uuid, to: stock, currency: from, amount: debit }],
       credits: [{ from: stock, to: outside, currency: to, amount }],
       isIrrevocable: true,
@@ -56,6 +57,6 @@ export function pay(
     customer,
     world,
   );
-  quote.used = true;
+  quote.isUsed = true;
   return transaction;
 }

@@ -15,26 +15,27 @@ interface Receipt {
   gateway: string;
 }
 
-const gifts = ['saving', 'reward', 'cashback'];
+/** Gateways of money that the exchange itself pays. */
+const exchangeGateways = ['saving', 'reward', 'cashback'];
 
 /** Books money that arrives without a request from the customer. */
-export function receive(
+export function receiveMoney(
   { amount, currency, gateway }: Receipt,
   customer: Customer,
   world: World,
 ): Transaction {
-  const from = gifts.includes(gateway) ? house.stock : house.outside;
+  const from = exchangeGateways.includes(gateway) ? house.stock : house.outside;
   world.books.post([{ from, to: customer.uuid, currency, amount }]);
   customer.account.has_balance_entries = true;
-  const isTransfer = gateway === 'crypto';
-  const amountFields = isTransfer
+  const isCryptoTransfer = gateway === 'crypto';
+  const amountFields = isCryptoTransfer
     ? describeAmount(amount, currency, customer, world)
     : { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed() };
   return recordTransaction(
     customer,
     {
       ...amountFields,
-      txn_type: isTransfer ? 'RECEIVE' : 'DEPOSIT',
+      txn_type: isCryptoTransfer ? 'RECEIVE' : 'DEPOSIT',
       txn_class: 'BALANCE',
       status: 'COM',
       gateway,

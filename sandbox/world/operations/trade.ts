@@ -2,10 +2,10 @@ import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { house } from '../books.ts';
 import type { Customer } from '../customers.ts';
-import { tradeFeeOf } from '../gateways.ts';
-import { limitCurrency } from '../limits.ts';
+import { getTradeFee } from '../gateways.ts';
+import { getLimitCurrency } from '../limits.ts';
 import { type MoneyMovement, moveMoney } from '../movement.ts';
-import { altFeeCurrency, priceDebit, pricesAt, type Trade, valueIn } from '../pricing.ts';
+import { altFeeCurrency, getPrices, getValueIn, priceDebit, type Trade } from '../pricing.ts';
 import { findQuote } from '../quotes.ts';
 import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
@@ -28,31 +28,36 @@ export interface TradeOrder {
 
 export function trade(order: TradeOrder, customer: Customer, world: World): Transaction {
   const { txn_type: action, amount, currency_pair: pair, gateway } = order;
-  const [base = '', quoteCurrency = ''] = pair.split('_');
-  const [from, to] = action === 'BUY' ? [quoteCurrency, base] : [base, quoteCurrency];
+  const [baseCurrency = '', quoteCurrency = ''] = pair.split('_');
+  const [from, to] = action === 'BUY' ? [quoteCurrency, baseCurrency] : [baseCurrency, quoteCurrency];
   if (!order.promise && gateway === 'balance')
     throw new Refusal(400, { promise: ['This field is required.'] });
   const quote = order.promise ? findQuote(order.promise, pair, amount, customer, world) : undefined;
-  const prices = quote?.trade?.prices ?? pricesAt(from, to, quote?.age ?? world.clock.age());
+  const prices = quote?.trade?.prices ?? getPrices(from, to, quote?.age ?? world.clock.age());
   if (prices.action !== action) throw new Refusal(400, { txn_type: [`${pair} is no ${action}.`] });
-  const pricedTrade =
-    quote?.trade ?? priceDebit(prices, amount, tradeFeeOf(customer.account.country, gateway, prices, world));
+  let pricedTrade = quote?.trade;
+  if (!pricedTrade) {
+    const feePercent = getTradeFee(customer.account.country, gateway, prices, world);
+    pricedTrade = priceDebit(prices, amount, feePercent);
+  }
 
-  const describe = gateway === 'balance' ? describeBalanceTrade : describeGatewayTrade;
-  const limit = { gateway, action, amount: limitUsageOf(pricedTrade, customer, world) };
-  const transaction = moveMoney({ ...describe(pricedTrade, order, customer.uuid), limit }, customer, world);
-  if (quote) quote.used = true;
+  const createMovement = gateway === 'balance' ? createBalanceMovement : createGatewayMovement;
+  const movement = createMovement(pricedTrade, order, customer.uuid);
+  const limit = { gateway, action, amount: getLimitUsage(pricedTrade, customer, world) };
+  const transaction = moveMoney({ ...movement, limit }, customer, world);
+  if (quote) quote.isUsed = true;
   return transaction;
 }
 
 /** Returns how much of the limits a trade uses: its fiat amount, or the value of a swap in dollars. */
-function limitUsageOf({ prices, debit, credit, fee }: Trade, customer: Customer, world: World): Decimal {
+function getLimitUsage({ prices, debit, credit, fee }: Trade, customer: Customer, world: World): Decimal {
   if (prices.action === 'BUY') return debit;
   if (prices.action === 'SELL') return credit.plus(fee);
-  return valueIn(limitCurrency(customer, 'SWAP'), prices.from, debit, world.clock.age());
+  return getValueIn(getLimitCurrency(customer, 'SWAP'), prices.from, debit, world.clock.age());
 }
 
-function describeBalanceTrade(pricedTrade: Trade, order: TradeOrder, account: string): MoneyMovement {
+/** Returns the movement for a trade between the customer's balances. */
+function createBalanceMovement(pricedTrade: Trade, order: TradeOrder, account: string): MoneyMovement {
   const { prices, debit, credit, fee, feeCurrency } = pricedTrade;
   const { from, to } = prices;
   const { stock, fees } = house;
@@ -78,13 +83,13 @@ function describeBalanceTrade(pricedTrade: Trade, order: TradeOrder, account: st
 }
 
 /**
- * Describes a trade through an external gateway. A purchase waits for the customer's payment; the money of a
- * sale goes to the customer's external account.
+ * Returns the movement for a trade through an external gateway. A purchase waits for the customer's payment;
+ * the money of a sale goes to the customer's external account.
  */
-function describeGatewayTrade(pricedTrade: Trade, order: TradeOrder, account: string): MoneyMovement {
+function createGatewayMovement(pricedTrade: Trade, order: TradeOrder, account: string): MoneyMovement {
   const { prices, debit, credit, fee, feeCurrency } = pricedTrade;
   const { stock, fees, outside } = house;
-  const historyEntry = describeTrade(pricedTrade, order, null);
+  const historyEntry = describeTrade(pricedTrade, order);
   const feeEntry = { from: stock, to: fees, currency: feeCurrency, amount: fee };
   if (prices.action === 'BUY')
     return {
@@ -104,14 +109,17 @@ function describeGatewayTrade(pricedTrade: Trade, order: TradeOrder, account: st
   };
 }
 
+/** Returns the fields of a trade in the history. `alternative` is set if the fee is paid in the reward coin. */
 export function describeTrade(
   pricedTrade: Trade,
   order: Pick<TradeOrder, 'gateway' | 'gateway_data'>,
-  alternative: Trade['alternative'],
+  alternative: Trade['alternative'] = null,
 ) {
   const { prices, debit, credit, fee, feeCurrency } = pricedTrade;
+  const isBuy = prices.action === 'BUY';
+  const isSwap = prices.action === 'SWAP';
   const received = alternative?.credit ?? credit;
-  const [amount, cryptoAmount] = prices.action === 'BUY' ? [debit, received] : [received, debit];
+  const [amount, cryptoAmount] = isBuy ? [debit, received] : [received, debit];
   return {
     txn_type: prices.action,
     txn_class: 'TRADE',
@@ -120,14 +128,14 @@ export function describeTrade(
     currency_pair: prices.pair,
     amount: amount.toFixed(),
     crypto_amount: cryptoAmount.toFixed(),
-    currency: prices.action === 'BUY' ? prices.from : prices.to,
+    currency: isBuy ? prices.from : prices.to,
     rate_currency: prices.rate.toFixed(),
-    fee: alternative || prices.action === 'SWAP' ? '0' : fee.toFixed(),
+    fee: alternative || isSwap ? '0' : fee.toFixed(),
     alt_fee: alternative ? alternative.fee.toFixed() : null,
     alt_fee_currency: alternative ? altFeeCurrency : null,
     total: amount.toFixed(),
     txn_money: amount.toFixed(),
-    is_swap: prices.action === 'SWAP',
-    extra_data: prices.action === 'SWAP' ? { fee: fee.toFixed(), source_currency: feeCurrency } : {},
+    is_swap: isSwap,
+    extra_data: isSwap ? { fee: fee.toFixed(), source_currency: feeCurrency } : {},
   };
 }

@@ -1,30 +1,31 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { checkDestination, closeInvoice, findNetwork, ownerOf } from '../addresses.ts';
+import { checkDestination, findAddressOwner, findNetwork, markInvoicePaid } from '../addresses.ts';
 import { house, roundUpToCurrency } from '../books.ts';
 import { creditFromExchange } from '../chain/send.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
-import { feeOf } from '../gateways.ts';
-import { limitCurrency } from '../limits.ts';
+import { getGatewayFee } from '../gateways.ts';
+import { getLimitCurrency } from '../limits.ts';
 import { moveMoney } from '../movement.ts';
-import { valueIn } from '../pricing.ts';
+import { getValueIn } from '../pricing.ts';
 import { recordTransaction, type SharedFields, type Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 import { describeAmount } from './amounts.ts';
 
 /** Returns how much of the customer's limits a transfer uses. Refuses gateways that can't send. */
-function limitUsageOf(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
-  feeOf(customer.account.country, gateway, 'SEND', world);
+function getLimitUsage(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
+  // Throws if the gateway can't send.
+  getGatewayFee(customer.account.country, gateway, 'SEND', world);
   if (!currencies.has(currency))
     throw new Refusal(400, { currency: [`There is no currency "${currency}".`] });
-  const value = valueIn(limitCurrency(customer, 'SEND'), currency, amount, world.clock.age());
-  return { gateway, action: 'SEND' as const, amount: value };
+  const limitAmount = getValueIn(getLimitCurrency(customer, 'SEND'), currency, amount, world.clock.age());
+  return { gateway, action: 'SEND' as const, amount: limitAmount };
 }
 
-const fullName = ({ account }: Customer) => `${account.first_name} ${account.last_name}`;
+const getFullName = ({ account }: Customer) => `${account.first_name} ${account.last_name}`;
 
-interface Gift {
+interface TagTransfer {
   amount: Decimal;
   currency: string;
   tag: string;
@@ -32,32 +33,41 @@ interface Gift {
 }
 
 /** Sends money to another customer by payment handle, at once and free of charge. */
-export function sendToTag({ amount, currency, tag, reason }: Gift, customer: Customer, world: World) {
+export function sendToTag({ amount, currency, tag, reason }: TagTransfer, customer: Customer, world: World) {
   const receiver = world.customers.findByTag(tag);
   if (!receiver || receiver === customer)
     throw new Refusal(400, { to_qz_tag: ['There is no such customer.'] });
   const { transit } = house;
-  const seenByBoth = (viewer: Customer, { account }: Customer) =>
+  const getSharedFields = (viewer: Customer, contact: Customer) =>
     ({
       txn_class: 'TRANSFER',
       gateway: 'balance',
       ...describeAmount(amount, currency, viewer, world),
       extra_data: {
         reason,
-        contact_first_name: account.first_name,
-        contact_last_name: account.last_name,
+        contact_first_name: contact.account.first_name,
+        contact_last_name: contact.account.last_name,
       },
     }) satisfies SharedFields;
   return moveMoney(
     {
-      historyEntry: { ...seenByBoth(customer, receiver), txn_type: 'SEND', destiny: fullName(receiver) },
-      limit: limitUsageOf('balance', currency, amount, customer, world),
+      historyEntry: {
+        ...getSharedFields(customer, receiver),
+        txn_type: 'SEND',
+        destiny: getFullName(receiver),
+      },
+      limit: getLimitUsage('balance', currency, amount, customer, world),
       debits: [{ from: customer.uuid, to: transit, currency, amount }],
       credits: [{ from: transit, to: receiver.uuid, currency, amount }],
       isIrrevocable: true,
       whenDone() {
-        const received = { txn_type: 'RECEIVE', status: 'COM' as const, origin: fullName(customer) };
-        recordTransaction(receiver, { ...seenByBoth(receiver, customer), ...received }, world);
+        const receipt = {
+          ...getSharedFields(receiver, customer),
+          txn_type: 'RECEIVE',
+          status: 'COM' as const,
+          origin: getFullName(customer),
+        };
+        recordTransaction(receiver, receipt, world);
       },
     },
     customer,
@@ -65,7 +75,7 @@ export function sendToTag({ amount, currency, tag, reason }: Gift, customer: Cus
   );
 }
 
-interface CryptoSend {
+interface AddressTransfer {
   amount: Decimal;
   currency: string;
   address: string;
@@ -79,20 +89,23 @@ interface CryptoSend {
  * Sends coins to an address on a network. If the address belongs to another customer, that customer receives
  * the coins.
  */
-export function sendToAddress(send: CryptoSend, customer: Customer, world: World): Transaction {
-  const { amount, currency, address } = send;
-  const network = findNetwork(currency, send.network, world);
+export function sendToAddress(transfer: AddressTransfer, customer: Customer, world: World): Transaction {
+  const { amount, currency, address, memo, reason } = transfer;
+  const network = findNetwork(currency, transfer.network, world);
   const invoice = checkDestination(address, network.code, customer, world);
   if (invoice?.amount && !invoice.amount.eq(amount))
     throw new Refusal(400, { amount: [`The invoice asks for ${invoice.amount.toFixed()}.`] });
-  if (amount.lt(network.least ?? 0) || amount.gt(network.most ?? amount))
-    throw new Refusal(400, { amount: [`${network.name} carries from ${network.least} to ${network.most}.`] });
+  if (amount.lt(network.minAmount ?? 0) || amount.gt(network.maxAmount ?? amount))
+    throw new Refusal(400, {
+      amount: [`${network.name} carries from ${network.minAmount} to ${network.maxAmount}.`],
+    });
   const fee = roundUpToCurrency(network.fee, currency);
-  if (!fee.eq(send.networkFee)) throw new Refusal(400, { network_fee: [`The fee is ${fee.toFixed()}.`] });
+  if (!fee.eq(transfer.networkFee)) throw new Refusal(400, { network_fee: [`The fee is ${fee.toFixed()}.`] });
+
   const { transit, fees, outside } = house;
   const account = customer.uuid;
-  const receiver = ownerOf(address, send.memo, world);
-  const seenByBoth = {
+  const receiver = findAddressOwner(address, memo, world);
+  const sharedFields = {
     txn_class: 'TRANSFER',
     gateway: 'crypto',
     address_to: address,
@@ -103,15 +116,15 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
   const transaction = moveMoney(
     {
       historyEntry: {
-        ...seenByBoth,
+        ...sharedFields,
         ...describeAmount(amount, currency, customer, world, fee),
         txn_type: 'SEND',
         network_fee: fee.toFixed(),
-        address_to_memo: send.memo,
-        // Only the sender sees this. The fields in `shared` are also in the receiver's transaction.
-        extra_data: send.reason ? { ln_invoice_desc: send.reason } : {},
+        address_to_memo: memo,
+        // Only the sender sees this text. The receiver's transaction has only `sharedFields`.
+        extra_data: reason ? { ln_invoice_desc: reason } : {},
       },
-      limit: limitUsageOf('crypto', currency, amount, customer, world),
+      limit: getLimitUsage('crypto', currency, amount, customer, world),
       duration: { as: 'PRO', minutes: 1 },
       debits: [
         { from: account, to: transit, currency, amount },
@@ -121,14 +134,19 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
       isIrrevocable: true,
       whenDone() {
         if (!receiver) return creditFromExchange({ address, network: network.code, currency, amount }, world);
-        const received = { txn_type: 'RECEIVE', txn_class: 'BALANCE', status: 'COM' as const };
-        const amountFields = describeAmount(amount, currency, receiver, world);
-        recordTransaction(receiver, { ...seenByBoth, ...amountFields, ...received }, world);
+        const receipt = {
+          ...sharedFields,
+          ...describeAmount(amount, currency, receiver, world),
+          txn_type: 'RECEIVE',
+          txn_class: 'BALANCE',
+          status: 'COM' as const,
+        };
+        recordTransaction(receiver, receipt, world);
       },
     },
     customer,
     world,
   );
-  closeInvoice(address, world);
+  markInvoicePaid(address, world);
   return transaction;
 }

@@ -1,14 +1,14 @@
 import { EventEmitter } from 'node:events';
 import { Decimal } from 'decimal.js';
-import { roundUpToCurrency, sideAccount } from '../books.ts';
+import { getSideAccount, roundUpToCurrency } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { referenceTickers } from '../market.ts';
-import { valueIn } from '../pricing.ts';
+import { getValueIn } from '../pricing.ts';
 import { createCustomerState, createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
-import { BUY, fillsOf, type Order, openOrders, remainingOf } from './orders.ts';
+import { BUY, getFills, getOpenOrders, getRemainingAmount, type Order } from './orders.ts';
 import { type Pair, promotions, tradedTickers } from './pairs.ts';
 
 interface Trader {
@@ -22,7 +22,7 @@ interface Trader {
   transfers: { currency: string; at: number }[];
 }
 
-export const traderOf = createCustomerState(
+export const getTrader = createCustomerState(
   (): Trader => ({
     settings: { confirm_new_orders: true },
     favorites: new Set(['BTC_USDT']),
@@ -39,65 +39,72 @@ export const countryNumbers = { BR: 1, AR: 2, UY: 4, CO: 5, MX: 6, ES: 7 } as co
  * Emits changes to a customer's orders (`${uuid}:order`) and balances (`${uuid}:balance`). The live feed
  * sends them on at once.
  */
-export const news = createWorldState(() => new EventEmitter().setMaxListeners(0));
+export const getTradingEvents = createWorldState(() => new EventEmitter().setMaxListeners(0));
 
 /** Returns the money that an open order reserves. */
-function lockOf(order: Order): { currency: string; amount: Decimal } {
+function getLockedAmount(order: Order): { currency: string; amount: Decimal } {
   const { side, pair, price } = order;
-  const remaining = remainingOf(order);
+  const remaining = getRemainingAmount(order);
   return side === BUY
     ? { currency: pair.quote, amount: roundUpToCurrency(remaining.times(price), pair.quote) }
     : { currency: pair.base, amount: remaining };
 }
 
-function lockedOf(customer: Customer, ticker: string, world: World): Decimal {
-  let locked = new Decimal(0);
-  for (const order of openOrders(world)) {
+/** Returns how much of a currency the customer's open orders reserve. */
+function getLockedBalance(customer: Customer, ticker: string, world: World): Decimal {
+  let lockedBalance = new Decimal(0);
+  for (const order of getOpenOrders(world)) {
     if (order.owner !== customer) continue;
-    const { currency, amount } = lockOf(order);
-    if (currency === ticker) locked = locked.plus(amount);
+    const { currency, amount } = getLockedAmount(order);
+    if (currency === ticker) lockedBalance = lockedBalance.plus(amount);
   }
-  return locked;
+  return lockedBalance;
 }
 
-export const availableOf = (customer: Customer, ticker: string, world: World): Decimal =>
-  world.books.balance(sideAccount(customer.uuid, 'trade'), ticker).minus(lockedOf(customer, ticker, world));
+export function getAvailableBalance(customer: Customer, ticker: string, world: World): Decimal {
+  const balance = world.books.balance(getSideAccount(customer.uuid, 'trade'), ticker);
+  return balance.minus(getLockedBalance(customer, ticker, world));
+}
 
 /** Returns the balances of the trading account by currency, with their value in other currencies. */
-export function balancesOf(customer: Customer, world: World, tickers: readonly string[] = tradedTickers) {
+export function getTradingBalances(
+  customer: Customer,
+  world: World,
+  tickers: readonly string[] = tradedTickers,
+) {
   const age = world.clock.age();
   return tickers.map((ticker) => {
-    const locked = lockedOf(customer, ticker, world);
-    const available = availableOf(customer, ticker, world);
-    const convert = (currency: string, amount: Decimal) =>
-      valueIn(currency, ticker, amount, age)
-        .toDecimalPlaces(currencies.get(currency)?.decimals ?? 2)
-        .toNumber();
+    const locked = getLockedBalance(customer, ticker, world);
+    const available = getAvailableBalance(customer, ticker, world);
+    const convertTo = (currency: string, amount: Decimal) => {
+      const decimals = currencies.get(currency)?.decimals ?? 2;
+      return getValueIn(currency, ticker, amount, age).toDecimalPlaces(decimals).toNumber();
+    };
     return {
       currency_code: ticker,
       available_amount: available.toNumber(),
       locked_amount: locked.toNumber(),
       conversions: referenceTickers.map((currency) => ({
         currency_code: currency,
-        available_amount: convert(currency, available),
-        locked_amount: convert(currency, locked),
+        available_amount: convertTo(currency, available),
+        locked_amount: convertTo(currency, locked),
       })),
     };
   });
 }
 
+/** Emits the customer's balances in the format of the live feed, whose conversions have only one amount. */
 export function publishBalances(customer: Customer, tickers: string[], world: World): void {
-  const balances = balancesOf(customer, world, tickers).map(({ conversions, ...balance }) => ({
+  const balances = getTradingBalances(customer, world, tickers).map(({ conversions, ...balance }) => ({
     ...balance,
     conversions: conversions.map(({ available_amount, ...conversion }) => ({
       ...conversion,
       amount: available_amount,
     })),
   }));
-  news(world).emit(`${customer.uuid}:balance`, { balances });
+  getTradingEvents(world).emit(`${customer.uuid}:balance`, { balances });
 }
 
-const unlimited = Number.POSITIVE_INFINITY;
 /**
  * The fees for each trading volume. `from` and `to` are the dollars traded in the last 30 days, `maker` and
  * `taker` percentages of a trade.
@@ -108,24 +115,27 @@ const feeLevels = [
   { from: 10_000, to: 100_000, maker: 0.2, taker: 0.3 },
   { from: 100_000, to: 1_000_000, maker: 0.15, taker: 0.25 },
   { from: 1_000_000, to: 5_000_000, maker: 0.1, taker: 0.2 },
-  { from: 5_000_000, to: unlimited, maker: 0.05, taker: 0.15 },
+  { from: 5_000_000, to: Number.POSITIVE_INFINITY, maker: 0.05, taker: 0.15 },
 ];
 
-export function volumeOf(customer: Customer, world: World): Decimal {
-  const since = world.clock.now() - milliseconds({ days: 30 });
-  return fillsOf(customer, world)
-    .filter(({ at }) => at >= since)
-    .reduce(
-      (sum, { amount, order, at }) => sum.plus(valueIn('USD', order.pair.base, amount, world.clock.age(at))),
-      new Decimal(0),
-    );
+/** Returns the value in dollars of the customer's trades in the last 30 days. */
+export function getTradingVolume(customer: Customer, world: World): Decimal {
+  const startOfPeriod = world.clock.now() - milliseconds({ days: 30 });
+  return getFills(customer, world)
+    .filter(({ at }) => at >= startOfPeriod)
+    .map(({ amount, order, at }) => getValueIn('USD', order.pair.base, amount, world.clock.age(at)))
+    .reduce((sum, usdValue) => sum.plus(usdValue), new Decimal(0));
 }
 
-/** Returns the customer's fees for a pair, in percent of a trade. */
-export function feesOf(customer: Customer, pair: Pair, world: World): { maker: number; taker: number } {
-  const country = countryNumbers[customer.account.country];
-  if (promotions[country]?.includes(pair.code)) return { maker: 0, taker: 0 };
-  const volume = volumeOf(customer, world);
+/** Returns the customer's fees for a pair, in percent of a trade. Promoted pairs are free of charge. */
+export function getTradingFees(
+  customer: Customer,
+  pair: Pair,
+  world: World,
+): { maker: number; taker: number } {
+  const countryNumber = countryNumbers[customer.account.country];
+  if (promotions[countryNumber]?.includes(pair.code)) return { maker: 0, taker: 0 };
+  const volume = getTradingVolume(customer, world);
   const level = feeLevels.find(({ to }) => volume.lt(to));
   return { maker: level?.maker ?? 0, taker: level?.taker ?? 0 };
 }
@@ -133,7 +143,7 @@ export function feesOf(customer: Customer, pair: Pair, world: World): { maker: n
 export const describeFeeLevels = () =>
   feeLevels.map(({ from, to, maker, taker }) => ({
     min_volume: from,
-    max_volume: to === unlimited ? null : to,
+    max_volume: Number.isFinite(to) ? to : null,
     maker_fee: maker,
     taker_fee: taker,
   }));

@@ -1,43 +1,45 @@
 import { Decimal } from 'decimal.js';
-import { localize } from '../../http/localize.ts';
+import { localize, type Texts } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { feeFrom, house, roundToCurrency, sideAccount } from '../books.ts';
+import { calculateFee, getSideAccount, house, roundToCurrency } from '../books.ts';
 import type { Customer } from '../customers.ts';
-import { midPrice } from '../market.ts';
+import { getMidPrice } from '../market.ts';
 import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
-import { availableOf, feesOf, news, publishBalances } from './accounts.ts';
-import { ladderOf, type Offer } from './ladder.ts';
+import { getAvailableBalance, getTradingEvents, getTradingFees, publishBalances } from './accounts.ts';
+import { getLadder, type Offer } from './ladder.ts';
 import {
   BUY,
-  fillsOf,
+  getFills,
+  getOpenOrders,
+  getOrders,
+  getRemainingAmount,
   isOpen,
   kinds,
   type Order,
   type OrderKind,
-  openOrders,
-  ordersOf,
-  remainingOf,
   SELL,
   type Side,
   states,
 } from './orders.ts';
 import type { Pair } from './pairs.ts';
-import { lastPrice } from './prices.ts';
+import { getLastPrice } from './prices.ts';
 
-const counter = createWorldState(() => ({ orders: 481_200, fills: 9_000, seen: 0 }));
+/** The ids that were given out last, and the world's age up to which open orders have been executed. */
+const getCounters = createWorldState(() => ({ lastOrderId: 481_200, lastFillId: 9_000, executedUntil: 0 }));
 
-const refuse = (customer: Customer, texts: { es: string; pt: string; en: string }) =>
+const createRefusal = (customer: Customer, texts: Texts) =>
   new Refusal(400, { message: localize(customer.language, texts) });
 
 /** Returns the smallest order of a pair, worth about five dollars. */
-export function minimumOf(pair: Pair, world: World) {
+export function getMinimumOrder(pair: Pair, world: World) {
   const age = world.clock.age();
-  const least = (ticker: string) => new Decimal(5).div(midPrice(ticker, 'USD', age)).toSignificantDigits(1);
-  return { base: least(pair.base), quote: least(pair.quote) };
+  const getMinimum = (ticker: string) =>
+    new Decimal(5).div(getMidPrice(ticker, 'USD', age)).toSignificantDigits(1);
+  return { base: getMinimum(pair.base), quote: getMinimum(pair.quote) };
 }
 
-const stateNames = {
+const statusNames = {
   [states.executed]: 'executed_completely',
   [states.partlyExecuted]: 'executed_partially',
   [states.open]: 'waiting',
@@ -46,14 +48,16 @@ const stateNames = {
 
 function publishOrder(order: Order, world: World): void {
   const { id, pair, side, state, executed, amount, total, price, updated, owner } = order;
-  news(world).emit(`${owner.uuid}:order`, {
+  const hasFills = executed.gt(0);
+  const averagePrice = hasFills ? total.div(executed).toDecimalPlaces(pair.quoteDecimals) : price;
+  getTradingEvents(world).emit(`${owner.uuid}:order`, {
     id,
-    amount: (executed.gt(0) ? executed : amount).toNumber(),
-    price: (executed.gt(0) ? total.div(executed).toDecimalPlaces(pair.quoteDecimals) : price).toNumber(),
+    amount: (hasFills ? executed : amount).toNumber(),
+    price: averagePrice.toNumber(),
     updated_at: new Date(updated).toISOString(),
     pair: pair.code,
     side: side === BUY ? 'buy' : 'sell',
-    status: stateNames[state],
+    status: statusNames[state],
   });
   publishBalances(owner, [pair.base, pair.quote], world);
 }
@@ -70,66 +74,81 @@ interface Trade {
 }
 
 /** Books one trade: each customer pays the fee out of what they receive. */
-function trade({ taker, maker, pair, takerSide, amount, price, at }: Trade, world: World): void {
+function executeTrade(trade: Trade, world: World): void {
+  const { taker, maker, pair, takerSide, amount, price, at } = trade;
   const total = roundToCurrency(amount.times(price), pair.quote);
-  const [buyer, seller] = takerSide === BUY ? [taker, maker] : [maker, taker];
-  const accountOf = (order?: Order) => (order ? sideAccount(order.owner.uuid, 'trade') : house.stock);
-  const feeOf = (order: Order | undefined, received: Decimal, currency: string) => {
+  const [buyOrder, sellOrder] = takerSide === BUY ? [taker, maker] : [maker, taker];
+  const getAccount = (order?: Order) => (order ? getSideAccount(order.owner.uuid, 'trade') : house.stock);
+  const createFeeEntries = (order: Order | undefined, received: Decimal, currency: string) => {
     if (!order) return [];
-    const rates = feesOf(order.owner, pair, world);
-    const rate = order === maker ? rates.maker : rates.taker;
-    const fee = feeFrom(received, rate, currency);
-    return [{ from: accountOf(order), to: house.fees, currency, amount: fee }];
+    const fees = getTradingFees(order.owner, pair, world);
+    const feePercent = order === maker ? fees.maker : fees.taker;
+    const fee = calculateFee(received, feePercent, currency);
+    return [{ from: getAccount(order), to: house.fees, currency, amount: fee }];
   };
   world.books.post([
-    { from: accountOf(buyer), to: accountOf(seller), currency: pair.quote, amount: total },
-    { from: accountOf(seller), to: accountOf(buyer), currency: pair.base, amount },
-    ...feeOf(buyer, amount, pair.base),
-    ...feeOf(seller, total, pair.quote),
+    { from: getAccount(buyOrder), to: getAccount(sellOrder), currency: pair.quote, amount: total },
+    { from: getAccount(sellOrder), to: getAccount(buyOrder), currency: pair.base, amount },
+    ...createFeeEntries(buyOrder, amount, pair.base),
+    ...createFeeEntries(sellOrder, total, pair.quote),
   ]);
+
+  const counters = getCounters(world);
   for (const order of [maker, taker]) {
     if (!order) continue;
     order.executed = order.executed.plus(amount);
     order.total = order.total.plus(total);
     order.updated = at;
-    order.state = remainingOf(order).lte(0) ? states.executed : states.partlyExecuted;
-    if (order.state === states.executed) openOrders(world).delete(order);
-    const id = ++counter(world).fills;
-    fillsOf(order.owner, world).unshift({ id, order, amount, price, isMaker: order === maker, at });
+    order.state = getRemainingAmount(order).lte(0) ? states.executed : states.partlyExecuted;
+    if (order.state === states.executed) getOpenOrders(world).delete(order);
+    counters.lastFillId += 1;
+    const fill = { id: counters.lastFillId, order, amount, price, isMaker: order === maker, at };
+    getFills(order.owner, world).unshift(fill);
   }
 }
 
+/** An offer that matches an order: another customer's `order`, or the `offer` of a market maker. */
 interface Counterpart extends Offer {
   order?: Order;
   offer?: Offer;
 }
 
+const compareByAge = (a: Order, b: Order) => a.created - b.created || a.id - b.id;
+
 /**
  * Returns the offers that match an order, best price first. At the same price customers come before market
  * makers, and older orders before newer ones.
  */
-function counterpartsOf(order: Order, age: number, world: World): Counterpart[] {
+function getCounterparts(order: Order, age: number, world: World): Counterpart[] {
   const { pair, side, owner, kind, price: limit } = order;
-  const ladder = ladderOf(pair, world, age);
-  const makers = (side === BUY ? ladder.asks : ladder.bids).map((offer) => ({ ...offer, offer }));
-  const customers = [...openOrders(world)]
-    .filter((other) => other.pair === pair && other.side !== side && other.owner !== owner && !other.waitsFor)
-    .sort((one, other) => one.created - other.created || one.id - other.id)
-    .map((other) => ({ price: other.price, amount: remainingOf(other), order: other }));
-  const isInReach = (price: Decimal) =>
-    kind === kinds.market || (side === BUY ? price.lte(limit) : price.gte(limit));
-  return [...customers, ...makers]
-    .filter(({ price, amount }) => amount.gt(0) && isInReach(price))
-    .sort((one, other) => one.price.comparedTo(other.price) * (side === BUY ? 1 : -1));
+  const isBuy = side === BUY;
+  const ladder = getLadder(pair, world, age);
+  const makerOffers = (isBuy ? ladder.asks : ladder.bids).map((offer) => ({ ...offer, offer }));
+  const customerOffers = [...getOpenOrders(world)]
+    .filter(
+      (candidate) =>
+        candidate.pair === pair &&
+        candidate.side !== side &&
+        candidate.owner !== owner &&
+        !candidate.waitsFor,
+    )
+    .sort(compareByAge)
+    .map((match) => ({ price: match.price, amount: getRemainingAmount(match), order: match }));
+  const isWithinLimit = (price: Decimal) =>
+    kind === kinds.market || (isBuy ? price.lte(limit) : price.gte(limit));
+  return [...customerOffers, ...makerOffers]
+    .filter(({ price, amount }) => amount.gt(0) && isWithinLimit(price))
+    .sort((a, b) => (isBuy ? a.price.comparedTo(b.price) : b.price.comparedTo(a.price)));
 }
 
 /** Executes as much of an order as the current offers allow. */
-function match(order: Order, age: number, at: number, world: World): void {
+function matchOrder(order: Order, age: number, at: number, world: World): void {
   const { pair, side } = order;
-  for (const { price, amount: offered, offer, order: maker } of counterpartsOf(order, age, world)) {
-    const amount = Decimal.min(remainingOf(order), offered);
+  for (const counterpart of getCounterparts(order, age, world)) {
+    const { price, offer, order: maker } = counterpart;
+    const amount = Decimal.min(getRemainingAmount(order), counterpart.amount);
     if (amount.lte(0)) break;
-    trade({ taker: order, maker, pair, takerSide: side, amount, price, at }, world);
+    executeTrade({ taker: order, maker, pair, takerSide: side, amount, price, at }, world);
     if (offer) offer.amount = offer.amount.minus(amount);
     if (maker) publishOrder(maker, world);
   }
@@ -138,57 +157,66 @@ function match(order: Order, age: number, at: number, world: World): void {
 /** Lets market makers execute an order in the book once their own prices reach its limit. */
 function fillRestingOrder(order: Order, age: number, at: number, world: World): void {
   const { pair, side, price } = order;
-  const before = order.executed;
-  for (const { offer } of counterpartsOf(order, age, world)) {
-    const amount = Decimal.min(remainingOf(order), offer?.amount ?? 0);
-    if (!offer || amount.lte(0)) continue;
-    trade({ maker: order, pair, takerSide: side === BUY ? SELL : BUY, amount, price, at }, world);
+  const takerSide = side === BUY ? SELL : BUY;
+  const executedBefore = order.executed;
+  for (const { offer } of getCounterparts(order, age, world)) {
+    if (!offer) continue;
+    const amount = Decimal.min(getRemainingAmount(order), offer.amount);
+    if (amount.lte(0)) continue;
+    executeTrade({ maker: order, pair, takerSide, amount, price, at }, world);
     offer.amount = offer.amount.minus(amount);
   }
-  if (!order.executed.eq(before)) publishOrder(order, world);
+  if (!order.executed.eq(executedBefore)) publishOrder(order, world);
 }
 
-/** Puts a stop order into the book once the last price has reached its stop. */
-function release(order: Order, age: number, world: World): void {
+/** Lets a stop order enter the book if the last price has reached its stop. */
+function triggerStopOrder(order: Order, age: number, world: World): void {
   const { waitsFor, side, pair } = order;
   if (!waitsFor) return;
-  const last = lastPrice(pair, age, world);
+  const isBuy = side === BUY;
+  const last = getLastPrice(pair, age, world);
+  let stop: Decimal;
   if ('distance' in waitsFor) {
-    waitsFor.peak = side === BUY ? Decimal.min(waitsFor.peak, last) : Decimal.max(waitsFor.peak, last);
-    const factor = waitsFor.distance.div(side === BUY ? 100 : -100).plus(1);
-    const stop = waitsFor.peak.times(factor);
-    if (side === BUY ? last.gte(stop) : last.lte(stop)) order.waitsFor = undefined;
-  } else if (side === BUY ? last.gte(waitsFor.stop) : last.lte(waitsFor.stop)) order.waitsFor = undefined;
+    // A trailing stop follows the best price so far, at a distance in percent.
+    waitsFor.peak = isBuy ? Decimal.min(waitsFor.peak, last) : Decimal.max(waitsFor.peak, last);
+    const distance = waitsFor.distance.div(isBuy ? 100 : -100);
+    stop = waitsFor.peak.times(distance.plus(1));
+  } else stop = waitsFor.stop;
+  const isReached = isBuy ? last.gte(stop) : last.lte(stop);
+  if (isReached) order.waitsFor = undefined;
 }
 
-const STEP = 10_000;
-const MOST_STEPS = 24;
+const STEP_MS = 10_000;
+const MAX_STEPS = 24;
 
 /**
  * Executes open orders as the market would have done since the last call. Prices are calculated only on
  * request, so nothing is executed in between.
  */
 export function executeOpenOrders(world: World): void {
-  const state = counter(world);
+  const counters = getCounters(world);
   const now = world.clock.age();
-  const passed = Math.max(0, now - state.seen);
-  state.seen = now;
-  const steps = Math.min(MOST_STEPS, Math.ceil(passed / STEP) || 1);
-  const startTime = world.clock.now() - now;
+  const elapsed = Math.max(0, now - counters.executedUntil);
+  counters.executedUntil = now;
+  const steps = Math.min(MAX_STEPS, Math.ceil(elapsed / STEP_MS) || 1);
+  const worldCreatedAt = world.clock.now() - now;
   for (let step = 1; step <= steps; step += 1) {
-    const age = now - (passed * (steps - step)) / steps;
-    const present = [...openOrders(world)]
-      .filter(({ created }) => created <= startTime + age)
-      .sort((one, other) => one.created - other.created || one.id - other.id);
-    for (const order of present) {
-      const waited = order.waitsFor !== undefined;
-      if (waited) release(order, age, world);
-      if (order.waitsFor || !isOpen(order)) continue;
-      if (waited) {
-        match(order, age, startTime + age, world);
-        publishOrder(order, world);
-      } else fillRestingOrder(order, age, startTime + age, world);
-    }
+    const age = now - (elapsed * (steps - step)) / steps;
+    executeOpenOrdersAt(age, worldCreatedAt + age, world);
+  }
+}
+
+/** Executes open orders at the prices of one moment, which is given as `age` and as clock time. */
+function executeOpenOrdersAt(age: number, at: number, world: World): void {
+  const orders = [...getOpenOrders(world)].filter(({ created }) => created <= at).sort(compareByAge);
+  for (const order of orders) {
+    const wasWaiting = order.waitsFor !== undefined;
+    if (wasWaiting) triggerStopOrder(order, age, world);
+    if (order.waitsFor || !isOpen(order)) continue;
+    if (wasWaiting) {
+      matchOrder(order, age, at, world);
+      publishOrder(order, world);
+    } else fillRestingOrder(order, age, at, world);
   }
 }
 
@@ -208,85 +236,103 @@ export interface OrderRequest {
 }
 
 /** Returns how much a market order can buy with its budget at the current offers. */
-function affordable(order: Order, budget: Decimal, world: World): Decimal {
-  let left = budget;
+function getAffordableAmount(order: Order, budget: Decimal, world: World): Decimal {
+  let remainingBudget = budget;
   let amount = new Decimal(0);
-  for (const offer of counterpartsOf(order, world.clock.age(), world)) {
-    const taken = Decimal.min(offer.amount, roundToCurrency(left.div(offer.price), order.pair.base));
-    amount = amount.plus(taken);
-    left = left.minus(taken.times(offer.price));
+  for (const offer of getCounterparts(order, world.clock.age(), world)) {
+    const affordable = roundToCurrency(remainingBudget.div(offer.price), order.pair.base);
+    const bought = Decimal.min(offer.amount, affordable);
+    amount = amount.plus(bought);
+    remainingBudget = remainingBudget.minus(bought.times(offer.price));
   }
   return amount;
 }
 
-export function placeOrder(request: OrderRequest, customer: Customer, world: World): Order {
-  executeOpenOrders(world);
-  const { pair, side, kind, price, budget, stop, distance } = request;
+function createOrder(request: OrderRequest, age: number, customer: Customer, world: World): Order {
+  const { pair, side, kind, price, amount, budget, stop, distance } = request;
   const now = world.clock.now();
-  const age = world.clock.age();
+  const counters = getCounters(world);
+  counters.lastOrderId += 1;
   const order: Order = {
-    id: ++counter(world).orders,
-    code: `ZT-${(counter(world).orders * 7_919).toString(36).toUpperCase()}`,
+    id: counters.lastOrderId,
+    code: `ZT-${(counters.lastOrderId * 7_919).toString(36).toUpperCase()}`,
     owner: customer,
     pair,
     side,
     kind,
     state: states.open,
     price,
-    amount: roundToCurrency(request.amount ?? budget?.div(price) ?? new Decimal(0), pair.base),
+    amount: roundToCurrency(amount ?? budget?.div(price) ?? new Decimal(0), pair.base),
     executed: new Decimal(0),
     total: new Decimal(0),
     created: now,
     updated: now,
     ...(stop && { waitsFor: { stop } }),
-    ...(distance && { waitsFor: { distance, peak: lastPrice(pair, age, world) } }),
+    ...(distance && { waitsFor: { distance, peak: getLastPrice(pair, age, world) } }),
   };
-  const isMarket = kind === kinds.market;
-  if (isMarket && budget) order.amount = affordable(order, budget, world);
+  if (kind === kinds.market && budget) order.amount = getAffordableAmount(order, budget, world);
+  return order;
+}
 
-  const [currency, cost] =
-    side === BUY ? [pair.quote, budget ?? order.amount.times(price)] : [pair.base, order.amount];
-  const least = side === BUY ? minimumOf(pair, world).quote : minimumOf(pair, world).base;
-  if (cost.lt(least)) {
-    const text = `${least.toFixed()} ${currency}`;
-    throw refuse(customer, {
-      es: `El mínimo para este par es ${text}.`,
-      pt: `O mínimo para este par é ${text}.`,
-      en: `The minimum for this pair is ${text}.`,
+/** Refuses an order that is too small, or that costs more than the customer's trading account has. */
+function checkCost(order: Order, budget: Decimal | undefined, world: World): void {
+  const { owner, pair, side, amount, price } = order;
+  const minimum = getMinimumOrder(pair, world);
+  const { currency, cost, minimumCost } =
+    side === BUY
+      ? { currency: pair.quote, cost: budget ?? amount.times(price), minimumCost: minimum.quote }
+      : { currency: pair.base, cost: amount, minimumCost: minimum.base };
+  if (cost.lt(minimumCost)) {
+    const minimumText = `${minimumCost.toFixed()} ${currency}`;
+    throw createRefusal(owner, {
+      es: `El mínimo para este par es ${minimumText}.`,
+      pt: `O mínimo para este par é ${minimumText}.`,
+      en: `The minimum for this pair is ${minimumText}.`,
     });
   }
-  if (cost.gt(availableOf(customer, currency, world)))
-    throw refuse(customer, {
+  if (cost.gt(getAvailableBalance(owner, currency, world)))
+    throw createRefusal(owner, {
       es: `No tienes suficiente ${currency} en tu cuenta de Trade.`,
       pt: `Você não tem ${currency} suficiente na sua conta do Trade.`,
       en: `You don't have enough ${currency} in your Trade account.`,
     });
-  if (request.fillOrKill && !order.waitsFor) {
-    const offered = counterpartsOf(order, age, world).reduce(
-      (sum, { amount }) => sum.plus(amount),
-      new Decimal(0),
-    );
-    if (offered.lt(order.amount))
-      throw refuse(customer, {
-        es: 'Nadie ofrece todo ese monto a ese precio, así que no creamos la orden.',
-        pt: 'Ninguém oferece todo esse valor por esse preço, então não criamos a ordem.',
-        en: 'Nobody offers that whole amount at that price, so we did not place the order.',
-      });
-  }
+}
 
-  ordersOf(customer, world).unshift(order);
-  if (!order.waitsFor) match(order, age, now, world);
-  if (isMarket) {
+/** Refuses a fill-or-kill order that the current offers can't execute completely. */
+function checkFillOrKill(order: Order, age: number, world: World): void {
+  const offeredAmount = getCounterparts(order, age, world).reduce(
+    (sum, { amount }) => sum.plus(amount),
+    new Decimal(0),
+  );
+  if (offeredAmount.lt(order.amount))
+    throw createRefusal(order.owner, {
+      es: 'Nadie ofrece todo ese monto a ese precio, así que no creamos la orden.',
+      pt: 'Ninguém oferece todo esse valor por esse preço, então não criamos a ordem.',
+      en: 'Nobody offers that whole amount at that price, so we did not place the order.',
+    });
+}
+
+export function placeOrder(request: OrderRequest, customer: Customer, world: World): Order {
+  executeOpenOrders(world);
+  const age = world.clock.age();
+  const order = createOrder(request, age, customer, world);
+  checkCost(order, request.budget, world);
+  if (request.fillOrKill && !order.waitsFor) checkFillOrKill(order, age, world);
+
+  getOrders(customer, world).unshift(order);
+  if (!order.waitsFor) matchOrder(order, age, order.created, world);
+  if (order.kind === kinds.market) {
+    // What the current offers can't execute of a market order is cancelled.
     if (isOpen(order)) order.state = states.cancelled;
     if (order.executed.gt(0))
-      order.price = order.total.div(order.executed).toDecimalPlaces(pair.quoteDecimals);
-  } else if (isOpen(order)) openOrders(world).add(order);
+      order.price = order.total.div(order.executed).toDecimalPlaces(order.pair.quoteDecimals);
+  } else if (isOpen(order)) getOpenOrders(world).add(order);
   publishOrder(order, world);
   return order;
 }
 
 export function cancelOrder(order: Order, world: World): void {
-  openOrders(world).delete(order);
+  getOpenOrders(world).delete(order);
   order.state = states.cancelled;
   order.updated = world.clock.now();
   publishOrder(order, world);
@@ -298,29 +344,30 @@ export interface Level {
   users: string[];
 }
 
-const DEPTH = 20;
-const makerId = 'c0ffee00-0000-4000-a000-00000000000';
+const MAX_LEVELS = 20;
+/** The ids of the market makers, without the last digit. */
+const MAKER_ID_PREFIX = 'c0ffee00-0000-4000-a000-00000000000';
 
 /** Returns the public order book: one level for each price, with the ids of the users at that price. */
-export function bookOf(pair: Pair, world: World): { bids: Level[]; asks: Level[] } {
-  const ladder = ladderOf(pair, world);
-  const resting = [...openOrders(world)].filter((order) => order.pair === pair && !order.waitsFor);
-  const levels = (side: Side, offers: Offer[]): Level[] => {
-    const byPrice = new Map<string, Level>();
-    const add = (price: Decimal, amount: Decimal, user: string) => {
+export function getOrderBook(pair: Pair, world: World): { bids: Level[]; asks: Level[] } {
+  const ladder = getLadder(pair, world);
+  const orders = [...getOpenOrders(world)].filter((order) => order.pair === pair && !order.waitsFor);
+  const getLevels = (side: Side, makerOffers: Offer[]): Level[] => {
+    const levels = new Map<string, Level>();
+    const addOffer = (price: Decimal, amount: Decimal, userId: string) => {
       if (amount.lte(0)) return;
       const key = price.toFixed();
-      const level = byPrice.get(key) ?? { price, amount: new Decimal(0), users: [] };
-      const users = level.users.includes(user) ? level.users : [...level.users, user];
-      byPrice.set(key, { price, amount: level.amount.plus(amount), users });
+      const level = levels.get(key) ?? { price, amount: new Decimal(0), users: [] };
+      const users = level.users.includes(userId) ? level.users : [...level.users, userId];
+      levels.set(key, { price, amount: level.amount.plus(amount), users });
     };
-    for (const [index, { price, amount }] of offers.entries()) add(price, amount, `${makerId}${index % 3}`);
-    for (const order of resting)
-      if (order.side === side) add(order.price, remainingOf(order), order.owner.uuid);
-    const direction = side === BUY ? -1 : 1;
-    return [...byPrice.values()]
-      .sort((one, other) => one.price.comparedTo(other.price) * direction)
-      .slice(0, DEPTH);
+    for (const [index, { price, amount }] of makerOffers.entries())
+      addOffer(price, amount, `${MAKER_ID_PREFIX}${index % 3}`);
+    for (const order of orders)
+      if (order.side === side) addOffer(order.price, getRemainingAmount(order), order.owner.uuid);
+    return [...levels.values()]
+      .sort((a, b) => (side === BUY ? b.price.comparedTo(a.price) : a.price.comparedTo(b.price)))
+      .slice(0, MAX_LEVELS);
   };
-  return { bids: levels(BUY, ladder.bids), asks: levels(SELL, ladder.asks) };
+  return { bids: getLevels(BUY, ladder.bids), asks: getLevels(SELL, ladder.asks) };
 }

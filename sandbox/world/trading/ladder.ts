@@ -1,9 +1,10 @@
 import { Decimal } from 'decimal.js';
-import { midPrice } from '../market.ts';
+import { getMidPrice } from '../market.ts';
 import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
+import { BUY, SELL, type Side } from './orders.ts';
 import type { Pair } from './pairs.ts';
-import { bestPrices, noise, phaseOf } from './prices.ts';
+import { getBestPrices, getPhase, noise } from './prices.ts';
 
 /** A market maker's offer at one price. Trades reduce the amount until the market maker quotes again. */
 export interface Offer {
@@ -12,50 +13,56 @@ export interface Offer {
 }
 
 interface Ladder {
-  beat: number;
+  /** Number of the interval in which the market makers quoted these prices. */
+  interval: number;
   /** Offers to buy, best price first. */
   bids: Offer[];
   /** Offers to sell, best price first. */
   asks: Offer[];
 }
 
-const LEVELS = 20;
+const OFFERS_PER_SIDE = 20;
 
 /** How many messages a second the live feed sends. Market makers update their offers at the same rate. */
-export const feedRate = createWorldState(() => ({ rate: 1 }));
+export const getFeedRate = createWorldState(() => ({ rate: 1 }));
 
-const ladders = createWorldState(() => new Map<string, Ladder>());
+/** The last quotes by pair code. */
+const getLadders = createWorldState(() => new Map<string, Ladder>());
 
-function quote(pair: Pair, age: number, beat: number, world: World): Ladder {
-  const { bid, ask } = bestPrices(pair, age, world);
-  const phase = phaseOf(pair);
-  const worth = midPrice(pair.base, 'USD', age);
-  const offers = (best: Decimal, step: Decimal, side: number): Offer[] =>
-    Array.from({ length: LEVELS }, (_, level) => {
-      const price = best.plus(step.times(level));
-      // Each quote changes only a few rows, as in a real order book.
-      const chance = noise(phase, side, price.div(pair.grid).toNumber(), Math.floor((beat + level * 5) / 6));
-      const dollars = 150 + 9_000 * chance * chance * (0.3 + level / 12);
-      return {
-        price,
-        amount: Decimal.max(
-          worth.pow(-1).times(dollars),
-          new Decimal(10).pow(-pair.baseDecimals),
-        ).toDecimalPlaces(pair.baseDecimals),
-      };
+function createLadder(pair: Pair, age: number, interval: number, world: World): Ladder {
+  const { bid, ask } = getBestPrices(pair, age, world);
+  const phase = getPhase(pair);
+  const usdPrice = getMidPrice(pair.base, 'USD', age);
+  const smallestAmount = new Decimal(10).pow(-pair.baseDecimals);
+  const createOffers = (bestPrice: Decimal, step: Decimal, side: Side): Offer[] =>
+    Array.from({ length: OFFERS_PER_SIDE }, (_, level) => {
+      const price = bestPrice.plus(step.times(level));
+      const gridPosition = price.div(pair.grid).toNumber();
+      // An amount stays the same for six intervals, so that each quote changes only a few rows, as in a real
+      // order book.
+      const amountInterval = Math.floor((interval + level * 5) / 6);
+      const chance = noise(phase, side, gridPosition, amountInterval);
+      // Offers far from the best price are larger.
+      const usdValue = 150 + 9_000 * chance * chance * (0.3 + level / 12);
+      const amount = Decimal.max(usdPrice.pow(-1).times(usdValue), smallestAmount);
+      return { price, amount: amount.toDecimalPlaces(pair.baseDecimals) };
     }).filter(({ price }) => price.gt(0));
-  return { beat, bids: offers(bid, pair.grid.neg(), 1), asks: offers(ask, pair.grid, 2) };
+  return {
+    interval,
+    bids: createOffers(bid, pair.grid.neg(), BUY),
+    asks: createOffers(ask, pair.grid, SELL),
+  };
 }
 
 /** Returns the market makers' current offers, less what has been traded since their last quote. */
-export function ladderOf(pair: Pair, world: World, age = world.clock.age()): Ladder {
-  const beat = Math.floor((age * feedRate(world).rate) / 1_000);
-  const cached = ladders(world).get(pair.code);
-  if (cached?.beat === beat) return cached;
-  const fresh = quote(pair, age, beat, world);
-  ladders(world).set(pair.code, fresh);
-  return fresh;
+export function getLadder(pair: Pair, world: World, age = world.clock.age()): Ladder {
+  const interval = Math.floor((age * getFeedRate(world).rate) / 1_000);
+  const cached = getLadders(world).get(pair.code);
+  if (cached?.interval === interval) return cached;
+  const ladder = createLadder(pair, age, interval, world);
+  getLadders(world).set(pair.code, ladder);
+  return ladder;
 }
 
 /** Makes the market makers quote again at once. */
-export const refreshOffers = (world: World): void => ladders(world).clear();
+export const refreshOffers = (world: World): void => getLadders(world).clear();

@@ -27,7 +27,10 @@ export interface Order {
   executed: Decimal;
   /** Paid or received so far, in the quote currency. */
   total: Decimal;
-  /** What the market must reach before a stop order enters the book. */
+  /**
+   * The price at which a stop order enters the book. For a trailing stop, the `distance` in percent from the
+   * best price so far (`peak`).
+   */
   waitsFor?: { stop: Decimal } | { distance: Decimal; peak: Decimal };
   created: number;
   updated: number;
@@ -44,11 +47,11 @@ interface Fill {
 }
 
 /** All orders of a customer, newest first. */
-export const ordersOf = createCustomerState((): Order[] => []);
-export const fillsOf = createCustomerState((): Fill[] => []);
+export const getOrders = createCustomerState((): Order[] => []);
+export const getFills = createCustomerState((): Fill[] => []);
 
 /** The open orders of all customers. */
-export const openOrders = createWorldState(() => new Set<Order>());
+export const getOpenOrders = createWorldState(() => new Set<Order>());
 
-export const remainingOf = ({ amount, executed }: Order): Decimal => amount.minus(executed);
+export const getRemainingAmount = ({ amount, executed }: Order): Decimal => amount.minus(executed);
 export const isOpen = ({ state }: Order): boolean => state === states.open || state === states.partlyExecuted;

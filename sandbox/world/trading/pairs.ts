@@ -31,20 +31,25 @@ const otherPairs = [
   ...['ARS', 'BRL'].flatMap((quote) => ['BTC', 'ETH', 'USDT'].map((base) => [base, quote] as const)),
 ] as const;
 
-const usdOf = (ticker: string) => currencies.get(ticker)?.usd ?? 1;
+const getUsdPrice = (ticker: string) => currencies.get(ticker)?.usdPrice ?? 1;
+
+const clampDecimals = (decimals: number) => Math.min(8, Math.max(2, decimals));
 
 function createPair([base, quote]: readonly [string, string]): Pair {
-  const price = usdOf(base) / usdOf(quote);
-  const magnitude = Math.floor(Math.log10(price));
-  const grid = new Decimal(10).pow(Math.max(magnitude - 3, -8));
+  const baseUsdPrice = getUsdPrice(base);
+  const price = baseUsdPrice / getUsdPrice(quote);
+  const priceMagnitude = Math.floor(Math.log10(price));
+  // The more a coin is worth, the more decimals its amounts need and the fewer its price.
+  const baseDecimals = 2 + Math.floor(Math.log10(baseUsdPrice));
+  const quoteDecimals = 3 - priceMagnitude;
   return {
     code: `${base}_${quote}`,
     name: `${base}/${quote}`,
     base,
     quote,
-    baseDecimals: Math.min(8, Math.max(2, 2 + Math.floor(Math.log10(usdOf(base))))),
-    quoteDecimals: Math.min(8, Math.max(2, 3 - magnitude)),
-    grid,
+    baseDecimals: clampDecimals(baseDecimals),
+    quoteDecimals: clampDecimals(quoteDecimals),
+    grid: new Decimal(10).pow(Math.max(priceMagnitude - 3, -8)),
   };
 }
 

@@ -2,4 +2,4 @@ import type { Customer } from '../customers.ts';
 import { createWorldState } from '../state.ts';
 
 /** The customers by the ticket with which they subscribe to the live feed. */
-export const tickets = createWorldState(() => new Map<string, Customer>());
+export const getTickets = createWorldState(() => new Map<string, Customer>());

@@ -14,7 +14,8 @@ import { acceptsStoredData, type LoadOutcome, load } from '../load';
 
 const LOGIN_DATES_KEY = '@loginDate';
 
-function schemaOf({ country, validation_level, schemas }: AccountRecord): AccountSliceState['schema'] {
+/** Returns the most complete identity validation that the customer has passed. */
+function getPassedSchema({ country, validation_level, schemas }: AccountRecord): AccountSliceState['schema'] {
   if (country !== 'BR') return validation_level === kycSchemas.MAX_VALIDATION_LEVEL ? 'FULL' : undefined;
   const isPassed = (name: string) => schemas.some(({ schema, status }) => schema === name && status === 'OK');
   return (['FULL', 'SHORT'] as const).find(isPassed);
@@ -30,7 +31,7 @@ export function getAccountSuccess(data: AccountRecord, updatedAt?: string | null
     data: { ...data, reference_currency: data.reference_currency || data.currency },
     updatedAt,
     typeId: findCountry(data.country)?.documentLabelKey ?? 'ID',
-    schema: schemaOf(data),
+    schema: getPassedSchema(data),
     isGlobal: countryLists.GLOBAL.some((country) => country === data.country),
   };
   return { type: accountConstants.GET_ACCOUNT_SUCCESS, payload };
@@ -50,32 +51,32 @@ export const getAccountData =
         skipIf: ({ account }) => acceptsStoredData(lazy, account.data),
       }),
     );
-    if (outcome.status === 'done') countLogin(outcome.payload.data);
+    if (outcome.status === 'done') trackDailyLogin(outcome.payload.data);
     return outcome;
   };
 
-let counting = Promise.resolve();
+let lastTracking = Promise.resolve();
 
 /**
  * Reports a fully validated customer to analytics once a day. Several account loads overlap after a login, so
  * the calls run one after another: otherwise each of them would report.
  */
-function countLogin({ validation_level, username }: AccountRecord): void {
+function trackDailyLogin({ validation_level, username }: AccountRecord): void {
   if (validation_level !== kycSchemas.MAX_VALIDATION_LEVEL) return;
-  const count = async () => {
+  const trackOncePerDay = async () => {
     const today = dayjs().format('YYYY-MM-DD');
     const stored = await plainStorage.getItem(LOGIN_DATES_KEY);
-    const dates: Record<string, string> = JSON.parse(stored ?? '{}') ?? {};
-    if (dates[username] === today) return;
-    await plainStorage.setItem(LOGIN_DATES_KEY, JSON.stringify({ ...dates, [username]: today }));
+    const loginDates: Record<string, string> = JSON.parse(stored ?? '{}') ?? {};
+    if (loginDates[username] === today) return;
+    await plainStorage.setItem(LOGIN_DATES_KEY, JSON.stringify({ ...loginDates, [username]: today }));
     trackEvent((events) => events.loginSuccessEventLvl4(username));
   };
-  counting = counting.then(count).catch(() => undefined);
+  lastTracking = lastTracking.then(trackOncePerDay).catch(() => undefined);
 }
 
 /**
- * For requests that change the account. The account is then loaded again quietly, since the customer would
- * take the message of a failed reload for a failure of the change.
+ * For requests that change the account. The account is then reloaded in the background, since the customer
+ * would take the message of a failed reload for a failure of the change.
  */
 export const accountChange: Change = {
   reload: () => getAccountData(true, undefined, { isBackground: true }),
@@ -83,9 +84,9 @@ export const accountChange: Change = {
 
 /**
  * Writes fields that the exchange has just accepted into the stored account. The other fields keep their age,
- * and the account stays known even if it can't be read again.
+ * and the account stays loaded even if it can't be loaded again.
  */
-export const keepInAccount =
+export const updateStoredAccount =
   (fields: Partial<AccountRecord>): AppThunk =>
   (dispatch, getState) => {
     const { data, updatedAt } = getState().account;

@@ -8,7 +8,7 @@ import { pathSegment } from '../pathSegment';
 import type { ApiResponse } from '../request/answer';
 import { createApi } from '../request/createApi';
 
-/** Drops a late response for another currency: coins sent to that address would be lost. */
+/** Drops a stale response for another currency: coins sent to that address would be lost. */
 const addresses = createLatestRequest();
 const networks = createLatestRequest();
 
@@ -35,27 +35,27 @@ interface AddressBody extends Record<string, unknown> {
 }
 
 /** Resolves with the back end's response, or with the outcome of the load if it failed. */
-const create =
+const createAddressAction =
   (url: string) =>
   (body: AddressBody): AppThunk<Promise<ApiResponse | LoadOutcome>> =>
   async (dispatch) => {
-    let created: ApiResponse | undefined;
+    let addressResponse: ApiResponse | undefined;
     const outcome = await dispatch(
       load({
         request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency: body.currency } },
         send: (api) => api.post(url, body),
         success: (response) => {
-          created = response;
+          addressResponse = response;
           return { type: addressConstants.ADDRESS_SUCCESS, payload: { data: response.data } };
         },
         failure: addressConstants.ADDRESS_FAILURE,
       }),
     );
-    return created ?? outcome;
+    return addressResponse ?? outcome;
   };
 
-export const createAddress = create(endpoints.addAddressUrl);
-export const createInvoice = create(endpoints.addressInvoice);
+export const createAddress = createAddressAction(endpoints.addAddressUrl);
+export const createInvoice = createAddressAction(endpoints.addressInvoice);
 
 /** Writes nothing to the store. Resolves with an `ApiFailure` if the request fails. */
 export const verifyAdress = (body: Record<string, unknown>) =>

@@ -18,8 +18,8 @@ const latestRequest = createLatestRequest();
 
 /**
  * Loads the balances, unless they are already being loaded. A refresh that is still running doesn't prevent
- * another load. A quiet load is always sent: after a payment, the response to an earlier request would be out
- * of date.
+ * another load. A background load is always sent: after a payment, the response to an earlier request would
+ * be stale.
  */
 export const getBalances = (isRefresh = false, { isBackground = false } = {}) =>
   load({
@@ -37,7 +37,7 @@ export const getBalances = (isRefresh = false, { isBackground = false } = {}) =>
 export const getVorrelBalance = () => loadBalancesTree(true);
 
 /** Whether the balances and the balances tree have both been loaded. */
-const areKnown = (state: RootState) => state.balance.success && hasBalances(state);
+const areBalancesLoaded = (state: RootState) => state.balance.success && hasBalances(state);
 
 /**
  * For payments with an unknown outcome. Clears the stored balances at once, since they may be wrong. As soon
@@ -50,12 +50,12 @@ export const discardAndReloadBalances =
     dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
     if (!(await waitForOutcomes())) return;
     const hasLoggedOut = createLogoutCheck();
-    const isWanted = () => !hasLoggedOut() && !areKnown(getState());
+    const shouldRetry = () => !hasLoggedOut() && !areBalancesLoaded(getState());
     const backoff = createBackoff();
     await dispatch(reload());
-    while (isWanted()) {
+    while (shouldRetry()) {
       await new Promise((resolve) => setTimeout(resolve, backoff.begin()));
-      if (isWanted()) await dispatch(reload());
+      if (shouldRetry()) await dispatch(reload());
     }
   };
 
@@ -80,12 +80,12 @@ export const filterBalances = async <Entry extends { currency: string }>(list: E
   list.find((entry) => entry.currency === currency);
 
 /** NaN if the pair has no rate. */
-const rateOf = (ticker: string, rates: Rate[]) =>
+const getBuyRate = (ticker: string, rates: Rate[]) =>
   new Decimal(rates.find((rate) => rate.ticker === ticker)?.buy_rate ?? Number.NaN);
 
 /** `ticker` is the pair, such as "BTC_ARS". */
 export const cryptoToFiat = (amount: Decimal.Value, ticker: string, rates: Rate[]): number =>
-  rateOf(ticker, rates).times(amount).toNumber();
+  getBuyRate(ticker, rates).times(amount).toNumber();
 
 export const fiatToCrypto = (amount: Decimal.Value, ticker: string, rates: Rate[]): number =>
-  new Decimal(amount).dividedBy(rateOf(ticker, rates)).toNumber();
+  new Decimal(amount).dividedBy(getBuyRate(ticker, rates)).toNumber();

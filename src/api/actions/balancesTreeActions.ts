@@ -39,23 +39,28 @@ interface TreeResponse {
 /** The application's names for the service's accounts. Accounts that aren't listed keep their names. */
 const ACCOUNT_NAMES: Readonly<Record<string, string>> = { qz_wallet: 'wallet', vex_marq: 'trade' };
 
-const UNKNOWN_WORTH: BalanceSummary = { total_fiat: '', total_reference_currency: '' };
+const EMPTY_SUMMARY: BalanceSummary = { total_fiat: '', total_reference_currency: '' };
 
 export function balanceWalletTransformData({ data }: TreeResponse): AccountBalances {
-  const accounts = data.children.map(({ kind, name, label, success, config, ...node }) => {
-    // The service may leave these out for an account that it couldn't read.
-    const { children, currencies, summary } = node;
-    const contents = {
+  const accounts = data.children.map((node) => {
+    const { kind, name, label, success, config, children, currencies, summary } = node;
+    const account = {
+      kind,
+      name,
+      label,
+      success,
+      config,
+      // The service may leave out the balances of an account that it couldn't read.
       children: children ?? [],
       currencies: currencies ?? [],
-      summary: summary ?? UNKNOWN_WORTH,
+      summary: summary ?? EMPTY_SUMMARY,
     };
-    return [ACCOUNT_NAMES[name] ?? name, { kind, name, label, success, config, ...contents }];
+    return [ACCOUNT_NAMES[name] ?? name, account];
   });
   return { ...Object.fromEntries(accounts), config: data.config, summary: data.summary };
 }
 
-function errorOf(failure: unknown): BalancesError {
+function toBalancesError(failure: unknown): BalancesError {
   const details = failure instanceof ApiFailure ? failure.data.detail : undefined;
   if (!Array.isArray(details)) return { detail: '', code: '' };
   const { detail, code } = details[0] ?? {};
@@ -69,17 +74,14 @@ async function getBalancesWallet(
   isBackground: boolean,
 ): Promise<BalancesTreeResponse> {
   try {
-    const api = await createApi(
-      isBackground ? BACKGROUND_REQUEST : balanceWalletConstants.GET_BALANCES_WALLET_REQUEST,
-    );
+    const requestKey = isBackground ? BACKGROUND_REQUEST : balanceWalletConstants.GET_BALANCES_WALLET_REQUEST;
+    const api = await createApi(requestKey);
     const response = await api.get<TreeResponse>(endpoints.balanceWalletUrl(referenceCurrency, forceReload));
     if (!response) throw new ApiFailure();
-    return {
-      ok: true,
-      data: { ...balanceWalletTransformData(response.data), requestedIn: referenceCurrency },
-    };
+    const balances = balanceWalletTransformData(response.data);
+    return { ok: true, data: { ...balances, requestedIn: referenceCurrency } };
   } catch (failure) {
-    const error = errorOf(failure);
+    const error = toBalancesError(failure);
     errorMonitoring.report(new Error(error.detail), ERROR_BALANCES_WALLET);
     return { ok: false, error };
   }
@@ -102,8 +104,8 @@ export const loadBalancesTree =
       return runningLoad.promise;
 
     // A customer who has seen a failure also sees that the balances are loading again.
-    if ((forceReload && !isBackground) || getState().balanceWallet.isError)
-      dispatch(getBalancesRefetchWalletRequest());
+    const shouldShowLoading = (forceReload && !isBackground) || getState().balanceWallet.isError;
+    if (shouldShowLoading) dispatch(getBalancesRefetchWalletRequest());
     const hasLoggedOut = createLogoutCheck();
     const load = async () => {
       const outcome = await trees.ask(async () => {
@@ -114,12 +116,9 @@ export const loadBalancesTree =
       runningLoad = undefined;
       if (hasLoggedOut() || currency !== referenceCurrencySelector(getState())) return;
       const { response } = outcome;
-      dispatch(
-        response.ok
-          ? // The slice's type requires every account; the code that reads it allows for missing ones.
-            getBalancesWalletSuccess(response.data as BalanceTree)
-          : getBalancesWalletFailure(response.error),
-      );
+      // The cast is safe: the slice's type requires every account, but its readers allow for missing ones.
+      if (response.ok) dispatch(getBalancesWalletSuccess(response.data as BalanceTree));
+      else dispatch(getBalancesWalletFailure(response.error));
     };
     runningLoad = { currency, hasLoggedOut, promise: load() };
     return runningLoad.promise;

@@ -32,7 +32,7 @@ export const addBankAccounts =
         success: bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS,
         failure: ({ data }) => ({
           type: bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE,
-          payload: { error: firstFieldError(data) },
+          payload: { error: getFirstFieldError(data) },
         }),
       }),
     );
@@ -41,11 +41,11 @@ export const addBankAccounts =
     return undefined;
   };
 
-const firstFieldError = (body: FailureBody) =>
+const getFirstFieldError = (body: FailureBody) =>
   getFirstMessage(Object.values(body)[0]).replaceAll(':', '') || undefined;
 
 /**
- * Drops a late response about an account that was entered earlier: otherwise the money would be sent to that
+ * Drops a stale response about an account that was entered earlier: otherwise the money would be sent to that
  * account.
  */
 const receivers = createLatestRequest();

@@ -12,7 +12,7 @@ interface HistoryEntry {
   date: string;
 }
 
-const toPoint = ({ buy_rate, sell_rate, date }: HistoryEntry): PricePoint => ({
+const toPricePoint = ({ buy_rate, sell_rate, date }: HistoryEntry): PricePoint => ({
   buy_rate: Number(buy_rate) || 0,
   sell_rate: Number(sell_rate) || 0,
   date: date.split('-').reverse().join('/'),
@@ -26,10 +26,10 @@ export const getHistoryPrices = (currency: string) =>
     success: ({ data, updatedAt }, { chart_price }) => {
       const history = Array.isArray(data) ? data : data[currency];
       if (!history) throw new Error(`No prices of ${currency}`);
-      const prices = { ...chart_price.data, [currency]: history.map(toPoint) };
+      const pricesByCurrency = { ...chart_price.data, [currency]: history.map(toPricePoint) };
       return {
         type: chartPriceConstants.PRICES_REQUEST_SUCCESS,
-        payload: { currency, data: prices, updatedAt },
+        payload: { currency, data: pricesByCurrency, updatedAt },
       };
     },
     failure: () => ({ type: chartPriceConstants.PRICES_REQUEST_FAILURE }),

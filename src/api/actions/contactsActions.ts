@@ -5,8 +5,8 @@ import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
 import { load } from '../load';
 
-/** In milliseconds. Debounces the search while a handle is being typed. */
-const PAUSE = 500;
+/** Debounces the search while a handle is being typed. */
+const DEBOUNCE_MS = 500;
 
 const searches = createLatestRequest();
 
@@ -17,7 +17,7 @@ const searches = createLatestRequest();
 export const searchContacts = (tag: string, page: string | number = '', signal?: AbortSignal) =>
   load({
     request: contactsConstants.SEARCH_CONTACTS_REQUEST,
-    before: () => new Promise((resolve) => setTimeout(resolve, PAUSE)),
+    before: () => new Promise((resolve) => setTimeout(resolve, DEBOUNCE_MS)),
     send: (api, latestSignal) =>
       api.get<TagContact[]>(endpoints.searchContacts(encodeURIComponent(tag), page), {
         signal: signal ?? latestSignal,

@@ -7,7 +7,7 @@ import { load } from '../load';
 import { ApiFailure, type ApiResponse } from '../request/answer';
 
 /** Stores the whole response body, since the screens read its error code. */
-const cvuFailure = ({ data }: ApiFailure): AppAction => ({
+const createCvuFailure = ({ data }: ApiFailure): AppAction => ({
   type: cvuConstants.CVU_FAILURE,
   payload: { error: data },
 });
@@ -24,7 +24,7 @@ export const getCvu = () =>
     request: cvuConstants.CVU_REQUEST,
     send: (api) => requireAccountNumber(api.get<CvuAccount>(endpoints.cvuUrl)),
     success: cvuConstants.CVU_SUCCESS,
-    failure: cvuFailure,
+    failure: createCvuFailure,
   });
 
 export const createCvu = () =>
@@ -32,13 +32,13 @@ export const createCvu = () =>
     request: cvuConstants.CVU_REQUEST,
     send: (api) => requireAccountNumber(api.post<CvuAccount>(endpoints.cvuUrl)),
     success: cvuConstants.CVU_SUCCESS,
-    failure: cvuFailure,
+    failure: createCvuFailure,
     changes: { callerShowsOutcome: true },
   });
 
 /**
- * Changes the alias. The HTTP status is stored too, since the screen chooses its message by it. After a lost
- * response the account is read again, which shows whether it has the new alias.
+ * Changes the alias. The HTTP status is stored too, since the screen chooses its message by the status. After
+ * a lost response the account is reloaded, which shows whether it has the new alias.
  */
 export const modifyCvu =
   (body: { cvu_label: string }): AppThunk<Promise<void>> =>
@@ -54,7 +54,7 @@ export const modifyCvu =
         },
         failure: (failure) => {
           statusCode = failure.status;
-          return cvuFailure(failure);
+          return createCvuFailure(failure);
         },
         changes: { reload: getCvu, isResponseComplete: true },
       }),

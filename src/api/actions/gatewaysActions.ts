@@ -1,5 +1,5 @@
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
-import type { Gateway, GatewayOfAction } from '@/store/slices/gateways';
+import type { Gateway, GatewayOption } from '@/store/slices/gateways';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
@@ -22,20 +22,21 @@ export const getGateways =
   (action?: string, excludedGateways: readonly string[] = []): AppThunk<FilteredGateways> =>
   (dispatch, getState) => {
     dispatch({ type: gatewaysConstants.GATEWAYS_REQUEST, payload: {} });
-    const data = getState()
-      .gateways.allGatewaysData.filter(({ gateway }) => !excludedGateways.includes(gateway))
-      .flatMap((gateway) => optionsOf(gateway, action));
+    const allowedGateways = getState().gateways.allGatewaysData.filter(
+      ({ gateway }) => !excludedGateways.includes(gateway),
+    );
+    const data = allowedGateways.flatMap((gateway) => getGatewayOptions(gateway, action));
     return dispatch({ type: gatewaysConstants.GATEWAYS_FILTER_ACTIONS, payload: { data, action } });
   };
 
 interface FilteredGateways {
   type: string;
-  payload: { data: GatewayOfAction[]; action?: string };
+  payload: { data: GatewayOption[]; action?: string };
 }
 
-function optionsOf({ gateway, name, actions }: Gateway, wanted?: string): GatewayOfAction[] {
+function getGatewayOptions({ gateway, name, actions }: Gateway, requestedAction?: string): GatewayOption[] {
   return actions
-    .filter(({ action, enabled }) => enabled && action === wanted)
+    .filter(({ action, enabled }) => enabled && action === requestedAction)
     .map(
       ({ action, min_amount, fee, alt_fee, alt_fee_currency, custom_fee_currencies, account_enabled }) => ({
         gateway,

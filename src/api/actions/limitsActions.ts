@@ -14,22 +14,24 @@ import { limitsFeatureConstants } from './limitsFeatureConstants';
 
 const latestRequest = createLatestRequest();
 
-const FIGURES = [
+const NO_LIMIT = -1;
+
+const NUMBER_FIELDS = [
   'min_amount',
   'max_amount',
   ...['daily', 'monthly', 'annual'].flatMap((period) => [`${period}_amount`, `${period}_qty`]),
 ];
 
 /**
- * Loads the limits, unless a load is already running. A quiet load is always sent: after a payment, the
- * response to an earlier request would be out of date.
+ * Loads the limits, unless a load is already running. A background load is always sent: after a payment, the
+ * response to an earlier request would be stale.
  */
 export const getLimits = ({ isBackground = false } = {}) =>
   load({
     request: limitsConstants.LIMITS_REQUEST,
     isBackground,
     send: (api, signal) => api.get<GatewayLimits[]>(endpoints.limitsUrl, { signal }),
-    success: ({ data, updatedAt }) => limitsSuccess(toNumberFields(data, FIGURES), updatedAt),
+    success: ({ data, updatedAt }) => limitsSuccess(toNumberFields(data, NUMBER_FIELDS), updatedAt),
     failure: limitsConstants.LIMITS_FAILURE,
     skipIf: ({ limits }) => limits.fetching && !isBackground,
     latest: latestRequest,
@@ -62,10 +64,10 @@ export const getQuessaLimits = () => () =>
     return api.get<QuessaLimits>(endpoints.quessaLimitUrl);
   });
 
-const storedLimits = (): GatewayLimits[] => store.getState().limits.data;
+const getStoredLimits = (): GatewayLimits[] => store.getState().limits.data;
 
-const actionsOf = (gateway: string): ActionLimit[] =>
-  storedLimits().find((limits) => limits.gateway === gateway)?.actions ?? [];
+const getActionLimits = (gateway: string): ActionLimit[] =>
+  getStoredLimits().find((limits) => limits.gateway === gateway)?.actions ?? [];
 
 interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'>> {
   gateway: string;
@@ -85,33 +87,33 @@ interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'
  * Returns the limits of an operation at a gateway, with the smallest and largest amount allowed right now.
  */
 export function filterLimits(gateway: string, action: string): FilteredLimit {
-  const entry = actionsOf(gateway).find((limit) => limit.action === action);
+  const actionLimit = getActionLimits(gateway).find((limit) => limit.action === action);
   return {
     gateway,
     action,
     limits: {},
     remaining: {},
-    ...entry,
-    maxAmount: entry?.remaining && upperBound(entry),
-    minAmount: lowerBound(action, entry),
+    ...actionLimit,
+    maxAmount: actionLimit?.remaining && getMaxAmount(actionLimit),
+    minAmount: getMinAmount(action, actionLimit),
   };
 }
 
-function upperBound({ limits, remaining }: ActionLimit): number {
-  const bounds = [
+function getMaxAmount({ limits, remaining }: ActionLimit): number {
+  const amounts = [
     remaining?.daily_amount,
     remaining?.monthly_amount,
     remaining?.annual_amount,
     limits.max_amount,
   ];
-  return Math.min(...bounds.map((bound) => Number(bound ?? -1)).filter((bound) => bound >= 0));
+  return Math.min(...amounts.map((amount) => Number(amount ?? NO_LIMIT)).filter((amount) => amount >= 0));
 }
 
-function lowerBound(action: string, entry?: ActionLimit): number | null {
+function getMinAmount(action: string, actionLimit?: ActionLimit): number | null {
   // A sale without limits may have any amount.
-  if (!entry) return action === 'SELL' ? null : Number.NaN;
-  const minimum = Number(entry.limits.min_amount);
-  return minimum <= -1 ? null : minimum;
+  if (!actionLimit) return action === 'SELL' ? null : Number.NaN;
+  const minAmount = Number(actionLimit.limits.min_amount);
+  return minAmount <= NO_LIMIT ? null : minAmount;
 }
 
 /**
@@ -121,11 +123,11 @@ function lowerBound(action: string, entry?: ActionLimit): number | null {
 export async function filterLimitsByAction(action: string) {
   const limits: Record<string, ActionLimit['limits']> = {};
   const remaining: Record<string, ActionLimit['remaining']> = {};
-  for (const { gateway, actions } of storedLimits()) {
-    const [entry, ...others] = actions.filter((limit) => limit.action === action);
-    if (!entry || others.length > 0) continue;
-    limits[gateway] = entry.limits;
-    remaining[gateway] = entry.remaining;
+  for (const { gateway, actions } of getStoredLimits()) {
+    const [actionLimit, ...duplicates] = actions.filter((limit) => limit.action === action);
+    if (!actionLimit || duplicates.length > 0) continue;
+    limits[gateway] = actionLimit.limits;
+    remaining[gateway] = actionLimit.remaining;
   }
   return { limits, remaining };
 }
@@ -162,13 +164,11 @@ const PERIODS = [
   [limitKeys.ANNUAL_LIMIT, 'annual_amount'],
 ] as const;
 
-const NO_LIMIT = -1;
-
 /** Returns the sections of the limits screen. Brazil has monthly limits only. */
 export async function filterLimitsSection(gateway: string, actions: string[]): Promise<LimitsSection[]> {
   const country = accountCountrySelector(store.getState());
   const periods = PERIODS.filter(([name]) => country !== 'BR' || name === limitKeys.MONTHLY_LIMIT);
-  return actionsOf(gateway)
+  return getActionLimits(gateway)
     .filter(({ action }) => actions.includes(action))
     .map(({ action, currency, display_currency, limits, remaining }) => ({
       id: ORDER_OF_ACTION[action] ?? LIMITS_DEFAULT_ORDER,
@@ -177,10 +177,12 @@ export async function filterLimitsSection(gateway: string, actions: string[]): P
       displayCurrency: display_currency,
       limits: periods.map(([name, period]) => {
         const limit = limits[period] ?? NO_LIMIT;
-        const available = remaining?.[period] ?? (limit === NO_LIMIT ? NO_LIMIT : undefined);
+        // Where there is no limit, nothing is used up.
+        const defaultAvailable = limit === NO_LIMIT ? NO_LIMIT : undefined;
+        const available = remaining?.[period] ?? defaultAvailable;
         const used = available === undefined ? undefined : new Decimal(limit).minus(available).toNumber();
         return { name, limit, remaining: used };
       }),
     }))
-    .sort((one, other) => one.id.localeCompare(other.id));
+    .sort((a, b) => a.id.localeCompare(b.id));
 }

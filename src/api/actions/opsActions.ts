@@ -19,7 +19,8 @@ export const setData = (fields: Partial<OpsState>) => ({
 export const opsReset = (): AppAction => ({ type: opsConstants.OPERATIONS_RESET, payload: {} });
 
 /**
- * Drops a late response about a receiver who was chosen earlier: otherwise the money would be sent to them.
+ * Drops a stale response about a receiver who was selected earlier: otherwise the money would be sent to
+ * them.
  */
 const receivers = createLatestRequest();
 

@@ -1,6 +1,6 @@
 import { payConstants } from '@/store/constants/payConstants';
 import type { AppAction } from '@/store/slice';
-import type { PayPromise, ReadPayment } from '@/store/slices/pay';
+import type { PaymentDetails, PayPromise } from '@/store/slices/pay';
 import type { Transaction } from '@/store/slices/transactions';
 
 /**
@@ -12,11 +12,11 @@ const createDataAction =
   (data: Answer): AppAction => ({ type, payload: { data } });
 
 export const readQrRequest = createAction(payConstants.READ_QR_REQUEST);
-export const readQrSuccess = createDataAction<ReadPayment>(payConstants.READ_QR_SUCCESS);
+export const readQrSuccess = createDataAction<PaymentDetails>(payConstants.READ_QR_SUCCESS);
 export const readQrFailure = createAction(payConstants.READ_QR_FAILURE);
 
 export const readIdRequest = createAction(payConstants.READ_ID_REQUEST);
-export const readIdSuccess = createDataAction<ReadPayment>(payConstants.READ_ID_SUCCESS);
+export const readIdSuccess = createDataAction<PaymentDetails>(payConstants.READ_ID_SUCCESS);
 export const readIdFailure = createAction(payConstants.READ_ID_FAILURE);
 
 export const payPromiseRequest = createAction(payConstants.PAY_PROMISE_REQUEST);

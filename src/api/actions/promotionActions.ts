@@ -9,7 +9,7 @@ import { type ApiFailure, getFirstMessage } from '../request/answer';
 import { paymentChange } from './transactionsActions';
 
 /** Returns only the back end's `detail`: its other texts aren't meant for customers. */
-const detailOf = ({ data }: ApiFailure) => getFirstMessage(data.detail) || undefined;
+const getDetail = ({ data }: ApiFailure) => getFirstMessage(data.detail) || undefined;
 
 /**
  * Checks a promotion code before the customer has an account. The screen shows the same message for every
@@ -37,10 +37,10 @@ export const processPromoCode =
         success: promotionConstants.PROCESS_PROMOCODE_SUCCESS,
         failure: (failure) => ({
           type: promotionConstants.PROCESS_PROMOCODE_FAILURE,
-          payload: { error: detailOf(failure) },
+          payload: { error: getDetail(failure) },
         }),
         skipIf: ({ promotion }) => promotion.isLoading,
-        // A promotion code may add coins to the balance, so the balances are read again.
+        // A promotion code may add coins to the balance, so the balances are reloaded.
         changes: { ...paymentChange, isIdempotent: true },
       }),
     );
@@ -57,6 +57,6 @@ export const getCustomPromotionsActive = () =>
     success: promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS,
     failure: (failure) => ({
       type: promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_FAILURE,
-      payload: { error: detailOf(failure) },
+      payload: { error: getDetail(failure) },
     }),
   });

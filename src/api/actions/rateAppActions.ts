@@ -31,8 +31,9 @@ export const getPendingReview =
         failure: (error) => ({ type: rateAppConstants.GET_PENDING_REVIEW_FAILURE, payload: { error } }),
       }),
     );
-    const isDue = force || (outcome.status === 'done' && outcome.payload.data?.pending_review === true);
-    if (isDue && !askingPermission) dispatch(openReview(preferInApp, onDone));
+    const isPending = outcome.status === 'done' && outcome.payload.data?.pending_review === true;
+    const shouldAsk = (force || isPending) && !askingPermission;
+    if (shouldAsk) dispatch(openReview(preferInApp, onDone));
     return outcome;
   };
 
@@ -40,9 +41,9 @@ const openReview =
   (preferInApp: boolean, onDone?: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(setAskingPermission(true));
-    const pages = { ios: endpoints.appStore, android: endpoints.playStore };
-    const hasOpened = await requestStoreReview(pages, preferInApp).catch(() => false);
-    if (hasOpened) {
+    const storePages = { ios: endpoints.appStore, android: endpoints.playStore };
+    const isReviewOpen = await requestStoreReview(storePages, preferInApp).catch(() => false);
+    if (isReviewOpen) {
       dispatch(setPendingReview());
       trackEvent((events) => events.rateAppModalOpenEvent(getState().user.data?.email));
     }

@@ -9,7 +9,7 @@ const latestRequest = createLatestRequest();
 
 /**
  * Loads the rates, unless they are already being loaded. A refresh that is still running doesn't prevent
- * another load. A quiet load is always sent.
+ * another load. A background load is always sent.
  */
 export const getRates = (isRefresh = false, { isBackground = false } = {}) =>
   load({

@@ -11,8 +11,10 @@ const latestRequest = createLatestRequest();
 export const getPublicRates = (country?: string) =>
   load({
     request: ratesPublicConstants.RATES_REQUEST,
-    send: (api, signal) =>
-      api.get<Rate[]>(`${endpoints.publicRatesUrl}?country=${country === 'BR' ? 'BR' : 'AR'}`, { signal }),
+    send: (api, signal) => {
+      const ratesCountry = country === 'BR' ? 'BR' : 'AR';
+      return api.get<Rate[]>(`${endpoints.publicRatesUrl}?country=${ratesCountry}`, { signal });
+    },
     success: ratesPublicConstants.RATES_SUCCESS,
     failure: ratesPublicConstants.RATES_FAILURE,
     latest: latestRequest,

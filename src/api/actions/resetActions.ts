@@ -8,10 +8,10 @@ import { load } from '../load';
 
 const { LIFE_PROOF_RESET_FIELD } = livenessCheck;
 
-/** In milliseconds. Uploading a video takes long on a mobile connection. */
-const UPLOAD_TIME_LIMIT = 10 * 60_000;
+/** Uploading a video takes long on a mobile connection. */
+const UPLOAD_TIMEOUT_MS = 10 * 60_000;
 
-const withToken = (url: string, token: string) => `${url}?token=${encodeURIComponent(token)}`;
+const addToken = (url: string, token: string) => `${url}?token=${encodeURIComponent(token)}`;
 
 /**
  * Requests the URL to which the video of a second-factor reset is uploaded. The back end returns `token` when
@@ -21,7 +21,7 @@ export const uploadFileLink = (validationId: string, token: string, field_name =
   load({
     request: resetConstants.UPLOAD_FILE_REQUEST,
     send: (api) =>
-      api.put<ResetState['link']>(withToken(endpoints.uploadFilesKYC(validationId), token), { field_name }),
+      api.put<ResetState['link']>(addToken(endpoints.uploadFilesKYC(validationId), token), { field_name }),
     success: resetConstants.UPLOAD_FILE_SUCCESS,
     failure: resetConstants.UPLOAD_FILE_FAILURE,
   });
@@ -46,7 +46,7 @@ export const uploadImageToS3 = (
     },
     success: () => ({ type: resetConstants.UPLOAD_FILE_S3_SUCCESS, payload: { data: undefined } }),
     failure: () => ({ type: resetConstants.UPLOAD_FILE_S3_FAILURE, payload: { error: undefined } }),
-    config: async () => ({ headers: {}, timeout: UPLOAD_TIME_LIMIT, ignoresBody: true }),
+    config: async () => ({ headers: {}, timeout: UPLOAD_TIMEOUT_MS, ignoresBody: true }),
     handleErrors: false,
   });
 
@@ -55,7 +55,7 @@ export const confirmFileLink = (validationId: string, token: string, field_name 
   load({
     request: resetConstants.CONFIRM_FILE_REQUEST,
     send: (api) =>
-      api.put<ResetState['confirm']>(withToken(endpoints.confirmFilesKYC(validationId), token), {
+      api.put<ResetState['confirm']>(addToken(endpoints.confirmFilesKYC(validationId), token), {
         field_name,
       }),
     success: resetConstants.CONFIRM_FILE_SUCCESS,

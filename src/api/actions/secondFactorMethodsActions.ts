@@ -4,8 +4,8 @@ import { endpoints } from '../endpoints';
 import { load } from '../load';
 
 /**
- * Loads the customer's second-factor methods. They are read at the start of every session and after a change
- * of the account's country.
+ * Loads the customer's second-factor methods. Called at the start of every session and after a change of the
+ * account's country.
  */
 export const getMethods = () =>
   load({

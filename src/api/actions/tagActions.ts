@@ -8,9 +8,9 @@ import type { FailureBody } from '../request/answer';
 import { paymentChange, postTransaction } from './transactionsActions';
 
 /**
- * Sends the chosen amount to the chosen customer. Resolves with the status of the transaction, or with "CAN"
- * if it was refused. If the one-time code was refused, resolves with the `ok` of the response. Undefined if
- * the response was lost or another payment is in progress.
+ * Sends the selected amount to the selected customer. Resolves with the status of the transaction, or with
+ * "CAN" if the transaction was refused. If the one-time code was refused, resolves with the `ok` of the
+ * response. Undefined if the response was lost or another payment is in progress.
  */
 export const send =
   (otp_code: string): AppThunk<Promise<unknown>> =>
@@ -24,14 +24,14 @@ export const send =
       otp_code,
       gateway_data: { to_qz_tag: userSelected?.qz_tag, reason },
     };
-    let refusal: FailureBody = {};
+    let failureBody: FailureBody = {};
     const outcome = await dispatch(
       load({
         request: tagConstants.SEND_REQUEST,
         send: (api) => postTransaction(api, body),
         success: tagConstants.SEND_SUCCESS,
         failure: ({ data }) => {
-          refusal = data;
+          failureBody = data;
           return { type: tagConstants.SEND_FAILURE, payload: {} };
         },
         changes: paymentChange,
@@ -39,7 +39,8 @@ export const send =
     );
     if (outcome.status === 'done') return outcome.payload.data.status;
     if (outcome.status !== 'refused') return undefined;
-    return 'otp_code' in refusal ? refusal.ok : 'CAN';
+    const isCodeRefused = 'otp_code' in failureBody;
+    return isCodeRefused ? failureBody.ok : 'CAN';
   };
 
 export const setUser = (user: TagContact | null): AppAction => ({

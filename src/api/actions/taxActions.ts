@@ -4,7 +4,7 @@ import { load } from '../load';
 import { accountChange } from './accountActions';
 
 /**
- * Saves whether the customer is a registered taxpayer. The account contains this too, so it is read again.
+ * Saves whether the customer is a registered taxpayer. The account contains this too, so it is reloaded.
  */
 export const setResponsibleEnable = (body: { registeredTaxPayer: boolean; cuit?: string }) =>
   load({

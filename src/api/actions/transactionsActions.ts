@@ -1,4 +1,4 @@
-import { withoutDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/utilities';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import { type AppAction, discardData } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
@@ -47,7 +47,7 @@ const reloadMoneyData = (): AppThunk<Promise<unknown>> => async (dispatch) => {
 };
 
 /**
- * For every request that moves money: all data about money is read again afterwards, and no other payment can
+ * For every request that moves money: all data about money is reloaded afterwards, and no other payment can
  * be sent meanwhile.
  */
 export const paymentChange: Change = {
@@ -57,11 +57,12 @@ export const paymentChange: Change = {
 };
 
 /**
- * Reads the balances again if a payment from before a restart or from another tab is still in progress. Until
- * its outcome is known, the balances are uncertain.
+ * Reloads the balances if a payment from before a restart or from another tab is still in progress. Until its
+ * outcome is known, the balances are uncertain.
  */
 export const reloadIfPaymentsUnresolved = (): AppThunk<Promise<void>> => async (dispatch) => {
-  if ((await loadUnresolvedPayments()).length > 0) await dispatch(discardAndReloadBalances(reloadMoneyData));
+  const unresolvedPayments = await loadUnresolvedPayments();
+  if (unresolvedPayments.length > 0) await dispatch(discardAndReloadBalances(reloadMoneyData));
 };
 
 /** Loads the next page and appends it to the list, which keeps the age of its first page. */
@@ -77,13 +78,13 @@ export const getNextTransactionsAppended =
         key: transactionsConstants.GET_TRANSACTIONS_APPENDED,
         send: (api, signal) =>
           api.get<TransactionPage>(next.replace('limit=10', `limit=${limit}`), { signal }),
-        success: ({ data: page }) => ({
-          type: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
-          payload: {
-            data: { ...page, data: withoutDuplicates([...stored.data, ...(page.data ?? [])]) },
-            updatedAt,
-          },
-        }),
+        success: ({ data: page }) => {
+          const transactions = removeDuplicates([...stored.data, ...(page.data ?? [])]);
+          return {
+            type: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
+            payload: { data: { ...page, data: transactions }, updatedAt },
+          };
+        },
         failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
         latest: lists,
       }),

@@ -37,7 +37,7 @@ export const changeAvatar = ({ path, picture = path }: { path: string; picture?:
     send: async (api) => {
       const form = new FormData();
       await appendFile(form, 'avatar', { uri: path, name: 'avatar', type: 'image/jpeg' });
-      // The form sets its own content type, which contains its boundary.
+      // The platform sets the content type of a form, which contains the form's boundary.
       const { 'Content-Type': _json, ...headers } = api.config.headers;
       return api.request(endpoints.changeAvatarUrl, { method: 'PUT', body: form, headers });
     },

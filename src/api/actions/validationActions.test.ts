@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { store } from '@/store/store';
-import { review } from '../../../sandbox/world/validations';
+import { startReview } from '../../../sandbox/world/validations';
 import { testSandbox } from '../testing/testSandbox';
 import { getAccountData } from './accountActions';
 import {
@@ -74,7 +74,7 @@ test('stores the new validation even if the account was requested before it bega
 test('keeps the result of a review when an earlier response arrives later', async () => {
   const id = await begin();
   const { control } = sandbox;
-  review(control.validation('new@zelto.test'), control.world);
+  startReview(control.validation('new@zelto.test'), control.world);
   const held = control.hold(`/kyc/api/v2/validations/${id}/`, { method: 'GET', processed: true });
   const reading = store.dispatch(getAccountValidation(id));
   await held.arrived;

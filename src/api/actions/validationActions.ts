@@ -27,7 +27,7 @@ export interface StartedValidation {
   brivo?: boolean;
 }
 
-interface ChosenProvider {
+interface SelectedProvider {
   provider?: string;
   /** A URL or the parameters of the provider's SDK, depending on the provider. */
   redirect_url?: string;
@@ -42,22 +42,15 @@ type Outcome = LoadOutcome<{ data: KycValidation }>;
 const sendRequest = <Data>(
   key: string,
   send: (api: FetchApi) => Promise<ApiResponse<Data> | undefined>,
-  forceFetch = false,
+  { forceFetch = false } = {},
 ) => getResponseOrFailure(async () => send(await createApi(key, forceFetch)));
 
-/** Returns the first error of a step; the back end lists them by field. */
-const firstFieldError = ({ data }: ApiFailure) => getFirstMessage(Object.values(data)[0]) || undefined;
+/** Returns the first error of a step; the back end lists the errors by field. */
+const getFirstFieldError = ({ data }: ApiFailure) => getFirstMessage(Object.values(data)[0]) || undefined;
 
-function fieldErrorsOf({ data: { detail, message, ...fields } }: ApiFailure): FieldErrors {
+function getFieldErrors({ data: { detail, message, ...fields } }: ApiFailure): FieldErrors {
   return Object.fromEntries(Object.entries(fields).map(([name, errors]) => [name, getFirstMessage(errors)]));
 }
-
-/**
- * Numbers of the last request for the record and of the newest one that was answered. A response that arrives
- * after that of a newer request may be out of date, so the record is requested again.
- */
-let lastRequestNumber = 0;
-let newestAnswered = 0;
 
 /** Starts a validation. Resolves with the response or with the failure; both have `data`. */
 export const startValidation =
@@ -78,12 +71,18 @@ export const startValidation =
     return response;
   };
 
+interface TimeEstimate {
+  days: number;
+  hours: number;
+  minutes: number;
+}
+
 const formatCount = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
 
 /**
  * Returns the estimate in its largest unit only. Without an estimate from the back end, one day is assumed.
  */
-function estimateText(estimate?: { days: number; hours: number; minutes: number }): string {
+function formatEstimate(estimate?: TimeEstimate): string {
   if (!estimate || estimate.days > 0) return formatCount(estimate?.days ?? 1, i18n.t('day'));
   if (estimate.hours > 0) return formatCount(estimate.hours, i18n.t('hour'));
   return formatCount(estimate.minutes, i18n.t('minute'));
@@ -93,25 +92,32 @@ const loadEstimatedTime =
   (validationCode: string): AppThunk<Promise<AppAction>> =>
   async (dispatch) => {
     const { SET_ESTIMATED_TIME } = validationConstants;
-    const response = await sendRequest<{ days: number; hours: number; minutes: number }>(
+    const response = await sendRequest<TimeEstimate>(
       SET_ESTIMATED_TIME,
       (api) => api.get(endpoints.validationsEstimatedTime(validationCode)),
-      true,
+      { forceFetch: true },
     );
-    const data = estimateText(response instanceof ApiFailure ? undefined : response.data);
-    return dispatch({ type: SET_ESTIMATED_TIME, payload: { data } });
+    const estimate = response instanceof ApiFailure ? undefined : response.data;
+    return dispatch({ type: SET_ESTIMATED_TIME, payload: { data: formatEstimate(estimate) } });
   };
 
 /**
- * Returns an empty record if the service refuses to give one. A refused session (401) and too many requests
- * (429) say nothing about the record, so they remain failures.
+ * Returns an empty record if the service refuses to send one, and otherwise throws the error again. A refused
+ * session (401) and too many requests (429) say nothing about the record, so they remain failures.
  */
-const noneIfRefused = (reason: unknown): ApiResponse<KycValidation> => {
-  const { status, failure } = toFailedOutcome(reason);
-  if (status === 'refused' && failure.status !== 401 && failure.status !== TOO_MANY_REQUESTS)
-    return { data: {} };
-  throw reason;
-};
+function getEmptyRecordIfRefused(error: unknown): ApiResponse<KycValidation> {
+  const { status, failure } = toFailedOutcome(error);
+  const isAboutRecord = failure.status !== 401 && failure.status !== TOO_MANY_REQUESTS;
+  if (status === 'refused' && isAboutRecord) return { data: {} };
+  throw error;
+}
+
+/**
+ * Numbers of the last request for the record and of the newest one that has a response. A response that
+ * arrives after that of a newer request may be stale, so the record is requested again.
+ */
+let lastRequestNumber = 0;
+let newestResponseNumber = 0;
 
 export const getAccountValidation =
   (validationId: string, { isBackground = false } = {}): AppThunk<Promise<Outcome>> =>
@@ -128,9 +134,9 @@ export const getAccountValidation =
             requestNumber = lastRequestNumber;
             response = await api
               .get<KycValidation>(endpoints.validationsUrl(validationId))
-              .catch(noneIfRefused);
-          } while (requestNumber < newestAnswered);
-          newestAnswered = requestNumber;
+              .catch(getEmptyRecordIfRefused);
+          } while (requestNumber < newestResponseNumber);
+          newestResponseNumber = requestNumber;
           const code = response?.data.validation_code;
           if (code) dispatch(loadEstimatedTime(code));
           return response;
@@ -147,11 +153,11 @@ export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) 
     load({
       request: validationConstants.REQUEST_GET_VALIDATION_SCHEMAS,
       send: async (api) => {
-        const answers = await Promise.all(
+        const responses = await Promise.all(
           ids.map((id) => api.get<KycValidation>(endpoints.validationsUrl(id))),
         );
-        const found = answers.flatMap((response) => (response ? [response.data] : []));
-        return found.length === ids.length ? { data: found } : undefined;
+        const validations = responses.flatMap((response) => (response ? [response.data] : []));
+        return validations.length === ids.length ? { data: validations } : undefined;
       },
       success: validationConstants.SUCCESS_GET_VALIDATION_SCHEMAS,
       failure: validationConstants.FAILURE_GET_VALIDATION_SCHEMAS,
@@ -160,15 +166,15 @@ export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) 
 };
 
 /**
- * Lets the back end choose a provider for the validation. Resolves with null if that fails, and doesn't wait
- * until the record has been read again.
+ * Lets the back end select a provider for the validation. Resolves with null if that fails, and doesn't wait
+ * until the record has been reloaded.
  */
 export const setupProvider =
-  (validationId: string): AppThunk<Promise<ChosenProvider | null>> =>
+  (validationId: string): AppThunk<Promise<SelectedProvider | null>> =>
   async (dispatch) => {
     const { SETUP_PROVIDER, SETUP_PROVIDER_SUCCESS, SETUP_PROVIDER_FAILURE } = validationConstants;
     dispatch({ type: SETUP_PROVIDER, payload: {} });
-    const response = await sendRequest<ChosenProvider>(SETUP_PROVIDER, (api) =>
+    const response = await sendRequest<SelectedProvider>(SETUP_PROVIDER, (api) =>
       api.post(endpoints.validationsSetupProviderUrl(validationId), { mobile: true }),
     );
     if (response instanceof ApiFailure) {
@@ -194,10 +200,10 @@ export const setupProviderReference =
   };
 
 /** Sends a change of the record. The response contains the whole record, which is merged into the slice. */
-function save(
+function saveValidation(
   name: 'PUT_ACCOUNT_VALIDATION' | 'SEND_CODE_PHONE' | 'SEND_CODE_PHONE_AGAIN' | 'FINISH_VALIDATION',
   send: (api: FetchApi) => Promise<ApiResponse<KycValidation> | undefined>,
-  errorOf: (failure: ApiFailure) => string | undefined = getBackendMessage,
+  getError: (failure: ApiFailure) => string | undefined = getBackendMessage,
 ): AppThunk<Promise<Outcome & { fieldErrors?: FieldErrors }>> {
   return async (dispatch) => {
     let fieldErrors: FieldErrors | undefined;
@@ -212,8 +218,8 @@ function save(
         // The steps handle a lost response themselves.
         changes: { callerShowsOutcome: true },
         failure: (failure) => {
-          fieldErrors = fieldErrorsOf(failure);
-          return { type: validationConstants[`FAILURE_${name}`], payload: { error: errorOf(failure) } };
+          fieldErrors = getFieldErrors(failure);
+          return { type: validationConstants[`FAILURE_${name}`], payload: { error: getError(failure) } };
         },
       }),
     );
@@ -223,10 +229,10 @@ function save(
 
 /** Saves one step. If it is refused, the first error of its first field is stored. */
 export const putAccountValidationV2 = (validationId: string, body: object, step: string) =>
-  save(
+  saveValidation(
     'PUT_ACCOUNT_VALIDATION',
     (api) => api.put(endpoints.validationsUrlPut(validationId, step), body),
-    firstFieldError,
+    getFirstFieldError,
   );
 
 /**
@@ -234,49 +240,49 @@ export const putAccountValidationV2 = (validationId: string, body: object, step:
  * isn't stored: otherwise it would also appear under the previous photo.
  */
 export const uploadPhotoValidation = (validationId: string, body: Record<string, string>) =>
-  save(
+  saveValidation(
     'PUT_ACCOUNT_VALIDATION',
     (api) => api.put(endpoints.validationsUrlPhotos(validationId), body),
     () => undefined,
   );
 
 export const sendPhoneCode = (validationId: string, code: string) =>
-  save('SEND_CODE_PHONE', (api) =>
+  saveValidation('SEND_CODE_PHONE', (api) =>
     api.post(endpoints.validationsUrlSendPhoneCode(validationId), { validation_code: code }),
   );
 
 export const sendPhoneCodeAgain = (validationId: string, channel: string) =>
-  save('SEND_CODE_PHONE_AGAIN', (api) =>
+  saveValidation('SEND_CODE_PHONE_AGAIN', (api) =>
     api.post(endpoints.validationsUrlSendPhoneCodeAgain(validationId, channel)),
   );
 
 /** Submits the answers for review. */
 export const finishValidation = (validationId: string) =>
-  save('FINISH_VALIDATION', (api) => api.post(endpoints.validationsUrlFinish(validationId)));
+  saveValidation('FINISH_VALIDATION', (api) => api.post(endpoints.validationsUrlFinish(validationId)));
 
 /**
- * Loads a list of options into the store, and resolves with whether that worked. If not, the stored list is
- * emptied.
+ * Loads a list of options into the store, and resolves with whether that worked. If not, the list is emptied.
  */
 const loadOptions =
   (
     key: string,
     type: string,
     url: string,
-    labelled: (option: ValidationOption) => ValidationOption,
+    addLabel: (option: ValidationOption) => ValidationOption,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const response = await sendRequest<ValidationOption[]>(key, (api) => api.get(url));
-    const data = response instanceof ApiFailure ? undefined : response.data.map(labelled);
-    dispatch({ type, payload: { data } });
-    return data !== undefined;
+    const options = response instanceof ApiFailure ? undefined : response.data.map(addLabel);
+    dispatch({ type, payload: { data: options } });
+    return options !== undefined;
   };
 
-const textFor = (prefix: string, { value }: ValidationOption) => i18n.t(`${prefix}_${value.toLowerCase()}`);
+const translateOption = (keyPrefix: string, { value }: ValidationOption) =>
+  i18n.t(`${keyPrefix}_${value.toLowerCase()}`);
 
-const withLabel = (prefix: string) => (option: ValidationOption) => ({
+const createLabelAdder = (keyPrefix: string) => (option: ValidationOption) => ({
   ...option,
-  label: textFor(prefix, option),
+  label: translateOption(keyPrefix, option),
 });
 
 export const getMaritalOptions = (country: string) =>
@@ -284,7 +290,7 @@ export const getMaritalOptions = (country: string) =>
     validationConstants.REQUEST_MARITAL_OPTIONS,
     validationConstants.SET_MARITAL_OPTIONS,
     endpoints.validationMaritalStatus(country),
-    withLabel('marital_status'),
+    createLabelAdder('marital_status'),
   );
 
 export const getAddressTypes = () =>
@@ -292,7 +298,7 @@ export const getAddressTypes = () =>
     validationConstants.REQUEST_ADDRESS_TYPES,
     validationConstants.SET_ADDRESS_TYPES,
     endpoints.validationAddressTypes,
-    withLabel('address_types'),
+    createLabelAdder('address_types'),
   );
 
 export const getIdTypes = (country: string) =>
@@ -300,7 +306,7 @@ export const getIdTypes = (country: string) =>
     validationConstants.REQUEST_ID_TYPES,
     validationConstants.SET_ID_TYPES,
     endpoints.validationIdTypes(country),
-    withLabel('id_types'),
+    createLabelAdder('id_types'),
   );
 
 /** The form of Uruguay reads `label`, the forms of other countries read `text`. */
@@ -310,7 +316,7 @@ export const getActivityOptions = (country: string) =>
     validationConstants.SET_ACTIVITIES_OPTIONS,
     endpoints.personalActivitiesUrl(country),
     (option) => {
-      const text = textFor('personal_activities', option);
+      const text = translateOption('personal_activities', option);
       return { ...option, text, ...(country === 'UY' && { label: text }) };
     },
   );
@@ -381,12 +387,12 @@ export const setIdData = (data: IdCardData): AppAction => ({
 
 export const clearError = (): AppAction => ({ type: validationConstants.CLEAR_ERROR, payload: {} });
 
-/** Milliseconds that the scanner needs to leave the screen. */
-const SCANNER_LEAVES = 500;
+/** The scanner needs this long to leave the screen. */
+const SCANNER_EXIT_MS = 500;
 
 export const setScan =
   (scan: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch({ type: validationConstants.SET_SCAN, payload: { scan } });
-    await new Promise((resolve) => setTimeout(resolve, SCANNER_LEAVES));
+    await new Promise((resolve) => setTimeout(resolve, SCANNER_EXIT_MS));
   };

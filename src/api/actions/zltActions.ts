@@ -37,34 +37,37 @@ const ICONS: Readonly<Record<string, string>> = {
   full_valid: 'Person',
   holders: 'Wallet',
 };
-const ONLY_ON_THE_WEB = 'first_credit';
+/** A mission that can only be completed on the web. */
+const WEB_MISSION = 'first_credit';
 
 /** Adds the texts and the icon that a mission's row shows. */
 function processAction(mission: ServerMission, active?: boolean): ZltMission {
   const { key, amount } = mission;
+  const isWebMission = key === WEB_MISSION;
   const subtitle = i18n.t(`action_subtitle_${key}`);
   return {
     ...mission,
     zlt: Number(amount),
     title: i18n.t(`action_title_${key}`),
-    subtitle: key === ONLY_ON_THE_WEB ? `${subtitle} ${i18n.t('action_subtitle_only_web')}` : subtitle,
+    subtitle: isWebMission ? `${subtitle} ${i18n.t('action_subtitle_only_web')}` : subtitle,
     Img: ICONS[key] ?? 'Hashtag',
     active,
-    ...(key === ONLY_ON_THE_WEB && { disable: true }),
+    ...(isWebMission && { disable: true }),
   };
 }
 
 function mapZltSummary(summary: ZltSummary) {
-  const [actualGoal, maxGoal] = summary.rewards_progress;
-  const toClaim = summary.rewards_to_claim;
+  const { rewards_progress, rewards_to_claim, amount_earned, airdrop_amount } = summary;
+  const [actualGoal, maxGoal] = rewards_progress;
+  const pendingAmounts = rewards_to_claim.map(({ amount }) => amount);
   return {
-    rewardsToClaim: toClaim.map((mission) => processAction(mission)),
+    rewardsToClaim: rewards_to_claim.map((mission) => processAction(mission)),
     actualGoal,
     maxGoal,
     percent: maxGoal ? (100 * actualGoal) / maxGoal : 0,
-    zltTotal: summary.amount_earned,
-    pendingAirdrop: Number(summary.airdrop_amount),
-    pendingZlt: Decimal.sum(0, ...toClaim.map(({ amount }) => amount)).toNumber(),
+    zltTotal: amount_earned,
+    pendingAirdrop: Number(airdrop_amount),
+    pendingZlt: Decimal.sum(0, ...pendingAmounts).toNumber(),
   } satisfies Partial<ZltState>;
 }
 
@@ -73,11 +76,11 @@ interface Programme {
   missions?: Pick<ZltState, 'areasExplorer' | 'areasExplored'>;
 }
 
-const loadProgramme = (withMissions: boolean) =>
+/** Without the missions, only the summary is refreshed, in the background. */
+const loadProgramme = ({ withMissions }: { withMissions: boolean }) =>
   load({
     request: ZLTConstants.SET_LOADING,
     key: ZLTConstants.ZLT_REQUEST,
-    // Without the missions only the summary is refreshed, in the background.
     isBackground: !withMissions,
     send: async (api): Promise<ApiResponse<Programme> | undefined> => {
       const get = <Data>(url: string) => api.get<Data>(url);
@@ -100,10 +103,10 @@ const loadProgramme = (withMissions: boolean) =>
       return { ...summary, data: { summary: summary.data, missions } };
     },
     success: ({ data: { summary, missions } }) => {
-      const mapped = mapZltSummary(summary);
+      const zltSummary = mapZltSummary(summary);
       return {
         type: ZLTConstants.SUCCESS_GET,
-        payload: { ...mapped, ZLTEnabled: mapped.maxGoal !== 0, error: null, ...missions },
+        payload: { ...zltSummary, ZLTEnabled: zltSummary.maxGoal !== 0, error: null, ...missions },
       };
     },
     failure: () => ({ type: ZLTConstants.ERROR_GET, payload: { error: true } }),
@@ -119,53 +122,56 @@ export const setStateZLT = (flag: boolean | undefined): AppAction => ({
  */
 export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isEnabled = getRemoteValueBoolean('zlt_enabled');
-  if (isEnabled) return (await dispatch(loadProgramme(false))).status === 'done';
+  if (isEnabled) {
+    const outcome = await dispatch(loadProgramme({ withMissions: false }));
+    return outcome.status === 'done';
+  }
   dispatch(setStateZLT(isEnabled));
   dispatch({ type: ZLTConstants.ERROR_GET, payload: { error: null } });
   return true;
 };
 
 /** Loads all missions: those that are done, open or waiting to be claimed. */
-export const getInitialData = () => loadProgramme(true);
+export const getInitialData = () => loadProgramme({ withMissions: true });
 
 /** A claim adds coins to the balance. Its response contains the new state of the missions. */
-const claiming: Change = { ...paymentChange, isIdempotent: true };
+const claimChange: Change = { ...paymentChange, isIdempotent: true };
 
-const claim =
+const claimReward =
   (
-    url: () => string,
-    missionsAfter: (state: ZltState) => Partial<ZltState>,
+    getUrl: () => string,
+    getMissionsAfterClaim: (state: ZltState) => Partial<ZltState>,
   ): AppThunk<Promise<LoadOutcome>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       load({
         request: ZLTConstants.SET_LOADING_RECOLECT,
         key: ZLTConstants.ZLT_REQUEST,
-        send: (api) => api.post<ZltSummary>(url(), {}),
+        send: (api) => api.post<ZltSummary>(getUrl(), {}),
         success: ({ data }, { zlt }) => ({
           type: ZLTConstants.RECOLECT,
-          payload: { ...mapZltSummary(data), ...missionsAfter(zlt) },
+          payload: { ...mapZltSummary(data), ...getMissionsAfterClaim(zlt) },
         }),
         failure: ZLTConstants.RECOLECT_FAILURE,
         skipIf: ({ zlt }) => zlt.loadingRecolect,
-        changes: claiming,
+        changes: claimChange,
       }),
     );
     // The reason may be a translation key.
     if (outcome.status === 'refused' && !outcome.isShown) host.showToast(i18n.t(outcome.reason));
-    // The reward may have been claimed on another device, so the missions are read again.
+    // The reward may have been claimed on another device, so the missions are reloaded.
     if (outcome.status === 'refused' || outcome.status === 'unknown') await dispatch(getInitialData());
     return outcome;
   };
 
 export const onRecolect = (mission: ServerMission) =>
-  claim(
+  claimReward(
     () => `${endpoints.accountRewards}${pathSegment(String(mission.id))}/claim/`,
     ({ areasExplored }) => ({ areasExplored: [processAction(mission, true), ...areasExplored] }),
   );
 
 export const onRecolectAirdrop = () =>
-  claim(
+  claimReward(
     () => endpoints.airdropClaim,
     () => ({}),
   );

@@ -1,7 +1,7 @@
 import { getLanguage } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
-import { identityHeaders } from '../userAgent';
+import { getIdentityHeaders } from '../userAgent';
 import { readSessionId } from './sessionHeaders';
 
 export interface RequestConfig {
@@ -21,14 +21,14 @@ export interface RequestConfig {
  */
 export async function APIConfig(userPart?: string, extraHeaders?: Record<string, string>) {
   const token = await SessionManager.getInstance().checkAccessToken();
-  return configFor(token, userPart, extraHeaders);
+  return createRequestConfig(token, userPart, extraHeaders);
 }
 
 /**
  * Same as `APIConfig`, with a given token or without any. A login is sent without one, since the previous
  * session may be another customer's.
  */
-export async function configFor(
+export async function createRequestConfig(
   token: string | undefined,
   userPart?: string,
   extraHeaders: Record<string, string> = {},
@@ -36,7 +36,7 @@ export async function configFor(
   const [language, sessionId, identity] = await Promise.all([
     getLanguage(),
     readSessionId(),
-    identityHeaders(userPart),
+    getIdentityHeaders(userPart),
   ]);
   const { country } = store.getState().account.data;
   return {

@@ -41,11 +41,12 @@ export class FetchApi {
     { signal, ...options }: RequestInit = {},
   ): Promise<ApiResponse<Data> | undefined> {
     const { cache, headers, timeout } = this.config;
-    const call = (limited: AbortSignal) =>
-      this.call(url, { cache, headers, ...options, signal: limited, credentials: 'omit' });
-    return withTimeLimit(call, { limit: timeout, signal, method: options.method }) as Promise<
-      ApiResponse<Data> | undefined
-    >;
+    const response = withTimeLimit(
+      (timeoutSignal) =>
+        this.call(url, { cache, headers, ...options, signal: timeoutSignal, credentials: 'omit' }),
+      { limit: timeout, signal, method: options.method },
+    );
+    return response as Promise<ApiResponse<Data> | undefined>;
   }
 
   get<Data>(url: string, options?: RequestInit) {

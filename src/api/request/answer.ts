@@ -30,8 +30,8 @@ export class ApiFailure extends Error {
   /** Whether the user has been shown a message about this failure, or is about to be. */
   isShown = false;
   /** Whether the operation exceeds one of the customer's limits. */
-  readonly namesLimit: boolean;
-  private telling?: ReturnType<typeof setTimeout>;
+  readonly isLimitExceeded: boolean;
+  private messageTimer?: ReturnType<typeof setTimeout>;
 
   constructor(
     readonly data: FailureBody = {},
@@ -39,21 +39,21 @@ export class ApiFailure extends Error {
     readonly headers?: Headers,
   ) {
     super(status ? `The back end answered ${status}` : 'No answer');
-    this.namesLimit = getFirstMessage(data.detail).includes(refusals.LIMIT_EXCEEDED);
+    this.isLimitExceeded = getFirstMessage(data.detail).includes(refusals.LIMIT_EXCEEDED);
   }
 
   /**
-   * Calls `showMessage`, which shows the failure to the user, right after the caller has received the failure. A
-   * caller with a better message prevents that with `markHandled`.
+   * Calls `showMessage`, which shows the failure to the user, right after the caller has received the
+   * failure. A caller with a better message prevents that with `markHandled`.
    */
   showUnlessHandled(showMessage: () => unknown): void {
     this.isShown = true;
-    this.telling = setTimeout(showMessage);
+    this.messageTimer = setTimeout(showMessage);
   }
 
   markHandled(): void {
-    if (!this.telling) return;
-    clearTimeout(this.telling);
+    if (!this.messageTimer) return;
+    clearTimeout(this.messageTimer);
     this.isShown = false;
   }
 }
@@ -64,10 +64,10 @@ export class ApiFailure extends Error {
  */
 export class Aborted extends Error {}
 
-/** Returns the list of a response. A missing list throws an `ApiFailure`. */
-export function requireList<Entry>(results: Entry[] | null | undefined): Entry[] {
-  if (!Array.isArray(results)) throw new ApiFailure();
-  return results;
+/** Returns the list of a response. Throws an `ApiFailure` if the list is missing. */
+export function requireList<Entry>(list: Entry[] | null | undefined): Entry[] {
+  if (!Array.isArray(list)) throw new ApiFailure();
+  return list;
 }
 
 /**
@@ -83,8 +83,12 @@ const EXPONENTIAL =
  */
 export async function readBody(response: Response): Promise<unknown> {
   const text = (await response.text()).trim();
-  const inPlainDigits = (_: string, name: string, figure: string) => `"${name}":"${toPlainDigits(figure)}"`;
-  return text ? JSON.parse(text.replace(EXPONENTIAL, inPlainDigits)) : text;
+  if (!text) return '';
+  const json = text.replace(
+    EXPONENTIAL,
+    (_match, name: string, figure: string) => `"${name}":"${toPlainDigits(figure)}"`,
+  );
+  return JSON.parse(json);
 }
 
 /**
@@ -92,7 +96,7 @@ export async function readBody(response: Response): Promise<unknown> {
  * which becomes `detail`. The body of a 429 is ignored: it is written before the request reaches a service,
  * and its text is meant for engineers.
  */
-function fieldsOf(body: unknown, status: number): FailureBody {
+function toFailureBody(body: unknown, status: number): FailureBody {
   if (typeof body !== 'object' || status === TOO_MANY_REQUESTS) return {};
   return Array.isArray(body) ? { detail: body } : { ...body };
 }
@@ -100,7 +104,7 @@ function fieldsOf(body: unknown, status: number): FailureBody {
 export async function readFailure(response: Response): Promise<ApiFailure> {
   applyRetryAfter(response.headers.get('retry-after'), response.status);
   const body = await readBody(response).catch(() => undefined);
-  return new ApiFailure(fieldsOf(body, response.status), response.status, response.headers);
+  return new ApiFailure(toFailureBody(body, response.status), response.status, response.headers);
 }
 
 /**
@@ -110,9 +114,8 @@ export async function readFailure(response: Response): Promise<ApiFailure> {
 export function getFirstMessage(value: unknown): string {
   if (typeof value === 'string') return value;
   if (Array.isArray(value)) return getFirstMessage(value[0]);
-  return typeof value === 'object' && value !== null && 'detail' in value
-    ? getFirstMessage(value.detail)
-    : '';
+  const hasDetail = typeof value === 'object' && value !== null && 'detail' in value;
+  return hasDetail ? getFirstMessage(value.detail) : '';
 }
 
 /** Returns the back end's message about a failure, or undefined if it sent none. */

@@ -3,7 +3,7 @@ import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
 import { isCancelled } from '../timeLimit';
 import { createLogoutCheck, createLogoutGuard } from '../userEpoch';
-import { configFor, type RequestConfig } from './APIConfig';
+import { createRequestConfig, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
 import { findUnexpiredReducer } from './findUnexpiredReducer';
@@ -44,35 +44,35 @@ export async function createApi(
   // In testing mode, callers must expect the platform's `fetch` function instead of a client.
   if (store.getState().app.testing) return fetch;
   const hasLoggedOut = createLogoutCheck();
-  const guard = config ? undefined : createLogoutGuard();
+  const throwIfLoggedOut = config ? undefined : createLogoutGuard();
   // The session is checked even if a slice is returned, because this is how its end is noticed.
   const session = SessionManager.getInstance();
   const token = config ? undefined : await session.checkAccessToken();
-  const cached = forceFetch ? undefined : findUnexpiredReducer(constantKey);
-  if (cached) {
-    const fromStore = new FetchApi({ headers: {} });
-    fromStore.setRequestInterceptor(() => cached);
+  const freshSlice = forceFetch ? undefined : findUnexpiredReducer(constantKey);
+  if (freshSlice) {
+    const storeApi = new FetchApi({ headers: {} });
+    storeApi.setRequestInterceptor(() => freshSlice);
     // Bypasses `fetchUpToDate`: stored data must not mark running requests to the same URL as outdated.
-    fromStore.get = fromStore.request;
-    return fromStore;
+    storeApi.get = storeApi.request;
+    return storeApi;
   }
 
   const expires = await plainStorage.getItem(SESSION_EXPIRES_KEY).catch(() => null);
-  const usedConfig = config ?? (await configFor(token));
-  const known = { sessionId: usedConfig.sessionId, expires };
-  const api = new FetchApi(usedConfig);
+  const requestConfig = config ?? (await createRequestConfig(token));
+  const knownSession = { sessionId: requestConfig.sessionId, expires };
+  const api = new FetchApi(requestConfig);
   if (!useInterceptors) return api;
   api.setResponseInterceptors(
     async (response) => {
-      guard?.();
-      if (response.status === 401) session.verifySession(usedConfig.headers.Authorization);
-      const answer = await okInterceptor(response, known, usedConfig.ignoresBody);
-      guard?.();
-      return answer;
+      throwIfLoggedOut?.();
+      if (response.status === 401) session.verifySession(requestConfig.headers.Authorization);
+      const apiResponse = await okInterceptor(response, knownSession, requestConfig.ignoresBody);
+      throwIfLoggedOut?.();
+      return apiResponse;
     },
     (failure, { signal }) => {
-      const isWanted = !isCancelled(signal) && !hasLoggedOut();
-      return errorInterceptor(isWanted ? failure : new Aborted(), constantKey, handleErrors);
+      const isAborted = isCancelled(signal) || hasLoggedOut();
+      return errorInterceptor(isAborted ? new Aborted() : failure, constantKey, handleErrors);
     },
   );
   return api;

@@ -13,20 +13,21 @@ interface DatedSlice extends ApiResponse {
 
 /** Returns the store slice that already holds the response to this request, if it is fresh and not empty. */
 export function findUnexpiredReducer(constantKey: string): ApiResponse | undefined {
-  const row = cachedReducers.find((candidate) => candidate.constantKey === constantKey);
-  if (!row) return undefined;
-  const slice: DatedSlice = store.getState()[row.reducerName];
+  const cachedReducer = cachedReducers.find((reducer) => reducer.constantKey === constantKey);
+  if (!cachedReducer) return undefined;
+  const slice: DatedSlice = store.getState()[cachedReducer.reducerName];
   if (!slice.updatedAt || slice.fetched === false || isEmpty(slice.data)) return undefined;
   if (slice.error || slice.isError) return undefined;
-  const minutes = Math.trunc((Date.now() / 1000 - Number(slice.updatedAt)) / 60);
-  // A date in the future comes from a device clock that was ahead and has been corrected since. The data
-  // could otherwise stay fresh for years.
-  return minutes >= 0 && minutes <= row.expirationMinutes ? slice : undefined;
+  const ageInMinutes = Math.trunc((Date.now() / 1000 - Number(slice.updatedAt)) / 60);
+  // A negative age comes from a device clock that was ahead and has been corrected since. The data could
+  // otherwise stay fresh for years.
+  const isFresh = ageInMinutes >= 0 && ageInMinutes <= cachedReducer.expirationMinutes;
+  return isFresh ? slice : undefined;
 }
 
 /** Whether there is no data, or only an empty list. A paginated list is one level deeper, in `data.data`. */
 function isEmpty(data: unknown): boolean {
   if (data === undefined || data === null || data === '') return true;
-  const inner = (data as { data?: unknown }).data;
-  return [data, inner].some((list) => Array.isArray(list) && list.length === 0);
+  const paginatedList = (data as { data?: unknown }).data;
+  return [data, paginatedList].some((list) => Array.isArray(list) && list.length === 0);
 }

@@ -8,7 +8,7 @@ import { store } from '@/store/store';
 import { host } from '../host';
 import { Aborted, ApiFailure, type ApiResponse, readBody, readFailure } from './answer';
 import { presentFailure } from './presentFailure';
-import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
+import { type KnownSession, storeSessionHeaders } from './sessionHeaders';
 
 /**
  * Key for requests whose failures the request layer never shows: background refreshes, retries after a
@@ -34,11 +34,11 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
  */
 export async function okInterceptor(
   response: Response,
-  known: KnownSession,
+  knownSession: KnownSession,
   ignoresBody = false,
 ): Promise<ApiResponse> {
   if (!response.ok) throw response;
-  keepSessionHeaders(response.headers, known);
+  storeSessionHeaders(response.headers, knownSession);
   return {
     status: response.status,
     headers: response.headers,
@@ -54,25 +54,28 @@ export async function errorInterceptor(
   handleErrors = true,
 ): Promise<undefined> {
   if (!isResponse(failure)) {
+    const connectionFailure = new ApiFailure();
     const isSilent = failure instanceof Aborted || WITHOUT_CONNECTION_TOAST.includes(constantKey);
-    const noAnswer = new ApiFailure();
-    const { shownAt } = store.getState().toast_norvela;
-    // The caller may have shown a better message by then.
-    const isToastUnchanged = () => store.getState().toast_norvela.shownAt === shownAt;
-    if (!isSilent)
-      noAnswer.showUnlessHandled(
-        () => isToastUnchanged() && host.showToast(i18n.t('couldnt_load_content'), 'trouble'),
-      );
-    throw noAnswer;
+    if (!isSilent) showConnectionToast(connectionFailure);
+    throw connectionFailure;
   }
   const oneTimeToken = failure.headers.get('x-zelto-jwt');
   if (oneTimeToken) secureStorage.setItem('@otp-jwt', oneTimeToken).catch(() => undefined);
 
   const apiFailure = await readFailure(failure);
-  const isPresented = handleErrors && constantKey !== BACKGROUND_REQUEST;
-  if (isPresented && presentFailure(apiFailure, failure.url, constantKey) === 'session refused')
-    return undefined;
+  if (!handleErrors || constantKey === BACKGROUND_REQUEST) throw apiFailure;
+  const isSessionRefused = presentFailure(apiFailure, failure.url, constantKey) === 'session refused';
+  if (isSessionRefused) return undefined;
   throw apiFailure;
+}
+
+/** Shows a toast about a lost connection, unless the caller has shown a better one by then. */
+function showConnectionToast(failure: ApiFailure): void {
+  const { shownAt } = store.getState().toast_norvela;
+  failure.showUnlessHandled(() => {
+    const isToastUnchanged = store.getState().toast_norvela.shownAt === shownAt;
+    if (isToastUnchanged) host.showToast(i18n.t('couldnt_load_content'), 'trouble');
+  });
 }
 
 /** Doesn't use `instanceof`, because responses on phones are of a class of their own. */

@@ -13,7 +13,7 @@ import { type ApiFailure, type FailureBody, getFirstMessage } from './answer';
 const WITHOUT_RATE_LIMIT: string[] = [tagConstants.EDIT_ZELTO_TAG, cvuConstants.CVU_REQUEST];
 
 /** Whether a request makes or cancels a payment. Its caller tells the customer how that has ended. */
-const movesMoney = (url: string) => url === endpoints.txsUrl || url.endsWith('/cancel/');
+const isPaymentUrl = (url: string) => url === endpoints.txsUrl || url.endsWith('/cancel/');
 
 /** Shows the user why a request has failed, if they should know. Shows nothing if the session was refused. */
 export function presentFailure(
@@ -24,43 +24,45 @@ export function presentFailure(
   const { status, headers, data: body } = failure;
   const showAlert = (...alert: Parameters<typeof host.showAlert>) =>
     failure.showUnlessHandled(() => host.showAlert(...alert));
-  const showServerText = () => {
-    const text = serverText(body, constantKey);
-    if (text && !movesMoney(url)) showAlert(text, '');
+  const showServerMessage = () => {
+    const message = getServerMessage(body, constantKey);
+    if (message && !isPaymentUrl(url)) showAlert(message, '');
   };
   switch (status) {
     case 400:
       if (getFirstMessage(body.amount) === 'Insufficient balance')
         body.detail = i18n.t('request_error_balance');
-      else if (!isUsdAccountError(body.detail)) showServerText();
+      else if (!isUsdAccountError(body.detail)) showServerMessage();
       break;
     case 401:
-      if (headers?.get('x-email-not-confirmed')) showAlert(...unconfirmedEmail());
+      if (headers?.get('x-email-not-confirmed')) showAlert(...getUnconfirmedEmailAlert());
       else if (isPasswordOutdated(body, constantKey)) host.logout(true);
       else if (constantKey !== loginConstants.REQUEST) return 'session refused';
       else if (contains(body.detail, loginConstants.INVALID_CREDENTIALS)) {
         showAlert(i18n.t('login_invalid_credentials'), '');
-      } else showServerText();
+      } else showServerMessage();
       break;
     case 403:
     case 405:
-      showServerText();
+      showServerMessage();
       break;
     case 404:
       break;
     case 409: {
       const isSilent = url.includes(refusals.ACCOUNT_REWARS) || url === endpoints.promiseSwap;
       if (isSilent || isUsdAccountError((body.data as FailureBody | undefined)?.detail)) break;
-      if (!failure.namesLimit) showServerText();
-      else {
-        failure.isShown = true;
-        body.detail = limitText(getFirstMessage(body.detail));
-        host.openErrorLimits(getFirstMessage(body.detail));
+      if (!failure.isLimitExceeded) {
+        showServerMessage();
+        break;
       }
+      const limitMessage = translateLimitMessage(getFirstMessage(body.detail));
+      failure.isShown = true;
+      body.detail = limitMessage;
+      host.openErrorLimits(limitMessage);
       break;
     }
     case 429:
-      if (!WITHOUT_RATE_LIMIT.includes(constantKey)) rememberRateLimit(headers);
+      if (!WITHOUT_RATE_LIMIT.includes(constantKey)) storeRateLimit(headers);
       break;
     default:
       if (TOLD_IN_PLACE.includes(constantKey)) break;
@@ -95,28 +97,29 @@ const isUsdAccountError = (detail: unknown) =>
  * Returns the server's message followed by the first message about a field, or an empty string if the screen
  * has its own.
  */
-function serverText(body: FailureBody, constantKey: string): string {
-  const text = getFirstMessage(body.detail) || getFirstMessage(body.message);
-  if (!text || [text, constantKey].some((known) => BACKEND_IGNORED_ERRORS.includes(known))) return '';
+function getServerMessage(body: FailureBody, constantKey: string): string {
+  const message = getFirstMessage(body.detail) || getFirstMessage(body.message);
+  const isIgnored = BACKEND_IGNORED_ERRORS.includes(message) || BACKEND_IGNORED_ERRORS.includes(constantKey);
+  if (!message || isIgnored) return '';
   const [fieldError] = Object.values(body.errors ?? {});
-  return `${text} ${getFirstMessage(fieldError)}`.trim();
+  return `${message} ${getFirstMessage(fieldError)}`.trim();
 }
 
 /**
  * Translates the server's message about an exceeded limit, which is in English whatever language was
  * requested.
  */
-function limitText(detail: string): string {
+function translateLimitMessage(message: string): string {
   const translations: Partial<Record<string, string>> = {
     'Operation limit exceeded': i18n.t('request_error_limit'),
     'Daily limit exceeded': i18n.t('request_error_limit_daily'),
     'Monthly limit exceeded': i18n.t('request_error_limit_monthly'),
     'Annual limit exceeded': i18n.t('request_error_limit_annual'),
   };
-  return translations[detail] ?? detail;
+  return translations[message] ?? message;
 }
 
-function unconfirmedEmail(): Parameters<typeof host.showAlert> {
+function getUnconfirmedEmailAlert(): Parameters<typeof host.showAlert> {
   return [
     i18n.t('confirm_email_has_resended'),
     'ALERT_TYPE_WARNING',
@@ -128,9 +131,10 @@ function unconfirmedEmail(): Parameters<typeof host.showAlert> {
   ];
 }
 
-function rememberRateLimit(headers?: Headers) {
+function storeRateLimit(headers?: Headers) {
   trackEvent((events) => events.errorHttpStatus429Event());
-  const seconds = Number(headers?.get('retry-after')) || 0;
-  store.dispatch(setWaitUntil(Math.trunc(Date.now() / 1000 + seconds).toString()));
+  const retryAfterSeconds = Number(headers?.get('retry-after')) || 0;
+  const waitUntil = Math.trunc(Date.now() / 1000 + retryAfterSeconds).toString();
+  store.dispatch(setWaitUntil(waitUntil));
   store.dispatch(setCFRayToken(headers?.get('cf-ray') ?? null));
 }

@@ -5,7 +5,7 @@ const SESSION_ID_KEY = '@Session-id';
 const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
 export const SESSION_EXPIRES_KEY = '@Session-expires';
 
-/** The session id and its expiry as the device knew them before the request. */
+/** The session id and its expiry as stored on the device before the request. */
 export interface KnownSession {
   sessionId?: string;
   expires: string | null;
@@ -17,13 +17,18 @@ export const readSessionId = async (): Promise<string> =>
 /**
  * Stores the session id and its expiry from a response if they are new. Callers don't wait for the storage.
  */
-export function keepSessionHeaders(headers: Headers, known: KnownSession): void {
-  keep(SESSION_EXPIRES_KEY, '@Session-expires-error', headers.get('x-session-expires'), known.expires);
-  keep(SESSION_ID_KEY, '@session-id-error', headers.get('x-session-id'), known.sessionId);
+export function storeSessionHeaders(headers: Headers, known: KnownSession): void {
+  storeHeader(SESSION_EXPIRES_KEY, '@Session-expires-error', headers.get('x-session-expires'), known.expires);
+  storeHeader(SESSION_ID_KEY, '@session-id-error', headers.get('x-session-id'), known.sessionId);
 }
 
-async function keep(key: string, errorKey: string, value: string | null, known: string | null | undefined) {
-  if (!value || value === known) return;
+async function storeHeader(
+  key: string,
+  errorKey: string,
+  value: string | null,
+  storedValue: string | null | undefined,
+) {
+  if (!value || value === storedValue) return;
   try {
     await plainStorage.setItem(key, value);
   } catch (error) {

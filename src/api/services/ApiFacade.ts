@@ -40,12 +40,12 @@ type Facade = typeof calls & {
 };
 
 function createFacade(): Facade {
-  const source = new AbortController();
+  const controller = new AbortController();
   return {
     ...calls,
-    config: { cancelToken: source.signal },
+    config: { cancelToken: controller.signal },
     cancelRequests() {
-      source.abort('RequestCancellation');
+      controller.abort('RequestCancellation');
       return createFacade();
     },
   };

@@ -60,9 +60,10 @@ export class ServiceResponse<Data = unknown> implements Envelope<Data> {
       return ServiceResponse.createResponseError(UNAVAILABLE, failure);
     }
     const { status, data } = failure;
-    if (status >= 500 && !('status' in data)) return ServiceResponse.createResponseError(UNAVAILABLE, data);
+    const hasEnvelope = 'status' in data;
+    if (status >= 500 && !hasEnvelope) return ServiceResponse.createResponseError(UNAVAILABLE, data);
     // A 401 without an envelope means that the session was refused: the service itself has not answered.
-    if (status === 401 && !('status' in data)) return ServiceResponse.createResponseError(UNAUTHORIZED, data);
+    if (status === 401 && !hasEnvelope) return ServiceResponse.createResponseError(UNAUTHORIZED, data);
     return ServiceResponse.handleResponseSuccess(data as unknown as Envelope<unknown>);
   }
 

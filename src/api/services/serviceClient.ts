@@ -3,7 +3,7 @@ import { fetchUpToDate } from '../outdatedRequests';
 import { ApiFailure, type ApiResponse, readBody, readFailure } from '../request/answer';
 import { SessionManager } from '../session/SessionManager';
 import { withTimeLimit } from '../timeLimit';
-import { identityHeaders } from '../userAgent';
+import { getIdentityHeaders } from '../userAgent';
 import { createLogoutGuard } from '../userEpoch';
 
 export interface ServiceOptions {
@@ -14,7 +14,7 @@ export interface ServiceOptions {
    * body: the current session may belong to another user.
    */
   withoutSession?: boolean;
-  /** Cancels the request. It then rejects as if there had been no response. */
+  /** Cancels the request, which then rejects as if there had been no response. */
   cancelToken?: AbortSignal;
 }
 
@@ -30,14 +30,15 @@ export function createServiceClient(base: string) {
       body?: unknown,
       { params, withoutSession, cancelToken }: ServiceOptions = {},
     ): Promise<ApiResponse<Data>> => {
-      const guard = withoutSession ? undefined : createLogoutGuard();
+      const throwIfLoggedOut = withoutSession ? undefined : createLogoutGuard();
       const headers: Record<string, string> = {
-        ...(await identityHeaders()),
+        ...(await getIdentityHeaders()),
         'Content-Type': 'application/json',
         'QZ-Accept-Language': await getLanguage(),
-        ...(withoutSession ? {} : await authorization()),
+        ...(withoutSession ? {} : await getAuthorizationHeader()),
       };
-      const call = async (signal: AbortSignal) => {
+      const url = buildUrl(base, path, params);
+      const fetchResponse = async (signal: AbortSignal) => {
         const request = {
           method,
           headers,
@@ -45,33 +46,34 @@ export function createServiceClient(base: string) {
           credentials: 'include' as const,
           body: JSON.stringify(body),
         };
-        const response = await fetch(addressOf(base, path, params), request).catch(throwNoResponse);
+        const response = await fetch(url, request).catch(throwNoResponse);
         if (response.status === 401) SessionManager.getInstance().verifySession(headers.Authorization);
         if (!response.ok) throw await readFailure(response);
         const data = (await readBody(response).catch(throwNoResponse)) as Data;
-        guard?.();
+        throwIfLoggedOut?.();
         return { status: response.status, headers: response.headers, data };
       };
-      const ask = () => withTimeLimit(call, { signal: cancelToken, method });
-      return method === 'GET' ? fetchUpToDate(addressOf(base, path, params), ask) : ask();
+      const sendRequest = () => withTimeLimit(fetchResponse, { signal: cancelToken, method });
+      return method === 'GET' ? fetchUpToDate(url, sendRequest) : sendRequest();
     };
 
-  const [get, remove] = [send('GET'), send('DELETE')];
+  const get = send('GET');
   return {
     get: <Data>(path: string, options?: ServiceOptions) => get<Data>(path, undefined, options),
-    delete: remove,
+    delete: send('DELETE'),
     post: send('POST'),
     put: send('PUT'),
     patch: send('PATCH'),
   };
 }
 
-function addressOf(base: string, path: string, params: ServiceOptions['params'] = {}): string {
+function buildUrl(base: string, path: string, params: ServiceOptions['params'] = {}): string {
   const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
-  return `${base}/${path.replace(/^\//, '')}${query.length ? `?${query.join('&')}` : ''}`;
+  const search = query.length > 0 ? `?${query.join('&')}` : '';
+  return `${base}/${path.replace(/^\//, '')}${search}`;
 }
 
-async function authorization(): Promise<Record<string, string>> {
+async function getAuthorizationHeader(): Promise<Record<string, string>> {
   const token = await SessionManager.getInstance().checkAccessToken();
   return token ? { Authorization: `Bearer ${token}` } : {};
 }

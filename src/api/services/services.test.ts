@@ -94,10 +94,10 @@ test('cancels running requests at once, and the next facade can send new ones', 
 
 test('registers the device with its push token, or not at all if there is none', async () => {
   const path = '/api/v2/device-info/device-info-update/';
-  connectApi({ pushToken: () => Promise.reject(new Error('no permission')) });
+  connectApi({ getPushToken: () => Promise.reject(new Error('no permission')) });
   await updateDeviceInfo();
   expect(sandbox.control.requests(path)).toEqual([]);
-  connectApi({ pushToken: async () => 'push-1' });
+  connectApi({ getPushToken: async () => 'push-1' });
   await updateDeviceInfo();
   const [report] = sandbox.control.requests(path);
   expect(report).toMatchObject({ status: 200, body: { registration_id: 'push-1', device_name: 'mock' } });

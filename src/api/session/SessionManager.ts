@@ -3,9 +3,9 @@ import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { withTimeLimit } from '../timeLimit';
-import { identityHeaders } from '../userAgent';
+import { getIdentityHeaders } from '../userAgent';
 import { createLogoutCheck } from '../userEpoch';
-import { clockSkew, haveSameOwner, tokenExpiration } from './tokenClaims';
+import { estimateClockSkew, getTokenExpiration, haveSameOwner } from './tokenClaims';
 
 /**
  * Why a refresh gave no new tokens: the refresh token was refused, the service is overloaded or has failed,
@@ -13,13 +13,13 @@ import { clockSkew, haveSameOwner, tokenExpiration } from './tokenClaims';
  */
 type RefreshProblem = 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN';
 
-const CHECK_INTERVAL = 60_000;
+const CHECK_INTERVAL_MS = 60_000;
 
 /**
- * In milliseconds. For this long after a renewal, a 401 doesn't cause another one, because the reason must be
- * the request and not the new token.
+ * For this long after a 401 has caused a refresh, another 401 doesn't cause the next one, because the reason
+ * must be the request and not the new token.
  */
-const TRUST = 60_000;
+const REFRESH_COOLDOWN_MS = 60_000;
 
 /** Holds the two tokens of the customer's session and keeps the access token alive. */
 export class SessionManager {
@@ -41,25 +41,25 @@ export class SessionManager {
   accessToken?: string;
   refreshToken?: string;
   /**
-   * In milliseconds, negative if the device's clock is behind. Without this correction, a wrong clock would
-   * make every new token look expired, or keep all tokens from ever expiring.
+   * By how much the device's clock is ahead of the service's, negative if it is behind. Without this
+   * correction, a wrong clock would make every new token look expired, or keep all tokens from ever expiring.
    */
-  private clockIsAhead = 0;
+  private clockSkewMs = 0;
   /**
    * Whether the tokens were set or read from the storage. After that, only the tokens in memory are used,
    * even if there are none.
    */
   private initialized = false;
   /** Resolves when a refused session has ended. A login before that would be logged out, too. */
-  private ending?: Promise<undefined>;
-  private renewal?: { of: string; promise: Promise<RefreshProblem | undefined> };
+  private endOfSession?: Promise<undefined>;
+  private runningRefresh?: { of: string; promise: Promise<RefreshProblem | undefined> };
   /**
-   * The access token from the last renewal, the refused token that it has replaced, and the time until which
-   * a 401 doesn't cause another renewal.
+   * The last refresh after a 401: the new access token, the refused token that it has replaced (`dropped`),
+   * and the time until which another 401 doesn't cause a refresh.
    */
-  private trusted: { token?: string; dropped?: string; until: number } = { until: 0 };
+  private lastRenewal: { token?: string; dropped?: string; until: number } = { until: 0 };
   private intervalId?: ReturnType<typeof setInterval>;
-  private writing: Promise<void> = Promise.resolve();
+  private lastWrite: Promise<void> = Promise.resolve();
 
   /**
    * Starts to refresh the access token before it expires, so that requests seldom have to wait for that.
@@ -69,7 +69,7 @@ export class SessionManager {
     this.intervalId ??= setInterval(() => {
       if (!this.getAccessTokenExpiration(SessionManager.MIN_SECONDS_INTERVAL)) return;
       this.checkAccessToken(SessionManager.MIN_SECONDS_INTERVAL).catch(() => undefined);
-    }, CHECK_INTERVAL);
+    }, CHECK_INTERVAL_MS);
   }
 
   async loadActualSession(): Promise<void> {
@@ -92,7 +92,7 @@ export class SessionManager {
     this.initialized = true;
     this.accessToken = access;
     this.refreshToken = refresh;
-    this.clockIsAhead = clockSkew(access, refresh);
+    this.clockSkewMs = estimateClockSkew(access, refresh);
     return this.storeTokens();
   }
 
@@ -119,18 +119,19 @@ export class SessionManager {
 
   /** Whether the access token expires within `minSeconds`. Undefined if there is no token. */
   getAccessTokenExpiration(minSeconds: number = SessionManager.MIN_SECONDS): boolean | undefined {
-    return this.accessToken ? this.isExpired(tokenExpiration(this.accessToken), minSeconds) : undefined;
+    return this.accessToken ? this.isExpired(getTokenExpiration(this.accessToken), minSeconds) : undefined;
   }
 
   /** Whether the refresh token has expired. Undefined if there is no token. */
   getRefreshTokenExpiration(): boolean | undefined {
     return this.refreshToken
-      ? this.isExpired(tokenExpiration(this.refreshToken), SessionManager.MIN_SECONDS_REFRESH)
+      ? this.isExpired(getTokenExpiration(this.refreshToken), SessionManager.MIN_SECONDS_REFRESH)
       : undefined;
   }
 
   isExpired(exp: number, minSeconds: number = SessionManager.MIN_SECONDS): boolean {
-    return Math.trunc(exp - (Date.now() - this.clockIsAhead) / 1000) < minSeconds;
+    const serverSeconds = (Date.now() - this.clockSkewMs) / 1000;
+    return Math.trunc(exp - serverSeconds) < minSeconds;
   }
 
   /**
@@ -142,7 +143,7 @@ export class SessionManager {
     minSeconds: number = SessionManager.MIN_SECONDS,
     throwOnProblem = false,
   ): Promise<string | undefined> {
-    if (!(await this.thereIsSession())) return this.ending;
+    if (!(await this.thereIsSession())) return this.endOfSession;
     if (this.accessIsValid(minSeconds)) return this.accessToken;
     if (!this.refreshToken) return undefined;
 
@@ -151,7 +152,7 @@ export class SessionManager {
     // A request of a user who has logged out must not be sent with the next user's token.
     if (hasLoggedOut()) return undefined;
     if (isTemporaryFailure && throwOnProblem) throw new Error('Cant refresh the JWT');
-    return this.accessToken ?? this.ending;
+    return this.accessToken ?? this.endOfSession;
   }
 
   /**
@@ -161,28 +162,32 @@ export class SessionManager {
    * again. Never rejects.
    */
   async verifySession(authorization: string | undefined): Promise<void> {
-    const { accessToken, refreshToken, trusted } = this;
+    const { accessToken, refreshToken, lastRenewal } = this;
     // An earlier 401 has already led to a new token. This response only took longer.
-    if (accessToken && trusted.dropped && authorization === `Bearer ${trusted.dropped}`) {
+    if (accessToken && lastRenewal.dropped && authorization === `Bearer ${lastRenewal.dropped}`) {
       host.onSessionRenewed();
       return;
     }
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
-    if (trusted.token === accessToken && Date.now() < trusted.until) return;
+    const isTokenFromRenewal = lastRenewal.token === accessToken;
+    if (isTokenFromRenewal && Date.now() < lastRenewal.until) return;
+
     await this.refresh(refreshToken).catch(() => undefined);
-    // The refresh has failed, or another request that was refused at the same time has already dealt with the
-    // renewal.
-    if (this.accessToken === accessToken || this.trusted.token === this.accessToken) return;
+    const isTokenUnchanged = this.accessToken === accessToken;
+    // Another request that was refused at the same time may already have recorded this renewal.
+    const isRenewalRecorded = this.lastRenewal.token === this.accessToken;
+    if (isTokenUnchanged || isRenewalRecorded) return;
+
     // If the refused token itself came from such a renewal, the 401 has another reason. Reloading the data
     // would then lead to one 401 after another.
-    const dropped = trusted.token === accessToken ? undefined : accessToken;
-    this.trusted = { token: this.accessToken, dropped, until: Date.now() + TRUST };
+    const dropped = isTokenFromRenewal ? undefined : accessToken;
+    this.lastRenewal = { token: this.accessToken, dropped, until: Date.now() + REFRESH_COOLDOWN_MS };
     if (this.accessToken && dropped) host.onSessionRenewed();
   }
 
   /** Whether the session has ended. Waits for a running refresh, which may end it. Never rejects. */
   async isOver(): Promise<boolean> {
-    const problem = await this.renewal?.promise;
+    const problem = await this.runningRefresh?.promise;
     return problem === 'INVALID_REFRESH' || !this.thereIsSessionInMemory();
   }
 
@@ -192,23 +197,23 @@ export class SessionManager {
     // A different refresh token means that the session was renewed, or has ended, during the request.
     if (!problem || this.refreshToken !== refreshToken) return false;
     if (problem !== 'INVALID_REFRESH') return true;
-    this.ending = this.endRefused();
-    await this.ending;
+    this.endOfSession = this.endRefusedSession();
+    await this.endOfSession;
     return false;
   }
 
-  private async endRefused(): Promise<undefined> {
+  private async endRefusedSession(): Promise<undefined> {
     await this.removeTokens();
     await host.logout(false);
   }
 
   /** Requests new tokens. The service accepts a refresh token only once, so all callers share one request. */
   private renew(refreshToken: string): Promise<RefreshProblem | undefined> {
-    if (this.renewal?.of === refreshToken) return this.renewal.promise;
+    if (this.runningRefresh?.of === refreshToken) return this.runningRefresh.promise;
     const renewal = { of: refreshToken, promise: this.fetchTokens(refreshToken) };
-    this.renewal = renewal;
+    this.runningRefresh = renewal;
     return renewal.promise.finally(() => {
-      if (this.renewal === renewal) this.renewal = undefined;
+      if (this.runningRefresh === renewal) this.runningRefresh = undefined;
     });
   }
 
@@ -218,8 +223,10 @@ export class SessionManager {
     try {
       return await postSession(endpoints.refreshTokenUrl, body, async (response) => {
         if (response.status === 429 || response.status >= 500) return 'REQUEST_PROBLEM';
-        if (response.status !== 200)
-          return (await this.takeRenewed(refreshToken)) ? undefined : 'INVALID_REFRESH';
+        if (response.status !== 200) {
+          const isRenewedByOtherTab = await this.adoptTokensOfOtherTab(refreshToken);
+          return isRenewedByOtherTab ? undefined : 'INVALID_REFRESH';
+        }
         const { access, refresh } = await response.json();
         if (!access) return 'UNKNOWN';
         // The user may have logged out meanwhile, or another user may have logged in.
@@ -238,13 +245,14 @@ export class SessionManager {
    * Takes over the tokens that another browser tab has stored, and returns whether there are any. Tabs share
    * a session, so another tab may have used this refresh token already.
    */
-  private async takeRenewed(refreshToken: string): Promise<boolean> {
+  private async adoptTokensOfOtherTab(refreshToken: string): Promise<boolean> {
     const [access, refresh] = await Promise.all([
       this.getAccessTokenFromStorage(),
       this.getRefreshTokenFromStorage(),
     ]);
-    const isRenewed = access && refresh && refresh !== refreshToken && haveSameOwner(refresh, refreshToken);
-    if (!isRenewed || this.refreshToken !== refreshToken) return false;
+    if (!access || !refresh || refresh === refreshToken) return false;
+    // The user may have logged out meanwhile, or another user may have logged in.
+    if (!haveSameOwner(refresh, refreshToken) || this.refreshToken !== refreshToken) return false;
     this.accessToken = access;
     this.refreshToken = refresh;
     return true;
@@ -272,8 +280,8 @@ export class SessionManager {
         writeToken('refreshToken', this.refreshToken),
       ]);
     };
-    this.writing = this.writing.then(write, write);
-    return this.writing;
+    this.lastWrite = this.lastWrite.then(write, write);
+    return this.lastWrite;
   }
 }
 
@@ -295,10 +303,11 @@ async function writeToken(key: StoredToken, token: string | undefined): Promise<
 async function postSession<Result>(
   url: string,
   body: object,
-  read: (response: Response) => Promise<Result>,
+  readResponse: (response: Response) => Promise<Result>,
 ): Promise<Result> {
-  const headers = { 'Content-Type': 'application/json', ...(await identityHeaders()) };
-  return withTimeLimit(async (signal) =>
-    read(await fetch(url, { method: 'POST', headers, body: JSON.stringify(body), signal })),
-  );
+  const headers = { 'Content-Type': 'application/json', ...(await getIdentityHeaders()) };
+  return withTimeLimit(async (signal) => {
+    const response = await fetch(url, { method: 'POST', headers, body: JSON.stringify(body), signal });
+    return readResponse(response);
+  });
 }

@@ -1,5 +1,5 @@
-/** Returns the claims of a JWT, or an empty record if it can't be read. */
-function claimsOf(token: string): Record<string, unknown> {
+/** Returns the claims of a JWT, or an empty record if the token can't be read. */
+function decodeClaims(token: string): Record<string, unknown> {
   try {
     const payload = token.split('.')[1] ?? '';
     return JSON.parse(atob(payload.replaceAll('-', '+').replaceAll('_', '/'))) ?? {};
@@ -11,13 +11,13 @@ function claimsOf(token: string): Record<string, unknown> {
 /**
  * Returns the `exp` of a JWT in Unix seconds, or 0 if it can't be read, so that the token counts as expired.
  */
-export function tokenExpiration(token: string): number {
-  const { exp } = claimsOf(token);
+export function getTokenExpiration(token: string): number {
+  const { exp } = decodeClaims(token);
   return typeof exp === 'number' ? exp : 0;
 }
 
-/** In milliseconds. A smaller difference between the clocks may just be the time that the response took. */
-const ON_ITS_WAY = 60_000;
+/** A smaller difference between the clocks may just be the time that the response took. */
+const MAX_RESPONSE_MS = 60_000;
 
 /**
  * Returns by how many milliseconds the phone's clock is ahead of the service's, estimated from two tokens
@@ -25,22 +25,24 @@ const ON_ITS_WAY = 60_000;
  * times is used. The clock is taken to be ahead only if the new access token seems to have expired already or
  * to expire within two minutes.
  */
-export function clockSkew(access: string, refresh: string): number {
-  const issuedAt = Math.max(...[access, refresh].map((token) => Number(claimsOf(token).iat) || 0));
-  const lead = issuedAt ? Date.now() - issuedAt * 1000 : 0;
-  const isAlive = tokenExpiration(access) * 1000 - Date.now() > 2 * ON_ITS_WAY;
-  return Math.abs(lead) < ON_ITS_WAY || (lead > 0 && isAlive) ? 0 : lead;
+export function estimateClockSkew(access: string, refresh: string): number {
+  const issuedAt = Math.max(...[access, refresh].map((token) => Number(decodeClaims(token).iat) || 0));
+  if (!issuedAt) return 0;
+  const skewMs = Date.now() - issuedAt * 1000;
+  if (Math.abs(skewMs) < MAX_RESPONSE_MS) return 0;
+  const isAccessTokenValid = getTokenExpiration(access) * 1000 - Date.now() > 2 * MAX_RESPONSE_MS;
+  return skewMs > 0 && isAccessTokenValid ? 0 : skewMs;
 }
 
 /** Returns the id of the user that a token belongs to. The id may be in one of three claims. */
-export function tokenUserId(token = ''): string | undefined {
-  const { user_uuid, user_id, sub } = claimsOf(token);
-  const owner = user_uuid ?? user_id ?? sub;
-  return owner ? String(owner) : undefined;
+export function getTokenUserId(token = ''): string | undefined {
+  const { user_uuid, user_id, sub } = decodeClaims(token);
+  const userId = user_uuid ?? user_id ?? sub;
+  return userId ? String(userId) : undefined;
 }
 
-/** Whether two tokens belong to the same user. */
-export function haveSameOwner(one: string, other: string): boolean {
-  const owner = tokenUserId(one);
-  return owner !== undefined && owner === tokenUserId(other);
+/** Whether two tokens belong to the same user. False if their user is unknown. */
+export function haveSameOwner(token: string, otherToken: string): boolean {
+  const userId = getTokenUserId(token);
+  return userId !== undefined && userId === getTokenUserId(otherToken);
 }

@@ -5,7 +5,7 @@ import { Platform } from 'react-native';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { setRedirectUserTo } from '@/api/actions/userActions';
 import { connectPushes } from '@/app/pushes/pushHandlers';
-import { pushHandlers } from '@/app/services/pushEvents';
+import { getPushHandlers } from '@/app/services/pushEvents';
 import { navigationRef } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import * as toast from '@/app/shared/toast';
@@ -119,7 +119,7 @@ const routes = [...new Set([...links.map(([, route]) => route), 'OrvaneMenu', 'L
 
 let arrive: (link: string) => void = () => undefined;
 const startedBy = (link: string | null) =>
-  jest.spyOn(arriving, 'initialLink').mockImplementation(async () => link);
+  jest.spyOn(arriving, 'getInitialLink').mockImplementation(async () => link);
 
 beforeAll(() => {
   jest.spyOn(arriving, 'onLink').mockImplementation((listener) => {
@@ -220,7 +220,7 @@ test('opens the later one if a link and a push were tapped while the application
   await openWith(['BottomTabNavigator', 'LoginPINModal']);
   const taps = [
     () => arrive('zelto://cryptodetail/BTC'),
-    () => pushHandlers()?.openLink('zelto://settings'),
+    () => getPushHandlers()?.openLink('zelto://settings'),
     () => arrive('zelto://referrals'),
   ];
   for (const [last, name] of ['CryptoDetail', 'Settings', 'Referrals'].entries()) {

@@ -7,10 +7,10 @@ import { type Destination, isHomeInStack, openRoute } from '@/app/shared/navigat
 import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { storePairing } from '@/app/shared/pairing';
 import { checkBiometry } from '@/app/shared/unlock';
-import { initialLink, onLink } from '@/platform/incomingLinks';
+import { getInitialLink, onLink } from '@/platform/incomingLinks';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
-import { opensWallet, pairingOf, parseUrlDeepLinking, pathOfLink, redirectTarget } from './linkText';
+import { getLinkPath, getPairingLink, getRedirectPath, isWalletLink, parseUrlDeepLinking } from './linkText';
 import { warnOfChangedReceiver } from './pendingLink';
 
 /**
@@ -28,7 +28,7 @@ const isPrivate = ({ name }: Destination) => findAvailableRoute(name)?.access ==
 
 /** Stores a link that connects a website with the Web3 wallet. Returns false for any other link. */
 async function saveOrvaneParams(link: string): Promise<boolean> {
-  const pairing = pairingOf(link);
+  const pairing = getPairingLink(link);
   if (!pairing) return false;
   await storePairing(Platform.OS === 'android' ? link : pairing);
   return true;
@@ -38,8 +38,9 @@ async function saveOrvaneParams(link: string): Promise<boolean> {
  * Returns the in-app path that a link leads to. A link that connects a website with the wallet is stored for
  * the wallet, too.
  */
-async function wantedPath(link: string): Promise<string | undefined> {
-  return opensWallet(link) || (await saveOrvaneParams(link)) ? WALLET_PATH : pathOfLink(link);
+async function getInAppPath(link: string): Promise<string | undefined> {
+  const isForWallet = isWalletLink(link) || (await saveOrvaneParams(link));
+  return isForWallet ? WALLET_PATH : getLinkPath(link);
 }
 
 /**
@@ -48,8 +49,8 @@ async function wantedPath(link: string): Promise<string | undefined> {
  * unlock or, if there is none, until the home screen is shown.
  */
 export async function consumeInitialLink(): Promise<Destination | undefined> {
-  const link = await initialLink().catch(() => undefined);
-  const path = link && (await wantedPath(link));
+  const link = await getInitialLink().catch(() => undefined);
+  const path = link && (await getInAppPath(link));
   const destination = path ? resolvePath(path) : undefined;
   // Removes a link that was left over when the application was last closed.
   store.dispatch(setRedirectUserTo(null));
@@ -62,14 +63,14 @@ export async function consumeInitialLink(): Promise<Destination | undefined> {
     store.dispatch(setRedirectUserTo(WALLET_PATH));
   } else {
     store.dispatch(dispatchDeepLink(parseUrlDeepLinking(link)));
-    store.dispatch(setRedirectUserTo(redirectTarget(link)));
+    store.dispatch(setRedirectUserTo(getRedirectPath(link)));
   }
   return undefined;
 }
 
 /** Opens a link that arrives while the application is running, or keeps it until the unlock. */
 async function followLink(link: string): Promise<void> {
-  const path = await wantedPath(link);
+  const path = await getInAppPath(link);
   const destination = path ? resolvePath(path) : undefined;
   if (!path || !destination) return;
   warnOfChangedReceiver(destination);

@@ -11,22 +11,22 @@ import { clearDeeplinking } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 
 /** In milliseconds. The home screen is shown for a moment before the link's screen slides over it. */
-const OPEN_AFTER = 600;
+const OPEN_DELAY = 600;
 
 /**
  * A link waits for the unlock in `user.redirectTo` and for the home screen in `deeplinking.uri`. A link that
  * started the application is in both.
  */
-const waitingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
+const selectPendingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
 
-/** Returns the destination of the waiting link. */
+/** Returns the destination of the pending link. */
 export function getPendingLink(): Destination | undefined {
-  const path = waitingPath(store.getState());
+  const path = selectPendingPath(store.getState());
   return path ? resolvePath(path) : undefined;
 }
 
 /**
- * Returns the destination of the waiting link and removes the link from the store, so that it opens only
+ * Returns the destination of the pending link and removes the link from the store, so that it opens only
  * once.
  */
 export function consumePendingLink(): Destination | undefined {
@@ -40,7 +40,7 @@ export function consumePendingLink(): Destination | undefined {
  * Returns the address with its memo: an exchange may use one address for all of its customers and tell them
  * apart by the memo.
  */
-const receiverOf = ({ params }: { params?: { address?: string; memo?: string } }) =>
+const getReceiver = ({ params }: { params?: { address?: string; memo?: string } }) =>
   params?.address && `${params.address} ${params.memo ?? ''}`;
 
 /**
@@ -48,14 +48,17 @@ const receiverOf = ({ params }: { params?: { address?: string; memo?: string } }
  * such a link, with the same amount and its own address, and nothing else on the screen would differ.
  */
 export function warnOfChangedReceiver(destination: Destination): void {
-  const receiver = receiverOf(destination);
-  const isSending = getRootRoutes()?.some((route) => receiverOf(route) && receiverOf(route) !== receiver);
-  if (receiver && isSending) showToastNow(i18n.t('receiver_has_changed'));
+  const receiver = getReceiver(destination);
+  const isSendingToOther = getRootRoutes()?.some((route) => {
+    const openReceiver = getReceiver(route);
+    return openReceiver && openReceiver !== receiver;
+  });
+  if (receiver && isSendingToOther) showToastNow(i18n.t('receiver_has_changed'));
 }
 
-/** Opens a waiting link over the home screen, if no unlock has opened it before. */
-export function useWaitingLink(): void {
-  const path = useSelector(waitingPath);
+/** Opens a pending link over the home screen, if no unlock has opened it before. */
+export function useOpenPendingLink(): void {
+  const path = useSelector(selectPendingPath);
   const isLocked = useUnlockPending();
   useEffect(() => {
     if (!path || isLocked) return;
@@ -64,7 +67,7 @@ export function useWaitingLink(): void {
       if (!destination) return;
       warnOfChangedReceiver(destination);
       openRoute(destination);
-    }, OPEN_AFTER);
+    }, OPEN_DELAY);
     return () => clearTimeout(timer);
   }, [path, isLocked]);
 }

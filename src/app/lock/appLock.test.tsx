@@ -10,7 +10,13 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
 import { setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
-import { isUnlockPending, LOCK_AFTER, lockAfterInactivity, unseenResult, useCovered } from './appLock';
+import {
+  getUnseenResult,
+  isUnlockPending,
+  LOCK_AFTER,
+  lockAfterInactivity,
+  useIsPrivacyCoverShown,
+} from './appLock';
 
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
@@ -95,14 +101,14 @@ test('returns the result of a payment that has ended behind the PIN screen, unle
   const [home, pin] = navigationRef.getRootState()?.routes ?? [];
   await act(async () => navigationRef.reset({ index: 2, routes: [home, result, pin] } as never));
   await leaveFor(1_000);
-  expect(unseenResult()).toEqual(result);
+  expect(getUnseenResult()).toEqual(result);
 
   // The customer has seen the result before the lock appeared.
   await act(async () => navigationRef.reset({ index: 1, routes: [home, result] } as never));
-  expect(unseenResult()).toBeUndefined();
+  expect(getUnseenResult()).toBeUndefined();
   await leaveFor(LOCK_AFTER + 1);
   expect(stack()).toEqual(['Home', 'SwapResult', 'LoginPINModal']);
-  expect(unseenResult()).toBeUndefined();
+  expect(getUnseenResult()).toBeUndefined();
 });
 
 test('after a long absence, closes the code screens that lie over the PIN screen', async () => {
@@ -135,7 +141,7 @@ test('going home from the screen of an old e-mail link keeps the screens below i
 
 test('covers the screens if the PIN is accepted while the application is in the background', async () => {
   await open(['Home', 'LoginPINModal']);
-  const { result } = await renderHook(useCovered);
+  const { result } = await renderHook(useIsPrivacyCoverShown);
   await act(async () => change('background'));
   await act(async () => navigationRef.goBack());
   expect(result.current).toBe(true);

@@ -8,7 +8,7 @@ import {
   navigationRef,
   navigationService,
 } from '@/app/shared/navigation';
-import { isResult } from '@/app/shared/screens/createScreenGroup';
+import { isResultRoute } from '@/app/shared/screens/createScreenGroup';
 import { checkBiometry, startNewUnlockEpoch } from '@/app/shared/unlock';
 import { setAppState, setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -27,10 +27,10 @@ const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 
 let appState = AppState.currentState;
 /**
- * When the application was left, by the device's clock and by `performance.now()`, which can't be set.
+ * When the application was left, by the device's clock and by the monotonic clock, which can't be set.
  * Undefined while the application is in use.
  */
-let leftAt: { wall: number; steady: number } | undefined;
+let leftAt: { wallTime: number; monotonicTime: number } | undefined;
 /** Key of the last route that the customer has seen before the lock. */
 let lastSeenKey: string | undefined;
 /** Whether the application was asking for the PIN when it was left. After a short absence, it still does. */
@@ -47,16 +47,18 @@ function setCovered(isCovered: boolean) {
 const isInBackground = (state: typeof appState) => state === 'inactive' || state === 'background';
 
 /**
- * Whether the customer was away for too long. A negative time means that the clock was set back, which counts
- * as a long absence. If the clock was set back to just after the customer had left, only the steady clock
- * shows how long they were away. The steady clock isn't enough by itself, because it may stop while the phone
- * is asleep.
+ * Whether the customer was away for too long. If the device's clock shows a time before they left, it was set
+ * back, which counts as too long. If it was set back to just after they had left, only the monotonic clock
+ * shows how long they were away. That one isn't enough by itself, because it may stop while the phone is
+ * asleep.
  */
 function wasLongAway(): boolean {
   if (leftAt === undefined) return false;
-  const away = Date.now() - leftAt.wall;
-  const longest = store.getState().app.askingPermission ? LOCK_AFTER_PROMPT : LOCK_AFTER;
-  return away < 0 || Math.max(away, performance.now() - leftAt.steady) > longest;
+  const absenceByWallClock = Date.now() - leftAt.wallTime;
+  const absenceByMonotonicClock = performance.now() - leftAt.monotonicTime;
+  const maxAbsence = store.getState().app.askingPermission ? LOCK_AFTER_PROMPT : LOCK_AFTER;
+  const wasClockSetBack = absenceByWallClock < 0;
+  return wasClockSetBack || Math.max(absenceByWallClock, absenceByMonotonicClock) > maxAbsence;
 }
 
 const isLockDue = () => wasLongAway() && store.dispatch(checkBiometry());
@@ -71,20 +73,25 @@ const isPinScreenInStack = () => getRootRoutes()?.some(({ name }) => PIN_ROUTES.
  */
 export const isUnlockPending = (): boolean => isPinScreenInStack() || isLockDue();
 
-function handleLeave(next: AppStateStatus) {
+function handleLeave(newState: AppStateStatus) {
   // Some platforms also report "inactive" while the user comes back: that doesn't start a new absence.
-  if (next === 'background' || appState === 'active')
-    leftAt = { wall: Date.now(), steady: performance.now() };
+  if (newState === 'background' || appState === 'active') {
+    leftAt = { wallTime: Date.now(), monotonicTime: performance.now() };
+  }
   if (!isPinScreenInStack()) lastSeenKey = getCurrentRouteKey();
   const { challenge } = store.getState().app;
-  wasLocked = challenge === true && (wasLocked || !isInBackground(appState));
+  // The first report of an absence sets `challenge`, so a second one can't tell by it whether the PIN was
+  // being asked for.
+  const isFirstReport = !isInBackground(appState);
+  wasLocked = challenge === true && (wasLocked || isFirstReport);
   store.dispatch(setChallenge(challenge !== undefined && store.dispatch(checkBiometry())));
   coverScreens();
 }
 
 function coverScreens() {
-  if (!store.getState().app.askingPermission && !isPinScreenInStack() && store.dispatch(checkBiometry()))
-    setCovered(true);
+  const isSystemDialogOpen = store.getState().app.askingPermission;
+  if (isSystemDialogOpen || isPinScreenInStack()) return;
+  if (store.dispatch(checkBiometry())) setCovered(true);
 }
 
 /**
@@ -92,10 +99,12 @@ function coverScreens() {
  * it. Code that resets the stack while the PIN screen is open must offer this result to the customer, because
  * the reset removes the result screen.
  */
-export function unseenResult(): Destination | undefined {
+export function getUnseenResult(): Destination | undefined {
   const routes = getRootRoutes() ?? [];
-  const { key, name = '', params } = routes[routes.findIndex(isLockScreen) - 1] ?? {};
-  return isResult(name) && key !== lastSeenKey ? { name, params } : undefined;
+  const routeBelowLock = routes[routes.findIndex(isLockScreen) - 1];
+  if (!routeBelowLock) return undefined;
+  const { key, name, params } = routeBelowLock;
+  return isResultRoute(name) && key !== lastSeenKey ? { name, params } : undefined;
 }
 
 /**
@@ -105,32 +114,32 @@ export function unseenResult(): Destination | undefined {
 function revokePinEntry() {
   startNewUnlockEpoch();
   const routes = getRootRoutes() ?? [];
-  const screens = routes
-    .slice(routes.findIndex(isLockScreen) + 1)
-    .filter(({ name }) => /^(TwoFactor|Verify|HomeLoader)/.test(name));
-  if (screens.length > 0) navigationService.close(screens.map(({ key }) => key));
+  const routesAboveLock = routes.slice(routes.findIndex(isLockScreen) + 1);
+  const routesOpenedByPin = routesAboveLock.filter(({ name }) => /^(TwoFactor|Verify|HomeLoader)/.test(name));
+  if (routesOpenedByPin.length > 0) navigationService.close(routesOpenedByPin.map(({ key }) => key));
 }
 
 function handleReturn() {
-  const mustLock = isLockDue() && !isPinScreenInStack();
-  if (isLockDue() && !mustLock) revokePinEntry();
+  const mustEnterPin = isLockDue();
+  const isPinScreenOpen = isPinScreenInStack();
+  if (mustEnterPin && isPinScreenOpen) revokePinEntry();
   leftAt = undefined;
   // The system dialog is closed by now, even if the platform doesn't report its result. The next absence is
   // an ordinary one.
   store.dispatch(setAskingPermission(false));
   // The cover stays until the PIN screen is there.
-  if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
+  if (mustEnterPin && !isPinScreenOpen) navigationService.navigate('LoginPINModal', { isModal: true });
   else setCovered(false);
   // The fingerprint prompt itself puts the application into the background, and may have unlocked it by now.
   const isStillLocked = wasLocked && store.getState().app.challenge === true;
   store.dispatch(setChallenge(isStillLocked || isUnlockPending()));
 }
 
-function handleAppState(next: AppStateStatus) {
-  if (isInBackground(next)) handleLeave(next);
-  else if (next === 'active' && isInBackground(appState)) handleReturn();
-  appState = next;
-  store.dispatch(setAppState(next));
+function handleAppState(newState: AppStateStatus) {
+  if (isInBackground(newState)) handleLeave(newState);
+  else if (newState === 'active' && isInBackground(appState)) handleReturn();
+  appState = newState;
+  store.dispatch(setAppState(newState));
 }
 
 /**
@@ -140,33 +149,32 @@ export function lockAfterInactivity(): () => void {
   const subscription = AppState.addEventListener('change', handleAppState);
   // The response to a PIN may open the lock while the application is in the background. The screens must be
   // covered then.
-  const stopFollowingRoutes = navigationRef.addListener(
-    'state',
-    () => isInBackground(appState) && coverScreens(),
-  );
+  const unsubscribeFromRoutes = navigationRef.addListener('state', () => {
+    if (isInBackground(appState)) coverScreens();
+  });
   if (appState) store.dispatch(setAppState(appState));
   return () => {
     subscription.remove();
-    stopFollowingRoutes();
+    unsubscribeFromRoutes();
   };
 }
 
 /** In milliseconds. The system shows a screen some frames after it was rendered. */
-const BEFORE_IN_FRONT = 100;
+const UNCOVER_DELAY = 100;
 
 /** Removes the cover. Call this when the PIN screen is rendered, because it hides everything private. */
-export const uncover = (): void => {
-  setTimeout(setCovered, BEFORE_IN_FRONT, false);
+export const removePrivacyCover = (): void => {
+  setTimeout(() => setCovered(false), UNCOVER_DELAY);
 };
 
 function subscribe(listener: () => void) {
   listeners.add(listener);
-  const stopFollowingRoutes = navigationRef.addListener('state', listener);
+  const unsubscribeFromRoutes = navigationRef.addListener('state', listener);
   return () => {
     listeners.delete(listener);
-    stopFollowingRoutes();
+    unsubscribeFromRoutes();
   };
 }
 
 export const useUnlockPending = (): boolean => useSyncExternalStore(subscribe, isUnlockPending);
-export const useCovered = (): boolean => useSyncExternalStore(subscribe, () => covered);
+export const useIsPrivacyCoverShown = (): boolean => useSyncExternalStore(subscribe, () => covered);

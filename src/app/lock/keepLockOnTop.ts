@@ -7,19 +7,21 @@ type RootStack = StackNavigationState<ParamListBase>;
 type Routes = readonly { name: string }[];
 
 /** Private routes that may open over the lock: they show nothing personal, and the PIN screen leads to them. */
-const HARMLESS: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
+const ALLOWED_OVER_LOCK: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
 
 /**
  * Whether a route may only be shown after the unlock. `HomeLoader` is one of these routes, because it opens
  * the home screen.
  */
-const isPrivate = ({ name }: { name: string }) =>
-  name === 'HomeLoader' || (!HARMLESS.includes(name) && findAvailableRoute(name)?.access === 'signedIn');
+const isPrivate = ({ name }: { name: string }) => {
+  if (name === 'HomeLoader') return true;
+  return findAvailableRoute(name)?.access === 'signedIn' && !ALLOWED_OVER_LOCK.includes(name);
+};
 
 const isLocked = (routes: Routes) => routes.some(isLockScreen) && store.getState().app.challenge === true;
 
-/** Whether no private screen lies above the lock. */
-const keepsLock = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.findLastIndex(isLockScreen);
+/** Whether every private screen lies below the lock. Without private screens, no lock is needed. */
+const isLockOnTop = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.findLastIndex(isLockScreen);
 
 /**
  * Keeps the lock in the stack, on top of every private screen. The screens below it go on working: a response
@@ -32,25 +34,25 @@ export const keepLockOnTop = <Action extends NavigationAction>(
   getStateForAction(state, action, options) {
     const applyAction = (from: RootStack, appliedAction = action) =>
       stack.getStateForAction(from, appliedAction, options);
-    const next = applyAction(state);
-    if (!next || !isLocked(state.routes) || keepsLock(next.routes)) return next;
+    const newState = applyAction(state);
+    if (!newState || !isLocked(state.routes) || isLockOnTop(newState.routes)) return newState;
 
     if (action.type === 'NAVIGATE') {
       // A public screen that is already open below the lock is opened once more above it.
-      const onTop = applyAction(state, { ...action, payload: { ...action.payload, pop: false } });
-      if (onTop && keepsLock(onTop.routes)) return onTop;
+      const pushedState = applyAction(state, { ...action, payload: { ...action.payload, pop: false } });
+      if (pushedState && isLockOnTop(pushedState.routes)) return pushedState;
     }
 
     const lockIndex = state.routes.findIndex(isLockScreen);
-    const beneath =
-      lockIndex > 0 &&
-      applyAction({ ...state, index: lockIndex - 1, routes: state.routes.slice(0, lockIndex) });
-    if (!beneath) return state;
-    const routes = [...beneath.routes, ...state.routes.slice(lockIndex)];
-    return { ...beneath, index: routes.length - 1, routes } as typeof beneath;
+    if (lockIndex === 0) return state;
+    const stackBelowLock = { ...state, index: lockIndex - 1, routes: state.routes.slice(0, lockIndex) };
+    const newStackBelowLock = applyAction(stackBelowLock);
+    if (!newStackBelowLock) return state;
+    const routes = [...newStackBelowLock.routes, ...state.routes.slice(lockIndex)];
+    return { ...newStackBelowLock, index: routes.length - 1, routes } as typeof newStackBelowLock;
   },
   getStateForRouteFocus(state, key) {
-    const next = stack.getStateForRouteFocus(state, key);
-    return isLocked(state.routes) && !keepsLock(next.routes) ? state : next;
+    const newState = stack.getStateForRouteFocus(state, key);
+    return isLocked(state.routes) && !isLockOnTop(newState.routes) ? state : newState;
   },
 });

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { navigationRef, openRouteName } from '@/app/shared/navigation';
+import { getOpenRouteName, navigationRef } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
@@ -32,5 +32,5 @@ test('stops the session recording whichever tab opens first', async () => {
       </QueryClientProvider>
     </Provider>,
   );
-  expect([openRouteName(), stop.mock.calls.length]).toEqual(['Settings', 1]);
+  expect([getOpenRouteName(), stop.mock.calls.length]).toEqual(['Settings', 1]);
 });

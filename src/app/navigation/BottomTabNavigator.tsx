@@ -8,7 +8,7 @@ import { LazyFallbackContext } from '@zelto/norvela';
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useWaitingLink } from '@/app/links/pendingLink';
+import { useOpenPendingLink } from '@/app/links/pendingLink';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
@@ -17,18 +17,19 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { ErrorBoundary } from '../ErrorBoundary';
-import { tabScreen } from './menuTabsConfig';
+import { getTabScreen } from './menuTabsConfig';
 import { ScreenStage } from './ScreenStage';
 import { TabBar } from './TabBar';
-import { tabsOf } from './tabsModel';
+import { getTabs } from './tabsModel';
 import { useLateTab } from './useLateTab';
 
 const Tabs = createBottomTabNavigator();
 
 /** Whether the open tab hides the tab bar, because its current step needs the whole height. */
-function wantsNoBar({ state, descriptors }: BottomTabBarProps): boolean {
+function isTabBarHidden({ state, descriptors }: BottomTabBarProps): boolean {
   const openTab = state.routes[state.index];
-  return StyleSheet.flatten(openTab && descriptors[openTab.key]?.options.tabBarStyle)?.display === 'none';
+  const tabBarStyle = openTab && descriptors[openTab.key]?.options.tabBarStyle;
+  return StyleSheet.flatten(tabBarStyle)?.display === 'none';
 }
 
 /**
@@ -46,11 +47,11 @@ function TabStage({ children }: { children: ReactNode }) {
 }
 
 /** The tab bar. Tells the screens above it how high it is. */
-function Bar(props: BottomTabBarProps) {
+function MeasuredTabBar(props: BottomTabBarProps) {
   const reportHeight = use(BottomTabBarHeightCallbackContext);
   return (
     <View onLayout={({ nativeEvent }) => reportHeight?.(nativeEvent.layout.height)}>
-      {!wantsNoBar(props) && <TabBar {...props} />}
+      {!isTabBarHidden(props) && <TabBar {...props} />}
     </View>
   );
 }
@@ -63,19 +64,20 @@ export default function BottomTabNavigator() {
   const { t } = useTranslation();
   const { navbar, getMenu, isItemOffered } = useMenuHook();
   const { isProductEnabled } = useFeatures();
-  const passed = useValidationStatus();
+  const validationStatus = useValidationStatus();
   useResources(resources.features);
   // The trading tab may only become available after the tab bar was rendered. It then replaces the profile
   // tab, but not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
-  useWaitingLink();
+  useOpenPendingLink();
   // Balances must not be recorded, whichever tab opens first.
   useEffect(() => sessionRecording.stopRecording(), []);
 
-  const tabs = tabsOf(navbar, {
+  const isFullValidated = validationStatus.isLoaded && validationStatus.isFullValidated;
+  const tabs = getTabs(navbar, {
     hasMenu: getMenu().some(({ children }) => children?.some(isItemOffered)),
     isCardEnabled: isProductEnabled(FeatureProduct.ZELTO_CARD),
-    canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && passed.isLoaded && passed.isFullValidated,
+    canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && isFullValidated,
     isProfileOpen,
   });
   useLateTab(tabs);
@@ -86,10 +88,10 @@ export default function BottomTabNavigator() {
       screenLayout={({ children }) => <TabStage>{children}</TabStage>}
       screenListeners={({ route }) => ({ focus: () => setProfileOpen(route.name === 'Settings') })}
       screenOptions={{ headerShown: false }}
-      tabBar={(props) => <Bar {...props} />}
+      tabBar={(props) => <MeasuredTabBar {...props} />}
     >
       {tabs.map(({ name, titleKey }) => {
-        const component = tabScreen(name);
+        const component = getTabScreen(name);
         return component ? (
           <Tabs.Screen key={name} name={name} component={component} options={{ tabBarLabel: t(titleKey) }} />
         ) : null;

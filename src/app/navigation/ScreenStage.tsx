@@ -11,7 +11,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { isLockScreen, navigationService } from '@/app/shared/navigation';
-import { isResult, presentationOf, type Route } from '@/app/shared/screens/createScreenGroup';
+import { getPresentation, isResultRoute, type Route } from '@/app/shared/screens/createScreenGroup';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
 
@@ -49,10 +49,11 @@ const CLOSING_MS = 600;
  * Holds back dialogs while an iPhone closes the screen. A dialog that opened during that time would stay
  * invisible, and all later ones would wait for it to close.
  */
-function HoldDialogsAfterwards() {
+function HoldDialogsWhileClosing() {
   useEffect(
     () => () => {
-      setTimeout(blockDialogs(undefined, false), CLOSING_MS);
+      const unblockDialogs = blockDialogs(undefined, false);
+      setTimeout(unblockDialogs, CLOSING_MS);
     },
     [],
   );
@@ -76,12 +77,12 @@ export function screenLayout({ children, navigation, route, options }: ScreenLay
   const goBack = navigation.canGoBack() && !isLockScreen(route) ? navigation.goBack : undefined;
   // Going back from a result screen would lead into the finished flow, so its error page leads to the home
   // screen.
-  const endsFlow = isResult(route.name);
-  const liesOverOthers = presentationOf(route, navigation.getState().routes) !== undefined;
+  const isResultScreen = isResultRoute(route.name);
+  const isPresentedOverOthers = getPresentation(route, navigation.getState().routes) !== undefined;
   return (
     <ScreenStage isFrame={route.name === 'BottomTabNavigator'}>
-      {Platform.OS === 'ios' && liesOverOthers && <HoldDialogsAfterwards />}
-      <ErrorBoundary onLeave={endsFlow ? navigationService.goHome : goBack} isResult={endsFlow}>
+      {Platform.OS === 'ios' && isPresentedOverOthers && <HoldDialogsWhileClosing />}
+      <ErrorBoundary onLeave={isResultScreen ? navigationService.goHome : goBack} isResult={isResultScreen}>
         <LazyFallbackContext
           value={
             <LoadingScreen

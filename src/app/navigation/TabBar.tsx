@@ -1,11 +1,11 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import {
   clearLastPress,
+  getWhiteTextColor,
   Spacing,
   type Theme,
   useTheme,
   useThemeAwareObject,
-  whiteText,
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -18,7 +18,7 @@ import { MenuClose, MenuLogo } from '@/assets/drawings/menuIcons';
 import { menuTabsConfig } from './menuTabsConfig';
 import { TabButton } from './TabButton';
 
-const CELL = 64;
+const CELL_SIZE = 64;
 const SLIDE = { duration: 500, easing: Easing.in(Easing.elastic(0.9)) };
 
 /** The tab bar of the home screen. A highlight slides under the open tab. */
@@ -34,13 +34,13 @@ export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarP
   const openTab = state.routes[state.index];
   const isMenuOpen = openTab?.name === MenuKeys.menu;
 
-  const pressTab = (route: { key: string; name: string }) => {
+  const handleTabPress = (route: { key: string; name: string }) => {
     clearLastPress();
     if (isTabName(route.name)) logEvent(actionEvent(menuTabsConfig[route.name].event));
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
     if (route.key !== openTab?.key && !event.defaultPrevented) navigation.navigate(route.name);
   };
-  const pressMenu = () => {
+  const handleMenuPress = () => {
     logEvent(actionEvent(menuTabsConfig.MenuNavBar.event));
     if (isMenuOpen) navigation.goBack();
     else navigation.navigate(MenuKeys.menu, { isFromBottomBar: true });
@@ -55,19 +55,20 @@ export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarP
           </Animated.View>
         )}
         {state.routes.map((route) => {
-          const label = descriptors[route.key]?.options.tabBarLabel;
           if (!isTabName(route.name)) return null;
+          const { shortName, icon } = menuTabsConfig[route.name];
+          const label = descriptors[route.key]?.options.tabBarLabel;
           return (
             <View key={route.key} style={styles.cell}>
               {route.name === MenuKeys.menu ? (
-                <MenuButton isOpen={isMenuOpen} onPress={pressMenu} />
+                <MenuButton isOpen={isMenuOpen} onPress={handleMenuPress} />
               ) : (
                 <TabButton
-                  testID={`btn-tab-${menuTabsConfig[route.name].shortName}`}
-                  icon={menuTabsConfig[route.name].icon}
+                  testID={`btn-tab-${shortName}`}
+                  icon={icon}
                   label={typeof label === 'string' ? label : route.name}
                   isFocused={route.key === openTab?.key}
-                  onPress={() => pressTab(route)}
+                  onPress={() => handleTabPress(route)}
                 />
               )}
             </View>
@@ -94,7 +95,7 @@ function MenuButton({ isOpen, onPress }: { isOpen: boolean; onPress: () => void 
       style={styles.menuButton}
     >
       <View style={styles.menuDisc}>
-        <Icon width={24} height={24} fill={theme.textColor[whiteText(themeType)]} />
+        <Icon width={24} height={24} fill={theme.textColor[getWhiteTextColor(themeType)]} />
       </View>
     </Pressable>
   );
@@ -106,12 +107,12 @@ const createStyles = (theme: Theme) =>
     shadow: { boxShadow: `0 -1px 3px ${theme.textColor.neutralDarker}1A` },
     row: { flexDirection: 'row', backgroundColor: theme.bg.base, elevation: 10 },
     highlight: { position: 'absolute', top: 8, left: 0, alignItems: 'center' },
-    pill: { width: CELL - 8, height: 30, borderRadius: 16, backgroundColor: theme.bg.primaryLighter },
-    cell: { flex: 1, height: CELL, alignItems: 'center', justifyContent: 'center' },
+    pill: { width: CELL_SIZE - 8, height: 30, borderRadius: 16, backgroundColor: theme.bg.primaryLighter },
+    cell: { flex: 1, height: CELL_SIZE, alignItems: 'center', justifyContent: 'center' },
     menuButton: {
-      width: CELL,
-      height: CELL,
-      borderRadius: CELL / 2,
+      width: CELL_SIZE,
+      height: CELL_SIZE,
+      borderRadius: CELL_SIZE / 2,
       marginTop: -30,
       alignItems: 'center',
       justifyContent: 'center',

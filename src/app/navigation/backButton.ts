@@ -1,2 +1,2 @@
 /** Does nothing on phones, where the navigation library handles the back button. */
-export const followBackButton = (): (() => void) | undefined => undefined;
+export const watchBackButton = (): (() => void) | undefined => undefined;

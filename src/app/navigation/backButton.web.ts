@@ -1,9 +1,9 @@
 import { flushSync } from 'react-dom';
-import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
-import { getRootRoutes, navigationRef, openTabLabel } from '@/app/shared/navigation';
+import { getInnerStepCount, subscribeToInnerSteps } from '@/app/shared/innerSteps';
+import { getOpenTabLabel, getRootRoutes, navigationRef } from '@/app/shared/navigation';
 import { onEscape, pressBackKey } from '@/platform/backKey.web';
 import { getOpenDialog } from '@/platform/getOpenDialog.web';
-import type { followBackButton as Contract } from './backButton';
+import type { watchBackButton as Contract } from './backButton';
 
 /**
  * Returns how many steps back are possible within the application: between screens, between tabs and inside
@@ -11,11 +11,13 @@ import type { followBackButton as Contract } from './backButton';
  */
 function getAppDepth(): number {
   const routes = getRootRoutes() ?? [];
-  const throughTabs = routes.reduce((sum, { state }) => {
-    const visited = state && 'history' in state && Array.isArray(state.history) ? state.history.length : 1;
-    return sum + visited - 1;
+  const stepsBetweenScreens = Math.max(0, routes.length - 1);
+  const stepsBetweenTabs = routes.reduce((sum, { state }) => {
+    const hasTabs = state && 'history' in state && Array.isArray(state.history);
+    const visitedTabs = hasTabs ? state.history.length : 1;
+    return sum + visitedTabs - 1;
   }, 0);
-  return Math.max(0, routes.length - 1) + throughTabs + innerSteps();
+  return stepsBetweenScreens + stepsBetweenTabs + getInnerStepCount();
 }
 
 /** Returns the position in the browser's history. The first page of the application is 0. */
@@ -36,40 +38,42 @@ function goBack(): void {
  * step back that the application can make, so that the button doesn't leave the application before its first
  * screen.
  */
-export const followBackButton: typeof Contract = () => {
-  let isMoving = false;
+export const watchBackButton: typeof Contract = () => {
+  /** Whether the browser or the application is going back, so that their depths differ for a moment. */
+  let isGoingBack = false;
 
   const syncHistory = () => {
-    if (isMoving) return;
+    if (isGoingBack) return;
     const appDepth = getAppDepth();
-    for (let next = getHistoryDepth() + 1; next <= appDepth; next += 1)
-      history.pushState({ depth: next }, '');
+    for (let depth = getHistoryDepth() + 1; depth <= appDepth; depth += 1) history.pushState({ depth }, '');
     if (getHistoryDepth() > appDepth) {
-      isMoving = true;
+      isGoingBack = true;
       history.go(appDepth - getHistoryDepth());
     }
   };
   const handlePopState = () => {
-    if (!isMoving && getHistoryDepth() < getAppDepth()) {
+    if (!isGoingBack && getHistoryDepth() < getAppDepth()) {
       // Goes back synchronously and compares the history only afterwards, because `syncHistory` would add the
       // entry of this step again.
-      isMoving = true;
+      isGoingBack = true;
       flushSync(goBack);
     }
-    isMoving = false;
+    isGoingBack = false;
     syncHistory();
   };
 
   // Escape doesn't leave a tab, because that would open the previous one.
-  onEscape(() => openTabLabel() || navigateBack());
+  onEscape(() => {
+    if (!getOpenTabLabel()) navigateBack();
+  });
   // A reload keeps the browser's history, but not the screens.
   syncHistory();
-  const stopFollowing = navigationRef.addListener('state', syncHistory);
-  const stopCounting = onInnerSteps(syncHistory);
+  const unsubscribeFromRoutes = navigationRef.addListener('state', syncHistory);
+  const unsubscribeFromSteps = subscribeToInnerSteps(syncHistory);
   window.addEventListener('popstate', handlePopState);
   return () => {
-    stopFollowing();
-    stopCounting();
+    unsubscribeFromRoutes();
+    unsubscribeFromSteps();
     window.removeEventListener('popstate', handlePopState);
   };
 };

@@ -5,7 +5,7 @@ import { store } from '@/store/store';
 import { dispatchHomeModules } from '@/v3/modules/home/layout/homeLayout';
 
 /** Milliseconds to wait for the server's menu. If it comes later, the bar changes while the user looks at it. */
-const PATIENCE_FOR_MENU = 5_000;
+const MENU_TIMEOUT = 5_000;
 
 const isSignedIn = () => Boolean(store.getState().app.logged);
 
@@ -15,17 +15,19 @@ const isSignedIn = () => Boolean(store.getState().app.logged);
  */
 export async function prepareHome(): Promise<boolean> {
   store.dispatch(dispatchHomeModules());
-  const tooLate = new Promise((resolve) => setTimeout(resolve, PATIENCE_FOR_MENU));
-  await Promise.race([getHomeMenu(), tooLate]);
+  const timeout = new Promise((resolve) => setTimeout(resolve, MENU_TIMEOUT));
+  await Promise.race([getHomeMenu(), timeout]);
   await waitForRoute('BottomTabNavigator', isSignedIn);
   return isSignedIn();
 }
 
 /** Resets the stack to the home screen, with the destination of a link above it if there is one. */
-export function resetToHome(above?: Destination): void {
+export function resetToHome(destination?: Destination): void {
   // The customer has passed the lock by now, or has just set it up.
   store.dispatch(setChallenge(false));
   const home = { name: 'BottomTabNavigator' };
-  const routes = !above || above.name === home.name ? [{ ...home, ...above }] : [home, above];
+  // The destination may be one of the home screen's tabs.
+  const isWithinHome = !destination || destination.name === home.name;
+  const routes = isWithinHome ? [{ ...home, ...destination }] : [home, destination];
   navigationRef.reset({ index: routes.length - 1, routes });
 }

@@ -3,15 +3,16 @@ import { isReachable } from '@/platform/getOpenDialog.web';
 
 const CONTROLS = 'button, input, textarea, a[href], [tabindex="0"]';
 /** In milliseconds. If the control can't be used again within this time, it doesn't get the focus back. */
-const PATIENCE = 10_000;
+const RETURN_TIMEOUT = 10_000;
 
 const isUsable = (element: Element) =>
   element.isConnected && !element.matches(':disabled') && isReachable(element);
 
-const findAt = (x: number, y: number, within: ParentNode) =>
-  [...within.querySelectorAll<HTMLElement>(CONTROLS)].find((control) => {
+const findControlAt = (x: number, y: number, container: ParentNode) =>
+  [...container.querySelectorAll<HTMLElement>(CONTROLS)].find((control) => {
     const { left, top, right, bottom } = control.getBoundingClientRect();
-    return left <= x && x <= right && top <= y && y <= bottom && isUsable(control);
+    const isAtPosition = left <= x && x <= right && top <= y && y <= bottom;
+    return isAtPosition && isUsable(control);
   });
 
 /**
@@ -27,7 +28,8 @@ export function returnLostFocus(
 ): () => void {
   let stopWaiting = (): void => undefined;
 
-  const follow = ({ target, relatedTarget }: FocusEvent) => {
+  const handleFocusOut = ({ target, relatedTarget }: FocusEvent) => {
+    // `relatedTarget` is the control that has the focus now.
     if (relatedTarget || !(target instanceof HTMLElement)) return;
     const { left, top, width, height } = target.getBoundingClientRect();
     const dialog = target.closest('[aria-modal]');
@@ -35,11 +37,14 @@ export function returnLostFocus(
 
     const restoreFocus = () => {
       const isElsewhere = document.activeElement !== document.body || getCurrentRouteKey() !== screen;
-      if (isElsewhere || dialog?.isConnected === false || (!dialog && announceNextQuestion()))
-        return stopWaiting();
+      const isDialogClosed = dialog?.isConnected === false;
+      if (isElsewhere || isDialogClosed || (!dialog && announceNextQuestion())) {
+        stopWaiting();
+        return;
+      }
       const control = target.isConnected
         ? target
-        : findAt(left + width / 2, top + height / 2, dialog ?? document);
+        : findControlAt(left + width / 2, top + height / 2, dialog ?? document);
       if (control && isUsable(control)) control.focus({ preventScroll: true });
     };
     const observer = new MutationObserver(restoreFocus);
@@ -49,7 +54,8 @@ export function returnLostFocus(
       observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
       restoreFocus();
     }, 0);
-    const timeout = setTimeout(() => stopWaiting(), PATIENCE);
+    const timeout = setTimeout(() => stopWaiting(), RETURN_TIMEOUT);
+    // Only the control that had the focus last can get it back.
     stopWaiting();
     stopWaiting = () => {
       clearTimeout(timer);
@@ -58,9 +64,9 @@ export function returnLostFocus(
     };
   };
 
-  document.addEventListener('focusout', follow);
+  document.addEventListener('focusout', handleFocusOut);
   return () => {
     stopWaiting();
-    document.removeEventListener('focusout', follow);
+    document.removeEventListener('focusout', handleFocusOut);
   };
 }

@@ -40,7 +40,8 @@ export const menuTabsConfig: Record<TabName, TabEntry> = {
 };
 
 /** Returns the screen of a tab, or undefined if the tab's feature isn't available. */
-export function tabScreen(name: TabName): ComponentType | undefined {
+export function getTabScreen(name: TabName): ComponentType | undefined {
   const route = findAvailableRoute(name);
-  return route && (menuTabsConfig[name].ownScreen ?? route.component);
+  if (!route) return undefined;
+  return menuTabsConfig[name].ownScreen ?? route.component;
 }

@@ -1,12 +1,12 @@
-import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
-import { getCurrentRouteKey, navigationRef, openTabLabel } from '@/app/shared/navigation';
+import { getInnerStepCount, subscribeToInnerSteps } from '@/app/shared/innerSteps';
+import { getCurrentRouteKey, getOpenTabLabel, navigationRef } from '@/app/shared/navigation';
 import { getOpenDialog, isFocused, isReachable } from '@/platform/getOpenDialog.web';
 import { returnLostFocus } from './lostFocus.web';
 import type { announceNewScreens as Contract } from './newScreens';
 
 const APP = 'Zelto';
 /** In milliseconds. If no heading has appeared after this time, the screen has none. */
-const PATIENCE = 10_000;
+const HEADING_TIMEOUT = 10_000;
 
 /**
  * Returns the first visible heading of the open screen. A screen that slides in is hidden until its animation
@@ -20,8 +20,8 @@ const findHeading = () =>
       getComputedStyle(heading).visibility === 'visible',
   );
 
-const namePage = (name?: string) => {
-  document.title = name ? `${name} – ${APP}` : APP;
+const setPageTitle = (screenName?: string) => {
+  document.title = screenName ? `${screenName} – ${APP}` : APP;
 };
 
 /**
@@ -38,39 +38,40 @@ const hasFocus = () => {
  * was.
  */
 export const announceNewScreens: typeof Contract = () => {
-  const lastFocused = new Map<string, WeakRef<HTMLElement>>();
-  let front = getCurrentRouteKey();
-  let steps = innerSteps();
-  let title: string | null | undefined;
+  /** By the key of the route. */
+  const lastFocusedElements = new Map<string, WeakRef<HTMLElement>>();
+  let currentRouteKey = getCurrentRouteKey();
+  let stepCount = getInnerStepCount();
+  let headingText: string | null | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const remember = ({ target }: FocusEvent) => {
+  const storeFocusedElement = ({ target }: FocusEvent) => {
     // Dialogs, and the elements that keep the focus inside them, are outside `#root`.
-    if (front && target instanceof HTMLElement && target.closest('#root')) {
-      lastFocused.set(front, new WeakRef(target));
+    if (currentRouteKey && target instanceof HTMLElement && target.closest('#root')) {
+      lastFocusedElements.set(currentRouteKey, new WeakRef(target));
     }
   };
 
   /** Moves the focus to the element that had it last on this screen, or else to the heading. */
-  const giveFocus = () => {
+  const restoreFocus = () => {
     if (getOpenDialog() || hasFocus()) return;
-    const element = front && lastFocused.get(front)?.deref();
-    if (element && isReachable(element)) element.focus({ preventScroll: true });
+    const lastFocused = currentRouteKey && lastFocusedElements.get(currentRouteKey)?.deref();
+    if (lastFocused && isReachable(lastFocused)) lastFocused.focus({ preventScroll: true });
     if (hasFocus()) return;
     // A tab has no heading of its own, only those of its sections further down.
-    const heading = openTabLabel() ? undefined : findHeading();
+    const heading = getOpenTabLabel() ? undefined : findHeading();
     if (!heading) return;
     heading.tabIndex = -1;
     heading.focus({ preventScroll: true });
   };
   const announce = () => {
-    giveFocus();
+    restoreFocus();
     const heading = findHeading();
-    title = heading?.textContent;
-    const name = openTabLabel() ?? heading?.ariaLabel ?? title;
-    if (!name) return;
+    headingText = heading?.textContent;
+    const screenName = getOpenTabLabel() ?? heading?.ariaLabel ?? headingText;
+    if (!screenName) return;
     stopWaiting();
-    namePage(name);
+    setPageTitle(screenName);
   };
   // The heading may appear later: after the screen's script or data has loaded, or a dialog has closed.
   const observer = new MutationObserver(announce);
@@ -81,25 +82,25 @@ export const announceNewScreens: typeof Contract = () => {
   };
   const announceWhenReady = () => {
     stopWaiting();
-    namePage();
+    setPageTitle();
     observer.observe(document.body, { childList: true, subtree: true });
     document.addEventListener('animationstart', announce);
-    timer = setTimeout(stopWaiting, PATIENCE);
+    timer = setTimeout(stopWaiting, HEADING_TIMEOUT);
     announce();
   };
 
-  const followScreens = () => {
-    const next = getCurrentRouteKey();
-    if (next === front) return;
-    front = next;
-    steps = innerSteps();
+  const handleRouteChange = () => {
+    const newRouteKey = getCurrentRouteKey();
+    if (newRouteKey === currentRouteKey) return;
+    currentRouteKey = newRouteKey;
+    stepCount = getInnerStepCount();
     announceWhenReady();
   };
-  const followSteps = () => {
-    if (getCurrentRouteKey() !== front || innerSteps() === steps) return;
-    steps = innerSteps();
+  const handleStepChange = () => {
+    if (getCurrentRouteKey() !== currentRouteKey || getInnerStepCount() === stepCount) return;
+    stepCount = getInnerStepCount();
     // The next step often contains the same button, which must not keep the focus.
-    if (front) lastFocused.delete(front);
+    if (currentRouteKey) lastFocusedElements.delete(currentRouteKey);
     if (document.activeElement instanceof HTMLElement && !document.activeElement.matches('input, textarea')) {
       document.activeElement.blur();
     }
@@ -110,26 +111,26 @@ export const announceNewScreens: typeof Contract = () => {
    * Announces the next question of a form that asks one at a time, and returns whether there is one. Only the
    * heading shows that the question has changed.
    */
-  const followQuestions = () => {
-    if (openTabLabel() || findHeading()?.textContent === title) return false;
+  const announceNextQuestion = () => {
+    if (getOpenTabLabel() || findHeading()?.textContent === headingText) return false;
     announceWhenReady();
     return true;
   };
 
-  const stopFollowing = navigationRef.addListener('state', followScreens);
-  const stopCounting = onInnerSteps(followSteps);
-  document.addEventListener('focusin', remember);
+  const unsubscribeFromRoutes = navigationRef.addListener('state', handleRouteChange);
+  const unsubscribeFromSteps = subscribeToInnerSteps(handleStepChange);
+  document.addEventListener('focusin', storeFocusedElement);
   // If a dialog was opened by Enter in a field or by another dialog, nothing has the focus after it has
   // closed.
-  const dialogs = new MutationObserver(giveFocus);
-  dialogs.observe(document.body, { childList: true });
-  const stopReturning = returnLostFocus(() => front, followQuestions);
+  const dialogObserver = new MutationObserver(restoreFocus);
+  dialogObserver.observe(document.body, { childList: true });
+  const stopReturningFocus = returnLostFocus(() => currentRouteKey, announceNextQuestion);
   return () => {
-    dialogs.disconnect();
-    stopReturning();
+    dialogObserver.disconnect();
+    stopReturningFocus();
     stopWaiting();
-    stopFollowing();
-    stopCounting();
-    document.removeEventListener('focusin', remember);
+    unsubscribeFromRoutes();
+    unsubscribeFromSteps();
+    document.removeEventListener('focusin', storeFocusedElement);
   };
 };

@@ -1,10 +1,10 @@
 import { retryWithBackoff } from '@zelto/norvela';
 import { getRootRoutes, navigationRef } from '@/app/shared/navigation';
 import { operationScreens } from '@/store/constants/operations';
-import { preloadRoute, resultsOf } from './registry';
+import { getResultRoutes, preloadRoute } from './registry';
 
 /** The screens that are most likely to be opened next, by route. Routes that don't exist yet are skipped. */
-const NEXT: Readonly<Record<string, readonly string[]>> = {
+const LIKELY_NEXT_SCREENS: Readonly<Record<string, readonly string[]>> = {
   Onboarding: ['Login', 'RegisterEmail', 'Register'],
   Login: ['Pin', 'HomeLoader', 'ResetPassword', 'TwoFactorScreen', 'TwoFactorMethods'],
   PayConfirm: ['PayFailure'],
@@ -25,20 +25,21 @@ const NEXT: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** Waits until the browser is idle. Browsers without `requestIdleCallback` wait for a short time instead. */
-const nextIdleMoment = () =>
+const waitUntilIdle = () =>
   new Promise<void>((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve());
     else setTimeout(resolve, 200);
   });
 
-async function preloadAfter(route: string): Promise<void> {
-  const screens: (() => Promise<unknown>)[] = (NEXT[route] ?? []).map((name) => () => preloadRoute(name));
+async function preloadLikelyScreens(route: string): Promise<void> {
+  const screenNames = LIKELY_NEXT_SCREENS[route] ?? [];
+  const preloads: (() => Promise<unknown>)[] = screenNames.map((name) => () => preloadRoute(name));
   if (route === 'BottomTabNavigator') {
     const { menuTabsConfig } = await import('./menuTabsConfig');
-    screens.unshift(async () => menuTabsConfig.Wallet.ownScreen?.preload());
+    preloads.unshift(async () => menuTabsConfig.Wallet.ownScreen?.preload());
   }
-  for (const preload of screens) {
-    await nextIdleMoment();
+  for (const preload of preloads) {
+    await waitUntilIdle();
     // If it fails, the screen fetches its script when it opens.
     await preload().catch(() => undefined);
   }
@@ -49,7 +50,7 @@ async function preloadAfter(route: string): Promise<void> {
  * the connection may be lost by then.
  */
 function preloadResults(route: string): void {
-  for (const name of resultsOf(route)) retryWithBackoff(() => preloadRoute(name));
+  for (const name of getResultRoutes(route)) retryWithBackoff(() => preloadRoute(name));
 }
 
 /**
@@ -57,16 +58,16 @@ function preloadResults(route: string): void {
  * it.
  */
 export function preloadNextScreens(): () => void {
-  const done = new Set<string>();
-  const follow = () => {
+  const handledRoutes = new Set<string>();
+  const preloadForOpenRoute = () => {
     const route = getRootRoutes()?.at(-1)?.name;
-    if (!route || done.has(route)) return;
-    done.add(route);
+    if (!route || handledRoutes.has(route)) return;
+    handledRoutes.add(route);
     preloadResults(route);
-    preloadAfter(route);
+    preloadLikelyScreens(route);
   };
-  follow();
-  return navigationRef.addListener('state', follow);
+  preloadForOpenRoute();
+  return navigationRef.addListener('state', preloadForOpenRoute);
 }
 
 /** Fetches the scripts that are needed from the unlock until the home screen is visible. */

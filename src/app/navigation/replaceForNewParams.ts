@@ -4,18 +4,17 @@ import { keepsState } from '@/app/shared/screens/createScreenGroup';
 type RootStack = StackNavigationState<ParamListBase>;
 
 /**
- * Whether two parameters are equal, compared by value. A missing field equals an undefined one. Functions are
- * equal only if they are the same.
+ * Whether two parameters are deeply equal. A missing field equals an undefined one. Functions are equal only
+ * if they are the same.
  */
-function isSame(one: unknown, other: unknown): boolean {
-  if (Object.is(one, other)) return true;
-  if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
-  const [first, second] = [new Map(Object.entries(one)), new Map(Object.entries(other))];
-  const names = new Set([...first.keys(), ...second.keys()]);
-  return (
-    Array.isArray(one) === Array.isArray(other) &&
-    [...names].every((name) => isSame(first.get(name), second.get(name)))
-  );
+function isDeepEqual(a: unknown, b: unknown): boolean {
+  if (Object.is(a, b)) return true;
+  if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
+  if (Array.isArray(a) !== Array.isArray(b)) return false;
+  const fieldsOfA = new Map(Object.entries(a));
+  const fieldsOfB = new Map(Object.entries(b));
+  const names = new Set([...fieldsOfA.keys(), ...fieldsOfB.keys()]);
+  return [...names].every((name) => isDeepEqual(fieldsOfA.get(name), fieldsOfB.get(name)));
 }
 
 /**
@@ -28,13 +27,13 @@ export const replaceForNewParams = <Action extends NavigationAction>(
 ): Router<RootStack, Action> => ({
   ...stack,
   getStateForAction(state, action, options) {
-    const next = stack.getStateForAction(state, action, options);
-    const target = next?.routes.at(-1);
-    const existing = state.routes.find(({ key }) => key === target?.key);
-    if (action.type !== 'NAVIGATE' || !next || !target || !existing) return next;
-    if (keepsState(target.name) || isSame(existing.params ?? {}, target.params ?? {})) return next;
-    const routes = state.routes.slice(0, state.routes.indexOf(existing));
-    const beneath = { ...state, index: routes.length - 1, routes };
-    return stack.getStateForAction(beneath, { ...action, type: 'PUSH' }, options);
+    const newState = stack.getStateForAction(state, action, options);
+    const target = newState?.routes.at(-1);
+    const openRoute = state.routes.find(({ key }) => key === target?.key);
+    if (action.type !== 'NAVIGATE' || !target || !openRoute) return newState;
+    if (keepsState(target.name) || isDeepEqual(openRoute.params ?? {}, target.params ?? {})) return newState;
+    const routesBelow = state.routes.slice(0, state.routes.indexOf(openRoute));
+    const stateBelow = { ...state, index: routesBelow.length - 1, routes: routesBelow };
+    return stack.getStateForAction(stateBelow, { ...action, type: 'PUSH' }, options);
   },
 });

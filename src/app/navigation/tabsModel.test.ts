@@ -1,5 +1,5 @@
 import { connectRoutes } from '@/app/shared/offeredRoutes';
-import { tabsOf } from './tabsModel';
+import { getTabs } from './tabsModel';
 
 const bar = (...names: string[]) => names.map((name) => ({ name, title: name }));
 const everything = { hasMenu: true, isCardEnabled: true, canTrade: true };
@@ -52,5 +52,5 @@ test.each([
   connectRoutes((name) =>
     missing.includes(name) ? undefined : { access: 'signedIn', component: () => null },
   );
-  expect(tabsOf(navbar, { ...everything, ...rules }).map(({ name }) => name)).toEqual(expected);
+  expect(getTabs(navbar, { ...everything, ...rules }).map(({ name }) => name)).toEqual(expected);
 });

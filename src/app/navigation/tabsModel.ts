@@ -23,26 +23,27 @@ interface Rules {
  * Returns the tabs that the server sends, in its order and without unknown ones. If none are left, returns
  * the built-in tabs.
  */
-export function tabsOf(
+export function getTabs(
   navbar: readonly MenuItem[],
   { hasMenu, isCardEnabled, canTrade, isProfileOpen }: Rules,
 ): Tab[] {
-  const sent = navbar.flatMap(({ name = '', title = '', enabled = true }) => {
+  const serverTabs = navbar.flatMap(({ name = '', title = '', enabled = true }) => {
     const isShown = enabled && isScreenAvailable(name) && (hasMenu || name !== MenuKeys.menu);
     return isShown && isTabName(name) ? [{ name, titleKey: title }] : [];
   });
   // The navigator throws if a tab occurs twice, and the whole home screen would fail with it.
-  const shown = sent.filter((tab, index) => sent.findIndex(({ name }) => name === tab.name) === index);
-  if (shown.length > 0) return shown;
+  const uniqueTabs = serverTabs.filter(
+    (tab, index) => serverTabs.findIndex(({ name }) => name === tab.name) === index,
+  );
+  if (uniqueTabs.length > 0) return uniqueTabs;
 
-  const builtIn: (Tab | false)[] = [
+  const hasTradeTab = canTrade && !isProfileOpen && isScreenAvailable('Trade');
+  const builtInTabs: (Tab | false)[] = [
     { name: 'Dashboard', titleKey: 'dashboard_tab_bar' },
     { name: 'Wallet', titleKey: 'balances_tab_bar' },
     isCardEnabled && { name: 'Card', titleKey: 'card_section_title' },
-    canTrade && !isProfileOpen && isScreenAvailable('Trade')
-      ? { name: 'Trade', titleKey: 'trade' }
-      : { name: 'Settings', titleKey: 'profile' },
+    hasTradeTab ? { name: 'Trade', titleKey: 'trade' } : { name: 'Settings', titleKey: 'profile' },
     { name: 'Orvane', titleKey: 'orvane' },
   ];
-  return builtIn.filter((tab) => tab !== false).filter(({ name }) => isScreenAvailable(name));
+  return builtInTabs.filter((tab) => tab !== false).filter(({ name }) => isScreenAvailable(name));
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { openRoute, openRouteName, useRouteParams } from '@/app/shared/navigation';
-import { isScreenAvailable, routeBehind } from '@/app/shared/offeredRoutes';
+import { getOpenRouteName, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isScreenAvailable, resolveRouteName } from '@/app/shared/offeredRoutes';
 import type { RootState } from '@/store/rootReducer';
 import type { Tab } from './tabsModel';
 
@@ -20,10 +20,10 @@ const hasEnded = ({ isLoading, fetched, error }: Load) => !isLoading && (fetched
  */
 export function useLateTab(tabs: readonly Tab[]): void {
   const requestedTab = useRouteParams('BottomTabNavigator');
-  const isComplete = useSelector(
+  const isTabBarFinal = useSelector(
     ({ features, account }: RootState) => hasEnded(features) && hasEnded(account),
   );
-  const isThere = tabs.some(({ name }) => name === requestedTab?.screen);
+  const isInTabBar = tabs.some(({ name }) => name === requestedTab?.screen);
   const delayedTab = useRef<typeof requestedTab>(undefined);
   const handledTab = useRef<typeof requestedTab>(undefined);
 
@@ -32,13 +32,13 @@ export function useLateTab(tabs: readonly Tab[]): void {
     if (handledTab.current === requestedTab || !screen || !isScreenAvailable(screen)) return;
     const isLate = delayedTab.current === requestedTab;
     delayedTab.current = requestedTab;
-    if (!isThere && !isComplete) return;
+    if (!isInTabBar && !isTabBarFinal) return;
     handledTab.current = requestedTab;
-    // The customer has opened something else meanwhile, so the tab doesn't open.
-    if (isLate && openRouteName() !== tabs[0]?.name) return;
-    if (!isThere) openRoute({ name: routeBehind(screen), params });
+    const hasOpenedOther = getOpenRouteName() !== tabs[0]?.name;
+    if (isLate && hasOpenedOther) return;
+    if (!isInTabBar) openRoute({ name: resolveRouteName(screen), params });
     else if (isLate) openRoute({ name: 'BottomTabNavigator', params: { screen, params } });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: any of them may decide where the link opens
-  useEffect(() => openRequestedTab(), [requestedTab, isThere, isComplete]);
+  useEffect(() => openRequestedTab(), [requestedTab, isInTabBar, isTabBarFinal]);
 }

@@ -36,7 +36,7 @@ test.each([
 
 test('a message on the lock screen does not cover the keys for the PIN', async () => {
   jest.useFakeTimers();
-  jest.spyOn(navigation, 'openRouteName').mockReturnValue('LoginPIN');
+  jest.spyOn(navigation, 'getOpenRouteName').mockReturnValue('LoginPIN');
   const store = createAppStore();
   store.dispatch(getToastNorvela(store.dispatch, { textToast: 'Your session has expired' }));
   await render(

@@ -10,10 +10,13 @@ import { OverScreens } from './OverScreens';
 export default function AppToast() {
   const store = useStore<RootState>();
   const toast = useSelector((state: RootState) => state.toast_norvela);
-  const close = () => {
+  const isInDialog = useIsInDialog();
+
+  const handleClose = () => {
     // The next message may be in the store already without being rendered. It must not be closed.
     if (store.getState().toast_norvela.onClose === toast.onClose) toast.onClose?.();
   };
-  const message = <Toast key={toast.shownAt} {...toast} onClose={close} />;
-  return useIsInDialog() || !toast.showToast ? message : <OverScreens>{message}</OverScreens>;
+
+  const message = <Toast key={toast.shownAt} {...toast} onClose={handleClose} />;
+  return isInDialog || !toast.showToast ? message : <OverScreens>{message}</OverScreens>;
 }

@@ -7,7 +7,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { type AppEvents, emitEvent, subscribeToEvent } from '@/app/shared/events';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
-import { navigationRef, navigationService, openRouteName } from '@/app/shared/navigation';
+import { getOpenRouteName, navigationRef, navigationService } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
@@ -15,7 +15,7 @@ import type { RootState } from '@/store/rootReducer';
 /**
  * In milliseconds. The home screen explains its operations after this time, when the dialog has disappeared.
  */
-const COACH_MARK_AFTER = 1_000;
+const COACH_MARK_DELAY = 1_000;
 
 /**
  * Shows the dialogs that other parts of the application request by a `Modal` event. A request waits until the
@@ -23,7 +23,7 @@ const COACH_MARK_AFTER = 1_000;
  */
 export function ModalRoot() {
   const [request, setRequest] = useState<AppEvents['Modal']>();
-  const passed = useValidationStatus();
+  const validationStatus = useValidationStatus();
   useEffect(() => {
     const subscription = subscribeToEvent('Modal', setRequest);
     return () => {
@@ -31,13 +31,14 @@ export function ModalRoot() {
     };
   }, []);
 
-  const isFullValidated = passed.isLoaded && passed.isFullValidated;
+  const isFullValidated = validationStatus.isLoaded && validationStatus.isFullValidated;
   if (request?.typeModal !== 'ModalTwoFaValidation' || !isFullValidated) return null;
-  const close = () => {
+
+  const handleClose = () => {
     setRequest(undefined);
-    emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_AFTER });
+    emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_DELAY });
   };
-  return <ModalTwoFaValidation payload={request.payload} closeModal={close} />;
+  return <ModalTwoFaValidation payload={request.payload} closeModal={handleClose} />;
 }
 
 interface ModalTwoFaValidationProps {
@@ -45,15 +46,15 @@ interface ModalTwoFaValidationProps {
   closeModal: () => void;
 }
 
-const followRoutes = (listener: () => void) => navigationRef.addListener('state', listener);
-const isAtHome = () => openRouteName() === 'Dashboard';
+const subscribeToRoutes = (listener: () => void) => navigationRef.addListener('state', listener);
+const isDashboardOpen = () => getOpenRouteName() === 'Dashboard';
 
 /** The dialog that suggests a second factor. Only shown on the home screen, which requests it. */
 function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps) {
   const { source, mandatory, first_time } = payload;
   const { t } = useTranslation();
   const isLocked = useUnlockPending();
-  const isInPlace = useSyncExternalStore(followRoutes, isAtHome);
+  const isAtHome = useSyncExternalStore(subscribeToRoutes, isDashboardOpen);
   const logged = useSelector((state: RootState) => Boolean(state.app.logged));
 
   const closeAndLog = (event: string) => {
@@ -61,8 +62,8 @@ function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps
     closeModal();
     logEvent(actionEvent(event));
   };
-  const skip = () => closeAndLog('select_modal_2fa_skip');
-  const setUp = () => {
+  const handleSkip = () => closeAndLog('select_modal_2fa_skip');
+  const handleContinue = () => {
     closeAndLog('select_modal_2fa_continue');
     navigationService.navigate('ListMethods2fa');
   };
@@ -70,15 +71,15 @@ function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps
   return (
     <NorvelaModal
       priority="notice"
-      show={isInPlace && logged && !isLocked && isScreenAvailable('ListMethods2fa')}
+      show={isAtHome && logged && !isLocked && isScreenAvailable('ListMethods2fa')}
       iconProps={{ iconName: 'IllustrationAccessSecurity' }}
       iconClose
-      onClose={skip}
+      onClose={handleSkip}
       onShow={() => logEvent(viewEvent('view_modal_2fa', { source }))}
       title={t('modal_twofa_title')}
       subtitle={t('modal_twofa_subtitle')}
-      buttonProps={{ text: t('modal_twofa_ok'), onPress: setUp }}
-      buttonSecondaryProps={mandatory ? undefined : { text: t('modal_twofa_cancel'), onPress: skip }}
+      buttonProps={{ text: t('modal_twofa_ok'), onPress: handleContinue }}
+      buttonSecondaryProps={mandatory ? undefined : { text: t('modal_twofa_cancel'), onPress: handleSkip }}
     />
   );
 }

@@ -15,14 +15,14 @@ import { accountDataSelector } from '@/store/selectors';
 
 const IDENTITY_CHECK = 'AccountValidation';
 
-const words = {
-  first: {
+const texts = {
+  notValidated: {
     titleKey: 'validation_incomplete_modal_activate_account_title',
     subtitleKey: 'validation_incomplete_modal_activate_account_subtitle',
     textKey: 'validation_incomplete_modal_activate_account_button',
   },
   /** The customer has passed the short check and can already use their money. */
-  second: {
+  shortValidated: {
     titleKey: 'full_waiting_activation_title',
     subtitleKey: 'full_waiting_activation_subtitle',
     textKey: 'reminder_link_full',
@@ -38,12 +38,27 @@ const words = {
     subtitleKey: 'account_rejected_modal_subtitle',
     textKey: 'reminder_link_rejected',
   },
-  again: {
+  outdated: {
     titleKey: 'validation_incomplete_title',
     subtitleKey: 'validation_incomplete_subtitle',
     textKey: 'validation_incomplete_button',
   },
 };
+
+interface CheckProgress {
+  isInReview: boolean;
+  isRefused: boolean;
+  /** Whether the customer has to repeat the identity check. */
+  isOutdated: boolean;
+  isShortValidated: boolean;
+}
+
+function getTexts({ isInReview, isRefused, isOutdated, isShortValidated }: CheckProgress) {
+  if (isInReview) return texts.inReview;
+  if (isRefused) return texts.refused;
+  if (isOutdated) return texts.outdated;
+  return isShortValidated ? texts.shortValidated : texts.notValidated;
+}
 
 /**
  * The dialog that asks for the identity check, which may also have to be repeated. An operation or the home
@@ -58,25 +73,29 @@ export function ModalValidation() {
   const isOutdated = useSelector((state: RootState) =>
     Boolean(accountDataSelector(state)?.needs_revalidation_kyc),
   );
-
   const isInReview = useSelector(isInReviewSelector);
-  const passed = useValidationStatus();
-  const isShortValidated = passed.isLoaded && passed.isShortValidated;
+  const validationStatus = useValidationStatus();
   const isRefused = useSelector(({ validation, account }: RootState) => {
     const status = getValidationStatus(validation, account);
     // A customer who has passed before stays validated, even if the new documents were refused.
     const isRenewalRefused = isOutdated && validation.data?.process?.status === statusCodes.disapproved;
     return isRenewalRefused || status === statusCodes.disapproved || status === statusCodes.fullDisapproved;
   });
-  const asked = isOutdated ? 'again' : isShortValidated ? 'second' : 'first';
-  const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : isRefused ? 'refused' : asked];
-  const isNeeded = passed.isLoaded && (isOutdated || !passed.isFullValidated);
+
+  const isShortValidated = validationStatus.isLoaded && validationStatus.isShortValidated;
+  const isNeeded = validationStatus.isLoaded && (isOutdated || !validationStatus.isFullValidated);
+  const { titleKey, subtitleKey, textKey } = getTexts({
+    isInReview,
+    isRefused,
+    isOutdated,
+    isShortValidated,
+  });
   useEffect(() => {
     // A customer who has passed meanwhile, for example on another device, must not be led into a new check.
     if (isOpened && !isNeeded) dispatch(hideValidationModal());
   }, [isOpened, isNeeded, dispatch]);
 
-  const validate = () => {
+  const handleValidate = () => {
     logEvent(actionEvent('select_modal_kyc_activate', { extraData }));
     openRoute({ name: IDENTITY_CHECK, params: { origin: 'modal' } });
   };
@@ -90,7 +109,7 @@ export function ModalValidation() {
       onClose={() => dispatch(hideValidationModal())}
       title={t(titleKey)}
       subtitle={t(subtitleKey)}
-      buttonProps={{ text: t(textKey), buttonOnPress: isInReview ? undefined : validate }}
+      buttonProps={{ text: t(textKey), buttonOnPress: isInReview ? undefined : handleValidate }}
     />
   );
 }

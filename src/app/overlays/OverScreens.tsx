@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { Platform } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
-import { useCovered } from '@/app/lock/appLock';
+import { useIsPrivacyCoverShown } from '@/app/lock/appLock';
 
 /**
  * Shows a message above all screens. On an iPhone, this needs a window of its own, because modal screens
  * cover everything else. Mount it only while there is a message.
  */
 export function OverScreens({ children }: { children: ReactNode }) {
-  const isCovered = useCovered();
+  const isCovered = useIsPrivacyCoverShown();
   if (Platform.OS !== 'ios') return children;
   // The message would also lie over the privacy cover.
   if (isCovered) return null;

@@ -2,7 +2,7 @@ import { type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 // biome-ignore lint/plugin: this modal covers the screens until the lock does.
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
-import { useCovered } from '@/app/lock/appLock';
+import { useIsPrivacyCoverShown } from '@/app/lock/appLock';
 import { MenuLogo } from '@/assets/drawings/menuIcons';
 
 /**
@@ -12,7 +12,7 @@ import { MenuLogo } from '@/assets/drawings/menuIcons';
 export function PrivacyCover() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  if (!useCovered()) return null;
+  if (!useIsPrivacyCoverShown()) return null;
   const cover = (
     <View style={styles.cover} testID="privacy-cover">
       <MenuLogo width={96} height={96} fill={theme.textColor.primary} />

@@ -8,7 +8,7 @@ import type { RootState } from '@/store/rootReducer';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { SlidingCard } from './SlidingCard';
 
-const STAYS_FOR = 10_000;
+const VISIBLE_FOR_MS = 10_000;
 
 /** The banner for a push message that is shown inside the application. A press opens the message's link. */
 export function PushNotificationBanner() {
@@ -21,7 +21,11 @@ export function PushNotificationBanner() {
 
   const { title, body, link } = notification;
   return (
-    <SlidingCard staysFor={STAYS_FOR} onHidden={() => dispatch(setNotification(null))} style={styles.card}>
+    <SlidingCard
+      visibleFor={VISIBLE_FOR_MS}
+      onHidden={() => dispatch(setNotification(null))}
+      style={styles.card}
+    >
       {(dismiss) => (
         <Pressable
           role="button"

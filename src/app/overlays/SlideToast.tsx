@@ -7,7 +7,7 @@ import { showToastSelector, toastContent } from '@/store/selectors';
 import { hideToast } from '@/store/slices/toast';
 import { SlidingCard } from './SlidingCard';
 
-const STAYS_FOR = 5_000;
+const VISIBLE_FOR_MS = 5_000;
 
 /**
  * Message that slides in from the top and shows the result of an action. If `reload` is set, it has a button
@@ -26,7 +26,7 @@ export function SlideToast() {
   const color = { fill: theme.textColor.neutralLightest };
   return (
     <SlidingCard
-      staysFor={STAYS_FOR}
+      visibleFor={VISIBLE_FOR_MS}
       onHidden={() => dispatch(hideToast())}
       style={[styles.toast, congrats && styles.congrats]}
     >

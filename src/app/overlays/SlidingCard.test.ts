@@ -1,4 +1,4 @@
-import { exitOf } from './SlidingCard';
+import { getSwipeDirection } from './SlidingCard';
 
 test.each([
   [{ dx: 49, dy: -9 }, undefined],
@@ -7,5 +7,5 @@ test.each([
   [{ dx: 0, dy: -10 }, 'up'],
   [{ dx: 0, dy: 40 }, undefined],
 ])('a swipe by %o removes a card in the direction: %s', (move, exit) => {
-  expect(exitOf(move)).toBe(exit);
+  expect(getSwipeDirection(move)).toBe(exit);
 });

@@ -5,25 +5,27 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { OverScreens } from './OverScreens';
 
 const SLIDE = { duration: 500 };
-const SIDEWAYS = 50;
-const UPWARDS = 10;
+const MIN_SWIPE_SIDEWAYS = 50;
+const MIN_SWIPE_UPWARDS = 10;
+
+type Direction = 'left' | 'right' | 'up';
 
 /** Returns the direction in which a swipe removes the card, or undefined if the swipe was too short. */
-export function exitOf({ dx, dy }: { dx: number; dy: number }): 'left' | 'right' | 'up' | undefined {
-  if (Math.abs(dx) >= SIDEWAYS) return dx > 0 ? 'right' : 'left';
-  return dy <= -UPWARDS ? 'up' : undefined;
+export function getSwipeDirection({ dx, dy }: { dx: number; dy: number }): Direction | undefined {
+  if (Math.abs(dx) >= MIN_SWIPE_SIDEWAYS) return dx > 0 ? 'right' : 'left';
+  return dy <= -MIN_SWIPE_UPWARDS ? 'up' : undefined;
 }
 
 interface SlidingCardProps {
   /** Milliseconds until the card disappears by itself. */
-  staysFor: number;
+  visibleFor: number;
   onHidden: () => void;
   style?: StyleProp<ViewStyle>;
   children: (dismiss: () => void) => ReactNode;
 }
 
 /** A card that slides in from the top and can be swiped away. */
-export function SlidingCard({ staysFor, onHidden, style, children }: SlidingCardProps) {
+export function SlidingCard({ visibleFor, onHidden, style, children }: SlidingCardProps) {
   const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const x = useSharedValue(0);
@@ -32,24 +34,24 @@ export function SlidingCard({ staysFor, onHidden, style, children }: SlidingCard
     transform: [{ translateX: x.get() }, { translateY: y.get() }],
   }));
 
-  const dismiss = (exit: ReturnType<typeof exitOf> = 'up') => {
-    if (exit === 'up') y.set(withTiming(-height / 2, SLIDE));
-    else x.set(withTiming(exit === 'left' ? -width : width, SLIDE));
+  const dismiss = (direction: Direction = 'up') => {
+    if (direction === 'up') y.set(withTiming(-height / 2, SLIDE));
+    else x.set(withTiming(direction === 'left' ? -width : width, SLIDE));
     setTimeout(onHidden, SLIDE.duration);
   };
   const autoDismiss = useEffectEvent(() => dismiss());
   useEffect(() => {
     y.set(withTiming(0, SLIDE));
-    const timer = setTimeout(autoDismiss, staysFor);
+    const timer = setTimeout(autoDismiss, visibleFor);
     return () => clearTimeout(timer);
-  }, [staysFor, y]);
+  }, [visibleFor, y]);
 
   const [panResponder] = useState(() =>
     PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, gesture) => exitOf(gesture) !== undefined,
+      onMoveShouldSetPanResponder: (_event, gesture) => getSwipeDirection(gesture) !== undefined,
       onPanResponderRelease: (_event, gesture) => {
-        const exit = exitOf(gesture);
-        if (exit) dismiss(exit);
+        const direction = getSwipeDirection(gesture);
+        if (direction) dismiss(direction);
       },
     }),
   );

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { endpoints } from '@/api/endpoints';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
-import { type PushKind, type PushPayload, pushHandlers } from '@/app/services/pushEvents';
+import { getPushHandlers, type PushKind, type PushPayload } from '@/app/services/pushEvents';
 import { subscribeToEvent } from '@/app/shared/events';
 import { navigationRef } from '@/app/shared/navigation';
 import { setLogged, setShortActivationApproved } from '@/store/appActions';
@@ -25,7 +25,7 @@ afterEach(() => {
 
 const receive = (payload: PushPayload, kind: PushKind = 'FOREGROUND') =>
   act(async () => {
-    await Promise.all((pushHandlers()?.handlers[kind] ?? []).map((handle) => handle(payload, kind)));
+    await Promise.all((getPushHandlers()?.handlers[kind] ?? []).map((handle) => handle(payload, kind)));
   });
 
 test.each([

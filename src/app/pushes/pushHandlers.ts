@@ -10,12 +10,12 @@ import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 import { getPendingCredentials } from '@/v3/modules/auth/services/credentials';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
-import { routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
+import { getRouteAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 
 const SHORT_VALIDATION_APPROVED = 'VALIDATION_FIFTEEN_DAYS_PUSH_ACTION';
 
 /** Milliseconds until the code is announced again, for a screen that was still opening the first time. */
-const RETRY_AFTER = 2_000;
+const RETRY_DELAY = 2_000;
 
 /**
  * Completes a login that waits on this device for its code. In any other state the code is ignored: a locked
@@ -23,13 +23,14 @@ const RETRY_AFTER = 2_000;
  */
 async function twoFactorAutoLoginHandler({ token }: PushPayload): Promise<void> {
   const { login } = store.getState();
-  const isWaiting =
-    getRootRoutes()?.at(-1)?.name === 'TwoFactorScreen' && login.selectedMethod?.method === 'push';
+  const isCodeScreenOpen = getRootRoutes()?.at(-1)?.name === 'TwoFactorScreen';
+  const isWaitingForPush = isCodeScreenOpen && login.selectedMethod?.method === 'push';
   const credentials = getPendingCredentials(login);
-  if (!token || !isWaiting || !credentials) return;
-  const next = routeAfterLogin(await store.dispatch(loginAction({ ...credentials, otp: token })));
-  if (next === 'HomeLoader') navigationService.navigateAndReset(next);
-  else if (next === 'VerifyDevice' || next === 'VerifyEmailCode') navigationService.navigate(next);
+  if (!token || !isWaitingForPush || !credentials) return;
+  const outcome = await store.dispatch(loginAction({ ...credentials, otp: token }));
+  const route = getRouteAfterLogin(outcome);
+  if (route === 'HomeLoader') navigationService.navigateAndReset(route);
+  else if (route === 'VerifyDevice' || route === 'VerifyEmailCode') navigationService.navigate(route);
 }
 
 const actionHandler: PushHandler = ({ action }) => {
@@ -38,11 +39,11 @@ const actionHandler: PushHandler = ({ action }) => {
 
 const notificationEvent: PushHandler = (payload) => {
   emitEvent('Pushs', { retry: false, payload });
-  if ('token' in payload) setTimeout(() => emitEvent('Pushs', { retry: true, payload }), RETRY_AFTER);
+  if ('token' in payload) setTimeout(() => emitEvent('Pushs', { retry: true, payload }), RETRY_DELAY);
 };
 
 const navigateToExternalHandler: PushHandler = ({ navigate_to_external: address }) =>
-  address && Linking.openURL(address);
+  address ? Linking.openURL(address) : undefined;
 
 /**
  * Connects the handlers for push messages. Call this before the services start, because a message without a

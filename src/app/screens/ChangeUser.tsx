@@ -28,12 +28,12 @@ export default function ChangeUser() {
     if (!hasPin) navigationService.navigateAndReset('Onboarding');
   }, [hasPin]);
 
-  const leave = () => {
+  const handleContinue = () => {
     logEvent(SELECT_CHANGE_USER_CONTINUE);
     store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
   };
-  const stay = () => {
+  const handleCancel = () => {
     logEvent(SELECT_CHANGE_USER_CANCEL);
     navigationService.goBack();
   };
@@ -47,9 +47,14 @@ export default function ChangeUser() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('yes_change_user')}
-            onPress={leave}
+            onPress={handleContinue}
           />
-          <NorvelaButton buttonType="SECONDARY" buttonSize="LARGE" text={t('cancel')} onPress={stay} />
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('cancel')}
+            onPress={handleCancel}
+          />
         </View>
       }
     >

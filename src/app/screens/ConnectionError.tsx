@@ -5,13 +5,13 @@ import { leavePublicScreen } from '@/app/shared/enterHome';
 import { Layout } from '@/components/Layout';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 
-const leave = () => leavePublicScreen('Login');
+const handleLeave = () => leavePublicScreen('Login');
 
 /** The error screen for a request that has failed, such as the check of a link from a recovery e-mail. */
 export default function ConnectionError() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  useBackKeyOverride(leave);
+  useBackKeyOverride(handleLeave);
   return (
     <Layout
       showBack={false}
@@ -20,7 +20,7 @@ export default function ConnectionError() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('error_button_primary')}
-          onPress={leave}
+          onPress={handleLeave}
         />
       }
     >

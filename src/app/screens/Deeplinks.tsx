@@ -18,35 +18,34 @@ const HOME = 'BottomTabNavigator';
  * Returns the destination of a link from the table of links or, if it isn't listed there, from `deepLinks`,
  * the list for older messages. Any other link is taken as the name of a route.
  */
-function destinationOf(link: string): Destination {
-  const listed = resolvePath(link);
-  if (listed) return listed;
-  const older = deepLinks.find(({ id }) => id.toLowerCase() === link.toLowerCase());
-  if (!older) return { name: link.replace('/', '') };
-  const { link: screen, ...params } = older.params ?? {};
+function getDestination(link: string): Destination {
+  const destination = resolvePath(link);
+  if (destination) return destination;
+  const legacyLink = deepLinks.find(({ id }) => id.toLowerCase() === link.toLowerCase());
+  if (!legacyLink) return { name: link.replace('/', '') };
+  const { link: screen, ...params } = legacyLink.params ?? {};
   if (screen && findAvailableRoute(screen)) return { name: screen, params };
   // If the entry has no screen, or its screen doesn't exist, the entry's tab opens.
-  return { name: HOME, params: { screen: older.address, params: screen ? { link: screen } : undefined } };
+  const tabParams = screen ? { link: screen } : undefined;
+  return { name: HOME, params: { screen: legacyLink.address, params: tabParams } };
 }
 
 /** Returns undefined if the link's screen doesn't exist, or if it needs a login and nobody is logged in. */
-function allowedDestination(link: string): Destination | undefined {
-  const destination = destinationOf(link);
+function getAllowedDestination(link: string): Destination | undefined {
+  const destination = getDestination(link);
   const access = findAvailableRoute(destination.name)?.access;
-  return access === 'everyone' || (access && isHomeInStack()) ? destination : undefined;
+  const isAllowed = access === 'everyone' || (access === 'signedIn' && isHomeInStack());
+  return isAllowed ? destination : undefined;
 }
 
 /** Returns the link's screen, else the home screen or the login, and removes the link from the store. */
-function nextAfter(link: string): Destination {
-  const found = allowedDestination(link);
+function consumeLink(link: string): Destination {
+  const destination = getAllowedDestination(link);
   // Links in e-mails about the account contain secrets, so only the screen's name is logged.
-  logEvent(
-    found
-      ? actionEvent('deep_link_opened', { link: found.name })
-      : actionEvent('deep_link_error', { error: 'The link leads nowhere' }),
-  );
+  if (destination) logEvent(actionEvent('deep_link_opened', { link: destination.name }));
+  else logEvent(actionEvent('deep_link_error', { error: 'The link leads nowhere' }));
   store.dispatch(setLink());
-  return found ?? { name: isHomeInStack() ? HOME : 'Login' };
+  return destination ?? { name: isHomeInStack() ? HOME : 'Login' };
 }
 
 /**
@@ -58,15 +57,17 @@ export default function Deeplinks() {
   const styles = useThemeAwareObject(createStyles);
   const link = useRouteParams('Deeplinks')?.link ?? store.getState().app.link ?? '';
   const isLocked = useUnlockPending();
-  const isWaiting = isLocked && !link.includes('complete-login');
   const { dispatch } = useNavigation();
+  const isWaiting = isLocked && !link.includes('complete-login');
+
   useEffect(() => {
     if (isWaiting) return;
-    const { name, params } = nextAfter(link);
+    const { name, params } = consumeLink(link);
     // The home screen is in the stack already. Any other screen replaces this one.
     if (name === HOME) openRoute({ name, params });
     else dispatch(StackActions.replace(name, params));
   }, [isWaiting, link, dispatch]);
+
   return (
     <View style={styles.screen}>
       <Loader />

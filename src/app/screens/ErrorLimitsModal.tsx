@@ -6,11 +6,13 @@ import { ModalLimits } from '@/components/modals/ModalLimits';
 export default function ErrorLimitsModal() {
   const { detail } = useRouteParams('ErrorLimitsModal');
   const [isVisible, setIsVisible] = useState(true);
-  const leave = () => {
+
+  const handlePress = () => {
     setIsVisible(false);
     // Before a login there is no home screen.
     if (isHomeInStack()) navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
     else navigationService.goBack();
   };
-  return <ModalLimits isVisible={isVisible} data={detail} onPress={leave} />;
+
+  return <ModalLimits isVisible={isVisible} data={detail} onPress={handlePress} />;
 }

@@ -17,7 +17,7 @@ import { logout } from '@/v3/modules/auth/services/logout';
  * Logs out and opens the login screen, whether or not the account was frozen: after a stranger's login the
  * customer has to log in again.
  */
-async function leave(): Promise<void> {
+async function logOutAndOpenLogin(): Promise<void> {
   await store.dispatch(logout(true));
   navigationService.reset([{ name: 'Onboarding' }, { name: 'Login' }]);
 }
@@ -30,31 +30,35 @@ export default function FreezeAccount() {
   const { t } = useTranslation();
   const { jwt } = useRouteParams('FreezeAccount');
   const isBusy = useSelector((state: RootState) => state.login.isLoading);
-  useBackKeyOverride(leave);
+  useBackKeyOverride(logOutAndOpenLogin);
 
-  const freeze = async () => {
+  const handleFreeze = async () => {
     const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
     // "skipped" means that the button was pressed twice. The first press tells the customer the outcome.
     if (outcome?.status === 'skipped') return;
-    await leave();
-    if (outcome?.status === 'done') pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
-    else if (outcome?.status === 'unknown') showUnknownOutcome('unknown_outcome_of_freeze');
-    // A refusal doesn't prove that the account isn't frozen: the link works only once, and an earlier press
-    // may have frozen the account although its response was lost.
-    else pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('unknown_outcome_of_freeze'));
+    await logOutAndOpenLogin();
+    if (outcome?.status === 'done') {
+      pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
+    } else if (outcome?.status === 'unknown') {
+      showUnknownOutcome('unknown_outcome_of_freeze');
+    } else {
+      // A refusal doesn't prove that the account isn't frozen: the link works only once, and an earlier press
+      // may have frozen the account although its response was lost.
+      pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('unknown_outcome_of_freeze'));
+    }
   };
 
   return (
     <Layout
       showX
-      onPressHeaderBtn={leave}
+      onPressHeaderBtn={logOutAndOpenLogin}
       bottomComponent={
         <NorvelaButton
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('freeze_my_account')}
           loading={isBusy}
-          onPress={freeze}
+          onPress={handleFreeze}
         />
       }
     >

@@ -5,7 +5,7 @@ import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, waitForRoute } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { checkBiometry } from '@/app/shared/unlock';
-import { firstRoute } from '@/app/startup/firstRoute';
+import { chooseFirstRoute } from '@/app/startup/firstRoute';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 
@@ -14,18 +14,20 @@ export default function HomeLoader() {
   const logged = useSelector((state: RootState) => state.app.logged);
 
   useFocusEffect(() => {
-    let focused = true;
-    const open = async (route: 'LoginPIN' | 'Onboarding' | 'Pin') => {
+    let isFocused = true;
+    const openFirstRoute = async () => {
+      const route = store.dispatch(chooseFirstRoute());
       await waitForRoute(route);
-      if (focused) navigationService.navigateAndReset(route);
+      if (isFocused) navigationService.navigateAndReset(route);
     };
     const openHome = async () => {
-      if ((await prepareHome()) && focused) resetToHome(consumePendingLink());
+      const isSignedIn = await prepareHome();
+      if (isSignedIn && isFocused) resetToHome(consumePendingLink());
     };
     if (logged && store.dispatch(checkBiometry())) openHome();
-    else open(store.dispatch(firstRoute()));
+    else openFirstRoute();
     return () => {
-      focused = false;
+      isFocused = false;
     };
   });
 

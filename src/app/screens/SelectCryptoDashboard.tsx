@@ -20,12 +20,11 @@ import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 
 /** Converts an operation's name to capitals if a link has written it in lower case. */
-const operationOf = (action: string) => (action === action.toLowerCase() ? action.toUpperCase() : action);
+const normalizeOperation = (action: string) =>
+  action === action.toLowerCase() ? action.toUpperCase() : action;
 
-const canBeUsedFor =
-  (operation: string) =>
-  ({ type, actions }: CurrencyInfo) =>
-    type !== CurrencyTypes.FIAT && hasEnabledAction(actions, [operation]);
+const canBeUsedFor = (operation: string, { type, actions }: CurrencyInfo) =>
+  type !== CurrencyTypes.FIAT && hasEnabledAction(actions, [operation]);
 
 /** Screen on which the customer chooses the cryptocurrency for an operation. */
 export default function SelectCryptoDashboard() {
@@ -33,19 +32,22 @@ export default function SelectCryptoDashboard() {
   useScreenTitle(t('dashboard_select_crypto_title'));
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
-  const operation = operationOf(useRouteParams('SelectCryptoDashboard').action);
+  const operation = normalizeOperation(useRouteParams('SelectCryptoDashboard').action);
   const { state, retry } = useResources(resources.currencies);
   const currencies = useSelector(currenciesSelector) ?? [];
+  const isGlobal = useSelector(({ account }: RootState) => Boolean(account.isGlobal));
   // Global accounts hold no fiat money: a sale is paid out at once, on screens of its own.
-  const isSoldAbroad =
-    useSelector(({ account }: RootState) => Boolean(account.isGlobal)) && operation === 'SELL';
+  const isGlobalSale = isGlobal && operation === 'SELL';
   useEffect(() => {
-    if (isSoldAbroad) navigationService.replace('SelectCryptoGlobal', { action: operation });
-  }, [isSoldAbroad, operation]);
-  const screen = operationScreens.screens[operation] ?? '';
-  const offered = isScreenAvailable(screen) ? currencies.filter(canBeUsedFor(operation)) : [];
+    if (isGlobalSale) navigationService.replace('SelectCryptoGlobal', { action: operation });
+  }, [isGlobalSale, operation]);
 
-  const choose = (ticker: string) => {
+  const screen = operationScreens.screens[operation] ?? '';
+  const offeredCurrencies = isScreenAvailable(screen)
+    ? currencies.filter((currency) => canBeUsedFor(operation, currency))
+    : [];
+
+  const handleSelect = (ticker: string) => {
     dispatch(setData({ currency: ticker, name: ticker, ticker }));
     openRoute({ name: screen, params: { currency: ticker, currencyFrom: ticker } });
   };
@@ -54,8 +56,8 @@ export default function SelectCryptoDashboard() {
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <CurrenciesList
-        data={offered}
-        onPressItem={choose}
+        data={offeredCurrencies}
+        onPressItem={handleSelect}
         listEmptyTitle={t([
           `dashboard_select_crypto_disabled_${operation}`,
           'dashboard_select_crypto_disabled',

@@ -18,7 +18,7 @@ export default function StorageBrokenModal() {
   } = useRouteParams('StorageBrokenModal') ?? {};
   useBackKeyOverride();
 
-  const beginAgain = async () => {
+  const handleContinue = async () => {
     if (track) EventsManager.getEvents()?.brokenStorage();
     if (disassociate || removeZeltoCode) await store.dispatch(logout(disassociate));
     navigationService.navigateAndReset('Onboarding');
@@ -32,7 +32,7 @@ export default function StorageBrokenModal() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('broken_storage_detected_cta')}
-          onPress={beginAgain}
+          onPress={handleContinue}
         />
       }
     >

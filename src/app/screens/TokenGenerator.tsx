@@ -21,7 +21,7 @@ const STEP_SECONDS = 30;
 const LATE_SECONDS = 15;
 const COPY_PAUSE_MS = 6_000;
 
-/** Links can name a code to show. Only digits are shown, since anybody can write a link. */
+/** Links can contain a code to show. Only digits are shown, since anybody can write a link. */
 const ONE_TIME_CODE = /^\d{6}$/;
 
 /**
@@ -45,15 +45,18 @@ function useCurrentCode(): CodeResult | undefined {
 export default function TokenGenerator() {
   const { t } = useTranslation();
   const { token: linkToken = '' } = useRouteParams('TokenGenerator') ?? {};
-  const fixedToken = ONE_TIME_CODE.test(linkToken) ? linkToken : undefined;
   const currentCode = useCurrentCode();
-  const [confirming, setConfirming] = useState(false);
-  useHelp();
+  const [isConfirmationOpen, setConfirmationOpen] = useState(false);
+  useHelpButton();
   useEffect(() => {
     logEvent(viewEvent('view_2fa_zeltogenerator_token'));
   }, []);
 
-  const remove = () => {
+  const fixedToken = ONE_TIME_CODE.test(linkToken) ? linkToken : undefined;
+  const ownToken = currentCode?.owner ? currentCode.token : undefined;
+  const token = fixedToken ?? ownToken;
+
+  const handleRemove = () => {
     totpService.removeGenerator();
     // Called before `goBack`, because the PIN screen may be the next one in the stack. While it is in front,
     // toasts of other screens wait for the unlock.
@@ -62,7 +65,6 @@ export default function TokenGenerator() {
     logEvent(actionEvent('select_2fa_zeltogenerator_remove_local'));
   };
 
-  const token = fixedToken ?? (currentCode?.owner ? currentCode.token : undefined);
   return (
     <Layout
       showBack={false}
@@ -73,7 +75,7 @@ export default function TokenGenerator() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('totp_remove_local')}
-            onPress={() => setConfirming(true)}
+            onPress={() => setConfirmationOpen(true)}
             testID="btn-remove-generator"
           />
         )
@@ -90,12 +92,12 @@ export default function TokenGenerator() {
         </TextView>
       )}
       <CancelConfirmation
-        isModalVisible={confirming}
-        toggleModal={() => setConfirming(false)}
+        isModalVisible={isConfirmationOpen}
+        toggleModal={() => setConfirmationOpen(false)}
         message={t('totp_confirm_remove_modal_message')}
         subtitle={t('totp_confirm_remove_modal_description')}
         no_answer={t('totp_confirm_remove_modal_no_answer')}
-        onCancel={remove}
+        onCancel={handleRemove}
         yes_answer={t('cancel')}
       />
     </Layout>
@@ -103,7 +105,7 @@ export default function TokenGenerator() {
 }
 
 /** Adds the help button for logged-in customers only, because the help screen needs a login. */
-function useHelp() {
+function useHelpButton() {
   const { t } = useTranslation();
   const logged = useSelector((state: RootState) => state.app.logged);
   useInfoHeader({
@@ -116,16 +118,18 @@ function useHelp() {
 function Code({ token, remaining }: { token: string; remaining?: number | null }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const [copied, setCopied] = useState(false);
+  const [isCopied, setIsCopied] = useState(false);
   useEffect(() => {
-    if (!copied) return;
-    const timer = setTimeout(() => setCopied(false), COPY_PAUSE_MS);
+    if (!isCopied) return;
+    const timer = setTimeout(() => setIsCopied(false), COPY_PAUSE_MS);
     return () => clearTimeout(timer);
-  }, [copied]);
-
+  }, [isCopied]);
   const { copySecret } = useCopy();
-  const copy = async () => setCopied(await copySecret(token));
+
   const isLate = Boolean(remaining && remaining <= LATE_SECONDS);
+
+  const handleCopy = async () => setIsCopied(await copySecret(token));
+
   return (
     <>
       <CopyBox
@@ -135,8 +139,8 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
           </TextView>
         }
         copyText={t('copy_code')}
-        disabled={copied}
-        onCopy={copy}
+        disabled={isCopied}
+        onCopy={handleCopy}
       />
       {remaining ? (
         <View style={styles.validity}>

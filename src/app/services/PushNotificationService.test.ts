@@ -59,7 +59,7 @@ beforeEach(() => {
 });
 
 test('receives messages while offline without a token, and sends each later token to the back end', async () => {
-  connectApi({ pushToken: async () => PushNotificationService.getToken() });
+  connectApi({ getPushToken: async () => PushNotificationService.getToken() });
   await sandbox.signIn('argentina@zelto.test');
   jest.mocked(push.getToken).mockRejectedValueOnce(new Error('no connection'));
   await PushNotificationService.initialize();

@@ -7,7 +7,7 @@ import { push } from '@/platform/push';
 import type { PushMessage } from '@/platform/push.types';
 import { setAskingPermission } from '@/store/appActions';
 import { store } from '@/store/store';
-import { EVENTS, type PushKind, pushHandlers } from './pushEvents';
+import { EVENTS, getPushHandlers, type PushKind } from './pushEvents';
 
 const CHANNEL = { id: 'key', name: 'Default Value' };
 const TOKEN_KEY = 'fcmToken';
@@ -18,18 +18,19 @@ let token: string | undefined;
 /**
  * Stores a new push token and sends it to the back end. Without a session, the next login or unlock sends it.
  */
-async function setToken(received: string): Promise<void> {
-  token = received;
-  if ((await plainStorage.getItem(TOKEN_KEY)) === received) return;
-  await plainStorage.setItem(TOKEN_KEY, received);
+async function setToken(newToken: string): Promise<void> {
+  token = newToken;
+  const storedToken = await plainStorage.getItem(TOKEN_KEY);
+  if (storedToken === newToken) return;
+  await plainStorage.setItem(TOKEN_KEY, newToken);
   if (SessionManager.getInstance().accessIsValid(SessionManager.MIN_SECONDS)) await updateDeviceInfo();
 }
 
-async function askForToken(): Promise<void> {
+async function requestToken(): Promise<void> {
   if (token) return;
   try {
-    const received = await push.getToken();
-    if (received) await setToken(received);
+    const newToken = await push.getToken();
+    if (newToken) await setToken(newToken);
   } catch {
     // The request fails while offline and is repeated once there is a connection.
   }
@@ -55,7 +56,7 @@ function onNotification(message: PushMessage, kind: PushKind): void {
     source: SOURCE,
   });
   const payload = { ...message.data, ...message.notification };
-  for (const handle of pushHandlers()?.handlers[kind] ?? []) {
+  for (const handle of getPushHandlers()?.handlers[kind] ?? []) {
     // The handlers don't wait for each other, and one that fails doesn't stop the next.
     new Promise((resolve) => resolve(handle(payload, kind))).catch(() => undefined);
   }
@@ -66,11 +67,11 @@ async function onForegroundMessage(message: PushMessage): Promise<void> {
   onNotification(message, EVENTS.FOREGROUND);
 }
 
-const recordTap = (message: PushMessage) =>
+const trackTap = (message: PushMessage) =>
   segmentSetup.track('push_notification_tapped', { push_campaign: message, data: message, source: SOURCE });
 
 function openLink({ data }: PushMessage): void {
-  if (typeof data?.link === 'string' && data.link) pushHandlers()?.openLink(data.link);
+  if (typeof data?.link === 'string' && data.link) getPushHandlers()?.openLink(data.link);
 }
 
 /** Receives the exchange's own push messages and passes them to their handlers. */
@@ -85,17 +86,19 @@ export const PushNotificationService = {
       onToken: setToken,
       onMessage: onForegroundMessage,
       onOpened: (message) => {
-        recordTap(message);
+        trackTap(message);
         openLink(message);
       },
     });
-    askForToken();
-    watchNetwork((isOnline) => isOnline && askForToken());
-    const initial = await push.getInitialMessage();
-    if (!initial) return;
-    recordTap(initial);
-    onNotification(initial, EVENTS.OPENED);
-    openLink(initial);
+    requestToken();
+    watchNetwork(async (isOnline) => {
+      if (isOnline) await requestToken();
+    });
+    const initialMessage = await push.getInitialMessage();
+    if (!initialMessage) return;
+    trackTap(initialMessage);
+    onNotification(initialMessage, EVENTS.OPENED);
+    openLink(initialMessage);
   },
 
   /** The push token of this device, or undefined until the push service has issued it. */

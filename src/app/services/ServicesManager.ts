@@ -2,7 +2,7 @@ import { segmentSetup } from '@/app/shared/analytics';
 import { EventsManager, type EventsProvider } from '@/app/shared/analyticsNamedEvents';
 import { mobileAnalytics } from '@/platform/analyticsMobile';
 import { anonymousAuth } from '@/platform/anonymousAuth';
-import { withoutSecrets } from '@/platform/secrets';
+import { redactSecrets } from '@/platform/secrets';
 import { CrashHandler } from './crashHandler';
 import { PushNotificationService } from './PushNotificationService';
 
@@ -20,12 +20,12 @@ const AnonymousAuthService: ServiceModule = {
 const modules: readonly ServiceModule[] = [PushNotificationService, CrashHandler, AnonymousAuthService];
 
 const eventsProviders: readonly EventsProvider[] = [
-  { trackEvent: (name, params) => mobileAnalytics.logEvent(name, withoutSecrets(params)) },
+  { trackEvent: (name, params) => mobileAnalytics.logEvent(name, redactSecrets(params)) },
   { trackEvent: segmentSetup.track },
 ];
 
 /** Runs a step of all modules. They don't wait for each other, and if one fails, the others still run. */
-function startAll(step: keyof ServiceModule): void {
+function runStep(step: keyof ServiceModule): void {
   for (const module of modules) module[step]?.().catch(() => undefined);
 }
 
@@ -33,10 +33,10 @@ function startAll(step: keyof ServiceModule): void {
 export const ServicesManager = {
   preinitialize(providers = eventsProviders): void {
     EventsManager.setProviders(providers);
-    startAll('preinitialize');
+    runStep('preinitialize');
   },
-  initialize: (): void => startAll('initialize'),
-  destroy: (): void => startAll('destroy'),
+  initialize: (): void => runStep('initialize'),
+  destroy: (): void => runStep('destroy'),
   getToken: PushNotificationService.getToken,
   getEvents: EventsManager.getEvents,
   processError: CrashHandler.processError,

@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { segmentSetup } from '@/app/shared/analytics';
 import { pushCampaigns } from '@/platform/pushCampaigns';
-import { pushHandlers } from './pushEvents';
+import { getPushHandlers } from './pushEvents';
 
 const record = (step: 'received' | 'tapped', data: unknown) =>
   segmentSetup.track(`push_notification_${step}`, { data, source: 'oneSignal' });
@@ -9,7 +9,7 @@ const record = (step: 'received' | 'tapped', data: unknown) =>
 function openLink(link?: string): void {
   if (!link) return;
   if (link.includes('http')) Linking.openURL(link).catch(() => undefined);
-  else pushHandlers()?.openLink(link);
+  else getPushHandlers()?.openLink(link);
 }
 
 /** Starts receiving marketing messages, both pushes and messages inside the application. */

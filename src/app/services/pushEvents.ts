@@ -33,4 +33,4 @@ export function connectPushHandlers(handlers: PushHandlers): void {
   connected = handlers;
 }
 
-export const pushHandlers = (): PushHandlers | undefined => connected;
+export const getPushHandlers = (): PushHandlers | undefined => connected;

@@ -21,7 +21,7 @@ import { oneSignalSetup } from './campaigns';
 import { ServicesManager } from './ServicesManager';
 import { fetchForceUpdate } from './updates/versionCheck';
 
-/** Screens that the session recorder must not film: documents, faces, codes, card numbers and PIN entry. */
+/** Screens that the session recorder must not record: documents, faces, codes, card numbers and PIN entry. */
 const HIDDEN_SCREENS = [
   HIDDEN_SCREEN,
   'view_login_pin',
@@ -80,7 +80,7 @@ const steps: readonly (() => Promise<unknown>)[] = [
   startModules,
 ];
 
-let stopLooking: (() => void) | undefined;
+let stopAutoRefresh: (() => void) | undefined;
 
 /** Starts all services. They don't wait for each other, and if one fails, the others still start. */
 export function startServices(): void {
@@ -88,19 +88,19 @@ export function startServices(): void {
     getEvents: ServicesManager.getEvents,
     identify,
     getRemoteValue,
-    pushToken: async () => ServicesManager.getToken(),
+    getPushToken: async () => ServicesManager.getToken(),
     requestNotificationPermission: push.requestPermission,
     onMoneyMoved: reloadAfterPayment,
     onPaymentRefused: reloadScreenData,
     onSessionRenewed: repeatRefusedRequests,
   });
-  stopLooking = startAutoRefresh();
+  stopAutoRefresh = startAutoRefresh();
   ServicesManager.preinitialize();
   ServicesManager.getEvents()?.open_app();
   for (const step of steps) step().catch(() => undefined);
 }
 
 export function stopServices(): void {
-  stopLooking?.();
+  stopAutoRefresh?.();
   ServicesManager.destroy();
 }

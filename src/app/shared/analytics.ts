@@ -1,5 +1,5 @@
 import type { AnalyticsClient, EventParams } from '@/platform/analytics.types';
-import { withoutSecrets } from '@/platform/secrets';
+import { redactSecrets } from '@/platform/secrets';
 import { sessionRecording } from '@/platform/sessionRecording';
 
 /** One event of the product analytics: an action, a screen view, or both. */
@@ -20,25 +20,25 @@ export const connectAnalytics = (client: AnalyticsClient | undefined): void => c
 
 /** Failures are ignored: analytics must never disturb what the user is doing. */
 function send(callClient: (client: AnalyticsClient) => Promise<void>): void {
-  connected.then((client) => client && callClient(client)).catch(() => undefined);
+  connected.then((client) => (client ? callClient(client) : undefined)).catch(() => undefined);
 }
 
 /** The product analytics. Secrets are removed from everything that is sent. */
 export const segmentSetup = {
   track(name: string, params?: EventParams): void {
-    const safeParams = withoutSecrets(params);
+    const safeParams = redactSecrets(params);
     sessionRecording.logEvent(name, safeParams);
     send((client) => client.track(name, safeParams));
   },
   screen(name: string, params?: EventParams): void {
     // The session recorder decides by this name whether to hide the screen.
     sessionRecording.setScreenName(name);
-    const safeParams = withoutSecrets(params);
+    const safeParams = redactSecrets(params);
     send((client) => client.screen(name, safeParams));
   },
   /** Ties the events that follow to this user. */
   identify(userId: string, traits?: EventParams): void {
-    const safeTraits = withoutSecrets(traits);
+    const safeTraits = redactSecrets(traits);
     send((client) => client.identify(userId, safeTraits));
   },
   /** Stops assigning events to this customer, because the next one on this device may be another. */

@@ -21,9 +21,9 @@ export const SELECT_CHANGE_USER_CANCEL = actionEvent('select_change_user_cancel'
 export const VIEW_LOGIN_2FA_INPUT = viewEvent('view_login_2fa_input');
 export const INPUT_ACCESS_2FA = actionEvent('input_access_2fa', { step: 'put_2fa_code', option: 'sms' });
 
-const answerTo2fa = (status: 'success' | 'failure', status_code: string) =>
+const response2faEvent = (status: 'success' | 'failure', status_code: string) =>
   actionEvent('response_access_2fa', { step: 'put_2fa_code', option: 'sms', status, status_code });
 
-export const RESPONSE_ACCESS_2FA = answerTo2fa('success', 'success');
-export const RESPONSE_ACCESS_2FA_ERROR_USER = answerTo2fa('failure', 'user_error');
-export const RESPONSE_ACCESS_2FA_ERROR_BACK = answerTo2fa('failure', 'backend_err');
+export const RESPONSE_ACCESS_2FA = response2faEvent('success', 'success');
+export const RESPONSE_ACCESS_2FA_ERROR_USER = response2faEvent('failure', 'user_error');
+export const RESPONSE_ACCESS_2FA_ERROR_BACK = response2faEvent('failure', 'backend_err');

@@ -86,13 +86,15 @@ function trackEvent(providers: readonly EventsProvider[], name: string, params?:
 }
 
 function createEvents(providers: readonly EventsProvider[]): AvailableEvents {
-  const fromTable = Object.entries<NamedEvent>(NAMED_EVENTS).map(([entry, { name, params }]) => [
-    entry,
-    (...values: EventValue[]) =>
-      trackEvent(providers, name, params && Object.fromEntries(params.map((param, i) => [param, values[i]]))),
-  ]);
+  const tableEvents = Object.entries<NamedEvent>(NAMED_EVENTS).map(([entry, { name, params }]) => {
+    const sendNamedEvent = (...values: EventValue[]) => {
+      const namedValues = params?.map((param, index) => [param, values[index]]);
+      trackEvent(providers, name, namedValues && Object.fromEntries(namedValues));
+    };
+    return [entry, sendNamedEvent];
+  });
   return {
-    ...(Object.fromEntries(fromTable) as TableEvents),
+    ...(Object.fromEntries(tableEvents) as TableEvents),
     buy_amount_pre_fixed: (username, amount, suffix) =>
       trackEvent(providers, `buy_amount_pre_fixed_${suffix}`, { username, amount }),
     purchase: (value, transaction_id) => {

@@ -2,12 +2,12 @@ const camelCase = (key: string) => key.replace(/[-_]([a-z])/gi, (_, letter: stri
 
 /** Converts a record's keys to camel case at every depth, except excluded keys and everything below them. */
 export function convertSnakeToCamelCase<Result>(value: unknown, excludeKeys: readonly string[] = []): Result {
-  const convert = (part: unknown): unknown => {
-    if (Array.isArray(part)) return part.map(convert);
-    if (typeof part !== 'object' || part === null) return part;
+  const convert = (node: unknown): unknown => {
+    if (Array.isArray(node)) return node.map(convert);
+    if (typeof node !== 'object' || node === null) return node;
     return Object.fromEntries(
-      Object.entries(part).map(([key, held]) =>
-        excludeKeys.includes(key) ? [key, held] : [camelCase(key), convert(held)],
+      Object.entries(node).map(([key, child]) =>
+        excludeKeys.includes(key) ? [key, child] : [camelCase(key), convert(child)],
       ),
     );
   };

@@ -2,16 +2,16 @@ import { useState } from 'react';
 import { getUserEpoch } from '@/api/userEpoch';
 
 /**
- * Returns the key of a query whose data the next customer must never see. It contains a counter and not the
- * customer's id, which may not be loaded yet.
+ * Returns the key of a query whose data the next customer must never see. The key contains a counter and not
+ * the customer's id, which may not be loaded yet.
  */
-export const customerQueryKey = (name: string, customer = getUserEpoch()): readonly unknown[] => [
+export const customerQueryKey = (name: string, userEpoch = getUserEpoch()): readonly unknown[] => [
   name,
-  customer,
+  userEpoch,
 ];
 
 /** The `customerQueryKey` of the customer who was logged in when the component mounted. */
 export function useCustomerQueryKey(name: string): readonly unknown[] {
-  const [customer] = useState(getUserEpoch);
-  return customerQueryKey(name, customer);
+  const [userEpoch] = useState(getUserEpoch);
+  return customerQueryKey(name, userEpoch);
 }

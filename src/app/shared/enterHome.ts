@@ -8,16 +8,20 @@ import { store } from '@/store/store';
  * locked. Right after a login no PIN is needed.
  */
 export function enterHome(): void {
-  const hasPin = store.dispatch(checkBiometry());
-  const isLocked = hasPin && store.getState().app.challenge;
+  const canUnlock = store.dispatch(checkBiometry());
+  const isLocked = canUnlock && store.getState().app.challenge;
+  if (!canUnlock || !isHomeInStack()) {
+    navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
+    return;
+  }
   // Closes only public screens, wherever they are in the stack. The screens below may show an unfinished
   // operation or the result of a payment, and the customer may have left the link's screen before this
   // function is called.
-  const publicRoutes = (getRootRoutes() ?? []).filter(
-    (route) => findAvailableRoute(route.name)?.access === 'everyone' && !(isLocked && isLockScreen(route)),
-  );
-  if (hasPin && isHomeInStack()) navigationService.close(publicRoutes.map(({ key }) => key));
-  else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
+  const publicRoutes = (getRootRoutes() ?? []).filter((route) => {
+    const isLock = isLocked && isLockScreen(route);
+    return !isLock && findAvailableRoute(route.name)?.access === 'everyone';
+  });
+  navigationService.close(publicRoutes.map(({ key }) => key));
 }
 
 /** Whether a customer is logged in or can unlock the application. */
@@ -28,9 +32,9 @@ const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch
  * PIN first. Returns false if the device has no customer.
  */
 export function returnToAccount(): boolean {
-  const isPossible = hasCustomer();
-  if (isPossible) enterHome();
-  return isPossible;
+  if (!hasCustomer()) return false;
+  enterHome();
+  return true;
 }
 
 /** Leaves a public screen. Opens the account if the device has a customer, else `strangersGoTo`. */

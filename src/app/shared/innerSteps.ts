@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+/** The number of steps of each component, by the function that sets it. */
 const steps = new Map<unknown, number>();
 const listeners = new Set<() => void>();
 
@@ -8,25 +9,25 @@ const notifyListeners = () => {
 };
 
 /** How many steps forward all open screens have gone inside their routes, such as the pages of a form. */
-export const innerSteps = (): number => [...steps.values()].reduce((sum, count) => sum + count, 0);
+export const getInnerStepCount = (): number => [...steps.values()].reduce((sum, count) => sum + count, 0);
 
 /** Returns a function that sets the calling component's number of steps, until the component unmounts. */
-export function useStepCounter(): (count: number) => void {
-  const [countSteps] = useState(() => (count: number) => {
-    steps.set(countSteps, count);
+export function useSetInnerStepCount(): (count: number) => void {
+  const [setStepCount] = useState(() => (count: number) => {
+    steps.set(setStepCount, count);
     notifyListeners();
   });
   useEffect(
     () => () => {
-      steps.delete(countSteps);
+      steps.delete(setStepCount);
       notifyListeners();
     },
-    [countSteps],
+    [setStepCount],
   );
-  return countSteps;
+  return setStepCount;
 }
 
-export function onInnerSteps(listener: () => void): () => void {
+export function subscribeToInnerSteps(listener: () => void): () => void {
   listeners.add(listener);
   return () => {
     listeners.delete(listener);

@@ -12,30 +12,33 @@ function parsePath(path: string) {
   return { segments: pathname.split('/').filter(Boolean), query: new URLSearchParams(query.join('?')) };
 }
 
+/** A segment of a row's path that stands for a parameter, such as ":id" or ":memo?". */
+const PARAMETER = /^:(\w+)(\?)?$/;
+
 /** Returns the path's parameters, or undefined if the path doesn't fit the pattern or is wrongly encoded. */
-function match({ path }: LinkRow, segments: string[]): Params | undefined {
-  const pattern = path.split('/').filter(Boolean);
-  if (segments.length > pattern.length) return undefined;
+function matchSegments({ path }: LinkRow, segments: string[]): Params | undefined {
+  const patternSegments = path.split('/').filter(Boolean);
+  if (segments.length > patternSegments.length) return undefined;
   const params: Params = {};
-  for (const [index, part] of pattern.entries()) {
+  for (const [index, patternSegment] of patternSegments.entries()) {
     const segment = segments[index];
-    const [, name, optional] = /^:(\w+)(\?)?$/.exec(part) ?? [];
+    const [, paramName, optionalMark] = PARAMETER.exec(patternSegment) ?? [];
     if (segment === undefined) {
-      if (!optional) return undefined;
-    } else if (name) {
+      if (!optionalMark) return undefined;
+    } else if (paramName) {
       try {
-        params[name] = decodeURIComponent(segment);
+        params[paramName] = decodeURIComponent(segment);
       } catch {
         return undefined;
       }
-    } else if (segment !== part) {
+    } else if (segment !== patternSegment) {
       return undefined;
     }
   }
   return params;
 }
 
-const CODE = /^[A-Z\d]{1,10}$/;
+const CURRENCY_CODE = /^[A-Z\d]{1,10}$/;
 
 /**
  * Whether a link names a currency. Screens show this text, and anybody can write a link with a misleading
@@ -44,49 +47,52 @@ const CODE = /^[A-Z\d]{1,10}$/;
 function isCurrency(name: string): boolean {
   const { fetched, data } = store.getState().currencies;
   const code = name.toUpperCase();
-  return CODE.test(code) && (!fetched || data.some(({ ticker }) => ticker === code));
+  return CURRENCY_CODE.test(code) && (!fetched || data.some(({ ticker }) => ticker === code));
 }
 
-/** Finds the row of a path. A pattern with fixed words wins over one with parameters. */
+/**
+ * Finds the row of a path and the route parameters in the path. A pattern with fixed words wins over one with
+ * parameters.
+ */
 function findRow(path: string) {
   const { segments, query } = parsePath(path);
-  const [found] = linkTable
+  const [bestMatch] = linkTable
     .flatMap((row) => {
-      const params = match(row, segments);
+      const params = matchSegments(row, segments);
       return params ? [{ row, params }] : [];
     })
-    .sort((one, other) => Object.keys(one.params).length - Object.keys(other.params).length);
-  if (!found) return undefined;
+    .sort((a, b) => Object.keys(a.params).length - Object.keys(b.params).length);
+  if (!bestMatch) return undefined;
 
-  const { row, params } = found;
+  const { row, params } = bestMatch;
   for (const name of row.inCapitals ?? []) params[name] = params[name]?.toUpperCase() ?? '';
   for (const name of row.query ?? []) {
     const value = query.get(name);
     if (value !== null) params[name] = value;
   }
-  return found;
+  return bestMatch;
 }
 
 /** Removes query parameters that the screen doesn't read: they say where the link was published. */
-export function withoutStrayQuery(path: string): string {
+export function removeUnusedQuery(path: string): string {
   const barePath = path.replace(/\?[^#]*/g, '');
   const { query } = parsePath(path);
-  const keptQuery = new URLSearchParams();
+  const knownQuery = new URLSearchParams();
   for (const name of findRow(barePath)?.row.query ?? []) {
     const value = query.get(name);
-    if (value !== null) keptQuery.set(name, value);
+    if (value !== null) knownQuery.set(name, value);
   }
-  return keptQuery.size > 0 ? `${barePath}?${keptQuery}` : barePath;
+  return knownQuery.size > 0 ? `${barePath}?${knownQuery}` : barePath;
 }
 
 /** Returns the screen that an in-app path such as "/buy/result/42" opens, or undefined if there is none. */
 export function resolvePath(path: string): Destination | undefined {
-  const found = findRow(path);
-  if (!found) return undefined;
-  const { row, params } = found;
+  const bestMatch = findRow(path);
+  if (!bestMatch) return undefined;
+  const { row, params } = bestMatch;
   if (params.currency !== undefined && !isCurrency(params.currency)) return undefined;
-  if (!isScreenAvailable(row.route) || (row.leadsTo && !isScreenAvailable(row.leadsTo(params) ?? '')))
-    return undefined;
+  if (!isScreenAvailable(row.route)) return undefined;
+  if (row.leadsTo && !isScreenAvailable(row.leadsTo(params) ?? '')) return undefined;
   return row.isTab
     ? { name: 'BottomTabNavigator', params: { screen: row.route, params } }
     : { name: row.route, params };

@@ -8,7 +8,7 @@ import {
   useRoute,
 } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { routeBehind } from './offeredRoutes';
+import { resolveRouteName } from './offeredRoutes';
 import type { RouteArguments, RouteName, RouteParams } from './routes';
 
 export const navigationRef = createNavigationContainerRef();
@@ -16,35 +16,41 @@ export const navigationRef = createNavigationContainerRef();
 /** The routes of the root stack from the bottom up; undefined before the first screen is mounted. */
 export const getRootRoutes = () => navigationRef.current?.getRootState()?.routes;
 
-const openRouteOf = (routes = getRootRoutes()) => routes && findFocusedRoute({ routes });
+const findOpenRoute = (routes = getRootRoutes()) => routes && findFocusedRoute({ routes });
 
 /** The name of the route in front, or of its open tab. */
-export const openRouteName = (): string | undefined => openRouteOf()?.name;
+export const getOpenRouteName = (): string | undefined => findOpenRoute()?.name;
 
 /** The key of the screen that the customer sees, which may be the PIN screen. */
-export const getCurrentRouteKey = (): string | undefined => openRouteOf()?.key;
+export const getCurrentRouteKey = (): string | undefined => findOpenRoute()?.key;
+
+type NavigatorState = NavigationState | PartialState<NavigationState>;
+
+/** Returns the state of the navigator that shows the open screen, such as that of the tabs. */
+function findInnermostState(state: NavigatorState | undefined): NavigatorState | undefined {
+  const childState = state?.routes[state.index ?? 0]?.state;
+  return childState ? findInnermostState(childState) : state;
+}
 
 /** Returns the open tab's label in the bottom bar, or undefined if another screen lies over the tabs. */
-export function openTabLabel(): string | undefined {
-  let state: NavigationState | PartialState<NavigationState> | undefined =
-    navigationRef.current?.getRootState();
-  while (state?.routes[state.index ?? 0]?.state) state = state.routes[state.index ?? 0]?.state;
-  // Until a new screen has rendered, these are still the options of the screen beneath it.
-  const options = state?.type === 'tab' ? navigationRef.getCurrentOptions() : undefined;
+export function getOpenTabLabel(): string | undefined {
+  // The options alone aren't enough: until a new screen has rendered, they are those of the tab beneath it.
+  if (findInnermostState(navigationRef.current?.getRootState())?.type !== 'tab') return undefined;
+  const options = navigationRef.getCurrentOptions();
   return options && 'tabBarLabel' in options ? String(options.tabBarLabel) : undefined;
 }
 
-const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
+const LOCK_SCREENS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 
-export const isLockScreen = ({ name }: { name: string }): boolean => LOCKS.includes(name);
+export const isLockScreen = ({ name }: { name: string }): boolean => LOCK_SCREENS.includes(name);
 
 /**
  * Returns the key of the screen in front, ignoring screens for which `isIgnored` returns true. By default,
  * only the PIN screen is ignored.
  */
-export const routeKeyBelowLock = (
+export const getRouteKeyBelowLock = (
   isIgnored: (route: { name: string }) => boolean = isLockScreen,
-): string | undefined => openRouteOf(getRootRoutes()?.filter((route) => !isIgnored(route)))?.key;
+): string | undefined => findOpenRoute(getRootRoutes()?.filter((route) => !isIgnored(route)))?.key;
 
 /** Whether the home screen is in the stack, as it is once a logged-in customer has passed the loader. */
 export const isHomeInStack = (): boolean =>
@@ -52,7 +58,7 @@ export const isHomeInStack = (): boolean =>
 
 type Route = { [Name in RouteName]: { name: Name; params?: RouteParams[Name] } }[RouteName];
 
-function attachedRef() {
+function getAttachedRef() {
   if (!navigationRef.isReady()) {
     throw new Error('Navigation Service: attempting to navigate with an unintialized ref.');
   }
@@ -71,11 +77,11 @@ const renamedRoutes: Readonly<Record<string, string>> = {
   CashInBankDataGlobal: 'BuyCryptoDirectBuyBankData',
 };
 
-function currentRoute({ name, params }: Destination): Destination {
+function resolveOldRoute({ name, params }: Destination): Destination {
   // `TransferModal` has no screen: the route in `redirect` opens instead.
   if (name === 'TransferModal' && params && 'redirect' in params) {
-    const { redirect, ...rest } = params;
-    return currentRoute({ name: String(redirect), params: rest });
+    const { redirect, ...redirectParams } = params;
+    return resolveOldRoute({ name: String(redirect), params: redirectParams });
   }
   return { name: renamedRoutes[name] ?? name, params };
 }
@@ -97,32 +103,32 @@ export type Opening<Name extends string> = { name: Name } & ParamsOf<Name>;
 /** A route whose name and parameters the compiler has checked, for tables and functions that return one. */
 export type KnownDestination = { [Name in RouteName]: Opening<Name> }[RouteName];
 
-function open(destination: Destination): void {
-  const { name, params } = currentRoute(destination);
-  attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
+function openDestination(destination: Destination): void {
+  const { name, params } = resolveOldRoute(destination);
+  getAttachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
 
 /**
  * Returns to the route if it is already in the stack, else opens it on top. If it was in the stack with other
  * parameters, its screen starts afresh.
  */
-export const openRoute = <Name extends string>(destination: Opening<Name>): void => open(destination);
+export const openRoute = <Name extends string>(destination: Opening<Name>): void =>
+  openDestination(destination);
 
 /** Opens a screen by the back end's name for it: as a tab if the bottom bar has it, else as a route. */
 export function openScreen(name: string, params?: object): void {
   const home = getRootRoutes()?.find((route) => route.name === 'BottomTabNavigator');
   const isTab = home?.state?.routeNames?.includes(name);
-  openRoute(
-    isTab
-      ? { name: 'BottomTabNavigator', params: { screen: name, params } }
-      : { name: routeBehind(name), params },
-  );
+  const destination: Destination = isTab
+    ? { name: 'BottomTabNavigator', params: { screen: name, params } }
+    : { name: resolveRouteName(name), params };
+  openRoute(destination);
 }
 
 /** Navigates in the root stack, from components and from code outside them. */
 export const navigationService = {
   navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-    open({ name, params });
+    openDestination({ name, params });
   },
   /**
    * Opens the route on top even if it is already in the stack: the screen there may still await a one-time
@@ -130,36 +136,39 @@ export const navigationService = {
    */
   push<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     // Unlike `StackActions.push`, this doesn't open the screen twice after a hurried second press.
-    attachedRef().dispatch(CommonActions.navigate(name, params));
+    getAttachedRef().dispatch(CommonActions.navigate(name, params));
   },
   navigateAndReset<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-    attachedRef().reset({ index: 0, routes: [{ name, params }] });
+    getAttachedRef().reset({ index: 0, routes: [{ name, params }] });
   },
   goHome() {
     openRoute({ name: 'BottomTabNavigator' });
   },
   /** Leaves only the home screen beneath the route, so that "back" doesn't lead into a finished flow. */
   openOverHome<Name extends string>(destination: Opening<Name>) {
-    attachedRef().reset({ index: 1, routes: [{ name: 'BottomTabNavigator' }, currentRoute(destination)] });
+    getAttachedRef().reset({
+      index: 1,
+      routes: [{ name: 'BottomTabNavigator' }, resolveOldRoute(destination)],
+    });
   },
   goBack() {
-    if (attachedRef().canGoBack()) navigationRef.goBack();
+    if (getAttachedRef().canGoBack()) navigationRef.goBack();
   },
   replace<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-    attachedRef().dispatch(StackActions.replace(name, params));
+    getAttachedRef().dispatch(StackActions.replace(name, params));
   },
   reset(routes: Route[], index = routes.length - 1) {
-    attachedRef().reset({ index, routes });
+    getAttachedRef().reset({ index, routes });
   },
   pop(count = 1) {
-    attachedRef().dispatch(StackActions.pop(count));
+    getAttachedRef().dispatch(StackActions.pop(count));
   },
   /**
    * Removes screens from the stack, including those below the open screen. If the open screen has tabs, the
    * open tab stays.
    */
   close(keys: readonly string[]) {
-    const state = attachedRef().getRootState();
+    const state = getAttachedRef().getRootState();
     if (!state) return;
     const routes = state.routes.filter(({ key }) => !keys.includes(key));
     navigationRef.resetRoot({ ...state, routes, index: routes.length - 1 });
@@ -174,12 +183,12 @@ export const navigationService = {
 export function useCloseScreen(): () => void {
   const { key } = useRoute();
   return useCallback(() => {
-    if (routeKeyBelowLock() === key) navigationService.goBack();
+    if (getRouteKeyBelowLock() === key) navigationService.goBack();
     else if (getRootRoutes()?.some((route) => route.key === key)) navigationService.close([key]);
   }, [key]);
 }
 
-/** The parameters of the route that shows the calling screen. */
+/** The parameters of the route that shows the calling screen. The name only determines their type. */
 export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams[Name] {
   return useRoute().params as RouteParams[Name];
 }
@@ -189,8 +198,8 @@ export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams
  * navigating to a route that isn't mounted yet does nothing. Also resolves once `isWanted` returns false.
  */
 export async function waitForRoute(name: RouteName, isWanted = () => true): Promise<void> {
-  const isThere = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name);
-  while (isWanted() && !isThere()) {
+  const isMounted = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name);
+  while (isWanted() && !isMounted()) {
     await new Promise((resolve) => setTimeout(resolve, 0));
   }
 }

@@ -29,10 +29,10 @@ const ROUTES_OF_TABS: Record<TabName, RouteName> = {
 };
 
 /** The route that shows the same screen as a tab, for customers whose bar doesn't have that tab. */
-export const routeBehind = (name: string): string => (isTabName(name) ? ROUTES_OF_TABS[name] : name);
+export const resolveRouteName = (name: string): string => (isTabName(name) ? ROUTES_OF_TABS[name] : name);
 
 /** Returns the route for a name from the back end, a link or the bar, or undefined if it doesn't exist. */
-export const findAvailableRoute: LookUp = (name) => lookUp(routeBehind(name));
+export const findAvailableRoute: LookUp = (name) => lookUp(resolveRouteName(name));
 
 /** A name that is written in the code must be that of a route or a tab. */
 type Known<Name extends string> = string extends Name ? string : RouteName | TabName;

@@ -14,8 +14,8 @@ import { showValidationModal } from './validationPrompt';
 
 const { BUY, SELL, RECEIVE, SEND, SWAP, TAG, UMA, WITHDRAW, DEPOSIT } = operations;
 
-/** Milliseconds until the prompt opens, so that the bottom sheet with the button has closed by then. */
-const PROMPT_AFTER = 500;
+/** In milliseconds. The bottom sheet with the pressed button closes before the prompt opens. */
+const PROMPT_DELAY = 500;
 
 interface OperationEntry {
   action: string;
@@ -31,7 +31,7 @@ interface OperationContext {
   hasZqd: boolean;
 }
 
-export function firstScreenOf(action: string, { isGlobal, hasZqd }: OperationContext): Destination {
+export function getFirstScreen(action: string, { isGlobal, hasZqd }: OperationContext): Destination {
   if (action === SWAP) return { name: 'Swap', params: { currencyTo: hasZqd ? 'ZQD' : 'BTC' } };
   if (action === SELL && isGlobal) return { name: 'SelectCryptoGlobal', params: { action: SELL } };
   if (action === RECEIVE) return { name: 'Receive' };
@@ -47,10 +47,11 @@ export function useActionOperations() {
   const hasZqd = useSelector((state: RootState) =>
     Boolean(currenciesSelector(state)?.some(({ ticker }) => ticker === 'ZQD')),
   );
-  const passed = useValidationStatus();
+  const validationStatus = useValidationStatus();
 
-  const destinationOf = (action: string) => firstScreenOf(action, { isGlobal, hasZqd });
-  const begin = (action: string) => openRoute(destinationOf(action));
+  const getDestination = (action: string) => getFirstScreen(action, { isGlobal, hasZqd });
+  const isOperationOffered = (action: string) => isScreenAvailable(getDestination(action).name);
+  const begin = (action: string) => openRoute(getDestination(action));
 
   const entries: OperationEntry[] = [
     { action: BUY, text: t('buy'), testId: 'modal-action-buy', iconName: 'BuyChevron' },
@@ -69,24 +70,22 @@ export function useActionOperations() {
     { action: DEPOSIT, text: t('load'), testId: 'modal-action-deposit', iconName: 'Deposit' },
   ];
 
-  const isOperationOffered = (action: string) => isScreenAvailable(destinationOf(action).name);
-
   return {
     country,
     isOperationOffered,
     /** Opens the operation's first screen without checking whether the customer's identity is validated. */
     begin,
     onPress: (action: string) => {
-      if (passed.isLoaded && !passed.isShortValidated) {
-        setTimeout(() => dispatch(showValidationModal()), PROMPT_AFTER);
+      if (validationStatus.isLoaded && !validationStatus.isShortValidated) {
+        setTimeout(() => dispatch(showValidationModal()), PROMPT_DELAY);
         return;
       }
       dispatch(setData({ operation_type: action, action }));
       begin(action);
     },
     /** The operations that the server lists, in its order, without those that it has switched off. */
-    getActionsByAction: (list: readonly { action: string; enabled: boolean }[]) =>
-      list.flatMap(({ action, enabled }) =>
+    getActionsByAction: (serverActions: readonly { action: string; enabled: boolean }[]) =>
+      serverActions.flatMap(({ action, enabled }) =>
         enabled && isOperationOffered(action) ? entries.filter((entry) => entry.action === action) : [],
       ),
   };

@@ -4,7 +4,7 @@ import { store } from '@/store/store';
 
 const LINK = 'wcUri';
 const ORIGIN = 'wcUriOrigin';
-const LIFETIME = 10 * 60_000;
+const LIFETIME_MS = 10 * 60_000;
 
 interface Origin {
   owner?: string;
@@ -31,10 +31,10 @@ export async function consumePairing(): Promise<string | undefined> {
   const [link, origin] = await Promise.all([plainStorage.getItem(LINK), plainStorage.getItem(ORIGIN)]);
   if (link === null) return undefined;
   await Promise.all([LINK, ORIGIN].map((key) => plainStorage.removeItem(key)));
+  // A link without an origin counts as too old.
   const { owner, at }: Origin = JSON.parse(origin ?? '{"at":0}');
   const age = Date.now() - at;
-  const isExpected = age >= 0 && age <= LIFETIME;
-  return owner && isExpected && isSameEmail(owner, customerEmailSelector(store.getState()))
-    ? link
-    : undefined;
+  const isFresh = age >= 0 && age <= LIFETIME_MS;
+  const isOwnLink = owner && isSameEmail(owner, customerEmailSelector(store.getState()));
+  return isFresh && isOwnLink ? link : undefined;
 }

@@ -6,7 +6,7 @@ import * as navigation from './navigation';
 import { pushAlert, showPaymentAlert } from './pushAlert';
 import { hideToastNorvela, showLockToast, showPaymentToast, showToast, showToastNow } from './toast';
 
-jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ isBlockingAlert: () => true, showNativeAlert: jest.fn() }));
 const alerts = () => jest.mocked(showNativeAlert).mock.calls.map(([{ message }]) => message);
 const press = () => jest.mocked(showNativeAlert).mock.lastCall?.[0].buttons[0]?.onPress?.();
 const toast = () => store.getState().toast_norvela;
@@ -70,7 +70,7 @@ test('messages about money are shown neither while locked nor to the next custom
 });
 
 test('locking hides an alert and holds back new messages, and all are shown after the unlock', async () => {
-  const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
+  const front = jest.spyOn(navigation, 'getOpenRouteName').mockReturnValue('Dashboard');
   const hide = jest.fn();
   jest.mocked(showNativeAlert).mockReturnValueOnce(hide);
   pushAlert('Your tax number was refused');
@@ -94,7 +94,7 @@ test('locking hides an alert and holds back new messages, and all are shown afte
 });
 
 test('an alert that came while the application was in the background is shown again after the unlock', async () => {
-  const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
+  const front = jest.spyOn(navigation, 'getOpenRouteName').mockReturnValue('Dashboard');
   const hide = jest.fn();
   jest.mocked(showNativeAlert).mockReturnValueOnce(hide);
   // When the customer leaves the application, iOS reports this state first.
@@ -147,7 +147,7 @@ test('a toast about the payment that is about to be made replaces others at once
 });
 
 test('locking hides every toast, and one about money is shown again after the unlock', async () => {
-  const front = jest.spyOn(navigation, 'openRouteName');
+  const front = jest.spyOn(navigation, 'getOpenRouteName');
   for (const isToldWhileAway of [false, true]) {
     front.mockReturnValue('Dashboard');
     if (!isToldWhileAway) showToast('An earlier payment is still on its way');

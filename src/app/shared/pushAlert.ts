@@ -1,6 +1,6 @@
 import { blockDialogs } from '@zelto/norvela';
-import { alertBlocks, showNativeAlert } from '@/platform/alert';
-import type { AlertButton } from '@/platform/alert.types';
+import { isBlockingAlert, showNativeAlert } from '@/platform/alert';
+import type { AlertButton, NativeAlert } from '@/platform/alert.types';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { setAlert } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -35,49 +35,69 @@ export async function pushAlert(
 ): Promise<void> {
   const text = `${message}\n${subtitle}`;
   if (!message || text === shownText) return;
-  const blocks = alertBlocks(subtitle);
-  const queueAlert = (subject = about) =>
-    showWhenVisible({ text, about: subject, hasRoom: () => !blocks || !store.getState().app.alert, show });
+
+  const isBlocking = isBlockingAlert(subtitle);
+  const hasRoom = () => !isBlocking || !store.getState().app.alert;
+  const queueAlert = (subject = about) => showWhenVisible({ text, about: subject, hasRoom, show });
   const show = () => {
     if (kind) playHaptic(HAPTICS[kind]);
-    if (!blocks) {
-      showNativeAlert({ message, subtitle, cancelable, buttons });
+    const alert = { message, subtitle, cancelable, buttons };
+    if (!isBlocking) {
+      showNativeAlert(alert);
       return;
     }
     shownText = text;
-    store.dispatch(setAlert(true));
-    const isHidden = isInBackground() ? isLockInFront : isLocked;
-    const wasHidden = isHidden();
-    let hide: (() => void) | undefined;
-    const close = () => {
-      stopWatching();
-      shownText = undefined;
-      unblockDialogs();
-      store.dispatch(setAlert(false));
-      // The alert was closed by the lock, or by a press while the application was locked. The customer hasn't
-      // read it, so it is shown again after the unlock.
-      if (!wasHidden && isHidden()) queueAlert('customer');
-    };
-    const stopWatching = store.subscribe(() => {
-      if (wasHidden || !isHidden() || !hide) return;
-      hide();
-      close();
+    showBlockingAlert(alert, {
+      closesNotices: kind !== 'ALERT_TYPE_SUCCESS',
+      onClosedUnread: () => queueAlert('customer'),
     });
-    const closingButtons = buttons.map((button) => ({
-      ...button,
-      onPress: () => {
-        try {
-          button.onPress?.();
-        } finally {
-          close();
-        }
-      },
-    }));
-    const unblockDialogs = blockDialogs(() => {
-      hide = showNativeAlert({ message, subtitle, cancelable, onDismiss: close, buttons: closingButtons });
-    }, kind !== 'ALERT_TYPE_SUCCESS');
   };
   queueAlert();
+}
+
+interface BlockingAlertOptions {
+  /** Whether an open dialog that only informs the customer is closed for the alert. */
+  closesNotices: boolean;
+  /** Called if the lock closes the alert, or if it is closed by a press while the application is locked. */
+  onClosedUnread: () => void;
+}
+
+/** Shows an alert that holds back all other alerts and dialogs until it is closed. */
+function showBlockingAlert(
+  alert: NativeAlert,
+  { closesNotices, onClosedUnread }: BlockingAlertOptions,
+): void {
+  store.dispatch(setAlert(true));
+  // In the background `isLocked` is true even before the PIN screen opens, so only an open one counts.
+  const isHidden = isInBackground() ? isLockInFront : isLocked;
+  const wasHidden = isHidden();
+  let hideAlert: (() => void) | undefined;
+
+  const handleClose = () => {
+    unsubscribe();
+    shownText = undefined;
+    unblockDialogs();
+    store.dispatch(setAlert(false));
+    if (!wasHidden && isHidden()) onClosedUnread();
+  };
+  const unsubscribe = store.subscribe(() => {
+    if (wasHidden || !isHidden() || !hideAlert) return;
+    hideAlert();
+    handleClose();
+  });
+  const buttons = alert.buttons.map((button) => ({
+    ...button,
+    onPress: () => {
+      try {
+        button.onPress?.();
+      } finally {
+        handleClose();
+      }
+    },
+  }));
+  const unblockDialogs = blockDialogs(() => {
+    hideAlert = showNativeAlert({ ...alert, buttons, onDismiss: handleClose });
+  }, closesNotices);
 }
 
 /**

@@ -31,8 +31,10 @@ const followsNews = ({ meta }: WithMeta) => meta?.follows !== undefined;
  * Whether a refresh may repeat the query: its data changes with payments or at any time, or its last request
  * has failed.
  */
-const isReadByItself = (query: Query) =>
-  (followsNews(query) || query.state.status === 'error') && !isBackingOff(query);
+const isRefreshable = (query: Query) => {
+  const canHaveNewData = followsNews(query) || query.state.status === 'error';
+  return canHaveNewData && !isBackingOff(query);
+};
 
 export const appQueryClient = new QueryClient({
   queryCache: createQueryCache(),
@@ -66,16 +68,15 @@ export function refetchMoneyQueries(): Promise<void> {
   return refetchChanged(appQueryClient, { predicate: followsMoney });
 }
 
-/** Marks all queries about money as outdated after a balance has changed. The next refresh reads them. */
-export const outdateMoney = (): Promise<void> =>
+/** Marks all queries about money as stale after a balance has changed. The next refresh repeats them. */
+export const invalidateMoneyQueries = (): Promise<void> =>
   appQueryClient.invalidateQueries({ predicate: followsMoney, refetchType: 'none' });
 
 /**
  * Repeats the queries whose data is on the screen and outdated, for example when another screen opens or the
  * customer returns. `refresh` does the same for the data in the store. Long lists aren't reloaded.
  */
-export const refreshQueries = (): Promise<void> =>
-  refetchStale(appQueryClient, { predicate: isReadByItself });
+export const refreshQueries = (): Promise<void> => refetchStale(appQueryClient, { predicate: isRefreshable });
 
 /**
  * Called by `refreshAll` after news, such as a push message. Repeats all queries whose data may have changed.
@@ -83,12 +84,12 @@ export const refreshQueries = (): Promise<void> =>
 export const refreshAllQueries = (): Promise<void> =>
   appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && hasFewPages(query) });
 
-export const movementKey = (id: string | number) => ['transaction', String(id)];
+export const getMovementQueryKey = (id: string | number) => ['transaction', String(id)];
 
 /**
  * Caches the transaction from a payment's response, so that its result is shown at once, even if loading
  * fails.
  */
 export function cacheTransaction(movement: Transaction): void {
-  if (movement.status) appQueryClient.setQueryData(movementKey(movement.id), movement);
+  if (movement.status) appQueryClient.setQueryData(getMovementQueryKey(movement.id), movement);
 }

@@ -1,6 +1,6 @@
 import { createLogoutCheck } from '@/api/userEpoch';
 import { store } from '@/store/store';
-import { isLockScreen, openRouteName } from './navigation';
+import { getOpenRouteName, isLockScreen } from './navigation';
 
 /**
  * What a message is about.
@@ -18,7 +18,7 @@ interface News {
    * it.
    */
   isBrief?: boolean;
-  /** Whether the message is shown before all others of its kind that wait. */
+  /** Whether the message is shown before all other pending ones of its kind. */
   isUrgent?: boolean;
   /** Whether the message would be visible if it were shown now. Called again at each change of the store. */
   hasRoom: () => boolean;
@@ -32,11 +32,11 @@ export const isInBackground = (): boolean =>
   ['inactive', 'background'].includes(store.getState().app.appState ?? '');
 
 /** Whether the PIN screen is in front. A public screen may lie over it and show messages of its own. */
-export const isLockInFront = (): boolean => isLocked() && isLockScreen({ name: openRouteName() ?? '' });
+export const isLockInFront = (): boolean => isLocked() && isLockScreen({ name: getOpenRouteName() ?? '' });
 
-/** The messages that wait: urgent ones first, the others in the order in which they came. */
-let waiting: (News & { hasLeft: () => boolean })[] = [];
-let stopWaiting: (() => void) | undefined;
+/** The pending messages: urgent ones first, the others in the order in which they came. */
+let waiting: (News & { hasLoggedOut: () => boolean })[] = [];
+let unsubscribeFromStore: (() => void) | undefined;
 
 /**
  * Shows the customer a message as soon as it can be seen; until then it waits. Only two kinds are dropped: a
@@ -46,25 +46,31 @@ let stopWaiting: (() => void) | undefined;
  */
 export function showWhenVisible(message: News): void {
   const isDuplicate = waiting.some(({ text }) => text === message.text);
-  const isFromBeneath = message.about !== 'lock' && isLockInFront();
-  if (isDuplicate || (message.about === 'trouble' && (isFromBeneath || !message.hasRoom()))) return;
-  const about = isFromBeneath ? 'customer' : message.about;
-  const next = { ...message, about, hasLeft: createLogoutCheck() };
-  waiting = message.isUrgent ? [next, ...waiting] : [...waiting, next];
-  showNext();
+  if (isDuplicate) return;
+  const isBehindLock = message.about !== 'lock' && isLockInFront();
+  if (message.about === 'trouble' && (isBehindLock || !message.hasRoom())) return;
+
+  const about = isBehindLock ? 'customer' : message.about;
+  const pendingMessage = { ...message, about, hasLoggedOut: createLogoutCheck() };
+  waiting = message.isUrgent ? [pendingMessage, ...waiting] : [...waiting, pendingMessage];
+  showPendingMessages();
 }
 
-function showNext(): void {
-  waiting = waiting.filter(({ hasLeft }) => !hasLeft());
-  const lasting = waiting.filter(({ isBrief }) => !isBrief);
-  for (const message of [...lasting, ...waiting.filter(({ isBrief }) => isBrief)]) {
+/** Shows the pending messages that can be seen now, and tries again at each change of the store. */
+function showPendingMessages(): void {
+  waiting = waiting.filter(({ hasLoggedOut }) => !hasLoggedOut());
+  const lastingMessages = waiting.filter(({ isBrief }) => !isBrief);
+  const briefMessages = waiting.filter(({ isBrief }) => isBrief);
+  for (const message of [...lastingMessages, ...briefMessages]) {
     if (!message.hasRoom() || (message.about === 'customer' && isLocked())) continue;
-    waiting = waiting.filter((other) => other !== message);
+    waiting = waiting.filter((pendingMessage) => pendingMessage !== message);
     message.show();
   }
-  if (waiting.length > 0) stopWaiting ??= store.subscribe(showNext);
-  else {
-    stopWaiting?.();
-    stopWaiting = undefined;
+
+  if (waiting.length > 0) {
+    unsubscribeFromStore ??= store.subscribe(showPendingMessages);
+  } else {
+    unsubscribeFromStore?.();
+    unsubscribeFromStore = undefined;
   }
 }

@@ -2,7 +2,7 @@ import { i18n } from '@/i18n/i18n';
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { isLockScreen, openRouteName } from './navigation';
+import { getOpenRouteName, isLockScreen } from './navigation';
 import { isInBackground, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
 
 export interface ToastContent {
@@ -18,12 +18,17 @@ export const hideToastNorvela = (): AppAction => ({
   payload: { showToast: false },
 });
 
-let lastMoment = 0;
-/** Returns the current time in milliseconds. No two toasts get the same one, so it identifies them. */
+let lastUniqueTime = 0;
+
+/**
+ * Returns the current time in milliseconds, which identifies a toast. Toasts of the same millisecond get
+ * different fractions.
+ */
 const getUniqueTime = (): number => {
   const now = Date.now();
-  lastMoment = Math.floor(lastMoment) === now ? lastMoment + 0.001 : now;
-  return lastMoment;
+  const isTaken = Math.floor(lastUniqueTime) === now;
+  lastUniqueTime = isTaken ? lastUniqueTime + 0.001 : now;
+  return lastUniqueTime;
 };
 
 /** Returns the action that shows the toast of the design system. The toast hides itself after a while. */
@@ -34,7 +39,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
       ...content,
       showToast: true,
       shownAt: getUniqueTime(),
-      atTop: isLockScreen({ name: openRouteName() ?? '' }),
+      atTop: isLockScreen({ name: getOpenRouteName() ?? '' }),
       onClose: () => dispatch(hideToastNorvela()),
     },
   };
@@ -49,18 +54,16 @@ const isMoneyToastShown = () => {
 };
 
 type Button = Omit<ToastContent, 'textToast'>;
-const show = (textToast: string, button: Button = {}) =>
-  store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
 
 /** Shows a toast from anywhere. It replaces any other toast, except one about money. */
-export function showToast(textToast: string, button?: Button, about?: Subject): void {
+export function showToast(textToast: string, { about, ...button }: Button & { about?: Subject } = {}): void {
   showWhenVisible({
     text: textToast,
     about,
     isBrief: true,
     hasRoom: () => !isMoneyToastShown(),
     show: () => {
-      show(textToast, button);
+      store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
       // If the application is locked and in use, the toast comes from a public screen over the PIN screen,
       // and may stay.
       if (about !== 'lock' && (isInBackground() || !isLocked())) hideToastWhen(isLockInFront);
@@ -69,13 +72,16 @@ export function showToast(textToast: string, button?: Button, about?: Subject): 
 }
 
 /** Shows a toast of the PIN screen, over which no other screen's toasts appear. */
-export const showLockToast = (textToast: string): void => showToast(textToast, undefined, 'lock');
+export const showLockToast = (textToast: string): void => showToast(textToast, { about: 'lock' });
 
 /**
  * Shows a toast about what has happened to the customer's money. It waits until the application is unlocked
  * and no alert covers it, and no other toast replaces it.
  */
-export function showPaymentToast(textToast: string, button?: Button, isUrgent = false): void {
+export function showPaymentToast(
+  textToast: string,
+  { isUrgent = false, ...button }: Button & { isUrgent?: boolean } = {},
+): void {
   showWhenVisible({
     text: textToast,
     about: 'customer',
@@ -83,7 +89,7 @@ export function showPaymentToast(textToast: string, button?: Button, isUrgent = 
     isUrgent,
     hasRoom: () => !store.getState().app.alert && !isMoneyToastShown(),
     show: () => {
-      show(textToast, button);
+      store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
       moneyToastShownAt = store.getState().toast_norvela.shownAt;
       hideToastWhen(isLocked, () => showPaymentToast(textToast, button));
     },
@@ -99,14 +105,14 @@ let urgentToastShownAt: number | undefined;
  * about money, that one is shown again later.
  */
 export function showToastNow(textToast: string): void {
-  const before = store.getState().toast_norvela;
-  const isInterrupted = isMoneyToastShown() && before.shownAt !== urgentToastShownAt;
+  const previousToast = store.getState().toast_norvela;
+  const isInterrupted = isMoneyToastShown() && previousToast.shownAt !== urgentToastShownAt;
   // Only a toast about money has to be hidden first, because no other toast replaces it. While the
   // application is locked, the new toast waits.
   if (isMoneyToastShown()) store.dispatch(hideToastNorvela());
-  showPaymentToast(textToast, undefined, true);
+  showPaymentToast(textToast, { isUrgent: true });
   urgentToastShownAt = store.getState().toast_norvela.shownAt;
-  if (isInterrupted) showPaymentToast(before.textToast ?? '', before);
+  if (isInterrupted) showPaymentToast(previousToast.textToast ?? '', previousToast);
 }
 
 /** Offers the result of a payment in a toast, for customers who are on another screen when it ends. */
@@ -126,11 +132,11 @@ export const showResultToast = (showResult: () => unknown): void =>
  */
 function hideToastWhen(isHidden: () => boolean, showAgain?: () => void): void {
   const { shownAt } = store.getState().toast_norvela;
-  const stop = store.subscribe(() => {
+  const unsubscribe = store.subscribe(() => {
     const toast = store.getState().toast_norvela;
     const isShown = toast.showToast === true && toast.shownAt === shownAt;
     if (isShown && !isHidden()) return;
-    stop();
+    unsubscribe();
     if (!isShown) return;
     store.dispatch(hideToastNorvela());
     showAgain?.();

@@ -19,24 +19,24 @@ export const checkBiometry = (): AppThunk<boolean> => (_dispatch, getState) => {
   return credentials !== null || bioCredentials !== null;
 };
 
-let visit = 0;
+let unlockEpoch = 0;
 
 /**
  * Returns a number that changes after a long absence and at logout, because somebody else may hold the phone
  * then. If it has changed when the response to an unlock or login arrives, the response is dropped.
  */
-export const currentUnlockEpoch = (): number => visit;
+export const currentUnlockEpoch = (): number => unlockEpoch;
 
 export const startNewUnlockEpoch = (): void => {
-  visit += 1;
+  unlockEpoch += 1;
 };
 
-const sealed = ({ username, password }: UnlockCredentials, passphrase: string) =>
+const encryptCredentials = ({ username, password }: UnlockCredentials, passphrase: string) =>
   encryptText(JSON.stringify({ username, password }), passphrase);
 
 export const setCredentials = (credentials: UnlockCredentials, pin: string): AppAction => ({
   type: biometryConstants.SET_ENCRYPTED_CREDENTIALS,
-  payload: { credentials: sealed(credentials, pin) },
+  payload: { credentials: encryptCredentials(credentials, pin) },
 });
 
 export const setBioCredentials = (
@@ -45,7 +45,7 @@ export const setBioCredentials = (
   method: string,
 ): AppAction => ({
   type: biometryConstants.SET_ENCRYPTED_BIO_CREDENTIALS,
-  payload: { bioCredentials: sealed(credentials, signature), method },
+  payload: { bioCredentials: encryptCredentials(credentials, signature), method },
 });
 
 export const resetBiometry = (): AppAction => ({ type: biometryConstants.RESET_BIOMETRY });

@@ -5,12 +5,11 @@ import { needsValidation, showValidationModal } from './validationPrompt';
 
 /**
  * Asks for the identity check on a screen that a link can open directly, past the button that usually asks
- * for it. Returns whether the customer lacks the check. `source` names the feature that needs it, `needed`
- * its level.
+ * for it. Returns whether the customer lacks the check. `source` names the feature that needs it.
  */
-export function useIdentityCheckGate(source: string, needed: 'full' | 'short' = 'full'): boolean {
+export function useIdentityCheckGate(source: string, level: 'full' | 'short' = 'full'): boolean {
   const dispatch = useDispatch();
-  const isBlocked = useSelector((state: RootState) => needsValidation(state, needed));
+  const isBlocked = useSelector((state: RootState) => needsValidation(state, level));
   useEffect(() => {
     if (isBlocked) dispatch(showValidationModal(source));
   }, [isBlocked, source, dispatch]);

@@ -1,4 +1,4 @@
-import { passedValidations } from '@/lib/core/useValidationStatus';
+import { getPassedValidations } from '@/lib/core/useValidationStatus';
 import { getValidationStatus, isProcessingStatus, statusCodes } from '@/lib/core/validationStatus';
 import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
@@ -19,20 +19,22 @@ export const hideValidationModal = (): AppAction => ({
 /** Whether the customer's identity is being reviewed or is about to be. */
 export const isInReviewSelector = ({ validation, account }: RootState): boolean => {
   const { status, provider_status } = validation.data?.process ?? {};
+  const recordStatus = status === statusCodes.provider ? provider_status : status;
   return (
     validation.timeOfCompleted > 0 ||
     // The record's own status is checked too, because `getValidationStatus` prefers the account's. The
     // account may show the end of the review earlier, and a customer who has passed before stays validated
     // during a new review.
-    (status === statusCodes.provider ? provider_status : status) === statusCodes.processing ||
+    recordStatus === statusCodes.processing ||
     isProcessingStatus(getValidationStatus(validation, account))
   );
 };
 
 /** Whether the customer is known to lack an identity check. */
-export const needsValidation = (state: Pick<RootState, 'account'>, needed: 'full' | 'short'): boolean => {
-  const passed = passedValidations(state);
-  return passed.isLoaded && !(needed === 'full' ? passed.isFullValidated : passed.isShortValidated);
+export const needsValidation = (state: Pick<RootState, 'account'>, level: 'full' | 'short'): boolean => {
+  const passed = getPassedValidations(state);
+  if (!passed.isLoaded) return false;
+  return level === 'full' ? !passed.isFullValidated : !passed.isShortValidated;
 };
 
 /**
@@ -41,6 +43,6 @@ export const needsValidation = (state: Pick<RootState, 'account'>, needed: 'full
  * refuses customers without the check.
  */
 export const requireValidation =
-  (needed: 'full' | 'short', proceed: () => unknown, source?: string): AppThunk<unknown> =>
+  (level: 'full' | 'short', proceed: () => unknown, source?: string): AppThunk<unknown> =>
   (dispatch, getState) =>
-    needsValidation(getState(), needed) ? dispatch(showValidationModal(source)) : proceed();
+    needsValidation(getState(), level) ? dispatch(showValidationModal(source)) : proceed();

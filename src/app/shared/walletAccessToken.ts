@@ -15,9 +15,9 @@ export const walletAccessToken = {
   /** Returns the stored token, else requests and stores one. Undefined if the customer logs out meanwhile. */
   async obtain(request: () => Promise<string | undefined>): Promise<string | undefined> {
     const hasLoggedOut = createLogoutCheck();
-    // If the keychain can't be read now, the token is requested as if none were kept.
-    const kept = await read().catch(() => undefined);
-    if (kept) return kept;
+    // If the keychain can't be read now, the token is requested as if none were stored.
+    const storedToken = await read().catch(() => undefined);
+    if (storedToken) return storedToken;
     const token = await request();
     if (!token || hasLoggedOut()) return undefined;
     await secureStorage.setItem(KEY, token).catch(() => undefined);

@@ -4,13 +4,13 @@ import { secureStorage } from '@/platform/secureStorage';
 
 /** Reads a secret from secure storage. If an earlier version has left it in plain storage, it is moved. */
 export async function readSecret(key: string, plainKey = key): Promise<string | null> {
-  const kept = await secureStorage.getItem(key);
-  if (kept) return kept;
-  const unprotected = await plainStorage.getItem(plainKey);
-  if (!unprotected) return null;
-  await secureStorage.setItem(key, unprotected);
+  const secret = await secureStorage.getItem(key);
+  if (secret) return secret;
+  const unprotectedSecret = await plainStorage.getItem(plainKey);
+  if (!unprotectedSecret) return null;
+  await secureStorage.setItem(key, unprotectedSecret);
   await plainStorage.removeItem(plainKey);
-  return unprotected;
+  return unprotectedSecret;
 }
 
 /** Marks the wallet's keys, so that a logout finds and deletes them. */

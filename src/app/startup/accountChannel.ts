@@ -28,4 +28,6 @@ const reloadPage = () => {
 if (accountChannel) accountChannel.onmessage = reloadPage;
 // A page that the back button restores from the browser's cache is reloaded, because it has missed all
 // messages.
-addEventListener('pageshow', ({ persisted }) => persisted && reloadPage());
+addEventListener('pageshow', ({ persisted }) => {
+  if (persisted) reloadPage();
+});

@@ -1,15 +1,15 @@
 import { retryWithBackoff, setLabelLanguage } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
-import { unseenResult } from '@/app/lock/appLock';
+import { getUnseenResult } from '@/app/lock/appLock';
 import { findRoute } from '@/app/navigation/registry';
 import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
 import { connectMenuEntries } from '@/app/shared/menu/menuModel';
-import { getRootRoutes, navigationService, openRoute, openRouteName } from '@/app/shared/navigation';
+import { getOpenRouteName, getRootRoutes, navigationService, openRoute } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert, showPaymentAlert } from '@/app/shared/pushAlert';
 import { cacheTransaction } from '@/app/shared/queryClient';
-import { isResult } from '@/app/shared/screens/createScreenGroup';
+import { isResultRoute } from '@/app/shared/screens/createScreenGroup';
 import { showWhenVisible } from '@/app/shared/showWhenVisible';
 import { connectSignOff } from '@/app/shared/signOff';
 import { showLockToast, showPaymentToast, showResultToast, showToast } from '@/app/shared/toast';
@@ -20,19 +20,20 @@ import { settings } from '@/settings';
 import { setSessionLoads } from '@/store/sessionStart';
 import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
-import { firstRoute } from './firstRoute';
+import { chooseFirstRoute } from './firstRoute';
 import { syncNumberFormat } from './syncNumberFormat';
 
 /** The PIN screens, and the loader that is shown before the home screen opens. */
-const PASSED_THROUGH: readonly string[] = ['LoginPIN', 'LoginPINModal', 'HomeLoader'];
+const TRANSIENT_SCREENS: readonly string[] = ['LoginPIN', 'LoginPINModal', 'HomeLoader'];
 
 /** Logs out after the session has expired. The PIN screen or the first page replaces the private routes. */
 async function endExpiredSession(full: boolean): Promise<void> {
-  const [bottom] = getRootRoutes() ?? [];
-  const result = full ? undefined : unseenResult();
+  const [bottomRoute] = getRootRoutes() ?? [];
+  const result = full ? undefined : getUnseenResult();
   await store.dispatch(logout(full));
-  if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
-  navigationService.navigateAndReset(store.dispatch(firstRoute()));
+  const isPrivate = bottomRoute && findRoute(bottomRoute.name)?.access === 'signedIn';
+  if (!isPrivate) return;
+  navigationService.navigateAndReset(store.dispatch(chooseFirstRoute()));
   showLockToast(i18n.t('session_expired'));
   if (result) showResultToast(() => openRoute(result));
 }
@@ -47,9 +48,9 @@ const startSession = (): AppThunk => async (dispatch) => {
 };
 
 /** Opens the customer's account in dollars, or the offer to open one if they have none. */
-async function enterUsdAccount(): Promise<void> {
-  const entry = await import('@/money/usdAccount/bankAccountEntry').catch(() => undefined);
-  if (entry) await entry.validateAndNavigateBankAccount();
+async function openUsdAccount(): Promise<void> {
+  const bankAccountEntry = await import('@/money/usdAccount/bankAccountEntry').catch(() => undefined);
+  if (bankAccountEntry) await bankAccountEntry.validateAndNavigateBankAccount();
   else showToast(i18n.t('bad_connection_description'));
 }
 
@@ -61,7 +62,7 @@ const openErrorLimits = (detail: string) =>
   showWhenVisible({
     text: detail,
     about: 'customer',
-    hasRoom: () => !PASSED_THROUGH.includes(openRouteName() ?? ''),
+    hasRoom: () => !TRANSIENT_SCREENS.includes(getOpenRouteName() ?? ''),
     show: () => navigationService.navigate('ErrorLimitsModal', { detail }),
   });
 
@@ -70,12 +71,12 @@ export function connectLayers(): void {
   connectApi({
     logout: endExpiredSession,
     showAlert: pushAlert,
-    showToast: (text, about) => showToast(text, undefined, about),
+    showToast: (text, about) => showToast(text, { about }),
     showPaymentMessage: (text, advice) => (advice ? showPaymentAlert(text, advice) : showPaymentToast(text)),
     showGeneralError: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
     // A device may have no e-mail application.
     openMailApps: () => openMailApps(i18n.t('cancel')).catch(() => undefined),
-    isResultOpen: () => isResult(getRootRoutes()?.at(-1)?.name ?? ''),
+    isResultOpen: () => isResultRoute(getRootRoutes()?.at(-1)?.name ?? ''),
     onTransactionCreated: cacheTransaction,
     openErrorLimits,
   });
@@ -86,7 +87,7 @@ export function connectLayers(): void {
   });
   connectRoutes(findRoute);
   connectSignOff(() => store.dispatch(logout(true)));
-  connectMenuEntries({ [DEEPLINKING_BANK_ACCOUNT_ONBOARDING]: enterUsdAccount });
+  connectMenuEntries({ [DEEPLINKING_BANK_ACCOUNT_ONBOARDING]: openUsdAccount });
   syncNumberFormat();
   i18n.on('languageChanged', (language) => setLabelLanguage(language.slice(0, 2)));
   setSessionLoads([startSession]);

@@ -1,7 +1,7 @@
 import { resetBiometry, setBioCredentials, setCredentials } from '@/app/shared/unlock';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
-import { firstRoute } from './firstRoute';
+import { chooseFirstRoute } from './firstRoute';
 
 const login = { username: 'ana@zelto.test', password: 'Zelto1234' };
 
@@ -15,5 +15,5 @@ test.each([
   store.dispatch(resetBiometry());
   store.dispatch(prepare());
   store.dispatch(setLogged(logged));
-  expect([store.dispatch(firstRoute()), store.getState().app.challenge]).toEqual([route, challenge]);
+  expect([store.dispatch(chooseFirstRoute()), store.getState().app.challenge]).toEqual([route, challenge]);
 });

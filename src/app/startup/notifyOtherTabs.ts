@@ -1,5 +1,5 @@
 import { hasPendingChange } from '@/api/timeLimit';
-import { openRouteName } from '@/app/shared/navigation';
+import { getOpenRouteName } from '@/app/shared/navigation';
 import { checkBiometry } from '@/app/shared/unlock';
 import { persistor, store } from '@/store/store';
 import { accountChannel } from './accountChannel';
@@ -8,7 +8,7 @@ import { accountChannel } from './accountChannel';
  * Returns the encrypted password, and the login encrypted with the PIN. If the login or the PIN changes, so
  * do these texts.
  */
-function keysToAccount(): unknown[] {
+function getAccountKeys(): unknown[] {
   const { login, biometry } = store.getState();
   return [login.encrypted ? login.stored?.password : undefined, biometry.credentials];
 }
@@ -16,16 +16,18 @@ function keysToAccount(): unknown[] {
 const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
 
 /** Milliseconds between two checks whether the back end has answered the logout. */
-const PAUSE = 100;
+const CHECK_INTERVAL = 100;
 
 /**
  * Reloads the page after a logout to clear the customer's data from memory, unless the page is in use again
  * or shows a message.
  */
 async function reloadAfterLogout(): Promise<void> {
-  while (hasPendingChange()) await new Promise((resolve) => setTimeout(resolve, PAUSE));
+  while (hasPendingChange()) await new Promise((resolve) => setTimeout(resolve, CHECK_INTERVAL));
   const { app, toast_norvela: toast } = store.getState();
-  if (!hasCustomer() && openRouteName() === 'Onboarding' && !app.alert && !toast.showToast) location.reload();
+  const isInUse = hasCustomer() || getOpenRouteName() !== 'Onboarding';
+  const hasMessage = app.alert || toast.showToast;
+  if (!isInUse && !hasMessage) location.reload();
 }
 
 /**
@@ -34,13 +36,14 @@ async function reloadAfterLogout(): Promise<void> {
  */
 export function notifyOtherTabs(): void {
   let hadCustomer = hasCustomer();
-  let before = keysToAccount();
+  let previousKeys = getAccountKeys();
   store.subscribe(async () => {
     const hasLoggedOut = hadCustomer && !hasCustomer();
-    const now = keysToAccount();
-    const isNew = now.some((key, index) => key && key !== before[index]);
-    [hadCustomer, before] = [hasCustomer(), now];
-    if (!hasLoggedOut && !isNew) return;
+    const keys = getAccountKeys();
+    const hasNewKey = keys.some((key, index) => key && key !== previousKeys[index]);
+    hadCustomer = hasCustomer();
+    previousKeys = keys;
+    if (!hasLoggedOut && !hasNewKey) return;
     await persistor.flush();
     accountChannel?.postMessage('changed');
     if (hasLoggedOut) reloadAfterLogout();

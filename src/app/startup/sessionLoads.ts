@@ -5,8 +5,8 @@ import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { loadIfStale } from '@/money/resources/refresh';
 import { resources } from '@/money/resources/resources';
 import { runAfterBalances } from '@/money/resources/runAfterBalances';
-import { readLastMovements } from '@/money/transactions/lastMovements';
-import { deviceLocales } from '@/platform/locale';
+import { prefetchLastMovements } from '@/money/transactions/lastMovements';
+import { getDeviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
 import { prefetchReferrals } from '@/v3/modules/referrals/useReferrals';
 
@@ -21,9 +21,9 @@ const { pairs, currencies, limits, gateways } = resources;
  * sent at once, the balances would arrive last.
  */
 export function loadSession(dispatch: AppDispatch): void {
-  const country = deviceLocales()[0]?.countryCode;
+  const country = getDeviceLocales()[0]?.countryCode;
   for (const resource of [account, balances, totals, user, features]) loadIfStale(resource);
-  readLastMovements();
+  prefetchLastMovements();
   if (country) dispatch(setDeviceCountry(country));
   runAfterBalances(() => {
     for (const resource of [pairs, currencies, limits, gateways]) loadIfStale(resource);

@@ -9,29 +9,29 @@ import { setLogged } from '@/store/appActions';
 import { persistor, store } from '@/store/store';
 import { keepLoginAttemptUntil } from '@/v3/modules/auth/services/keepLoginAttemptUntil';
 import { connectLayers } from './connectLayers';
-import { firstRoute } from './firstRoute';
+import { chooseFirstRoute } from './firstRoute';
 
 /** Returns the first route and, if a link started the application, the route that the link opens. */
-async function chooseFirstRoutes(): Promise<Destination[]> {
-  const { damaged } = await persistor.restored;
+async function loadFirstRoutes(): Promise<Destination[]> {
+  const { damagedKeys } = await persistor.restored;
   const { app, login } = store.getState();
   // On a new phone, plain storage is restored from the old one. The login is lost, because its encryption key
   // stays in the old phone's keychain.
   const isLoginLost = app.logged && !login.stored;
   // If the stored PIN can't be read, the customer is logged out. Otherwise anybody could set a new PIN and
   // get into the open session.
-  if (isLoginLost || damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
+  if (isLoginLost || damagedKeys.includes('persist:biometry')) store.dispatch(setLogged(false));
   const { linkCountsUntil } = login;
   if (linkCountsUntil) store.dispatch(keepLoginAttemptUntil(linkCountsUntil));
-  const first = { name: store.dispatch(firstRoute()) };
-  const linked = await consumeInitialLink();
-  const routes = linked ? [first, linked] : [first];
-  await retryWithBackoff(() => preloadRoute((linked ?? first).name));
-  return routes;
+  const firstDestination = { name: store.dispatch(chooseFirstRoute()) };
+  const linkDestination = await consumeInitialLink();
+  const visibleRoute = linkDestination ?? firstDestination;
+  await retryWithBackoff(() => preloadRoute(visibleRoute.name));
+  return linkDestination ? [firstDestination, linkDestination] : [firstDestination];
 }
 
 /** Loads the built-in texts, then adds the back end's, which are part of the stored state. */
-async function readTexts(): Promise<void> {
+async function loadTexts(): Promise<void> {
   loadTranslations().catch(() => undefined);
   await persistor.restored;
   await retryWithBackoff(loadTranslations);
@@ -45,14 +45,14 @@ export interface FirstScreen {
 
 async function start(): Promise<FirstScreen> {
   connectLayers();
-  connectTranslations({ readTranslates: () => store.getState().translates });
+  connectTranslations({ getStoredTranslations: () => store.getState().translates });
   const [routes, theme] = await Promise.all([
-    chooseFirstRoutes(),
+    loadFirstRoutes(),
     plainStorage.getItem('@selectedTheme').catch(() => null),
-    readTexts(),
+    loadTexts(),
   ]);
-  const { damaged } = await persistor.restored;
-  if (damaged.length > 0) showToast(i18n.t('stored_data_damaged'));
+  const { damagedKeys } = await persistor.restored;
+  if (damagedKeys.length > 0) showToast(i18n.t('stored_data_damaged'));
   return { routes, theme: theme ?? undefined };
 }
 

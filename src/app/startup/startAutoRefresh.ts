@@ -1,11 +1,16 @@
-import { resetQueryBackoff as endQueryPauses } from '@zelto/norvela';
+import { resetQueryBackoff } from '@zelto/norvela';
 import { AppState } from 'react-native';
 import { isPaying } from '@/api/pendingPayments';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
-import { appQueryClient, outdateMoney, refetchMoneyQueries, refreshQueries } from '@/app/shared/queryClient';
+import {
+  appQueryClient,
+  invalidateMoneyQueries,
+  refetchMoneyQueries,
+  refreshQueries,
+} from '@/app/shared/queryClient';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
-import { markMovedMoney, refresh, refreshAll, refreshLive, resetBackoff } from '@/money/resources/refresh';
+import { markMovedMoney, pollResources, refresh, refreshAll, resetBackoff } from '@/money/resources/refresh';
 import { runAfterBalances } from '@/money/resources/runAfterBalances';
 import { watchNetwork } from '@/platform/connection';
 import { APP_INITIALIZED } from '@/store/sessionStart';
@@ -29,22 +34,24 @@ export function reloadScreenData(): void {
 }
 
 /** Whether a refresh was skipped because a payment awaited its response. */
-let isDue = false;
+let isRefreshDue = false;
 
 function refreshScreenData(): void {
   // The data that the customer has agreed to must not change until the payment has ended.
-  isDue = isPaying();
-  if (isDue) return;
-  if (hasNews) reloadScreenData();
-  else if (!isUnlockPending()) {
-    refresh();
-    refreshQueries();
+  isRefreshDue = isPaying();
+  if (isRefreshDue) return;
+  if (hasNews) {
+    reloadScreenData();
+    return;
   }
+  if (isUnlockPending()) return;
+  refresh();
+  refreshQueries();
 }
 
 function refreshWithoutBackoff(): void {
   resetBackoff();
-  endQueryPauses(appQueryClient);
+  resetQueryBackoff(appQueryClient);
   refreshScreenData();
 }
 
@@ -81,26 +88,30 @@ export function reloadAfterPayment(): Promise<void> {
 }
 
 /** The customer's balances, from two places in the store that are loaded at different times. */
-const readHoldings = () => {
+const getBalances = () => {
   const state = store.getState();
   return [state.balance.data, balanceWalletSelectors(state).data.wallet?.currencies] as const;
 };
 
-/** Returns the amounts without their value in money, which changes with every price. */
-const amountsOf = (holdings: ReturnType<typeof readHoldings>[number]) =>
-  holdings?.map(({ currency, amount }) => `${amount} ${currency}`).join();
+/** Joins the amounts without their value in money, which changes with every price. */
+const joinAmounts = (balances: ReturnType<typeof getBalances>[number]) =>
+  balances?.map(({ currency, amount }) => `${amount} ${currency}`).join();
 
 /**
  * Marks all data about money as outdated when an amount changes in one of the two places, so that money that
  * has arrived shows on every screen.
  */
-function followHoldings(): () => void {
-  let holdings = readHoldings();
+function watchBalances(): () => void {
+  let balances = getBalances();
   return store.subscribe(() => {
-    const before = holdings;
-    holdings = readHoldings();
-    if (holdings.some((now, at) => now !== before[at] && amountsOf(now) !== amountsOf(before[at])))
-      outdateMoney();
+    const previousBalances = balances;
+    balances = getBalances();
+    const hasNewAmount = balances.some((currentBalances, index) => {
+      // Most changes of the store leave the balances alone, so their amounts needn't be compared.
+      if (currentBalances === previousBalances[index]) return false;
+      return joinAmounts(currentBalances) !== joinAmounts(previousBalances[index]);
+    });
+    if (hasNewAmount) invalidateMoneyQueries();
   });
 }
 
@@ -110,26 +121,33 @@ function followHoldings(): () => void {
  * shorter while the customer is about to agree to a price or a fee. Returns the function that ends this.
  */
 export function startAutoRefresh(): () => void {
-  const stopFollowingHoldings = followHoldings();
-  const stopFollowingRoutes = navigationRef.addListener('state', refreshScreenData);
+  const isInUse = () => AppState.currentState === 'active' && !isUnlockPending();
+  const refreshLiveData = () => {
+    if (!isInUse() || isPaying()) return;
+    if (hasNews || isRefreshDue) refreshScreenData();
+    else pollResources();
+  };
+
+  const unsubscribeFromBalances = watchBalances();
+  const unsubscribeFromRoutes = navigationRef.addListener('state', refreshScreenData);
   const subscription = AppState.addEventListener('change', (state) => {
     if (state === 'active') refreshWithoutBackoff();
   });
-  const isInUse = () => AppState.currentState === 'active' && !isUnlockPending();
+  // `watchNetwork` returns no function that ends it, so the listener checks whether it is still wanted.
   let isRunning = true;
-  watchNetwork((isOnline) => isOnline && isRunning && isInUse() && refreshWithoutBackoff());
-  const timers = [
-    setInterval(
-      () => isInUse() && !isPaying() && (hasNews || isDue ? refreshScreenData() : refreshLive()),
-      LIVE_INTERVAL,
-    ),
-    setInterval(() => isInUse() && refreshScreenData(), REFRESH_INTERVAL),
-  ];
+  watchNetwork((isOnline) => {
+    if (isOnline && isRunning && isInUse()) refreshWithoutBackoff();
+  });
+  const liveTimer = setInterval(refreshLiveData, LIVE_INTERVAL);
+  const refreshTimer = setInterval(() => {
+    if (isInUse()) refreshScreenData();
+  }, REFRESH_INTERVAL);
   return () => {
     isRunning = false;
-    stopFollowingHoldings();
-    stopFollowingRoutes();
+    unsubscribeFromBalances();
+    unsubscribeFromRoutes();
     subscription.remove();
-    for (const timer of timers) clearInterval(timer);
+    clearInterval(liveTimer);
+    clearInterval(refreshTimer);
   };
 }

@@ -4,7 +4,9 @@ import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { syncNumberFormat } from './syncNumberFormat';
 
-jest.mock('@/platform/locale', () => ({ deviceLocales: () => [{ languageCode: 'en', countryCode: 'MX' }] }));
+jest.mock('@/platform/locale', () => ({
+  getDeviceLocales: () => [{ languageCode: 'en', countryCode: 'MX' }],
+}));
 
 test('formats numbers for the region of the device until the country of the account is known', async () => {
   const written = () => formatAmount({ amount: 1234.5, currency: 'EUR' });

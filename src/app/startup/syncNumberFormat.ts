@@ -1,22 +1,22 @@
 import { userFormatSettings } from '@/lib/core/numberFormats';
-import { deviceLocales } from '@/platform/locale';
+import { getDeviceLocales } from '@/platform/locale';
 import { accountDataSelector, isAccountLoadedSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
 /** Formats numbers as in the customer's country, or as in the device's region until the country is known. */
 export function syncNumberFormat(): void {
-  const [device] = deviceLocales();
-  let followed: string | undefined;
-  const follow = () => {
+  const [device] = getDeviceLocales();
+  let currentSettings: string | undefined;
+  const updateFormat = () => {
     const state = store.getState();
     const account = isAccountLoadedSelector(state) ? accountDataSelector(state) : undefined;
     const country = account?.country || device?.countryCode || null;
     const currency = account?.currency;
-    const next = `${country} ${currency}`;
-    if (next === followed) return;
-    followed = next;
+    const settings = `${country} ${currency}`;
+    if (settings === currentSettings) return;
+    currentSettings = settings;
     userFormatSettings(country, currency);
   };
-  follow();
-  store.subscribe(follow);
+  updateFormat();
+  store.subscribe(updateFormat);
 }

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { LogBox } from 'react-native';
 import { watchLinks } from '@/app/links/incomingLinks';
 import { lockAfterInactivity } from '@/app/lock/appLock';
-import { followBackButton } from '@/app/navigation/backButton';
+import { watchBackButton } from '@/app/navigation/backButton';
 import { announceNewScreens } from '@/app/navigation/newScreens';
 import { lockPortrait } from '@/platform/orientation';
 
@@ -14,7 +14,7 @@ import { lockPortrait } from '@/platform/orientation';
 export function useAppInit(): void {
   useEffect(lockAfterInactivity, []);
   useEffect(watchLinks, []);
-  useEffect(followBackButton, []);
+  useEffect(watchBackButton, []);
   useEffect(announceNewScreens, []);
   useEffect(() => {
     LogBox.ignoreAllLogs();

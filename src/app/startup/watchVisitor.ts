@@ -1,7 +1,7 @@
 import { checkBiometry } from '@/app/shared/unlock';
 import { getAccountLanguage } from '@/i18n/accountLanguage';
 import { i18n } from '@/i18n/i18n';
-import { deviceLocales } from '@/platform/locale';
+import { getDeviceLocales } from '@/platform/locale';
 import { store } from '@/store/store';
 import { rememberVisitor } from './welcome';
 
@@ -10,15 +10,15 @@ import { rememberVisitor } from './welcome';
  * another language than the browser's.
  */
 export function watchVisitor(): void {
-  const [locale] = deviceLocales();
-  const language = getAccountLanguage(locale?.languageCode, locale?.countryCode);
-  let noted: boolean | undefined;
-  const note = () => {
-    const isSignedIn = Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
-    const isKnown = isSignedIn || i18n.language !== language;
-    if (isKnown !== noted) rememberVisitor(isKnown);
-    noted = isKnown;
+  const [locale] = getDeviceLocales();
+  const browserLanguage = getAccountLanguage(locale?.languageCode, locale?.countryCode);
+  let wasKnown: boolean | undefined;
+  const updateVisitor = () => {
+    const hasCustomer = Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
+    const isKnown = hasCustomer || i18n.language !== browserLanguage;
+    if (isKnown !== wasKnown) rememberVisitor(isKnown);
+    wasKnown = isKnown;
   };
-  note();
-  store.subscribe(note);
+  updateVisitor();
+  store.subscribe(updateVisitor);
 }

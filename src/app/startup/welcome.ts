@@ -1,18 +1,19 @@
 const KEY = 'zelto.known';
 
 /** Returns undefined if the browser refuses access to storage, as it does with all cookies blocked. */
-function withStorage<Result>(use: (storage: Storage) => Result): Result | undefined {
+function withStorage<Result>(callback: (storage: Storage) => Result): Result | undefined {
   try {
-    return use(localStorage);
+    return callback(localStorage);
   } catch {
     return undefined;
   }
 }
 
 /** Whether the welcome page may show at once: the browser knows no customer, and no link was opened. */
-export function mayWelcome(): boolean {
+export function canShowWelcome(): boolean {
   const { pathname, search, hash } = globalThis.location;
-  return pathname === '/' && !search && !hash && !withStorage((storage) => storage.getItem(KEY));
+  const hasLink = pathname !== '/' || search || hash;
+  return !hasLink && !withStorage((storage) => storage.getItem(KEY));
 }
 
 /** Remembers for the next start whether a customer is known in this browser. */

@@ -39,13 +39,15 @@ export function AccountSheet({ visible, onClose, icon, label, rows }: AccountShe
       </View>
       {rows.map(({ onPress, ...row }, index) => {
         const rowStyle = [styles.row, index > 0 && styles.ruled];
-        if (!onPress)
+        if (!onPress) {
           return (
             <View key={row.icon + row.title} style={rowStyle}>
               <RowContent row={row} />
             </View>
           );
-        const press = () => {
+        }
+
+        const handlePress = () => {
           onPress();
           onClose();
         };
@@ -54,7 +56,7 @@ export function AccountSheet({ visible, onClose, icon, label, rows }: AccountShe
             key={row.icon + row.title}
             role="button"
             testID={row.testID}
-            onPress={press}
+            onPress={handlePress}
             style={({ pressed }) => [rowStyle, pressed && styles.pressed]}
           >
             <RowContent row={row} isAction />

@@ -2,10 +2,10 @@ import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import {
   cleanPixKeyInput,
+  detectPixType,
   formatWithMask,
-  maskOf,
+  getPixMask,
   type PixTypeName,
-  pixTypeOf,
   pixTypesConfig,
 } from '@/money/accounts/pixKeys';
 import { clipboard } from '@/platform/clipboard';
@@ -20,19 +20,29 @@ interface PixInputProps {
   inputState: { type: 'Default' | 'Error'; text?: string };
 }
 
+/** As many digits as a CPF or a mobile number has, to show the mask in an empty field. */
+const SAMPLE_DIGITS = '0'.repeat(11);
+
 /** Text field for a Pix key of one type, which can be typed or pasted. */
 export function PixInput({ type, value, onChangeType, onChangeText, inputState }: PixInputProps) {
   const { t } = useTranslation();
   const { keyboardType, labelKey } = pixTypesConfig[type];
-  const mask = maskOf(type, value);
+  const mask = getPixMask(type, value);
   const shown = mask ? formatWithMask(mask, value) : value;
+
   const handleChangeText = (text: string) => {
     // One typed character never changes the type: that would replace the field while the customer types.
     const isTyped = text.slice(0, -1) === shown;
-    const kind = (isTyped ? undefined : pixTypeOf(text)) ?? type;
+    const pastedType = isTyped ? undefined : detectPixType(text);
+    const kind = pastedType ?? type;
     if (kind !== type) onChangeType(kind);
     onChangeText(cleanPixKeyInput(kind, text));
   };
+  const handlePaste = async () => {
+    const text = await clipboard.read(true).catch(() => '');
+    if (text) handleChangeText(text);
+  };
+
   return (
     <Input
       key={type}
@@ -42,13 +52,10 @@ export function PixInput({ type, value, onChangeType, onChangeText, inputState }
       icon="ContentPaste"
       iconColor="primary"
       iconTestID="cashout-pix-button-paste"
-      onPressIcon={async () => {
-        const text = await clipboard.read(true).catch(() => '');
-        if (text) handleChangeText(text);
-      }}
+      onPressIcon={handlePaste}
       textInputProps={{
         value: shown,
-        placeholder: mask ? formatWithMask(mask, '0'.repeat(11)) : undefined,
+        placeholder: mask ? formatWithMask(mask, SAMPLE_DIGITS) : undefined,
         keyboardType,
         returnKeyType: 'next',
         autoFocus: true,

@@ -13,8 +13,8 @@ interface AmountEntryProps extends Omit<CryptoInputProps, 'ref' | 'changeValue' 
 
 /** An amount of money with its keypad. */
 export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
-  const own = useRef<CryptoInputHandle>(null);
-  const handle = entry ?? own;
+  const defaultRef = useRef<CryptoInputHandle>(null);
+  const handle = entry ?? defaultRef;
   return (
     <ScrollView
       contentContainerStyle={styles.entry}

@@ -21,12 +21,12 @@ import {
   BITCOIN_UNITS,
   type BitcoinEntry,
   changeUnit,
-  convertedAmount,
-  emptyBitcoinEntry,
-  fillBitcoins,
+  EMPTY_BITCOIN_ENTRY,
+  editBitcoinEntry,
+  getConvertedAmount,
+  getFieldDecimals,
   hasFractionalSatoshi,
-  typeBitcoins,
-  typedDecimals,
+  setBitcoins,
 } from '@/money/addresses/bitcoinEntry';
 import { useAutoRefresh } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -46,8 +46,9 @@ interface BitcoinAmountProps {
   error?: string;
 }
 
-const LONG = 12;
-const LONGEST = 24;
+/** Longer amounts are shown in a smaller type size. */
+const MAX_LARGE_TYPE_LENGTH = 12;
+const MAX_LENGTH = 24;
 
 /** Text field for an amount of bitcoins, which is typed in BTC, in satoshis or in money. */
 export function BitcoinAmount({ money, price, onChange, balance, error }: BitcoinAmountProps) {
@@ -57,34 +58,48 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
   const styles = useThemeAwareObject(createStyles);
   const { format } = useMoneyFormat();
   const numberFormat = useNumberFormat();
-  const [entry, setEntry] = useState(emptyBitcoinEntry);
+  const [entry, setEntry] = useState(EMPTY_BITCOIN_ENTRY);
   const [lastTyped, setLastTyped] = useState<AmountFieldValue>();
+  // After a change of the unit or "use all", the field shows a converted amount instead of the typed one.
+  const isTypedAmount = lastTyped?.amount === entry.typed;
+
   const accept = (next: BitcoinEntry) => {
     setEntry(next);
-    onChange(next.bitcoins, next.isMoney ? next.typed : undefined);
+    onChange(next.bitcoins, next.isLocalCurrency ? next.typed : undefined);
   };
+
   // When the price changes, typed money stays and buys another amount of bitcoins. Bitcoins that were typed
   // or filled in stay, and their value in money changes.
   const convert = useEffectEvent(() => {
-    if (!entry.isMoney) return;
-    if (lastTyped?.amount === entry.typed) accept(typeBitcoins(entry, entry.typed, price));
+    if (!entry.isLocalCurrency) return;
+    if (isTypedAmount) accept(editBitcoinEntry(entry, entry.typed, price));
     else if (price) accept(changeUnit(entry, {}, price));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the price changes
   useEffect(() => convert(), [price]);
 
-  const mask = { ...numberFormat, precision: typedDecimals(entry) };
-  const typed = lastTyped?.amount === entry.typed ? lastTyped : maskAmount(entry.typed, mask);
+  const mask = { ...numberFormat, precision: getFieldDecimals(entry) };
+  const typed = isTypedAmount ? lastTyped : maskAmount(entry.typed, mask);
   const { shown } = typed;
-  const unit = entry.isMoney ? money : entry.unit;
-  const other = convertedAmount(entry, price);
-  const inSats = `${maskAmount(other.amount, { ...numberFormat, precision: 0 }).shown} sats`;
-  const equivalent = other.isMoney
-    ? format({ value: price && other.amount, currency: money })
-    : entry.unit === 'sats'
-      ? inSats
-      : format({ value: other.amount, currency: 'BTC' });
-  const problem = hasFractionalSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
+  const unit = entry.isLocalCurrency ? money : entry.unit;
+  const errorText = hasFractionalSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
+
+  const formatEquivalent = () => {
+    const converted = getConvertedAmount(entry, price);
+    if (converted.isLocalCurrency) return format({ value: price && converted.amount, currency: money });
+    if (entry.unit === 'BTC') return format({ value: converted.amount, currency: 'BTC' });
+    return `${maskAmount(converted.amount, { ...numberFormat, precision: 0 }).shown} sats`;
+  };
+  const equivalent = formatEquivalent();
+  const formatBalance = (bitcoins: string) =>
+    withCurrencyCode(format({ value: bitcoins, currency: 'BTC', withTicker: false }), 'BTC');
+  const handleChangeText = (text: string) => {
+    const next = updateAmountField(text, typed, mask);
+    if (!next || next.shown.length > MAX_LENGTH) return;
+    setLastTyped(next);
+    accept(editBitcoinEntry(entry, next.amount, price));
+  };
+
   return (
     <View style={styles.amount}>
       <NorvelaSegmentedButton
@@ -109,13 +124,8 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             placeholder="0"
             placeholderTextColor={theme.textColor.neutralLight}
             value={shown}
-            onChangeText={(text) => {
-              const next = updateAmountField(text, typed, mask);
-              if (!next || next.shown.length > LONGEST) return;
-              setLastTyped(next);
-              accept(typeBitcoins(entry, next.amount, price));
-            }}
-            style={[styles.input, shown.length > LONG && styles.long]}
+            onChangeText={handleChangeText}
+            style={[styles.input, shown.length > MAX_LARGE_TYPE_LENGTH && styles.long]}
           />
           <TextView fontSize="SubheadlineL" fontType="Bold" textColor="neutralLight">
             {unit}
@@ -133,7 +143,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             iconOnly
             disabled={!price}
             icon={(size, fill) => <NorvelaSvg name="SwapVert" width={size} height={size} color={{ fill }} />}
-            onPress={() => accept(changeUnit(entry, { isMoney: !entry.isMoney }, price))}
+            onPress={() => accept(changeUnit(entry, { isLocalCurrency: !entry.isLocalCurrency }, price))}
           />
         </View>
       </Card>
@@ -142,13 +152,13 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
           testID="send-crypto-all-founds"
           buttonType="TEXT_LINK"
           buttonSize="SMALL"
-          text={`${t('use_all_my_funds')} (${withCurrencyCode(format({ value: balance, currency: 'BTC', withTicker: false }), 'BTC')})`}
-          onPress={() => accept(fillBitcoins(entry, balance, price))}
+          text={`${t('use_all_my_funds')} (${formatBalance(balance)})`}
+          onPress={() => accept(setBitcoins(entry, balance, price))}
         />
       )}
-      {problem ? (
+      {errorText ? (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-          {problem}
+          {errorText}
         </TextView>
       ) : null}
     </View>

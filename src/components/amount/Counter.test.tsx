@@ -45,7 +45,7 @@ test('never calls onCountDown after unmounting or without a count', async () => 
   expect(onCountDown).not.toHaveBeenCalled();
 });
 
-test('does not call onCountDown while isHeld is true', async () => {
+test('does not call onCountDown while isPaused is true', async () => {
   const onCountDown = jest.fn();
   const { rerender } = await render(counter({ count: 2, isPaused: true, onCountDown }));
   await pass(10);

@@ -15,15 +15,15 @@ import { useAutoRefresh } from '@/money/resources/useResources';
 import { currencyKinds } from '@/store/constants/money';
 import { SingleLineText } from '../SingleLineText';
 import {
-  type AmountEntry,
+  type AmountEntryState,
   type AmountPair,
   type AmountSide,
   type ConversionRate,
-  emptyEntry,
-  exactAmounts,
+  createEmptyEntry,
   fillAmount,
   formatConvertedAmount,
   formatTypedAmount,
+  getExactAmounts,
   pressKey,
   reconvert,
   switchSide,
@@ -33,7 +33,7 @@ const MODES = { fiat: currencyKinds.FIAT_MODE, crypto: currencyKinds.CRYPTO_MODE
 type AmountMode = (typeof MODES)[AmountSide];
 
 type AppendKey = (key: string) => void;
-/** Fills in an amount and cuts surplus decimals, because rounding up could exceed the balance. */
+/** Fills in an amount and truncates surplus decimals, because rounding up could exceed the balance. */
 type FillAmount = (amount: number | string) => void;
 
 export interface CryptoInputHandle {
@@ -84,18 +84,19 @@ export function CryptoInput({
   useAutoRefresh();
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const [entry, setEntry] = useState(() => emptyEntry(defaultIsFiatMode ? 'fiat' : 'crypto'));
+  const style = useNumberFormat();
+  const [entry, setEntry] = useState(() => createEmptyEntry(defaultIsFiatMode ? 'fiat' : 'crypto'));
   // Several keys can be pressed before the next render, so each key builds on this value, not on the state.
   const latest = useRef(entry);
 
-  const show = (next: AmountEntry) => {
+  const show = (next: AmountEntryState) => {
     latest.current = next;
     setEntry(next);
   };
-  const accept = (next: AmountEntry | undefined) => {
+  const accept = (next: AmountEntryState | undefined) => {
     if (!next) return;
     show(next);
-    const exact = exactAmounts(next);
+    const exact = getExactAmounts(next);
     onValueChange?.({ money: Number(exact.money), crypto: Number(exact.crypto) }, exact);
   };
 
@@ -121,10 +122,10 @@ export function CryptoInput({
   const reportMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
   useEffect(() => reportMode(entry.side), [entry.side]);
 
-  const style = useNumberFormat();
   const converted = formatConvertedAmount(entry, cryptoTicker, style);
   const convertedText = `≈ ${converted}`;
   const color = entry.text === '0' ? 'neutralLight' : 'neutralDark';
+
   return (
     <View style={styles.entry}>
       <View style={[styles.amounts, toggleVisible && styles.besideToggle]}>

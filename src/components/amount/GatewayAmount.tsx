@@ -56,9 +56,13 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
 
   if (!fees) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+
   const percentage = fees.fee;
+  const fee = calculateFee(amount, percentage, currency).fee.toFixed();
   const formatMoney = (value: string | number) => money.amount({ amount: value, currency, always: true });
   const problem = findAmountProblem({ amount, limits, balance });
+  const isLimitUsedUp = alertTypeData.status === 'Error';
+  const canContinue = Number(amount) > 0 && !problem && !isLimitUsedUp && !isBusy;
   const { minimumKey, maximumKey } = TEXTS[action];
   const reason = () => {
     if (!problem) return undefined;
@@ -74,7 +78,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
         conversionRate="1"
         toggleVisible={false}
         conversionVisible={false}
-        onValueChange={(_numbers, { money: typed = '0' }) => setAmount(typed)}
+        onValueChange={(_numbers, exact) => setAmount(exact.money ?? '0')}
       >
         {balance !== undefined && (
           <NorvelaButton
@@ -86,11 +90,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
           />
         )}
         <TextView fontSize="BodyM" textColor="neutralLight">
-          {formatFeeLine({
-            percentage,
-            fee: calculateFee(amount, percentage, currency).fee.toFixed(),
-            currency,
-          })}
+          {formatFeeLine({ percentage, fee, currency })}
         </TextView>
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
@@ -104,7 +104,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={!(Number(amount) > 0) || Boolean(problem) || alertTypeData.status === 'Error' || isBusy}
+        disabled={!canContinue}
         onPress={() => onContinue(amount)}
       />
       {isBusy && <Loader />}

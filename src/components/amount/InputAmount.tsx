@@ -31,27 +31,30 @@ export function InputAmount({
   useAutoRefresh();
   const { theme } = useTheme();
   const [typed, setTyped] = useState<AmountFieldValue>({ shown: '', amount: '' });
-  const maskOf = (ticker: string) => {
+
+  const getFieldMask = (ticker: string) => {
     const mask = getMask(ticker);
     return { ...mask, precision: decimals ?? mask.precision };
   };
-
   const accept = (next: AmountFieldValue | undefined) => {
     if (!next || (maxLength && next.shown.length > maxLength)) return;
     setTyped(next);
     onChangeText?.(next.amount);
   };
 
-  const regroup = useEffectEvent((ticker: string) => {
-    const next = maskAmount(typed.amount, maskOf(ticker));
+  const applyCurrencyMask = useEffectEvent((ticker: string) => {
+    const next = maskAmount(typed.amount, getFieldMask(ticker));
     setTyped(next);
     if (next.amount !== typed.amount) onChangeText?.(next.amount);
   });
-  useEffect(() => regroup(currency), [currency]);
+  useEffect(() => applyCurrencyMask(currency), [currency]);
 
   const syncValue = useEffectEvent((newValue: string) => {
-    const isKnown = newValue ? Number(newValue) === Number(typed.amount || Number.NaN) : !typed.amount;
-    if (!isKnown) setTyped(maskAmount(newValue, maskOf(currency)));
+    // Text for the same amount stays as it was typed, such as "1.50" for 1.5.
+    const isSameAmount = newValue
+      ? typed.amount !== '' && Number(newValue) === Number(typed.amount)
+      : typed.amount === '';
+    if (!isSameAmount) setTyped(maskAmount(newValue, getFieldMask(currency)));
   });
   useEffect(() => syncValue(value), [value]);
 
@@ -73,7 +76,7 @@ export function InputAmount({
       ]}
       {...field}
       value={typed.shown}
-      onChangeText={(text) => accept(updateAmountField(text, typed, maskOf(currency)))}
+      onChangeText={(text) => accept(updateAmountField(text, typed, getFieldMask(currency)))}
     />
   );
 }

@@ -1,13 +1,13 @@
 import { getSettingByCountry, userFormatSettings } from '@/lib/core/numberFormats';
 import {
-  type AmountEntry,
+  type AmountEntryState,
   type AmountSide,
   type ConversionRate,
-  emptyEntry,
-  exactAmounts,
+  createEmptyEntry,
   fillAmount,
   formatConvertedAmount,
   formatTypedAmount,
+  getExactAmounts,
   pressKey,
   reconvert,
   switchSide,
@@ -16,11 +16,15 @@ import {
 const argentina = getSettingByCountry('AR');
 const mexico = getSettingByCountry('MX');
 
-const type = (keys: string, side: AmountSide, rate: ConversionRate, from = emptyEntry(side)): AmountEntry =>
-  [...keys].reduce((entry, key) => pressKey(entry, key, rate) ?? entry, from);
+const type = (
+  keys: string,
+  side: AmountSide,
+  rate: ConversionRate,
+  from = createEmptyEntry(side),
+): AmountEntryState => [...keys].reduce((entry, key) => pressKey(entry, key, rate) ?? entry, from);
 
 const fill = (side: AmountSide, given: AmountSide, value: number | string, rate: ConversionRate) =>
-  fillAmount(emptyEntry(side), given, value, rate) as AmountEntry;
+  fillAmount(createEmptyEntry(side), given, value, rate) as AmountEntryState;
 
 test.each<[AmountSide, string, string, string | undefined, string | undefined]>([
   ['fiat', '123', '123', '123', '1.23'],
@@ -37,7 +41,7 @@ test.each<[AmountSide, string, string, string | undefined, string | undefined]>(
 ])('in %s the keys %s give %s', (side, keys, text, money, crypto) => {
   const entry = type(keys, side, 100);
   expect(entry.text).toBe(text);
-  expect(exactAmounts(entry)).toEqual({ money, crypto });
+  expect(getExactAmounts(entry)).toEqual({ money, crypto });
 });
 
 test.each([
@@ -49,26 +53,26 @@ test.each([
   ['AR', '20.000←', '2000'],
 ])('in %s, "%s" typed on a computer gives %s, as in a text field', (country, keys, money) => {
   userFormatSettings(country);
-  expect(exactAmounts(type(keys, 'fiat', 100)).money).toBe(money);
+  expect(getExactAmounts(type(keys, 'fiat', 100)).money).toBe(money);
   userFormatSettings('AR');
 });
 
 test('accepts only two decimals on the crypto side if the ticker is a fiat currency', () => {
   const paid = [...'1,234'].reduce(
     (entry, key) => pressKey(entry, key, 1, 'ARS') ?? entry,
-    emptyEntry('crypto'),
+    createEmptyEntry('crypto'),
   );
-  expect(exactAmounts(paid).crypto).toBe('1.23');
+  expect(getExactAmounts(paid).crypto).toBe('1.23');
 });
 
-test.each<[string, AmountEntry, string, string]>([
+test.each<[string, AmountEntryState, string, string]>([
   ['typed fiat', type('100', 'fiat', 40000), '0.00250000', '100'],
   ['typed crypto', type('.5', 'crypto', 3), '1.50', '0.5'],
   ['a filled balance', fill('fiat', 'crypto', '0.12345678', 33333), '0.12345678', '4115.18'],
 ])('switching sides and back keeps %s', (_name, entry, other, own) => {
   const switched = switchSide(entry);
   expect([switched.text, switchSide(switched).text]).toEqual([other, own]);
-  expect(exactAmounts(switchSide(switched))).toEqual(exactAmounts(entry));
+  expect(getExactAmounts(switchSide(switched))).toEqual(getExactAmounts(entry));
 });
 
 test.each<[AmountSide, AmountSide, number | string, string, string, string]>([
@@ -89,7 +93,7 @@ test.each<[AmountSide, AmountSide, number | string, string, string, string]>([
 ])('in %s filling in the %s amount %s cuts surplus decimals', (side, given, value, text, money, crypto) => {
   const entry = fill(side, given, value, 100);
   expect(entry.text).toBe(text);
-  expect(exactAmounts(entry)).toEqual({ money, crypto });
+  expect(getExactAmounts(entry)).toEqual({ money, crypto });
 });
 
 test('a filled-in amount above the length limit for typing can be shortened but not extended', () => {
@@ -101,22 +105,22 @@ test('a filled-in amount above the length limit for typing can be shortened but 
 
 test('a surplus decimal does not change a filled-in balance', () => {
   const all = fill('fiat', 'crypto', '0.12345678', 33333);
-  expect(exactAmounts(type('5', 'fiat', 33333, all)).crypto).toBe('0.12345678');
+  expect(getExactAmounts(type('5', 'fiat', 33333, all)).crypto).toBe('0.12345678');
 });
 
 test('only the typed side has an amount until there is a rate', () => {
   const entry = type('5', 'fiat', undefined);
-  expect(exactAmounts(entry)).toEqual({ money: '5', crypto: undefined });
+  expect(getExactAmounts(entry)).toEqual({ money: '5', crypto: undefined });
   expect(formatTypedAmount(entry, 'BTC', argentina)).toBe('$ 5');
   expect(formatConvertedAmount(entry, 'BTC', argentina)).toBeUndefined();
   expect(switchSide(entry).text).toBe('0');
 
-  expect(exactAmounts(type('0', 'fiat', 100, entry))).toEqual({ money: '50', crypto: '0.5' });
-  expect(exactAmounts(reconvert(entry, 100))).toEqual({ money: '5', crypto: '0.05' });
+  expect(getExactAmounts(type('0', 'fiat', 100, entry))).toEqual({ money: '50', crypto: '0.5' });
+  expect(getExactAmounts(reconvert(entry, 100))).toEqual({ money: '5', crypto: '0.05' });
   expect(reconvert(switchSide(entry), 100).text).toBe('0.05000000');
 });
 
-test.each<[string, AmountEntry, ConversionRate, string, string | undefined, string | undefined]>([
+test.each<[string, AmountEntryState, ConversionRate, string, string | undefined, string | undefined]>([
   ['typed fiat', type('60000', 'fiat', 60_000_000), 3_000_000, '60000', '60000', '0.02'],
   ['typed crypto', type('.5', 'crypto', 100), 3, '0.5', '1.5', '0.5'],
   [
@@ -131,7 +135,7 @@ test.each<[string, AmountEntry, ConversionRate, string, string | undefined, stri
 ])('recalculates only the converted side at a new price: %s', (_name, entry, rate, text, money, crypto) => {
   const converted = reconvert(entry, rate);
   expect(converted.text).toBe(text);
-  expect(exactAmounts(converted)).toEqual({ money, crypto });
+  expect(getExactAmounts(converted)).toEqual({ money, crypto });
 });
 
 test.each([

@@ -1,6 +1,11 @@
 import { amount, toDecimal, truncateDecimals } from '@zelto/core-library';
 import { type AmountFieldValue, formatAmount, getPrecision, updateAmountField } from '@/lib/core/amountMask';
-import { type CountrySettings, cryptoToFiat, numberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
+import {
+  type CountrySettings,
+  cryptoToFiat,
+  getNumberStyle,
+  withCurrencyCode,
+} from '@/lib/core/numberFormats';
 import { BACKSPACE_KEY } from '../keypadKeys';
 
 export type AmountSide = 'fiat' | 'crypto';
@@ -9,7 +14,7 @@ export type AmountSide = 'fiat' | 'crypto';
 export type ConversionRate = number | string | null | undefined;
 
 /** One amount, in fiat and in crypto. */
-export interface AmountEntry {
+export interface AmountEntryState {
   /** The side on which the customer types. */
   side: AmountSide;
   /** As typed, with a decimal point and without grouping. Never empty. */
@@ -22,7 +27,7 @@ export interface AmountEntry {
   /** Plain digits, or undefined for a side that couldn't be converted yet because there is no rate. */
   amounts: Record<AmountSide, string | undefined>;
   /** The side whose amount was typed or filled in. The other one is only converted from it. */
-  given: AmountSide;
+  sourceSide: AmountSide;
 }
 
 export interface AmountPair<Value> {
@@ -34,7 +39,9 @@ const MAX_LENGTH = 13;
 
 /** The fiat side is always in the customer's own money. The other side can be in money too, if `ticker` is. */
 const getSideDecimals = (side: AmountSide, ticker = ''): number =>
-  side === 'fiat' ? numberStyle().moneyDecimals : getPrecision(ticker);
+  side === 'fiat' ? getNumberStyle().moneyDecimals : getPrecision(ticker);
+
+const ZERO_AMOUNT: AmountFieldValue = { shown: '0', amount: '0' };
 
 const opposite = (side: AmountSide): AmountSide => (side === 'fiat' ? 'crypto' : 'fiat');
 
@@ -44,93 +51,102 @@ function convert(value: string, from: AmountSide, rate: ConversionRate): string 
   return converted === 'NaN' ? undefined : String(converted);
 }
 
-const bothSides = (given: AmountSide, value: string, other: string | undefined) =>
-  ({ [given]: value, [opposite(given)]: other }) as AmountEntry['amounts'];
+const createAmounts = (sourceSide: AmountSide, sourceAmount: string, convertedAmount: string | undefined) =>
+  ({ [sourceSide]: sourceAmount, [opposite(sourceSide)]: convertedAmount }) as AmountEntryState['amounts'];
 
-export const emptyEntry = (side: AmountSide): AmountEntry => ({
+export const createEmptyEntry = (side: AmountSide): AmountEntryState => ({
   side,
   text: '0',
   amounts: { fiat: '0', crypto: '0' },
-  given: side,
+  sourceSide: side,
 });
 
-const ZERO_AMOUNT: AmountFieldValue = { shown: '0', amount: '0' };
+/** Returns the shown text after a key. The first digit replaces the 0 of an empty amount. */
+function editShownText(shown: string, key: string): string {
+  if (key === BACKSPACE_KEY) return shown.slice(0, -1);
+  const replacesZero = shown === '0' && /[1-9]/.test(key);
+  return replacesZero ? key : shown + key;
+}
 
 /**
  * Returns the amount after a key, or undefined if the key is refused. Points and commas from a computer's
  * keyboard are read as in a text field.
  */
-function typeKey({ text, keys }: AmountEntry, key: string, precision: number): AmountFieldValue | undefined {
+function applyKey(
+  { text, keys }: AmountEntryState,
+  key: string,
+  precision: number,
+): AmountFieldValue | undefined {
   // A negative balance that was filled in can't be edited: any key replaces it by 0.
   if (!/^\d/.test(text)) return ZERO_AMOUNT;
-  const mask = { ...numberStyle(), precision };
+  const mask = { ...getNumberStyle(), precision };
   // On the keypad, this key is always the decimal separator, so a second one is refused.
   if (key === mask.decimalSeparator && text.includes('.')) return undefined;
   const shown = formatAmount(text, mask);
-  const isFirst = text === '0' && /[1-9]/.test(key);
-  const changed = key === BACKSPACE_KEY ? shown.slice(0, -1) : isFirst ? key : shown + key;
-  const typed = updateAmountField(changed, { shown, amount: text, keys }, mask);
-  if (typed?.amount === '') return ZERO_AMOUNT;
+  const typed = updateAmountField(editShownText(shown, key), { shown, amount: text, keys }, mask);
+  if (!typed) return undefined;
+  if (typed.amount === '') return ZERO_AMOUNT;
   // A filled-in amount may be longer than what can be typed, and must still be erasable.
-  const isTooLong = typed && typed.amount.length > MAX_LENGTH && typed.amount.length > text.length;
-  return isTooLong ? undefined : typed;
+  const isExtended = typed.amount.length > text.length;
+  return isExtended && typed.amount.length > MAX_LENGTH ? undefined : typed;
 }
 
 /** Returns the entry after a key, or undefined if the key is refused. */
 export function pressKey(
-  entry: AmountEntry,
+  entry: AmountEntryState,
   key: string,
   rate: ConversionRate,
   ticker = '',
-): AmountEntry | undefined {
+): AmountEntryState | undefined {
   const { side } = entry;
-  const typed = typeKey(entry, key, getSideDecimals(side, ticker));
+  const typed = applyKey(entry, key, getSideDecimals(side, ticker));
   if (!typed) return undefined;
-  const { amount: text, keys } = typed;
+  const text = typed.amount;
   // The key was a surplus decimal, so nothing changes. The shown text was converted from the other side's
   // amount, and converting it back would lose some of that amount.
-  if (text === entry.text && entry.given !== side) return entry;
+  if (text === entry.text && entry.sourceSide !== side) return entry;
   const value = side === 'fiat' ? amount.removeRudandantZeros(text) : text;
-  return { side, text, keys, given: side, amounts: bothSides(side, value, convert(value, side, rate)) };
+  const amounts = createAmounts(side, value, convert(value, side, rate));
+  return { side, text, keys: typed.keys, sourceSide: side, amounts };
 }
 
-/** Fills in an amount. Surplus decimals are cut, because rounding up could exceed the customer's balance. */
+/** Fills in an amount. Surplus decimals are truncated, because rounding up could exceed the balance. */
 export function fillAmount(
-  entry: AmountEntry,
-  given: AmountSide,
+  entry: AmountEntryState,
+  sourceSide: AmountSide,
   value: number | string,
   rate: ConversionRate,
-): AmountEntry | undefined {
-  const cut = amount.amountFormat(value, getSideDecimals(given));
-  if (cut === 'NaN') return undefined;
-  const plain = amount.removeRudandantZeros(cut);
-  const other = convert(plain, given, rate);
-  const amounts = bothSides(given, plain, other && amount.removeRudandantZeros(other));
-  return { side: entry.side, text: amounts[entry.side] ?? '0', given, amounts };
+): AmountEntryState | undefined {
+  const truncated = amount.amountFormat(value, getSideDecimals(sourceSide));
+  if (truncated === 'NaN') return undefined;
+  const plain = amount.removeRudandantZeros(truncated);
+  const converted = convert(plain, sourceSide, rate);
+  const amounts = createAmounts(sourceSide, plain, converted && amount.removeRudandantZeros(converted));
+  return { side: entry.side, text: amounts[entry.side] ?? '0', sourceSide, amounts };
 }
 
 /** Switches to typing on the other side. The amount stays the same. */
-export function switchSide({ side, amounts, given }: AmountEntry): AmountEntry {
+export function switchSide({ side, amounts, sourceSide }: AmountEntryState): AmountEntryState {
   const next = opposite(side);
-  return { side: next, text: amounts[next] ?? '0', given, amounts };
+  return { side: next, text: amounts[next] ?? '0', sourceSide, amounts };
 }
 
 /** Recalculates the converted side at a new rate. The typed or filled-in side stays the same. */
-export function reconvert(entry: AmountEntry, rate: ConversionRate): AmountEntry {
-  const { side, text, given, amounts } = entry;
-  const value = amounts[given] ?? '0';
-  const other = convert(value, given, rate);
-  if (other === amounts[opposite(given)]) return entry;
+export function reconvert(entry: AmountEntryState, rate: ConversionRate): AmountEntryState {
+  const { side, text, sourceSide, amounts } = entry;
+  const value = amounts[sourceSide] ?? '0';
+  const converted = convert(value, sourceSide, rate);
+  if (converted === amounts[opposite(sourceSide)]) return entry;
   return {
     side,
-    text: side === given ? text : (other ?? '0'),
-    given,
-    amounts: bothSides(given, value, other),
+    text: side === sourceSide ? text : (converted ?? '0'),
+    sourceSide,
+    amounts: createAmounts(sourceSide, value, converted),
   };
 }
 
 /** Plain digits for requests and comparisons. */
-export function exactAmounts({ amounts }: AmountEntry): AmountPair<string | undefined> {
+export function getExactAmounts({ amounts }: AmountEntryState): AmountPair<string | undefined> {
   const trimZeros = (value: string | undefined) => value && amount.removeRudandantZeros(value);
   return { money: trimZeros(amounts.fiat), crypto: trimZeros(amounts.crypto) };
 }
@@ -142,21 +158,23 @@ const formatSide = (plain: string, side: AmountSide, ticker: string, style: Coun
 
 /** The typed amount as the country writes it, with every decimal and separator that was typed. */
 export const formatTypedAmount = (
-  { text, side }: AmountEntry,
+  { text, side }: AmountEntryState,
   ticker: string,
   style: CountrySettings,
 ): string => formatSide(text, side, ticker, style);
 
-/** Returns the amount on the other side, or undefined while it is unknown. */
+/** Formats the amount on the side that isn't typed. Returns undefined while there is no rate. */
 export function formatConvertedAmount(
-  { side, amounts }: AmountEntry,
+  { side, amounts }: AmountEntryState,
   ticker: string,
   style: CountrySettings,
 ) {
-  const other = opposite(side);
-  const value = amounts[other];
+  const convertedSide = opposite(side);
+  const value = amounts[convertedSide];
   if (value === undefined) return undefined;
   const plain =
-    other === 'fiat' ? truncateDecimals(value, style.moneyDecimals) : amount.removeRudandantZeros(value);
-  return formatSide(plain, other, ticker, style);
+    convertedSide === 'fiat'
+      ? truncateDecimals(value, style.moneyDecimals)
+      : amount.removeRudandantZeros(value);
+  return formatSide(plain, convertedSide, ticker, style);
 }

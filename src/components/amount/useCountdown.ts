@@ -30,8 +30,8 @@ export function useCountdown(seconds: number | undefined, onEnd: () => void, isP
     let ticks = 0;
     const interval = setInterval(() => {
       ticks += 1;
-      const elapsed = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
-      tick(Math.max(total - elapsed, 0));
+      const elapsedSeconds = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
+      tick(Math.max(total - elapsedSeconds, 0));
     }, 1000);
     timer.current = interval;
     return () => clearInterval(interval);

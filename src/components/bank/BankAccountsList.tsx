@@ -13,7 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { countryCodes } from '@/lib/core/basics';
-import { accountNumberOf, formatAccountNumber } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber, getAccountNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { SingleLineText } from '../SingleLineText';
@@ -32,6 +32,9 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
   const styles = useThemeAwareObject(createStyles);
   const { theme } = useTheme();
   const country = useSelector(accountCountrySelector);
+  const areAllValidated = bankAccounts.every(({ status }) => status === VALIDATED);
+  const canAddAccount = country !== countryCodes.SPAIN;
+
   return (
     <FlatList
       data={bankAccounts}
@@ -39,7 +42,7 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
       contentContainerStyle={styles.list}
       renderItem={({ item }) => <BankAccountsListItem item={item} onPress={onPressItem} />}
       ListHeaderComponent={
-        bankAccounts.every(({ status }) => status === VALIDATED) ? undefined : (
+        areAllValidated ? undefined : (
           <Alert
             hideClose
             widthAlert="100%"
@@ -58,7 +61,7 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
         </View>
       }
       ListFooterComponent={
-        country === countryCodes.SPAIN ? undefined : (
+        canAddAccount ? (
           <Pressable
             role="button"
             testID="btn-add-bank-account"
@@ -70,7 +73,7 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
               {t('associate_another_bank_account')}
             </TextView>
           </Pressable>
-        )
+        ) : undefined
       }
     />
   );
@@ -88,8 +91,9 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
   const country = useSelector(accountCountrySelector);
   const isPending = item.status !== VALIDATED;
   const prefix = country === countryCodes.ARGENTINA ? 'CBU' : 'N°';
-  const number = `${prefix} ${formatAccountNumber(accountNumberOf(item))}`;
+  const number = `${prefix} ${formatAccountNumber(getAccountNumber(item))}`;
   const color = isPending ? 'disabled' : 'neutralDarker';
+
   return (
     <Card onPress={() => onPress(item)} testID={`bank-account-${item.id}`} style={styles.row}>
       <View style={[styles.icon, isPending && styles.pendingIcon]}>

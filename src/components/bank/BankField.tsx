@@ -3,10 +3,10 @@ import { createContext, type ReactNode, use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-const InRow = createContext(false);
+const IsInRowContext = createContext(false);
 
-/** In characters. Longer values, mostly account numbers, get a line of their own so that they don't wrap. */
-const HALF_A_LINE = 20;
+/** Longer values, mostly account numbers, get a line of their own so that they don't wrap. */
+const MAX_HALF_WIDTH_LENGTH = 20;
 
 interface BankFieldProps {
   label?: string;
@@ -18,10 +18,14 @@ interface BankFieldProps {
 }
 
 /** One detail of a bank account, below its label. */
-export function BankField({ label, value: given, valueType = 'Regular', onCopy }: BankFieldProps) {
-  const value = given ?? '';
+export function BankField({ label, value, valueType = 'Regular', onCopy }: BankFieldProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
+  const isInRow = use(IsInRowContext);
+  const valueText = value ?? '';
+  const width = valueText.length > MAX_HALF_WIDTH_LENGTH ? styles.wide : styles.half;
+  const fieldStyle = [styles.field, isInRow && width];
+
   const content = (
     <>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
@@ -29,7 +33,7 @@ export function BankField({ label, value: given, valueType = 'Regular', onCopy }
       </TextView>
       <View style={styles.line}>
         <TextView fontSize="BodyM" fontType={valueType} textAlign="Left" style={styles.value}>
-          {value}
+          {valueText}
         </TextView>
         {onCopy && (
           <View>
@@ -39,14 +43,12 @@ export function BankField({ label, value: given, valueType = 'Regular', onCopy }
       </View>
     </>
   );
-  const width = value.length > HALF_A_LINE ? styles.wide : styles.half;
-  const fieldStyle = [styles.field, use(InRow) && width];
   if (!onCopy) return <View style={fieldStyle}>{content}</View>;
   return (
     <Pressable
       role="button"
-      aria-label={`${label} ${value}. ${t('copy')}`}
-      onPress={() => onCopy(value)}
+      aria-label={`${label} ${valueText}. ${t('copy')}`}
+      onPress={() => onCopy(valueText)}
       style={({ pressed }) => [fieldStyle, pressed && styles.pressed]}
     >
       {content}
@@ -56,9 +58,9 @@ export function BankField({ label, value: given, valueType = 'Regular', onCopy }
 
 /** Row in which two short fields share a line. */
 export const BankFieldRow = ({ children }: { children: ReactNode }) => (
-  <InRow value={true}>
+  <IsInRowContext value={true}>
     <View style={styles.row}>{children}</View>
-  </InRow>
+  </IsInRowContext>
 );
 
 const styles = StyleSheet.create({

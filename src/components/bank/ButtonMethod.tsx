@@ -21,7 +21,7 @@ interface ButtonMethodProps<Item extends Method> {
   /** Without it, the card can't be pressed. */
   onPress?: (item: Item) => void;
   /** Text in the corner of the card, instead of the gateway's own note. */
-  mark?: string;
+  note?: string;
   /** Hides the method. */
   disabled?: boolean;
   /** Locked until the identity validation is complete. */
@@ -30,7 +30,8 @@ interface ButtonMethodProps<Item extends Method> {
   validationDisabled?: boolean;
 }
 
-const notes: Readonly<Record<string, string | undefined>> = gatewayGroups.GATEWAYS_INFO;
+/** Translation keys of the gateways' own notes. */
+const noteKeys: Readonly<Record<string, string | undefined>> = gatewayGroups.GATEWAYS_INFO;
 
 /** Card for choosing a payment method. */
 export function ButtonMethod<Item extends Method>({
@@ -38,7 +39,7 @@ export function ButtonMethod<Item extends Method>({
   text,
   text2,
   onPress,
-  mark,
+  note,
   disabled = false,
   shortValidated = false,
   validationDisabled = false,
@@ -47,37 +48,43 @@ export function ButtonMethod<Item extends Method>({
   const dispatch = useDispatch();
   const { feeRate } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
-  const passed = useValidationStatus();
+  const validation = useValidationStatus();
   if (disabled) return null;
 
-  const press = () => {
-    if (!shortValidated) onPress?.(item);
-    else if (!validationDisabled && passed.isLoaded && !passed.isFullValidated)
-      dispatch(showValidationModal('ButtonMethod'));
+  const noteKey = noteKeys[item.gateway];
+  const noteText = note ?? (noteKey && t(noteKey));
+  const { fee } = item;
+  const hasFee = fee != null && fee >= 0;
+
+  const handlePress = () => {
+    if (!shortValidated) {
+      onPress?.(item);
+      return;
+    }
+    const needsValidation = validation.isLoaded && !validation.isFullValidated;
+    if (needsValidation && !validationDisabled) dispatch(showValidationModal('ButtonMethod'));
   };
-  const knownNote = notes[item.gateway];
-  const note = mark ?? (knownNote && t(knownNote));
-  const fee = item.fee ?? -1;
+
   return (
     <Card
       testID={`btn-${item.gateway}`}
-      onPress={onPress && press}
+      onPress={onPress && handlePress}
       style={[styles.card, shortValidated && styles.locked]}
     >
       <View style={styles.corner}>
         {shortValidated && (
           <Chip status="Info" size="Medium" type="Corner" title={t('validation_short_require')} />
         )}
-        {note && <Chip status="Info" size="Medium" type="Corner" title={note} />}
+        {noteText && <Chip status="Info" size="Medium" type="Corner" title={noteText} />}
       </View>
       <View style={styles.circle}>
         <Image source={getImage(item.gateway)} resizeMode="contain" alt="" style={styles.logo} />
       </View>
-      <View style={[styles.texts, (shortValidated || note) && styles.underCorner]}>
+      <View style={[styles.texts, (shortValidated || noteText) && styles.underCorner]}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
           {text}
         </TextView>
-        {fee >= 0 && (
+        {hasFee && (
           <TextView fontSize="BodyS" textAlign="Left">
             {`${t('fee')} ${feeRate(fee)}`}
           </TextView>

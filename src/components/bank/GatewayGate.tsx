@@ -6,17 +6,17 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
 import { FeatureUnavailable } from '../FeatureUnavailable';
 
-interface GatewayClosedProps {
+interface GatewayUnavailableProps {
   action: 'DEPOSIT' | 'BUY';
 }
 
-interface GatewayGateProps extends GatewayClosedProps {
+interface GatewayGateProps extends GatewayUnavailableProps {
   gateway: string;
   children: ReactNode;
 }
 
 /** Shown instead of an account number or payment code while the exchange takes no money this way. */
-export function GatewayUnavailable({ action }: GatewayClosedProps) {
+export function GatewayUnavailable({ action }: GatewayUnavailableProps) {
   const { t } = useTranslation();
   // Clears the screen's title, which announces the account number.
   useScreenTitle('');

@@ -14,10 +14,10 @@ export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { t } = useTranslation();
   const { value: isEnabled } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
   const isArgentine = useIsArgentine();
-  const knowsTheHome = useIsHomeTourDone();
+  const isHomeTourDone = useIsHomeTourDone();
   const { isVisible, close, onShow } = useShowOnce({
-    mark: '@rcModalUpdateEnabled',
-    shouldShow: isArgentine && isEnabled === true && knowsTheHome,
+    storageKey: '@rcModalUpdateEnabled',
+    shouldShow: isArgentine && isEnabled === true && isHomeTourDone,
   });
   return (
     <ModalNew priority="notice" isVisible={isVisible} onShow={onShow} viewStyle={{ gap: 20 }}>

@@ -13,7 +13,7 @@ interface ModalTranferProps {
 }
 
 /** Returns the translation key of the text that says from whose account the money has to come. */
-export function conditionsOf(country: string | null | undefined, gateway: string | undefined) {
+export function getConditionsKey(country: string | null | undefined, gateway: string | undefined) {
   switch (country) {
     case countryCodes.URUGUAY:
       return gateway === gateways.MERCADOPAGO ? 'modal_deposit_subtitle_mp' : 'modal_deposit_subtitle_uy';
@@ -36,7 +36,7 @@ export function ModalTranfer({ isVisible = false, onPress, onClose, gateway }: M
     <ConditionsModal
       isVisible={isVisible}
       title={t(country === countryCodes.MEXICO ? 'modal_deposit_title_mx' : 'modal_deposit_title')}
-      subtitle={t(conditionsOf(country, gateway))}
+      subtitle={t(getConditionsKey(country, gateway))}
       onPress={onPress}
       onClose={onClose}
     />

@@ -11,7 +11,7 @@ import { ModalTranfer } from './ModalTranfer';
 import { getImage } from './paymentMethodLogos';
 
 jest.mock('@/app/shared/screens/useScreenTitle', () => ({ useScreenTitle: jest.fn() }));
-jest.mock('@/platform/alert', () => ({ alertBlocks: () => false, showNativeAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ isBlockingAlert: () => false, showNativeAlert: jest.fn() }));
 jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
 
 beforeAll(() => changeLanguage('en'));

@@ -13,9 +13,9 @@ import { ModalCbuUpdateWithConfirmation } from './ModalCbuUpdateWithConfirmation
 jest.mock('@/platform/remoteConfiguration', () => ({
   fetchConfig: jest.fn(),
   getRemoteValueBoolean: () => true,
-  onNewestValues: () => () => undefined,
+  subscribeToRemoteValues: () => () => undefined,
 }));
-jest.mock('@/platform/alert', () => ({ alertBlocks: () => false, showNativeAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ isBlockingAlert: () => false, showNativeAlert: jest.fn() }));
 jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
 
 const sandbox = testSandbox();

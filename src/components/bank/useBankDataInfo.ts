@@ -25,24 +25,25 @@ export function useBankDataInfo({ action }: { action: string }) {
   const { format, feeRate } = useMoneyFormat();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const { account, hasNone, isLoading, isError, load } = useExchangeAccount();
-  // Their state is ignored: without limits and fees, the customer still sees where to send money.
+  // The loading state is ignored: without limits and fees, the customer still sees where to send money.
   useResources(resources.limits, resources.gateways);
-  const customer = useResources(resources.account);
+  const customerAccount = useResources(resources.account);
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, action)?.limits);
   const fee = useSelector(
     (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, GATEWAY, action)?.fee,
   );
 
-  const bound = (figure?: number) => {
-    if (figure === undefined) return UNKNOWN;
-    return figure < 0 ? t('no_limits') : format({ value: figure, currency });
+  const formatLimit = (limit?: number) => {
+    if (limit === undefined) return UNKNOWN;
+    // The exchange sends a negative limit if there is none.
+    return limit < 0 ? t('no_limits') : format({ value: limit, currency });
   };
   const rows: BankDataRow[] = [
     {
       title: 'limits_for_depositing_today',
       items: [
-        { title: t('max_limit'), value: bound(limits?.max_amount) },
-        { title: t('min_limit'), value: bound(limits?.min_amount) },
+        { title: t('max_limit'), value: formatLimit(limits?.max_amount) },
+        { title: t('min_limit'), value: formatLimit(limits?.min_amount) },
         { title: t('fee'), value: feeRate(fee) },
       ],
     },
@@ -75,8 +76,8 @@ export function useBankDataInfo({ action }: { action: string }) {
     bankTransferInfoCountryRows: rows,
     account,
     hasNone,
-    isLoading: isLoading || customer.state === 'loading',
-    isError: (isError && !account) || customer.state === 'error',
-    load: () => Promise.all([load(), customer.retry()]),
+    isLoading: isLoading || customerAccount.state === 'loading',
+    isError: (isError && !account) || customerAccount.state === 'error',
+    load: () => Promise.all([load(), customerAccount.retry()]),
   };
 }

@@ -18,7 +18,7 @@ export function useModalCbuUpdateWithConfirmation() {
 
   const { bank_account_number, bank_account_type, bank_name, owner_name } = account ?? {};
   const { isVisible, close, onShow } = useShowOnce({
-    mark: '@rcModalUpdateWithConfirmationEnabled',
+    storageKey: '@rcModalUpdateWithConfirmationEnabled',
     shouldShow,
     isReady: bank_account_number !== undefined,
   });

@@ -3,7 +3,7 @@ import {
   fetchConfig,
   getRemoteValue,
   getRemoteValueBoolean,
-  onNewestValues,
+  subscribeToRemoteValues,
 } from '@/platform/remoteConfiguration';
 
 /** Returns a value of the remote configuration, and fetches the newest values on mount. */
@@ -14,5 +14,5 @@ export function useRemoteConfigValue(key: string, asBoolean = true) {
     fetchConfig();
   }, []);
   const read = () => (asBoolean ? getRemoteValueBoolean(key) : getRemoteValue(key));
-  return { value: useSyncExternalStore(onNewestValues, read) };
+  return { value: useSyncExternalStore(subscribeToRemoteValues, read) };
 }

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { plainStorage } from '@/platform/plainStorage';
 
-interface Notice {
+interface ShowOnceOptions {
   /** Key in the device's storage that marks the notice as shown. */
-  mark: string;
+  storageKey: string;
   /**
    * Whether the notice is meant for this customer, or undefined while the account is loading. Once it is
    * known, later changes are ignored.
@@ -14,22 +14,25 @@ interface Notice {
 }
 
 /** Shows a notice only once on this device. */
-export function useShowOnce({ mark, shouldShow, isReady = true }: Notice) {
-  const [wasDue, setWasDue] = useState(shouldShow);
-  if (wasDue === undefined && shouldShow !== undefined) setWasDue(shouldShow);
+export function useShowOnce({ storageKey, shouldShow, isReady = true }: ShowOnceOptions) {
+  const [isDue, setDue] = useState(shouldShow);
+  if (isDue === undefined && shouldShow !== undefined) setDue(shouldShow);
   const [isVisible, setVisible] = useState(false);
 
   useEffect(() => {
-    if (!wasDue || !isReady) return;
+    if (!isDue || !isReady) return;
     let isActive = true;
-    plainStorage.getItem(mark).then(
-      (seen) => isActive && setVisible(seen === null),
+    plainStorage.getItem(storageKey).then(
+      (storedMark) => {
+        if (isActive) setVisible(storedMark === null);
+      },
+      // If the storage can't be read, the notice may have been shown already.
       () => undefined,
     );
     return () => {
       isActive = false;
     };
-  }, [wasDue, isReady, mark]);
+  }, [isDue, isReady, storageKey]);
 
   return {
     isVisible,
@@ -39,7 +42,7 @@ export function useShowOnce({ mark, shouldShow, isReady = true }: Notice) {
      * that was still waiting is shown at another visit.
      */
     onShow: () => {
-      plainStorage.setItem(mark, 'true').catch(() => undefined);
+      plainStorage.setItem(storageKey, 'true').catch(() => undefined);
     },
   };
 }

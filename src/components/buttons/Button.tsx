@@ -13,7 +13,7 @@ import {
 } from 'react-native';
 import { playHaptic } from '@/platform/haptics';
 import { useSingleTap } from '../useSingleTap';
-import { type ButtonVariants, buttonLook } from './buttonLook';
+import { type ButtonVariants, getButtonColors } from './buttonLook';
 
 export interface ButtonProps extends ButtonVariants {
   text?: string;
@@ -61,39 +61,49 @@ export function Button({
 }: ButtonProps) {
   const { theme } = useTheme();
   const tapOnce = useSingleTap();
-  const look = buttonLook(variants, disabled, theme);
+  const buttonColors = getButtonColors(variants, disabled, theme);
 
-  const press = useButtonPress(loading ? undefined : text, () => {
+  const pressProps = useButtonPress(loading ? undefined : text, () => {
     if (Platform.OS === 'ios') playHaptic('selection');
     return onPress?.();
   });
 
   const label = children ?? (
-    <Text allowFontScaling={false} numberOfLines={1} style={[styles.text, { color: look.label }, textStyle]}>
+    <Text
+      allowFontScaling={false}
+      numberOfLines={1}
+      style={[styles.text, { color: buttonColors.label }, textStyle]}
+    >
       {text}
     </Text>
   );
-  const content = loading ? <ActivityIndicator size="small" color={look.label} aria-label={text} /> : label;
-  const colorful = gradient && !variants.opposite && (!disabled || loading);
+  const content = loading ? (
+    <ActivityIndicator size="small" color={buttonColors.label} aria-label={text} />
+  ) : (
+    label
+  );
+  const isActive = !disabled || loading;
+  const hasGradient = gradient && !variants.opposite && isActive;
+
   return (
     <Pressable
       testID={id ?? `btn-${testID ?? text ?? ''}`}
       role="button"
       aria-busy={loading}
       disabled={disabled || loading}
-      {...press}
-      onPress={() => tapOnce(press.onPress)}
+      {...pressProps}
+      onPress={() => tapOnce(pressProps.onPress)}
       style={({ pressed }) => [
         styles.button,
-        { backgroundColor: look.background },
-        look.border !== undefined && { borderWidth: 1, borderColor: look.border },
+        { backgroundColor: buttonColors.background },
+        buttonColors.border !== undefined && { borderWidth: 1, borderColor: buttonColors.border },
         fullWidth && styles.fullWidth,
         small && styles.small,
         pressed && styles.pressed,
         style,
       ]}
     >
-      {colorful && (
+      {hasGradient && (
         <LinearGradient
           colors={[theme.bg.primary, theme.bg.gradientMainEndLighter]}
           start={{ x: 0, y: 0.5 }}

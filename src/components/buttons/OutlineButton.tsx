@@ -26,14 +26,14 @@ export function OutlineButton({
   testID,
 }: OutlineButtonProps) {
   const { theme } = useTheme();
-  const press = useButtonPress(title, onPress);
+  const pressProps = useButtonPress(title, onPress);
   const active = opposite ? theme.gray[50] : theme.textColor.primary;
   return (
     <Pressable
       testID={testID}
       role="button"
       disabled={disabled}
-      {...press}
+      {...pressProps}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
     >
       {icon}

@@ -12,31 +12,32 @@ export interface ButtonVariants {
   roseBackground?: boolean;
 }
 
-interface ButtonLook {
+interface ButtonColors {
   background: string;
   label: string;
   border?: string;
 }
 
-/**
- * Returns the colours of a button. If several variants are set, the first one checked below decides. A
- * disabled button is always grey.
- */
-export function buttonLook(variants: ButtonVariants, disabled: boolean, theme: Theme): ButtonLook {
+/** If several variants are set, the first one checked here decides. */
+function getVariantColors(variants: ButtonVariants, theme: Theme): ButtonColors {
   const { bg, textColor, stroke, gray, red, green } = theme;
-  const quiet = { background: bg.neutralLightest, label: textColor.primary };
+  const light = { background: bg.neutralLightest, label: textColor.primary };
   const tinted = { background: bg.primaryLighter, label: textColor.primary };
   const filled = (background: string) => ({ background, label: gray[50] });
 
-  const look = ((): ButtonLook => {
-    if (variants.opposite) return quiet;
-    if (variants.withBorder) return { ...quiet, border: stroke.primary };
-    if (variants.success) return filled(green[700]);
-    if (variants.error) return filled(red[500]);
-    if (variants.lilaBackground) return tinted;
-    if (variants.onlyText) return filled(theme.transparent);
-    if (variants.roseBackground) return tinted;
-    return filled(bg.primary);
-  })();
-  return disabled ? { ...look, background: bg.neutralDark, label: textColor.disabled } : look;
+  if (variants.opposite) return light;
+  if (variants.withBorder) return { ...light, border: stroke.primary };
+  if (variants.success) return filled(green[700]);
+  if (variants.error) return filled(red[500]);
+  if (variants.lilaBackground) return tinted;
+  if (variants.onlyText) return filled(theme.transparent);
+  if (variants.roseBackground) return tinted;
+  return filled(bg.primary);
+}
+
+/** Returns the colours of a button. A disabled button is always grey. */
+export function getButtonColors(variants: ButtonVariants, disabled: boolean, theme: Theme): ButtonColors {
+  const variantColors = getVariantColors(variants, theme);
+  if (!disabled) return variantColors;
+  return { ...variantColors, background: theme.bg.neutralDark, label: theme.textColor.disabled };
 }

@@ -1,4 +1,11 @@
-import { Loader, TextView, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
+import {
+  getWhiteTextColor,
+  Loader,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import {
   type ComponentType,
   type ReactNode,
@@ -13,7 +20,7 @@ import type { CameraInstance, CameraProps, CameraStatus } from '@/platform/camer
 import { CaptureSession, type SessionProps } from './CaptureSession';
 import { PermissionRefused } from './PermissionRefused';
 
-export interface CameraLook {
+export interface CameraViewProps {
   /** Uses the back camera instead of the front one. */
   back?: boolean;
   /** Draws a frame around the camera, which it receives as `children`. */
@@ -27,7 +34,7 @@ export interface CameraLook {
   innerRef?: (camera: CameraInstance | null) => void;
 }
 
-interface CameraCoreProps extends SessionProps, CameraLook {
+interface CameraCoreProps extends SessionProps, CameraViewProps {
   /** Whether the light is on. */
   flash?: boolean;
   /** Receives the status that the camera reports. */
@@ -45,47 +52,70 @@ export function CameraCore(props: CameraCoreProps) {
   const [camera, setCamera] = useState<CameraInstance | null>(null);
   const [status, setStatus] = useState<CameraStatus>();
   const [isRecording, setRecording] = useState(false);
-  const [isSoundRefused, setSoundRefused] = useState(false);
+  const [isMicrophoneRefused, setMicrophoneRefused] = useState(false);
   const [session] = useState(() => new CaptureSession(props));
 
   useLayoutEffect(() => {
     session.update({
       ...props,
-      setSoundRefused,
+      setMicrophoneRefused,
       onRecording: () => {
         setRecording(true);
         props.onRecording?.();
       },
-      onTakeVideo: (film) => {
+      onTakeVideo: (recordedVideo) => {
         setRecording(false);
-        props.onTakeVideo?.(film);
+        props.onTakeVideo?.(recordedVideo);
       },
     });
   });
 
-  const handOutShutter = useEffectEvent(() => fnTakePicture(() => session.takePicture()));
+  const passTakePicture = useEffectEvent(() => fnTakePicture(() => session.handleShutterPress()));
   useEffect(() => {
     session.open();
-    handOutShutter();
-    const listener = AppState.addEventListener('change', (state) => session.followAppState(state));
+    passTakePicture();
+    const listener = AppState.addEventListener('change', (state) => session.handleAppStateChange(state));
     return () => {
       listener.remove();
       session.close();
     };
   }, [session]);
 
-  const handOutCamera = useEffectEvent((instance: CameraInstance | null) => innerRef?.(instance));
+  const updateInnerRef = useEffectEvent((instance: CameraInstance | null) => innerRef?.(instance));
   useEffect(() => {
     if (!camera) return;
     session.use(camera);
-    handOutCamera(camera);
+    updateInnerRef(camera);
     return () => {
       session.use(null);
-      handOutCamera(null);
+      updateInnerRef(null);
     };
   }, [session, camera]);
 
-  const refused = status === 'NOT_AUTHORIZED' ? 'camera' : isSoundRefused && 'microphone';
+  const refusedPermission = status === 'NOT_AUTHORIZED' ? 'camera' : isMicrophoneRefused && 'microphone';
+  const renderOverlay = () => {
+    const textColor = getWhiteTextColor(themeType);
+    if (refusedPermission) {
+      return (
+        <View style={styles.placeholder}>
+          <PermissionRefused permission={refusedPermission} textColor={textColor} />
+        </View>
+      );
+    }
+    if (status === 'FAILED') {
+      return (
+        <View style={styles.placeholder}>
+          <TextView textColor={textColor} nativeProps={{ role: 'alert' }}>
+            {t('home_validation_camera_error_mounting_title')}
+          </TextView>
+        </View>
+      );
+    }
+    if (video && !isRecording) return <Loader />;
+    if (status !== 'READY' || session.isEmulator) return <View style={styles.placeholder} />;
+    return children;
+  };
+
   const picture = (
     <View style={[styles.camera, style]}>
       <Camera
@@ -97,35 +127,19 @@ export function CameraCore(props: CameraCoreProps) {
         pickText={t(video ? 'camera_choose_video' : 'camera_choose_photo')}
         refusedText={t('camera_refused_browser')}
         unreadableText={t('camera_unreadable_file')}
-        onStatus={(reported, hasTorch) => {
-          setStatus(reported);
-          props.onStatus(reported, hasTorch);
-          session.reportStatus(reported);
+        onStatus={(newStatus, hasTorch) => {
+          setStatus(newStatus);
+          props.onStatus(newStatus, hasTorch);
+          session.handleStatus(newStatus);
         }}
         onRecordingStart={() => session.startRecording()}
-        onBarcode={scan ? (barcode) => session.readBarcode(barcode) : undefined}
-        onFaces={onFacesDetected && ((faces) => session.reportFaces(faces))}
-        onFacesError={() => session.reportFacesError()}
+        onBarcode={scan ? (barcode) => session.handleBarcode(barcode) : undefined}
+        onFaces={onFacesDetected && ((faces) => session.handleFaces(faces))}
+        onFacesError={() => session.handleFacesError()}
       />
       {status !== 'PICKING' && (
         <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
-          {refused || status === 'FAILED' ? (
-            <View style={styles.placeholder}>
-              {refused ? (
-                <PermissionRefused what={refused} textColor={whiteText(themeType)} />
-              ) : (
-                <TextView textColor={whiteText(themeType)} nativeProps={{ role: 'alert' }}>
-                  {t('home_validation_camera_error_mounting_title')}
-                </TextView>
-              )}
-            </View>
-          ) : video && !isRecording ? (
-            <Loader />
-          ) : status !== 'READY' || session.isEmulator ? (
-            <View style={styles.placeholder} />
-          ) : (
-            children
-          )}
+          {renderOverlay()}
         </View>
       )}
     </View>

@@ -1,4 +1,4 @@
-import { PlatformModal, Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { getWhiteTextColor, PlatformModal, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 interface CameraLoadingModalProps {
@@ -7,7 +7,7 @@ interface CameraLoadingModalProps {
 }
 
 export function CameraLoadingModal({ title = '', isVisible = false }: CameraLoadingModalProps) {
-  const white = whiteText(useTheme().themeType);
+  const white = getWhiteTextColor(useTheme().themeType);
   return (
     <PlatformModal
       transparent

@@ -44,7 +44,7 @@ export function CameraScanner({
   ctaMessage,
   ...rest
 }: CameraScannerProps) {
-  const camera = {
+  const cameraProps = {
     ...rest,
     description,
     back: true,
@@ -58,10 +58,10 @@ export function CameraScanner({
     <SafeAreaView style={styles.screen}>
       <StatusBar style="light" />
       {orientation === photoCapture.PORTRAIT ? (
-        <PortraitCamera {...camera} cancelBtn icon={icon} shape={CameraScannerPortraitShape} />
+        <PortraitCamera {...cameraProps} cancelBtn icon={icon} shape={CameraScannerPortraitShape} />
       ) : (
         <LandscapeCamera
-          {...camera}
+          {...cameraProps}
           {...{ loadingTitle, showAlerts, cta, ctaMessage }}
           shape={CameraScannerLandscapeShape}
         />

@@ -10,17 +10,17 @@ interface CameraShapeProps {
   children?: ReactNode;
 }
 
-const OUTER = 320;
+const FRAME_DIAMETER = 320;
 const CAMERA = 263;
-const PROGRESS = ring(OUTER, 5);
-/** Rings from the outside in, each more opaque than the one before. */
-const PLAIN = [
-  { ...ring(310, 8), opacity: 0.2 },
-  { ...ring(295, 10), opacity: 0.4 },
-  { ...ring(275, 12), opacity: 0.7 },
+const PROGRESS_RING = getRingGeometry(FRAME_DIAMETER, 5);
+/** From the outside in, each more opaque than the one before. */
+const DECORATIVE_RINGS = [
+  { ...getRingGeometry(310, 8), opacity: 0.2 },
+  { ...getRingGeometry(295, 10), opacity: 0.4 },
+  { ...getRingGeometry(275, 12), opacity: 0.7 },
 ];
 
-function ring(diameter: number, strokeWidth: number) {
+function getRingGeometry(diameter: number, strokeWidth: number) {
   const radius = (diameter - strokeWidth) / 2;
   return { diameter, strokeWidth, radius, circumference: 2 * Math.PI * radius };
 }
@@ -30,13 +30,13 @@ export function CameraShape({ progress = 0, children }: CameraShapeProps) {
   const { theme } = useTheme();
   return (
     <View style={styles.frame}>
-      <Circle {...PROGRESS} color={theme.stroke.primary} progress={progress} />
-      {PLAIN.map(({ opacity, ...geometry }) => (
+      <Circle {...PROGRESS_RING} color={theme.stroke.primary} progress={progress} />
+      {DECORATIVE_RINGS.map(({ opacity, ...geometry }) => (
         <Circle
           key={geometry.diameter}
           {...geometry}
           color={theme.violet[500]}
-          style={[styles.ring, { opacity, margin: (OUTER - geometry.diameter) / 2 }]}
+          style={[styles.ring, { opacity, margin: (FRAME_DIAMETER - geometry.diameter) / 2 }]}
         />
       ))}
       <View style={styles.camera}>{children}</View>
@@ -45,7 +45,7 @@ export function CameraShape({ progress = 0, children }: CameraShapeProps) {
 }
 
 const styles = StyleSheet.create({
-  frame: { width: OUTER, height: OUTER, alignItems: 'center', justifyContent: 'center' },
+  frame: { width: FRAME_DIAMETER, height: FRAME_DIAMETER, alignItems: 'center', justifyContent: 'center' },
   ring: { top: 0, left: 0 },
   camera: { width: CAMERA, height: CAMERA, borderRadius: CAMERA / 2, overflow: 'hidden' },
 });

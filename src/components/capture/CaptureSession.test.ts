@@ -7,7 +7,7 @@ import { CaptureSession, type SessionProps } from './CaptureSession';
 jest.mock('@/platform/recordingPermissions', () => ({
   recordingPermissions: {
     requestMicrophone: jest.fn(async () => true),
-    hasSound: jest.fn(async () => false),
+    hasMicrophonePermission: jest.fn(async () => false),
   },
 }));
 
@@ -35,7 +35,7 @@ function open(props: Partial<SessionProps> = {}) {
   const session = new CaptureSession({ ...callbacks, ...props });
   session.open();
   session.use(camera);
-  session.reportStatus('READY');
+  session.handleStatus('READY');
   return session;
 }
 
@@ -49,28 +49,28 @@ beforeEach(() => {
 
 test('reads one code at a time, and none while the caller is busy', async () => {
   const session = open({ scan: true });
-  const both = [session.readBarcode(idCard), session.readBarcode(idCard)];
+  const both = [session.handleBarcode(idCard), session.handleBarcode(idCard)];
   await Promise.all(both);
   expect(callbacks.onBarCodeRead.mock.calls).toEqual([[idCard, photo]]);
 
   session.update({ ...callbacks, scan: true, loading: true });
-  await session.readBarcode(idCard);
-  await session.takePicture();
+  await session.handleBarcode(idCard);
+  await session.handleShutterPress();
   expect(camera.takePictureAsync).toHaveBeenCalledTimes(1);
 });
 
 test('a photo that fails or never resolves blocks neither the code nor the shutter', async () => {
   const session = open({ scan: true });
   camera.takePictureAsync.mockRejectedValueOnce(new Error('busy'));
-  await session.readBarcode(idCard);
+  await session.handleBarcode(idCard);
   camera.takePictureAsync.mockReturnValueOnce(new Promise(() => undefined));
-  open({ scan: true }).readBarcode(idCard);
+  open({ scan: true }).handleBarcode(idCard);
   await pass(3000);
   expect(callbacks.onBarCodeRead.mock.calls).toEqual([[idCard], [idCard]]);
 
   camera.takePictureAsync.mockRejectedValueOnce(new Error('busy'));
-  await session.takePicture();
-  await session.takePicture();
+  await session.handleShutterPress();
+  await session.handleShutterPress();
   expect(callbacks.onTakePicture.mock.calls).toEqual([[undefined], [photo]]);
 });
 
@@ -78,7 +78,7 @@ test('reports a possible permission prompt only until the camera has a status', 
   const session = new CaptureSession(callbacks);
   session.open();
   expect(callbacks.setAskingPermission).toHaveBeenLastCalledWith(true);
-  session.reportStatus('READY');
+  session.handleStatus('READY');
   expect(callbacks.setAskingPermission).toHaveBeenLastCalledWith(false);
   session.close();
   expect(callbacks.setAskingPermission.mock.calls).toEqual([[true], [false], [false]]);
@@ -86,7 +86,7 @@ test('reports a possible permission prompt only until the camera has a status', 
 
 test('pauses the preview while the application is inactive', () => {
   const session = open();
-  for (const state of ['inactive', 'active', 'active'] as const) session.followAppState(state);
+  for (const state of ['inactive', 'active', 'active'] as const) session.handleAppStateChange(state);
   expect(camera.pausePreview).toHaveBeenCalledTimes(1);
   expect(camera.resumePreview).toHaveBeenCalledTimes(1);
 });
@@ -138,22 +138,22 @@ describe('a recording of 8 seconds', () => {
 
   test('waits until a refused microphone is allowed in the settings', async () => {
     jest.mocked(recordingPermissions.requestMicrophone).mockResolvedValueOnce(false);
-    const setSoundRefused = jest.fn();
-    const session = open({ video: true, setSoundRefused });
+    const setMicrophoneRefused = jest.fn();
+    const session = open({ video: true, setMicrophoneRefused });
     const comeBack = async () => {
-      for (const state of ['background', 'active'] as const) session.followAppState(state);
+      for (const state of ['background', 'active'] as const) session.handleAppStateChange(state);
       await pass(0);
     };
     await pass(500);
     await comeBack();
     expect(camera.recordAsync).not.toHaveBeenCalled();
-    expect(setSoundRefused.mock.calls).toEqual([[true]]);
+    expect(setMicrophoneRefused.mock.calls).toEqual([[true]]);
 
-    jest.mocked(recordingPermissions.hasSound).mockResolvedValueOnce(true);
+    jest.mocked(recordingPermissions.hasMicrophonePermission).mockResolvedValueOnce(true);
     await comeBack();
     await comeBack();
     expect(camera.recordAsync).toHaveBeenCalledTimes(1);
-    expect(setSoundRefused.mock.lastCall).toEqual([false]);
+    expect(setMicrophoneRefused.mock.lastCall).toEqual([false]);
   });
 });
 
@@ -162,7 +162,7 @@ test('simulates a camera on an emulator', async () => {
   const session = open({ scan: true });
   await pass(2000);
   expect(callbacks.onBarCodeRead.mock.calls[0][0].data).toContain('@');
-  await session.takePicture();
+  await session.handleShutterPress();
   expect(callbacks.onTakePicture.mock.calls[0][0].base64).toBeTruthy();
   expect(camera.takePictureAsync).not.toHaveBeenCalled();
 });

@@ -2,16 +2,16 @@ import type { AppStateStatus } from 'react-native';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { pushAlert } from '@/app/shared/pushAlert';
 import type {
-  BarcodeRead,
   CameraInstance,
   CameraStatus,
   Photo,
   PhotoSettings,
+  ScannedBarcode,
   Video,
 } from '@/platform/camera.types';
 import type { Face } from '@/platform/faces.types';
 import { recordingPermissions } from '@/platform/recordingPermissions';
-import { usesSimulatedCamera } from '@/platform/simulatedCamera';
+import { isCameraSimulated } from '@/platform/simulatedCamera';
 import { emulatorFixtures } from '@/store/constants/capture';
 import { requestMicrophone } from './requestCameraAndMicrophone';
 
@@ -22,14 +22,14 @@ const SIMULATED_PHOTO: Photo = {
   width: 640,
   height: 400,
 };
-const SIMULATED_READ: BarcodeRead = { type: 'PDF417', data: emulatorFixtures.MOCK_ID };
-const SIMULATION_DELAY = 2000;
+const SIMULATED_BARCODE: ScannedBarcode = { type: 'PDF417', data: emulatorFixtures.MOCK_ID };
+const SIMULATED_SCAN_DELAY_MS = 2000;
 
 const PHOTO_SETTINGS: PhotoSettings = { base64: true, quality: 0.2 };
-/** In milliseconds, from the start of the preview to the start of a recording. */
-const RECORDING_DELAY = 500;
+/** From the start of the preview to the start of a recording. */
+const RECORDING_DELAY_MS = 500;
 const DEFAULT_VIDEO_SECONDS = 10;
-/** In milliseconds. How long a scanned code waits for its photo. */
+/** How long a scanned code waits for its photo. */
 const PHOTO_TIMEOUT_MS = 3000;
 
 export interface CaptureProps {
@@ -39,7 +39,7 @@ export interface CaptureProps {
   /** The caller is busy: codes and the shutter are ignored. */
   loading?: boolean;
   /** Called without a photo if the camera couldn't take one. */
-  onBarCodeRead?: (barcode: BarcodeRead, photo?: Photo) => void;
+  onBarCodeRead?: (barcode: ScannedBarcode, photo?: Photo) => void;
   onFacesDetected?: (event: { faces: Face[] }) => void;
   /** Called without a photo if the camera couldn't take one. */
   onTakePicture?: (photo?: Photo) => void;
@@ -64,20 +64,20 @@ export interface SessionProps extends CaptureProps {
    */
   setAskingPermission: (isAsking: boolean) => void;
   /** Receives true while the recording waits for the permission to use the microphone. */
-  setSoundRefused?: (isRefused: boolean) => void;
+  setMicrophoneRefused?: (isRefused: boolean) => void;
 }
 
 const isInBackground = (state: AppStateStatus) => state === 'inactive' || state === 'background';
 
 /** Connects a camera with the screen that shows it, from opening to closing: codes, photos and recordings. */
 export class CaptureSession {
-  readonly isEmulator = usesSimulatedCamera();
+  readonly isEmulator = isCameraSimulated();
   private camera: CameraInstance | null = null;
   private isOpen = false;
   private isReady = false;
-  private takesPhoto = false;
-  private records = false;
-  private waitsForSound = false;
+  private isTakingPhoto = false;
+  private isRecording = false;
+  private isWaitingForMicrophone = false;
   private appState: AppStateStatus = 'active';
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
   private props: SessionProps;
@@ -100,7 +100,10 @@ export class CaptureSession {
     setAskingPermission(true);
     if (showAlerts) pushAlert(t('photo_indications'), 'ALERT_TYPE_WARNING');
     if (this.isEmulator && scan) {
-      this.later(() => this.props.onBarCodeRead?.(SIMULATED_READ, SIMULATED_PHOTO), SIMULATION_DELAY);
+      this.schedule(
+        () => this.props.onBarCodeRead?.(SIMULATED_BARCODE, SIMULATED_PHOTO),
+        SIMULATED_SCAN_DELAY_MS,
+      );
     }
   }
 
@@ -114,46 +117,45 @@ export class CaptureSession {
     this.camera = camera;
   }
 
-  /** Any status means that the permission prompt is closed. */
-  reportStatus(status: CameraStatus) {
+  handleStatus(status: CameraStatus) {
+    // The camera has a status only after the permission prompt was closed.
     this.props.setAskingPermission(false);
     if (status !== 'READY' || this.isReady) return;
     this.isReady = true;
     this.props.onReady?.();
-    if (this.props.video) this.later(() => this.record(), RECORDING_DELAY);
+    if (this.props.video) this.schedule(() => this.record(), RECORDING_DELAY_MS);
   }
 
-  followAppState(state: AppStateStatus) {
+  handleAppStateChange(state: AppStateStatus) {
     if (isInBackground(state)) this.camera?.pausePreview();
     else if (isInBackground(this.appState)) this.camera?.resumePreview();
     this.appState = state;
-    if (state === 'active' && this.waitsForSound) this.lookForSound();
+    if (state === 'active' && this.isWaitingForMicrophone) this.recordIfMicrophoneAllowed();
   }
 
-  async readBarcode(barcode: BarcodeRead) {
-    if (!this.isReady || this.takesPhoto || this.props.loading) return;
+  async handleBarcode(barcode: ScannedBarcode) {
+    if (!this.isReady || this.isTakingPhoto || this.props.loading) return;
     if (barcode.type === 'QR') EventsManager.getEvents()?.qrScanEvent(barcode.data);
     // If the phone is short of memory, taking the photo may fail or never end. The code is then passed on
     // without a photo, which a payment by code doesn't need.
-    const tooLate = new Promise<undefined>((resolve) =>
-      this.later(() => resolve(undefined), PHOTO_TIMEOUT_MS),
+    const photoTimeout = new Promise<undefined>((resolve) =>
+      this.schedule(() => resolve(undefined), PHOTO_TIMEOUT_MS),
     );
-    const photo = await Promise.race([this.takePhoto(), tooLate]);
+    const photo = await Promise.race([this.takePhoto(), photoTimeout]);
     if (this.isOpen) this.props.onBarCodeRead?.(barcode, photo);
   }
 
-  reportFaces(faces: Face[]) {
+  handleFaces(faces: Face[]) {
     if (this.isReady) this.props.onFacesDetected?.({ faces });
   }
 
-  reportFacesError() {
+  handleFacesError() {
     pushAlert(this.props.t('face_detection_error'), 'ALERT_TYPE_ERROR');
   }
 
-  /** Called by the shutter button. */
-  async takePicture() {
+  async handleShutterPress() {
     const { loading, setShutterDisabled } = this.props;
-    if (!this.isReady || this.takesPhoto || loading) return;
+    if (!this.isReady || this.isTakingPhoto || loading) return;
     setShutterDisabled?.(true);
     const photo = this.isEmulator ? SIMULATED_PHOTO : await this.takePhoto();
     setShutterDisabled?.(false);
@@ -163,50 +165,52 @@ export class CaptureSession {
   startRecording() {
     const { onRecording, videoSeconds = DEFAULT_VIDEO_SECONDS } = this.props;
     onRecording?.();
-    this.later(() => this.camera?.stopRecording(), (videoSeconds + 1) * 1000);
+    this.schedule(() => this.camera?.stopRecording(), (videoSeconds + 1) * 1000);
   }
 
   private async takePhoto(): Promise<Photo | undefined> {
-    this.takesPhoto = true;
+    this.isTakingPhoto = true;
     try {
       return await this.camera?.takePictureAsync({ ...PHOTO_SETTINGS, ...this.props.takePictureOptions });
     } catch {
       return undefined;
     } finally {
-      this.takesPhoto = false;
+      this.isTakingPhoto = false;
     }
   }
 
   private async record() {
-    if (!(await requestMicrophone(this.props.t, this.props.setAskingPermission))) {
-      this.waitForSound(true);
+    const isMicrophoneAllowed = await requestMicrophone(this.props.t, this.props.setAskingPermission);
+    if (!isMicrophoneAllowed) {
+      this.setWaitingForMicrophone(true);
       return;
     }
-    if (this.records || !this.isOpen) return;
-    this.records = true;
+    if (this.isRecording || !this.isOpen) return;
+    this.isRecording = true;
     const { videoSeconds = DEFAULT_VIDEO_SECONDS } = this.props;
     if (this.isEmulator) {
-      this.later(() => this.props.onTakeVideo?.({ uri: '' }), videoSeconds * 1000);
+      this.schedule(() => this.props.onTakeVideo?.({ uri: '' }), videoSeconds * 1000);
       return;
     }
     const video = await this.camera?.recordAsync().catch(() => undefined);
-    this.records = false;
+    this.isRecording = false;
     if (this.isOpen) this.props.onTakeVideo?.(video);
   }
 
-  private waitForSound(isWaiting: boolean) {
-    this.waitsForSound = isWaiting;
-    if (this.isOpen) this.props.setSoundRefused?.(isWaiting);
+  private setWaitingForMicrophone(isWaiting: boolean) {
+    this.isWaitingForMicrophone = isWaiting;
+    if (this.isOpen) this.props.setMicrophoneRefused?.(isWaiting);
   }
 
-  /** Starts the recording if the customer has meanwhile allowed the microphone in the system settings. */
-  private async lookForSound() {
-    if (!(await recordingPermissions.hasSound()) || !this.waitsForSound || !this.isOpen) return;
-    this.waitForSound(false);
+  /** The customer may meanwhile have allowed the microphone in the system settings. */
+  private async recordIfMicrophoneAllowed() {
+    const isMicrophoneAllowed = await recordingPermissions.hasMicrophonePermission();
+    if (!isMicrophoneAllowed || !this.isWaitingForMicrophone || !this.isOpen) return;
+    this.setWaitingForMicrophone(false);
     await this.record();
   }
 
-  private later(action: () => void, delay: number) {
+  private schedule(action: () => void, delay: number) {
     this.timers.add(setTimeout(action, delay));
   }
 }

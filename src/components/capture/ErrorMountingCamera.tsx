@@ -31,7 +31,7 @@ export function ErrorMountingCamera({
         <TextView fontSize="SubheadlineL" fontType="Bold">
           {t('home_validation_camera_error_mounting_title')}
         </TextView>
-        {isRefused && <PermissionRefused what="camera" />}
+        {isRefused && <PermissionRefused permission="camera" />}
       </View>
       <Button text={t('home_validation_camera_error_mounting_button_retry')} onPress={handleCameraError} />
       <OutlineButton

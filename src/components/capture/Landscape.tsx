@@ -1,4 +1,4 @@
-import { Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { getWhiteTextColor, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -6,7 +6,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { Camera } from '@/platform/camera';
 import type { Photo } from '@/platform/camera.types';
 import { BackX } from '../HeaderControls';
-import { BAND } from './documentFrame';
+import { BAND_HEIGHT } from './documentFrame';
 import { ErrorMountingCamera } from './ErrorMountingCamera';
 import { FlashlightButton } from './FlashlightButton';
 import { ShutterButton } from './ShutterButton';
@@ -34,15 +34,15 @@ export function Landscape({
   onPressBack,
 }: LandscapeProps) {
   const { t } = useTranslation();
-  const white = whiteText(useTheme().themeType);
+  const white = getWhiteTextColor(useTheme().themeType);
   const [isTorchOn, setTorchOn] = useState(false);
-  const { camera, ...document } = useDocumentCapture({ setLoading, onTakePicture });
+  const { camera, ...documentCamera } = useDocumentCapture({ setLoading, onTakePicture });
 
-  if (document.isError) {
+  if (documentCamera.isError) {
     return (
       <ErrorMountingCamera
-        isRefused={document.isRefused}
-        handleCameraError={document.tryAgain}
+        isRefused={documentCamera.isRefused}
+        handleCameraError={documentCamera.retry}
         handleGoToBack={onPressBack}
       />
     );
@@ -57,28 +57,30 @@ export function Landscape({
         pickText={t('camera_choose_photo')}
         refusedText={t('camera_refused_browser')}
         unreadableText={t('camera_unreadable_file')}
-        onStatus={document.followStatus}
+        onStatus={documentCamera.handleStatus}
         style={StyleSheet.absoluteFill}
       />
       <SafeAreaView edges={['top']} style={styles.band}>
         <View style={styles.controls}>
           <BackX opposite onPress={onPressBack} style={styles.close} />
-          {document.hasTorch && <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />}
+          {documentCamera.hasTorch && (
+            <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />
+          )}
         </View>
         <TextView fontSize="Xl" textColor={white} isHeading>
           {title}
         </TextView>
       </SafeAreaView>
       <View style={styles.document} pointerEvents="none">
-        {!document.isPicking && <SvgCircle />}
+        {!documentCamera.isPicking && <SvgCircle />}
       </View>
       <SafeAreaView edges={['bottom']} style={[styles.band, styles.bottom]}>
-        {!document.isPicking && (
+        {!documentCamera.isPicking && (
           <TextView fontSize="Xs" textColor={white}>
             {alert}
           </TextView>
         )}
-        {document.hasShutter && <ShutterButton loading={loading} onPress={document.capture} />}
+        {documentCamera.hasShutter && <ShutterButton loading={loading} onPress={documentCamera.takePhoto} />}
       </SafeAreaView>
     </View>
   );
@@ -87,7 +89,7 @@ export function Landscape({
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'black' },
   band: {
-    height: `${BAND * 100}%`,
+    height: `${BAND_HEIGHT * 100}%`,
     paddingHorizontal: Spacing.space24H,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },

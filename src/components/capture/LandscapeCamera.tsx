@@ -1,15 +1,15 @@
-import { Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { getWhiteTextColor, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { alertWarningImg } from '@/assets/bitmaps/alerts';
 import { BackX } from '../HeaderControls';
-import { CameraCore, type CameraLook } from './CameraCore';
+import { CameraCore, type CameraViewProps } from './CameraCore';
 import { CameraLoadingModal } from './CameraLoadingModal';
 import type { CaptureProps } from './CaptureSession';
 import { FlashlightButton } from './FlashlightButton';
 import { ShutterButton } from './ShutterButton';
 import { type ScreenFocus, useCameraBody } from './useCameraBody';
 
-interface LandscapeCameraProps extends CaptureProps, CameraLook {
+interface LandscapeCameraProps extends CaptureProps, CameraViewProps {
   title: string;
   description: string;
   onCancel?: () => void;
@@ -38,7 +38,7 @@ export function LandscapeCamera({
   ...camera
 }: LandscapeCameraProps) {
   const { loading = false } = camera;
-  const white = whiteText(useTheme().themeType);
+  const white = getWhiteTextColor(useTheme().themeType);
   const body = useCameraBody(navigation);
   return (
     <View style={styles.body}>

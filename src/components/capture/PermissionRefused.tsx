@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 
 interface PermissionRefusedProps {
-  what: 'camera' | 'microphone';
+  permission: 'camera' | 'microphone';
   textColor?: TextColorKey;
 }
 
@@ -11,9 +11,9 @@ interface PermissionRefusedProps {
  * Explains a refused camera or microphone permission, with a button to the system settings. The system asks
  * only once, so the permission can only be granted there.
  */
-export function PermissionRefused({ what, textColor }: PermissionRefusedProps) {
+export function PermissionRefused({ permission, textColor }: PermissionRefusedProps) {
   const { t } = useTranslation();
-  const isCamera = what === 'camera';
+  const isCamera = permission === 'camera';
   return (
     <View style={styles.box}>
       <View role="alert" accessible>

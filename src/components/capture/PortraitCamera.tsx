@@ -1,4 +1,5 @@
 import {
+  getWhiteTextColor,
   Loader,
   Spacing,
   type TextColorKey,
@@ -6,19 +7,18 @@ import {
   type Theme,
   useTheme,
   useThemeAwareObject,
-  whiteText,
 } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { BackX } from '../HeaderControls';
-import { CameraCore, type CameraLook } from './CameraCore';
+import { CameraCore, type CameraViewProps } from './CameraCore';
 import type { CaptureProps } from './CaptureSession';
 import { FlashlightButton } from './FlashlightButton';
 import { ShutterButton } from './ShutterButton';
 import { type ScreenFocus, useCameraBody } from './useCameraBody';
 
-interface PortraitCameraProps extends CaptureProps, CameraLook {
+interface PortraitCameraProps extends CaptureProps, CameraViewProps {
   title: string;
   /** The instruction under the camera. */
   description?: string;
@@ -47,7 +47,7 @@ export function PortraitCamera({
   const styles = useThemeAwareObject(createStyles);
   const body = useCameraBody(navigation);
   const { themeType } = useTheme();
-  const textColor = cancelBtn ? whiteText(themeType) : 'neutralDarker';
+  const textColor = cancelBtn ? getWhiteTextColor(themeType) : 'neutralDarker';
 
   return (
     <SafeAreaView style={[styles.body, !cancelBtn && styles.page]}>
@@ -60,12 +60,15 @@ export function PortraitCamera({
       <TextView fontSize="HeadlineL" fontType="Bold" textColor={textColor} style={styles.above} isHeading>
         {title}
       </TextView>
-      {!body.isHidden && <Picture {...props} body={body} textColor={textColor} />}
+      {!body.isHidden && <CameraWithInstruction {...props} body={body} textColor={textColor} />}
     </SafeAreaView>
   );
 }
 
-type PictureProps = Omit<PortraitCameraProps, 'title' | 'onCancel' | 'navigation' | 'lightMode'> & {
+type CameraWithInstructionProps = Omit<
+  PortraitCameraProps,
+  'title' | 'onCancel' | 'navigation' | 'lightMode'
+> & {
   body: ReturnType<typeof useCameraBody>;
   textColor: TextColorKey;
 };
@@ -74,7 +77,7 @@ type PictureProps = Omit<PortraitCameraProps, 'title' | 'onCancel' | 'navigation
  * The camera with its instruction and shutter. It is unmounted when another screen opens above, which also
  * resets the state of an unfinished recording.
  */
-function Picture({
+function CameraWithInstruction({
   description,
   icon,
   sentence,
@@ -83,7 +86,7 @@ function Picture({
   body,
   textColor,
   ...camera
-}: PictureProps) {
+}: CameraWithInstructionProps) {
   const { video = false, loading = false } = camera;
   const styles = useThemeAwareObject(createStyles);
   const [isRecording, setRecording] = useState(false);
@@ -98,9 +101,9 @@ function Picture({
           setRecording(true);
           camera.onRecording?.();
         }}
-        onTakeVideo={(film) => {
+        onTakeVideo={(recordedVideo) => {
           setRecording(false);
-          camera.onTakeVideo?.(film);
+          camera.onTakeVideo?.(recordedVideo);
         }}
       />
       <View style={styles.below} aria-live="polite">
@@ -117,7 +120,10 @@ function Picture({
   );
 }
 
-type InstructionProps = Pick<PictureProps, 'description' | 'icon' | 'sentence' | 'loading' | 'textColor'>;
+type InstructionProps = Pick<
+  CameraWithInstructionProps,
+  'description' | 'icon' | 'sentence' | 'loading' | 'textColor'
+>;
 
 function Instruction({ description, icon, sentence, loading, textColor }: InstructionProps) {
   const styles = useThemeAwareObject(createStyles);

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Mask, Rect } from 'react-native-svg';
 import { WidgetCam } from '@/assets/drawings/camera';
-import { WINDOW } from './documentFrame';
+import { DOCUMENT_WINDOW } from './documentFrame';
 
-/** How far the corner marks stand outside the window. */
-const OUTSIDE = -10;
+/** A negative margin moves the corner marks out of the window. */
+const CORNER_MARGIN = -10;
 
 const percent = (share: number) => `${share * 100}%` as const;
-const x = percent(WINDOW.x);
-const y = percent(WINDOW.y);
+const x = percent(DOCUMENT_WINDOW.x);
+const y = percent(DOCUMENT_WINDOW.y);
 
 const corners = [
-  { left: x, bottom: y, turn: '0deg' },
-  { left: x, top: y, turn: '90deg' },
-  { right: x, top: y, turn: '180deg' },
-  { right: x, bottom: y, turn: '-90deg' },
+  { left: x, bottom: y, rotation: '0deg' },
+  { left: x, top: y, rotation: '90deg' },
+  { right: x, top: y, rotation: '180deg' },
+  { right: x, bottom: y, rotation: '-90deg' },
 ] as const;
 
 /** Dark overlay with a clear window that shows where to hold the document. */
@@ -28,8 +28,8 @@ export function SvgCircle() {
             <Rect
               x={x}
               y={y}
-              width={percent(WINDOW.width)}
-              height={percent(WINDOW.height)}
+              width={percent(DOCUMENT_WINDOW.width)}
+              height={percent(DOCUMENT_WINDOW.height)}
               rx={40}
               fill="black"
             />
@@ -37,8 +37,8 @@ export function SvgCircle() {
         </Defs>
         <Rect width="100%" height="100%" fill="black" fillOpacity={0.6} mask="url(#window)" />
       </Svg>
-      {corners.map(({ turn, ...place }) => (
-        <View key={turn} style={[styles.corner, place, { transform: [{ rotate: turn }] }]}>
+      {corners.map(({ rotation, ...position }) => (
+        <View key={rotation} style={[styles.corner, position, { transform: [{ rotate: rotation }] }]}>
           <WidgetCam width="100%" height="100%" />
         </View>
       ))}
@@ -47,5 +47,5 @@ export function SvgCircle() {
 }
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', width: 60, height: 60, margin: OUTSIDE },
+  corner: { position: 'absolute', width: 60, height: 60, margin: CORNER_MARGIN },
 });

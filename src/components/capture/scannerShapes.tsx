@@ -14,7 +14,7 @@ interface Area {
   height: number;
 }
 
-const WINDOW = 270;
+const MAX_WINDOW_SIZE = 270;
 /** The corner brackets stand this far outside the window. */
 const BRACKET_GAP = 25;
 const BRACKET_REACH = 70;
@@ -22,7 +22,7 @@ const BRACKET_REACH = 70;
 const MARGIN = 12;
 
 /** Dark overlay with a clear window that shows where to hold the code. */
-function Shade({ window }: { window: Area }) {
+function DarkOverlay({ window }: { window: Area }) {
   return (
     <>
       <Defs>
@@ -36,14 +36,15 @@ function Shade({ window }: { window: Area }) {
   );
 }
 
-function portraitWindow(width: number, height: number): Area {
-  const side = Math.min(WINDOW, width - 2 * (BRACKET_GAP + MARGIN));
+function getPortraitWindow(width: number, height: number): Area {
+  const side = Math.min(MAX_WINDOW_SIZE, width - 2 * (BRACKET_GAP + MARGIN));
   return { x: (width - side) / 2, y: (height - side) / 2, width: side, height: side };
 }
 
+/** The camera with a square window and a bracket around each of its corners. */
 export function CameraScannerPortraitShape({ children }: ShapeProps) {
   const { width, height } = Dimensions.get('screen');
-  const window = portraitWindow(width, height);
+  const window = getPortraitWindow(width, height);
   const frame = {
     x: window.x - BRACKET_GAP,
     y: window.y - BRACKET_GAP,
@@ -55,7 +56,7 @@ export function CameraScannerPortraitShape({ children }: ShapeProps) {
       {children}
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
         <Svg width={width} height={height}>
-          <Shade window={window} />
+          <DarkOverlay window={window} />
           <Defs>
             <ClipPath id="scan-corners">
               {[frame.x, frame.x + frame.width].flatMap((cx) =>
@@ -74,25 +75,24 @@ export function CameraScannerPortraitShape({ children }: ShapeProps) {
   );
 }
 
-/** `long` and `short` are the longer and the shorter side of the screen, whatever its orientation. */
-function landscapeWindow(long: number, short: number): Area {
-  const width = (long * 100) / 180;
-  const height = (long * 100) / 300;
-  return { x: (long - width) / 2, y: (short - height) / 2, width, height };
+function getLandscapeWindow(screenWidth: number, screenHeight: number): Area {
+  const width = (screenWidth * 100) / 180;
+  const height = (screenWidth * 100) / 300;
+  return { x: (screenWidth - width) / 2, y: (screenHeight - height) / 2, width, height };
 }
 
+/** The camera with a wide window, drawn for landscape whatever the orientation of the screen is. */
 export function CameraScannerLandscapeShape({ children }: ShapeProps) {
-  const [{ long, short }] = useState(() => {
+  const [frame] = useState(() => {
     const { width, height } = Dimensions.get('screen');
-    return { long: Math.max(width, height), short: Math.min(width, height) };
+    return { width: Math.max(width, height), height: Math.min(width, height) };
   });
-  const frame = { width: long, height: short };
   return (
     <View style={frame}>
       {children}
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
         <Svg {...frame}>
-          <Shade window={landscapeWindow(long, short)} />
+          <DarkOverlay window={getLandscapeWindow(frame.width, frame.height)} />
         </Svg>
       </View>
     </View>

@@ -16,7 +16,7 @@ export function useCameraBody(navigation?: ScreenFocus) {
   const [device, setDevice] = useState({ hasTorch: false, hasShutter: true });
   const [isTorchOn, setTorchOn] = useState(false);
   const [isShutterBusy, setShutterBusy] = useState(false);
-  const takePicture = useRef<() => void>(undefined);
+  const takePictureRef = useRef<() => void>(undefined);
 
   useEffect(() => {
     const subscriptions = [
@@ -34,14 +34,14 @@ export function useCameraBody(navigation?: ScreenFocus) {
     isTorchOn,
     toggleTorch: () => setTorchOn(!isTorchOn),
     isShutterBusy,
-    pressShutter: () => takePicture.current?.(),
+    pressShutter: () => takePictureRef.current?.(),
     core: {
       setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
       onStatus: (status: CameraStatus, hasTorch = false) =>
         setDevice({ hasTorch, hasShutter: status !== 'PICKING' }),
       setShutterDisabled: setShutterBusy,
       fnTakePicture: (operation: () => void) => {
-        takePicture.current = operation;
+        takePictureRef.current = operation;
       },
     },
   };

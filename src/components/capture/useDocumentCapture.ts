@@ -6,7 +6,7 @@ import type { CameraInstance, CameraStatus, Photo } from '@/platform/camera.type
 import { cropPhoto } from '@/platform/cameraCrop';
 import { discardPhoto } from '@/platform/discardPhoto';
 import { setAskingPermission } from '@/store/appActions';
-import { documentArea } from './documentFrame';
+import { getDocumentArea } from './documentFrame';
 
 interface DocumentCapture {
   setLoading: (isLoading: boolean) => void;
@@ -17,24 +17,25 @@ interface DocumentCapture {
 async function photographDocument(camera: CameraInstance): Promise<Photo> {
   const { isSelected, ...photo } = await camera.takePictureAsync({ quality: 1 });
   camera.pausePreview();
-  const area = isSelected ? { originX: 0, originY: 0, ...sizeOf(photo) } : documentArea(photo);
-  const document = await cropPhoto(photo.uri, area);
+  const wholePhoto = { originX: 0, originY: 0, width: photo.width, height: photo.height };
+  // The document in a selected file isn't aligned with the window on the screen.
+  const cropArea = isSelected ? wholePhoto : getDocumentArea(photo);
+  const croppedPhoto = await cropPhoto(photo.uri, cropArea);
   discardPhoto(photo.uri);
-  return { ...photo, ...document };
+  return { ...photo, ...croppedPhoto };
 }
 
-const sizeOf = ({ width, height }: Photo) => ({ width, height });
-
+/** Camera of the screen `Landscape`: its state, and a function that takes a photo of a document. */
 export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCapture) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const camera = useRef<CameraInstance>(null);
   const isBusy = useRef(false);
   const [failure, setFailure] = useState<'FAILED' | 'NOT_AUTHORIZED'>();
-  const isError = failure !== undefined;
   const [isReady, setReady] = useState(false);
   const [isPicking, setPicking] = useState(false);
-  const [hasTorch, setHasLight] = useState(false);
+  const [hasTorch, setHasTorch] = useState(false);
+  const isError = failure !== undefined;
 
   // The camera may ask the user for permission when it opens. The application then locks later than usual,
   // because the user hasn't left it.
@@ -46,15 +47,15 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     };
   }, [dispatch, isError]);
 
-  const followStatus = (status: CameraStatus, hasTorch = false) => {
+  const handleStatus = (status: CameraStatus, isTorchAvailable = false) => {
     dispatch(setAskingPermission(false));
-    setHasLight(hasTorch);
+    setHasTorch(isTorchAvailable);
     setReady(status === 'READY');
     if (status === 'PICKING') setPicking(true);
     if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailure(status);
   };
 
-  const capture = async () => {
+  const takePhoto = async () => {
     const opened = camera.current;
     if (!opened || !isReady || isBusy.current) return;
     isBusy.current = true;
@@ -73,14 +74,14 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
 
   return {
     camera,
-    capture,
-    followStatus,
+    takePhoto,
+    handleStatus,
     isError,
     isRefused: failure === 'NOT_AUTHORIZED',
     isPicking,
     /** Without a camera, the user chooses a file instead. The shutter is hidden until a file is chosen. */
     hasShutter: isReady || !isPicking,
     hasTorch,
-    tryAgain: () => setFailure(undefined),
+    retry: () => setFailure(undefined),
   };
 }

@@ -13,7 +13,7 @@ import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'reac
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { balanceTexts } from '@/money/card/amounts';
+import { formatCardBalance } from '@/money/card/amounts';
 import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
 import { cardResources } from '@/money/card/cardResources';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
@@ -24,7 +24,7 @@ import { SkeletonRows } from '../SkeletonRows';
 
 const ROW_HEIGHT = 74;
 /** Maximum height of the list, as a share of the window. A longer list scrolls. */
-const LARGEST_SHARE = 0.5;
+const MAX_HEIGHT_SHARE = 0.5;
 
 interface CardCurrencyListProps {
   onSelect: (balance: CardBalance) => unknown;
@@ -38,15 +38,20 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { state, retry } = useResources(cardResources.balances);
   const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
+  // Renders the amounts again when the number format changes.
   useNumberFormat();
+
   if (state === 'error') return <LoadError onRetry={retry} />;
   if (state === 'loading') return <SkeletonRows heights={[ROW_HEIGHT, ROW_HEIGHT]} />;
-  if (balances.length === 0)
+  if (balances.length === 0) {
     return (
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('no_balance_helper_title')}
       </TextView>
     );
+  }
+
+  const listHeight = Math.min(balances.length * ROW_HEIGHT, height * MAX_HEIGHT_SHARE);
   return (
     <>
       {percentage !== undefined && percentageFiat !== undefined && (
@@ -58,7 +63,7 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
           })}
         </TextView>
       )}
-      <View style={{ height: Math.min(balances.length * ROW_HEIGHT, height * LARGEST_SHARE) }}>
+      <View style={{ height: listHeight }}>
         <FlatList
           data={balances}
           keyExtractor={({ currency }) => currency}
@@ -91,7 +96,7 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
   const { t } = useTranslation();
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
-  const { amount, value } = balanceTexts(balance, localCurrency);
+  const { amount, value } = formatCardBalance(balance, localCurrency);
   return (
     <Pressable
       role="radio"

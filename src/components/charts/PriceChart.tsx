@@ -4,7 +4,9 @@ import Svg, { Path } from 'react-native-svg';
 
 const WIDTH = 1000;
 const HEIGHT = 160;
+/** Space above the line. There is twice as much below it. */
 const MARGIN = 10;
+const DOT_RADIUS = 5;
 
 interface PriceChartProps {
   /** The prices, drawn from left to right. */
@@ -18,7 +20,7 @@ interface PriceChartProps {
 }
 
 /** Returns y coordinates that span the whole chart, so that a small change of a high price stays visible. */
-function depths(values: readonly number[]): number[] {
+function getYCoordinates(values: readonly number[]): number[] {
   const highest = Math.max(...values);
   const lowest = Math.min(...values);
   const span = highest - lowest;
@@ -28,41 +30,43 @@ function depths(values: readonly number[]): number[] {
 }
 
 /** Returns the SVG paths of the line through all values and of the area under it. */
-function areaPath(values: readonly number[]): { line: string; area: string } {
+function getPaths(values: readonly number[]): { line: string; area: string } {
   const last = Math.max(values.length - 1, 1);
-  const points = depths(values).map(
-    (depth, index) => `${((index / last) * WIDTH).toFixed(1)} ${depth.toFixed(1)}`,
-  );
+  const points = getYCoordinates(values).map((y, index) => {
+    const x = (index / last) * WIDTH;
+    return `${x.toFixed(1)} ${y.toFixed(1)}`;
+  });
   const line = `M${points.join('L')}`;
   return { line, area: `${line}L${WIDTH} ${HEIGHT}L0 ${HEIGHT}Z` };
 }
 
 /** Returns the index of the point nearest to a horizontal position, given as a share of the chart's width. */
-const pointAt = (share: number, count: number): number =>
+const getNearestIndex = (share: number, count: number): number =>
   Math.min(Math.max(Math.round(share * (count - 1)), 0), count - 1);
 
 /** Line chart of a price over time. Points are selected by touch, mouse or arrow keys. */
 export function PriceChart({ values, color, label, describe, onSelect }: PriceChartProps) {
   const [width, setWidth] = useState(1);
   const [selected, setSelected] = useState<number>();
+  const last = values.length - 1;
+
   const select = (index: number | undefined) => {
     if (index === selected) return;
     setSelected(index);
     onSelect(index);
   };
-  const follow = ({ nativeEvent }: GestureResponderEvent) =>
-    select(pointAt(nativeEvent.locationX / width, values.length));
   const clearSelection = () => select(undefined);
-  const last = values.length - 1;
-  const pressArrow = ({ key }: { key: string }) => {
+  const handleTouch = ({ nativeEvent }: GestureResponderEvent) =>
+    select(getNearestIndex(nativeEvent.locationX / width, values.length));
+  const handleKeyDown = ({ key }: { key: string }) => {
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
     if (step) select(Math.min(Math.max((selected ?? last) + step, 0), last));
   };
-  // Mouse and keyboard events, which only the browser has.
-  const ofBrowser = {
-    onKeyDown: pressArrow,
+  // Mouse and keyboard events, which only the browser has and React Native's types lack.
+  const browserEvents: object = {
+    onKeyDown: handleKeyDown,
     onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) =>
-      select(pointAt(nativeEvent.offsetX / width, values.length)),
+      select(getNearestIndex(nativeEvent.offsetX / width, values.length)),
     onPointerLeave: clearSelection,
     onBlur: clearSelection,
   };
@@ -81,11 +85,11 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
       onStartShouldSetResponder={() => true}
       onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={follow}
-      onResponderMove={follow}
+      onResponderGrant={handleTouch}
+      onResponderMove={handleTouch}
       onResponderRelease={clearSelection}
       onResponderTerminate={clearSelection}
-      {...(ofBrowser as object)}
+      {...browserEvents}
     >
       <Area values={values} color={color} />
       {selected !== undefined && (
@@ -96,7 +100,12 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
             { left: `${(selected / Math.max(last, 1)) * 100}%`, backgroundColor: color },
           ]}
         >
-          <View style={[styles.dot, { top: (depths(values)[selected] ?? 0) - 5, backgroundColor: color }]} />
+          <View
+            style={[
+              styles.dot,
+              { top: (getYCoordinates(values)[selected] ?? 0) - DOT_RADIUS, backgroundColor: color },
+            ]}
+          />
         </View>
       )}
     </View>
@@ -108,7 +117,7 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
  * drawn as a horizontal line.
  */
 function Area({ values, color }: { values: readonly number[]; color: string }) {
-  const { line, area } = areaPath(values.length > 1 ? values : [...values, ...values]);
+  const { line, area } = getPaths(values.length > 1 ? values : [...values, ...values]);
   return (
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <Svg width="100%" height="100%" viewBox={`0 0 ${WIDTH} ${HEIGHT}`} preserveAspectRatio="none">
@@ -129,5 +138,11 @@ function Area({ values, color }: { values: readonly number[]; color: string }) {
 const styles = StyleSheet.create({
   chart: { height: HEIGHT, width: '100%', cursor: 'pointer' },
   cursor: { position: 'absolute', top: 0, bottom: 0, width: 2, marginLeft: -1 },
-  dot: { position: 'absolute', left: -4, width: 10, height: 10, borderRadius: 5 },
+  dot: {
+    position: 'absolute',
+    left: -4,
+    width: 2 * DOT_RADIUS,
+    height: 2 * DOT_RADIUS,
+    borderRadius: DOT_RADIUS,
+  },
 });

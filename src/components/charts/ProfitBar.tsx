@@ -12,7 +12,7 @@ interface CurrencyProfitChartBarProps {
 
 const WIDTHS = { LARGE: 24, MEDIUM: 20 };
 /** Height of the highest bar in per cent, which leaves some space above it. */
-const LARGEST_SHARE = 80;
+const MAX_HEIGHT_PERCENTAGE = 80;
 
 /** Bar for the yield in one part of a period, such as a month of a year. */
 export function CurrencyProfitChartBar({
@@ -33,7 +33,9 @@ export function CurrencyProfitChartBar({
       style={styles.column}
     >
       <View style={[styles.background, { width: WIDTHS[barsWidth] }]}>
-        <View style={[styles.bar, selected && styles.selected, { height: `${share * LARGEST_SHARE}%` }]} />
+        <View
+          style={[styles.bar, selected && styles.selected, { height: `${share * MAX_HEIGHT_PERCENTAGE}%` }]}
+        />
       </View>
       <TextView
         fontSize="BodyS"

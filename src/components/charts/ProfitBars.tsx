@@ -30,27 +30,29 @@ export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
   const changeColors = useChangeColors();
   const [chosen, setSelected] = useState<number>();
   const selected = chosen ?? data.chart.length - 1;
-  const bar = data.chart[selected];
+  const selectedBar = data.chart[selected];
+  const formatYield = (value: number) =>
+    amount({ amount: value.toFixed(8), currency: data.currency_reference });
   return (
     <>
-      {bar && (
+      {selectedBar && (
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign={textAlign}>
           {`${t(`saving_account_graph_${graphType}_description`, {
-            periodValue: bar.label.value,
-            periodTitle: t(bar.label.title),
+            periodValue: selectedBar.label.value,
+            periodTitle: t(selectedBar.label.title),
           })}: `}
           <TextView fontSize="BodyM" fontType="Bold" textColor={changeColors.gain}>
-            {`+ ${amount({ amount: bar.amount_reference.toFixed(8), currency: data.currency_reference })}`}
+            {`+ ${formatYield(selectedBar.amount_reference)}`}
           </TextView>
         </TextView>
       )}
       <View style={styles.bars}>
-        {data.chart.map(({ amount: yielded, label }, index) => (
+        {data.chart.map((bar, index) => (
           <CurrencyProfitChartBar
             // biome-ignore lint/suspicious/noArrayIndexKey: the order is fixed, and months share initials
             key={index}
-            label={label.value}
-            percentage={yielded / (data.max_period_profit || 1)}
+            label={bar.label.value}
+            percentage={bar.amount / (data.max_period_profit || 1)}
             barsWidth={graphType === 'yearly' ? 'MEDIUM' : 'LARGE'}
             selected={index === selected}
             onSelect={() => setSelected(index)}

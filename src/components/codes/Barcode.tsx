@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
-import { code128 } from './code128';
+import { encodeCode128 } from './code128';
 
 /** White margin that scanners need on either side, in widths of the narrowest bar. */
 const QUIET_ZONE = 10;
@@ -13,26 +13,32 @@ interface BarcodeProps {
   height?: number;
 }
 
-/** Barcode (Code 128) of a payment slip's number, for shops to scan. Black on white in both themes. */
-export function Barcode({ text, label, barWidth = 2, height = 40 }: BarcodeProps) {
+/** Returns an SVG path with one rectangle for each bar, and the width of the code with its quiet zones. */
+function drawBars(text: string): { path: string; totalWidth: number } {
+  let path = '';
   let x = QUIET_ZONE;
-  let bars = '';
-  for (const [index, width] of code128(text).entries()) {
-    if (index % 2 === 0) bars += `M${x} 0h${width}v1h-${width}z`;
+  for (const [index, width] of encodeCode128(text).entries()) {
+    const isBar = index % 2 === 0;
+    if (isBar) path += `M${x} 0h${width}v1h-${width}z`;
     x += width;
   }
-  if (!bars) return null;
-  const extent = x + QUIET_ZONE;
+  return { path, totalWidth: x + QUIET_ZONE };
+}
+
+/** Barcode (Code 128) of a payment slip's number, for shops to scan. Black on white in both themes. */
+export function Barcode({ text, label, barWidth = 2, height = 40 }: BarcodeProps) {
+  const { path, totalWidth } = drawBars(text);
+  if (!path) return null;
   return (
     <View
-      style={[styles.paper, { width: extent * barWidth }]}
+      style={[styles.paper, { width: totalWidth * barWidth }]}
       accessible
       role="img"
       accessibilityLabel={label}
     >
-      <Svg width="100%" height={height} viewBox={`0 0 ${extent} 1`} preserveAspectRatio="none">
+      <Svg width="100%" height={height} viewBox={`0 0 ${totalWidth} 1`} preserveAspectRatio="none">
         <Rect width="100%" height="100%" fill="#ffffff" />
-        <Path d={bars} fill="#000000" />
+        <Path d={path} fill="#000000" />
       </Svg>
     </View>
   );

@@ -4,12 +4,12 @@ import { restartIfOutdated } from '@/app/shared/restartApplication';
 import { Layout } from '../Layout';
 import { LoadError } from '../LoadError';
 
-interface ScannerMissingProps {
+interface ScannerLoadErrorProps {
   onRetry: () => void;
   onPressBack: () => void;
 }
 
-const ScannerMissing = ({ onRetry, onPressBack }: ScannerMissingProps) => (
+const ScannerLoadError = ({ onRetry, onPressBack }: ScannerLoadErrorProps) => (
   <Layout showX onPressHeaderBtn={onPressBack}>
     <LoadError
       isOffline
@@ -24,7 +24,7 @@ const ScannerMissing = ({ onRetry, onPressBack }: ScannerMissingProps) => (
 /** The camera and the code reader are loaded when the scanner is first opened. */
 const CameraScanner = lazyComponent(
   async () => ({ default: (await import('../capture/CameraScanner')).CameraScanner }),
-  { instead: ScannerMissing },
+  { instead: ScannerLoadError },
 );
 
 interface CodeScannerProps {

@@ -16,15 +16,13 @@ interface QrCodeProps {
 
 /** Returns an SVG path with one rectangle for each horizontal run of dark modules. */
 function drawModules(rows: boolean[][]): string {
-  const runs = rows.flatMap((row, y) =>
-    [
-      ...row
-        .map((isDark) => (isDark ? '1' : '0'))
-        .join('')
-        .matchAll(/1+/g),
-    ].map(({ 0: { length }, index }) => `M${index} ${y}h${length}v1h-${length}z`),
-  );
-  return runs.join('');
+  const rectangles = rows.flatMap((row, y) => {
+    const bits = row.map((isDark) => (isDark ? '1' : '0')).join('');
+    return [...bits.matchAll(/1+/g)].map(
+      ({ 0: run, index }) => `M${index} ${y}h${run.length}v1h-${run.length}z`,
+    );
+  });
+  return rectangles.join('');
 }
 
 /**

@@ -13,27 +13,40 @@ const WIDTHS = `
   .trim()
   .split(/\s+/);
 
+/** `start` begins a barcode with this character set, `shift` switches to it later on. */
+interface CharacterSet {
+  start: number;
+  shift: number;
+  encode: (text: string) => number[];
+}
+
 /** The printable characters of ASCII. */
-const SET_B = { start: 104, shift: 100, valuesOf: (text: string) => [text.charCodeAt(0) - 32] };
+const SET_B: CharacterSet = { start: 104, shift: 100, encode: (text) => [text.charCodeAt(0) - 32] };
 /** Digits only. Each character encodes two of them. */
-const SET_C = { start: 105, shift: 99, valuesOf: (text: string) => (text.match(/../g) ?? []).map(Number) };
-const END = 106;
+const SET_C: CharacterSet = {
+  start: 105,
+  shift: 99,
+  encode: (text) => (text.match(/../g) ?? []).map(Number),
+};
+const STOP = 106;
 
 /**
  * Encodes a text as Code 128. Returns the widths of the bars and gaps alternately, starting with a bar, or an
  * empty array if the text has characters beyond printable ASCII.
  */
-export function code128(text: string): number[] {
+export function encodeCode128(text: string): number[] {
   if (!/^[ -~]+$/.test(text)) return [];
   const values: number[] = [];
-  let set: typeof SET_B | undefined;
+  let currentSet: CharacterSet | undefined;
   // Switching to pairs of digits costs one character, so it pays off from two pairs on.
   for (const part of text.match(/(\d\d){2,}|./g) ?? []) {
     const next = part.length > 1 ? SET_C : SET_B;
-    if (next !== set) values.push(set ? next.shift : next.start);
-    values.push(...next.valuesOf(part));
-    set = next;
+    if (next !== currentSet) values.push(currentSet ? next.shift : next.start);
+    values.push(...next.encode(part));
+    currentSet = next;
   }
+  // The checksum weights each character by its position. The start character, at position 0, has weight 1.
   const sum = values.reduce((total, value, position) => total + value * Math.max(position, 1), 0);
-  return [...values, sum % 103, END].flatMap((value) => [...(WIDTHS[value] ?? '')].map(Number));
+  const checksum = sum % 103;
+  return [...values, checksum, STOP].flatMap((value) => [...(WIDTHS[value] ?? '')].map(Number));
 }

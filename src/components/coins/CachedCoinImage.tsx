@@ -19,33 +19,41 @@ export const CachedCoinImage = memo(function CachedCoinImage({
   width,
   height,
   style,
-  ...box
+  ...viewProps
 }: CachedCoinImageProps) {
   const { svgText, isLoading, marketPicture } = useGetCoinImage(currency);
-  const [broken, setBroken] = useState<string>();
+  const [failedPicture, setFailedPicture] = useState<string>();
+
+  const renderLogo = () => {
+    if (svgText) {
+      return (
+        <SvgXml xml={svgText} width="100%" height="100%" fallback={genericCoin} onError={() => undefined} />
+      );
+    }
+    if (marketPicture && marketPicture !== failedPicture) {
+      return (
+        <Image
+          source={{ uri: marketPicture }}
+          onError={() => setFailedPicture(marketPicture)}
+          style={styles.whole}
+        />
+      );
+    }
+    return genericCoin;
+  };
+
   return (
-    <View style={[styles.round, { width, height }, style]} {...box}>
-      {!isLoading &&
-        (svgText ? (
-          <SvgXml xml={svgText} width="100%" height="100%" fallback={genericCoin} onError={() => undefined} />
-        ) : marketPicture && marketPicture !== broken ? (
-          <Image
-            source={{ uri: marketPicture }}
-            onError={() => setBroken(marketPicture)}
-            style={styles.whole}
-          />
-        ) : (
-          genericCoin
-        ))}
+    <View style={[styles.round, { width, height }, style]} {...viewProps}>
+      {!isLoading && renderLogo()}
     </View>
   );
 });
 
-/**
- * The SVGs of flags are made round by a mask. A browser doesn't apply the mask while a hidden screen contains
- * a mask with the same id, so the view is rounded too.
- */
 const styles = StyleSheet.create({
+  /**
+   * The SVGs of flags are made round by a mask. A browser doesn't apply the mask while a hidden screen
+   * contains a mask with the same id, so the view is rounded too.
+   */
   round: { borderRadius: 999, overflow: 'hidden' },
   whole: { width: '100%', height: '100%' },
 });

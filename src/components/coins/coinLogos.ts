@@ -15,38 +15,38 @@ function isSvgDocument(text: string): boolean {
  * Whether a ticker from the back end is safe as a file name. With "..", its path could point to any other
  * file.
  */
-const namesFile = (ticker: string) => ticker !== '' && !/[/\\\0]|\.\./.test(ticker);
+const isSafeFileName = (ticker: string) => ticker !== '' && !/[/\\\0]|\.\./.test(ticker);
 
-const fileOf = (ticker: string) => `${ticker}.svg`;
+const getFileName = (ticker: string) => `${ticker}.svg`;
 
 /** Reads a stored logo. Resolves to undefined if there is none, or if the stored file isn't an SVG. */
 export async function readLogo(ticker: string): Promise<string | undefined> {
-  if (!namesFile(ticker)) return undefined;
-  const text = await documents.read(fileOf(ticker)).catch(() => undefined);
+  if (!isSafeFileName(ticker)) return undefined;
+  const text = await documents.read(getFileName(ticker)).catch(() => undefined);
   return text !== undefined && isSvgDocument(text) ? text : undefined;
 }
 
-async function download(ticker: string, address: string): Promise<string | undefined> {
+async function downloadAndStore(ticker: string, address: string): Promise<string | undefined> {
   try {
     const response = await fetch(address);
     const text = response.ok ? await response.text() : '';
     // A captive portal answers with its own page and a success status.
     if (!isSvgDocument(text)) return undefined;
-    await documents.write(fileOf(ticker), text);
+    await documents.write(getFileName(ticker), text);
     return text;
   } catch {
     return undefined;
   }
 }
 
-const downloads = new Map<string, Promise<string | undefined>>();
+const pendingDownloads = new Map<string, Promise<string | undefined>>();
 
 /** Downloads and stores a logo. Simultaneous calls for the same coin, as from a list, share one download. */
 export async function downloadLogo(ticker: string, address: string): Promise<string | undefined> {
-  if (!namesFile(ticker)) return undefined;
-  const started = downloads.get(ticker) ?? download(ticker, address);
-  downloads.set(ticker, started);
-  const text = await started;
-  downloads.delete(ticker);
+  if (!isSafeFileName(ticker)) return undefined;
+  const promise = pendingDownloads.get(ticker) ?? downloadAndStore(ticker, address);
+  pendingDownloads.set(ticker, promise);
+  const text = await promise;
+  pendingDownloads.delete(ticker);
   return text;
 }

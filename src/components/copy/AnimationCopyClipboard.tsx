@@ -41,7 +41,7 @@ interface AnimationCopyClipboardProps
 const ANIMATION_MS = 2000;
 /** How long further presses are ignored after copying. */
 const LOCKED_MS = 6000;
-const ICON = 16;
+const ICON_SIZE = 16;
 
 /** The check mark replaces the icon in the first tenth of the animation. The icon returns at the very end. */
 const KEYFRAMES = [0, 0.1, 0.99, 1];
@@ -57,7 +57,7 @@ export function AnimationCopyClipboard({
   onPressCopy,
   icon = 'Copy',
   style,
-  ...area
+  ...iconButtonProps
 }: AnimationCopyClipboardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -77,24 +77,26 @@ export function AnimationCopyClipboard({
   }));
   const checkStyle = useAnimatedStyle(() => ({
     opacity: interpolate(progress.get(), KEYFRAMES, [0, 1, 1, 0]),
-    transform: [{ translateY: interpolate(progress.get(), KEYFRAMES, [-ICON, 0, 0, 0]) }],
+    transform: [{ translateY: interpolate(progress.get(), KEYFRAMES, [-ICON_SIZE, 0, 0, 0]) }],
   }));
   const textStyle = useAnimatedStyle(() => ({
     color: interpolateColor(progress.get(), KEYFRAMES, [primary, success, success, primary]),
   }));
 
-  const press = async () => {
+  const handlePress = async () => {
     onPressCopy?.();
-    const write = isSecret ? copySecret : copyWithToast;
-    if (!(await write(String(copy), toastText))) return;
+    const copyToClipboard = isSecret ? copySecret : copyWithToast;
+    const hasSucceeded = await copyToClipboard(String(copy), toastText);
+    if (!hasSucceeded) return;
     setCopied(true);
     progress.set(0);
     progress.set(withTiming(1, { duration: ANIMATION_MS, easing: Easing.linear }));
   };
+
   return (
     <View style={[styles.row, containerStyles]}>
       {leftText === undefined ? null : (
-        <Pressable role="button" disabled={isCopied} onPress={press} hitSlop={{ top: 14, bottom: 14 }}>
+        <Pressable role="button" disabled={isCopied} onPress={handlePress} hitSlop={{ top: 14, bottom: 14 }}>
           <Animated.Text allowFontScaling={false} style={[styles.text, textStyle, leftTextStyle]}>
             {isCopied ? copiedText : leftText}
           </Animated.Text>
@@ -104,16 +106,16 @@ export function AnimationCopyClipboard({
         role="button"
         aria-label={t('copy')}
         hitSlop={14}
-        {...area}
+        {...iconButtonProps}
         disabled={isCopied}
-        onPress={press}
+        onPress={handlePress}
         style={({ pressed }) => [pressed && styles.pressed, style]}
       >
         <Animated.View style={iconStyle}>
-          <NorvelaSvg name={icon} width={ICON} height={ICON} color={{ fill: primary }} />
+          <NorvelaSvg name={icon} width={ICON_SIZE} height={ICON_SIZE} color={{ fill: primary }} />
         </Animated.View>
         <Animated.View style={[StyleSheet.absoluteFill, checkStyle]}>
-          <NorvelaSvg name="CheckCircle" width={ICON} height={ICON} color={{ fill: success }} />
+          <NorvelaSvg name="CheckCircle" width={ICON_SIZE} height={ICON_SIZE} color={{ fill: success }} />
         </Animated.View>
       </Pressable>
     </View>

@@ -22,6 +22,7 @@ const BLANK = ' '.repeat(6);
 export function CopyBox({ text, textStyle, copyText, onCopy, disabled = false }: CopyBoxProps) {
   const styles = useThemeAwareObject(createStyles);
   const { copyWithAlert } = useCopy();
+  const handleCopy = onCopy ?? (() => copyWithAlert(String(text ?? '')));
   return (
     <View style={styles.box}>
       <View style={styles.text}>
@@ -32,7 +33,7 @@ export function CopyBox({ text, textStyle, copyText, onCopy, disabled = false }:
       <Pressable
         role="button"
         disabled={disabled}
-        onPress={onCopy ?? (() => copyWithAlert(String(text ?? '')))}
+        onPress={handleCopy}
         style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
       >
         <Image source={copyImg} resizeMode="contain" alt="" style={styles.icon} />

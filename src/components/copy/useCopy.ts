@@ -10,6 +10,7 @@ import { clipboard } from '@/platform/clipboard';
  */
 export function useCopy() {
   const { t } = useTranslation();
+
   const copy = async (text: string, showConfirmation: () => void, write = clipboard.copy) => {
     if (!text) return false;
     try {
@@ -21,18 +22,19 @@ export function useCopy() {
     showConfirmation();
     return true;
   };
-  const withToast =
+  const createCopyWithToast =
     (write?: typeof clipboard.copy) =>
     (text: string, textToast = t('copied_to_clipboard')) =>
       copy(text, () => showToast(textToast), write);
+
   return {
     copyWithAlert: (text: string) =>
       copy(text, () => pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS')),
-    copyWithToast: withToast(),
+    copyWithToast: createCopyWithToast(),
     /**
      * Like `copyWithToast`, for codes, keys and the data of a card: marks the text as sensitive or lets it
      * expire, if the platform can.
      */
-    copySecret: withToast(clipboard.copySecret),
+    copySecret: createCopyWithToast(clipboard.copySecret),
   };
 }

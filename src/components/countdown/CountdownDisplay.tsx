@@ -1,4 +1,4 @@
-import { type BgKey, Loader, type TextColorKey, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { type BgKey, getWhiteTextColor, Loader, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -27,22 +27,24 @@ export function CountdownDisplay({
   daysThreshold,
   type = 'large',
   backgroundColor,
-  textColor: given,
+  textColor,
 }: CountdownDisplayProps) {
   const { t } = useCountryTranslation();
   const { theme, themeType } = useTheme();
-  const textColor = given ?? whiteText(themeType);
+  const numberColor = textColor ?? getWhiteTextColor(themeType);
   const [left, setLeft] = useState(() => calculateTimeLeft(date, daysThreshold));
+
   useEffect(() => {
     const update = () => setLeft(calculateTimeLeft(date, daysThreshold));
     update();
     const timer = setInterval(update, 1000);
     return () => clearInterval(timer);
   }, [date, daysThreshold]);
+
   if (left.isEmpty) return <Loader width={60} height={60} />;
 
-  const isFar = Number(left.days) >= daysThreshold;
-  const units = isFar
+  const hasDays = Number(left.days) >= daysThreshold;
+  const units = hasDays
     ? ([
         ['days', left.days],
         ['hours', left.hours],
@@ -58,7 +60,7 @@ export function CountdownDisplay({
       <SingleLineText
         fontSize="BodyM"
         fontType="Bold"
-        textColor={textColor}
+        textColor={numberColor}
         style={styles.value}
         nativeProps={{ role: 'timer' }}
       >
@@ -79,7 +81,7 @@ export function CountdownDisplay({
             <TextView
               fontSize={SIZES[type]}
               fontType="Bold"
-              textColor={textColor}
+              textColor={numberColor}
               style={[
                 styles.value,
                 styles.box,

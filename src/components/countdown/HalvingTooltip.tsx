@@ -1,4 +1,4 @@
-import { Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { getWhiteTextColor, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -9,7 +9,7 @@ import { CountdownDisplay } from './CountdownDisplay';
 export function HalvingTooltip() {
   const { t } = useCountryTranslation();
   const { theme, themeType } = useTheme();
-  const white = whiteText(themeType);
+  const white = getWhiteTextColor(themeType);
   const { date, isOver, daysThreshold } = useHalving();
   if (!date || isOver) return null;
   return (

@@ -2,7 +2,7 @@ import type { TextViewProps } from '@zelto/norvela';
 import { View, type ViewStyle } from 'react-native';
 import { SingleLineText } from '../SingleLineText';
 
-interface AmountAndWorthProps {
+interface AmountWithValueProps {
   /** Already formatted, as is `worth`. */
   amount: string;
   worth?: string;
@@ -11,7 +11,7 @@ interface AmountAndWorthProps {
 }
 
 /** Style of the amounts at the end of a list row. */
-export const endOfRow: ViewStyle = {
+export const endOfRowStyle: ViewStyle = {
   flexShrink: 1,
   maxWidth: '66%',
   marginLeft: 'auto',
@@ -20,13 +20,13 @@ export const endOfRow: ViewStyle = {
 };
 
 /** Style of the names before the amount. They keep at least the width of a date. */
-export const beforeAmount: ViewStyle = { flex: 1, minWidth: 68, gap: 2 };
+export const beforeAmountStyle: ViewStyle = { flex: 1, minWidth: 68, gap: 2 };
 
 /**
  * Struck-through grey text for a refused or returned amount. In the dark theme, grey alone hardly differs
  * from other texts.
  */
-export const voidAmount = {
+export const crossedOutProps = {
   textColor: 'neutralLight',
   style: { textDecorationLine: 'line-through' },
 } satisfies TextViewProps;
@@ -35,11 +35,16 @@ export const voidAmount = {
  * Amount at the end of a list row, with its value in another currency below. The names beside it get narrower
  * so that a long amount keeps its type size: smaller type would stand out among the other rows.
  */
-export function AmountWithValue({ amount, worth, isCrossedOut = false }: AmountAndWorthProps) {
+export function AmountWithValue({ amount, worth, isCrossedOut = false }: AmountWithValueProps) {
   const worthText = worth && `≈ ${worth}`;
   return (
-    <View style={endOfRow}>
-      <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Right" {...(isCrossedOut && voidAmount)}>
+    <View style={endOfRowStyle}>
+      <SingleLineText
+        fontSize="BodyM"
+        fontType="Bold"
+        textAlign="Right"
+        {...(isCrossedOut && crossedOutProps)}
+      >
         {amount}
       </SingleLineText>
       {worthText && (

@@ -17,7 +17,7 @@ import { LoadingOrError, type LoadingOrErrorProps } from '../LoadingOrError';
 import { Page } from '../Page';
 import { AmountWithValue } from './AmountWithValue';
 
-interface ChoosableBalance {
+interface BalanceOption {
   currency: string;
   /** Not formatted. */
   amount: string;
@@ -31,9 +31,9 @@ interface ChoosableBalance {
 }
 
 interface BalanceChoiceProps extends LoadingOrErrorProps {
-  balances: readonly ChoosableBalance[];
+  balances: readonly BalanceOption[];
   /** Currency that is selected at first. */
-  initial?: string;
+  initialCurrency?: string;
   buttonText: string;
   testID?: string;
   /** Replaces the amount format of the customer's country. */
@@ -54,7 +54,7 @@ const LOGO_SIZE = 44;
 /** Screen on which the customer chooses the balance that money is taken from. */
 export function BalanceChoice({
   balances,
-  initial,
+  initialCurrency,
   buttonText,
   testID,
   format,
@@ -62,13 +62,15 @@ export function BalanceChoice({
   onSearch,
   onPressBalance,
   onSelect,
-  ...missing
+  ...loadState
 }: BalanceChoiceProps) {
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
-  const [selected, setSelected] = useState(initial);
+  const [selected, setSelected] = useState(initialCurrency);
+  if (loadState.state !== 'success') return <LoadingOrError {...loadState} />;
+
   const query = search.trim().toUpperCase();
-  if (missing.state !== 'success') return <LoadingOrError {...missing} />;
+  const matchingBalances = balances.filter(({ currency }) => currency.toUpperCase().includes(query));
   return (
     <Page>
       <View style={styles.search}>
@@ -84,7 +86,7 @@ export function BalanceChoice({
       <View style={styles.list}>
         <FlashList
           {...renderAllRowsProps}
-          data={balances.filter(({ currency }) => currency.toUpperCase().includes(query))}
+          data={matchingBalances}
           extraData={selected}
           keyExtractor={({ currency }) => currency}
           keyboardShouldPersistTaps="handled"
@@ -115,17 +117,17 @@ export function BalanceChoice({
 }
 
 interface BalanceRowProps {
-  balance: ChoosableBalance;
+  balance: BalanceOption;
   isSelected: boolean;
   format: BalanceChoiceProps['format'];
   onPress: () => void;
 }
 
-function BalanceRow({ balance, isSelected, format: given, onPress }: BalanceRowProps) {
-  const { currency, amount, worth, isEmpty } = balance;
+function BalanceRow({ balance, isSelected, format, onPress }: BalanceRowProps) {
   const money = useMoneyFormat();
-  const format = given ?? money.format;
   const styles = useThemeAwareObject(createStyles);
+  const { currency, amount, worth, isEmpty } = balance;
+  const formatAmount = format ?? money.format;
   return (
     <Card
       testID={`balance-choice-${currency}`}
@@ -140,7 +142,10 @@ function BalanceRow({ balance, isSelected, format: given, onPress }: BalanceRowP
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
         {currency}
       </TextView>
-      <AmountWithValue amount={format({ value: amount, currency })} worth={worth && format(worth)} />
+      <AmountWithValue
+        amount={formatAmount({ value: amount, currency })}
+        worth={worth && formatAmount(worth)}
+      />
     </Card>
   );
 }

@@ -15,18 +15,14 @@ export function BalanceDetail({ currency, always }: BalanceDetailProps) {
   const money = useMoneyFormat();
   const reference = useSelector(referenceCurrencySelector);
   const entry = useSelector(({ balanceWallet }: RootState) =>
-    balanceWallet.data.wallet?.currencies.find((held) => held.currency === currency),
+    balanceWallet.data.wallet?.currencies.find((balance) => balance.currency === currency),
   );
   if (!entry) return null;
+
+  const amount = money.amount({ amount: entry.amount, currency, always });
   const hasWorth = reference && reference !== currency;
-  return (
-    <AmountWithValue
-      amount={money.amount({ amount: entry.amount, currency, always })}
-      worth={
-        hasWorth
-          ? money.amount({ amount: entry.amount_reference, currency: reference, isConverted: true, always })
-          : undefined
-      }
-    />
-  );
+  const worth = hasWorth
+    ? money.amount({ amount: entry.amount_reference, currency: reference, isConverted: true, always })
+    : undefined;
+  return <AmountWithValue amount={amount} worth={worth} />;
 }

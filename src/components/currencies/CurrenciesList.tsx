@@ -51,12 +51,12 @@ export function CurrenciesList({
   const styles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
   const [search, setSearch] = useState('');
-  const found = data.filter((currency) => matchesSearch(search, currency));
+  const matchingCurrencies = data.filter((currency) => matchesSearch(search, currency));
 
   return (
     <FlashList
       {...renderAllRowsProps}
-      data={found}
+      data={matchingCurrencies}
       extraData={renderDetail}
       keyExtractor={({ section, ticker }) => `${section} ${ticker}`}
       keyboardShouldPersistTaps="handled"
@@ -84,38 +84,41 @@ export function CurrenciesList({
           </TextView>
         </View>
       }
-      renderItem={({ item: { ticker, name, section }, index }) => (
-        <>
-          {section && section !== found[index - 1]?.section ? (
-            <TextView
-              fontSize="SubheadlineL"
-              fontType="Bold"
-              textAlign="Left"
-              style={styles.section}
-              isHeading
-            >
-              {section}
-            </TextView>
-          ) : null}
-          <Card testID={`${testID}-${ticker}`} onPress={() => onPressItem(ticker)} style={styles.card}>
-            <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
-            <View style={styles.names}>
+      renderItem={({ item: { ticker, name, section }, index }) => {
+        const isFirstOfSection = section && section !== matchingCurrencies[index - 1]?.section;
+        return (
+          <>
+            {isFirstOfSection ? (
               <TextView
-                fontSize={isWide ? 'SubheadlineM' : 'BodyM'}
+                fontSize="SubheadlineL"
                 fontType="Bold"
                 textAlign="Left"
-                nativeProps={{ numberOfLines: 2 }}
+                style={styles.section}
+                isHeading
               >
-                {name}
+                {section}
               </TextView>
-              <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-                {ticker}
-              </TextView>
-            </View>
-            {renderDetail?.(ticker)}
-          </Card>
-        </>
-      )}
+            ) : null}
+            <Card testID={`${testID}-${ticker}`} onPress={() => onPressItem(ticker)} style={styles.card}>
+              <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
+              <View style={styles.names}>
+                <TextView
+                  fontSize={isWide ? 'SubheadlineM' : 'BodyM'}
+                  fontType="Bold"
+                  textAlign="Left"
+                  nativeProps={{ numberOfLines: 2 }}
+                >
+                  {name}
+                </TextView>
+                <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+                  {ticker}
+                </TextView>
+              </View>
+              {renderDetail?.(ticker)}
+            </Card>
+          </>
+        );
+      }}
     />
   );
 }

@@ -21,7 +21,7 @@ import { CurrencyBadges } from './CurrencyBadges';
 
 const ROW_HEIGHT = 68;
 /** Maximum height of the list, as a share of the window. A longer list scrolls. */
-const LARGEST_SHARE = 0.55;
+const MAX_HEIGHT_SHARE = 0.55;
 const LOGO_SIZE = 30;
 
 interface CurrencySheetProps {
@@ -62,7 +62,43 @@ export function CurrencySheet({
   badges,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
-  const isMissing = loadState !== undefined && loadState.state !== 'success';
+  const isDataMissing = loadState !== undefined && loadState.state !== 'success';
+
+  const renderList = () => {
+    if (isDataMissing) return <ListLoadingOrError {...loadState} />;
+    if (currencies.length === 0) {
+      return (
+        emptyText && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {emptyText}
+          </TextView>
+        )
+      );
+    }
+    const listHeight = Math.min(currencies.length * ROW_HEIGHT, height * MAX_HEIGHT_SHARE);
+    return (
+      <View style={{ height: listHeight }}>
+        <FlashList
+          {...renderAllRowsProps}
+          data={currencies}
+          extraData={selected}
+          keyExtractor={({ ticker }) => ticker}
+          showsVerticalScrollIndicator={false}
+          renderItem={({ item }) => (
+            <CurrencyChoice
+              currency={item}
+              isSelected={item.ticker === selected}
+              isDisabled={isDisabled?.(item.ticker) ?? false}
+              onPress={() => onSelect(item.ticker)}
+              detail={renderDetail?.(item.ticker)}
+              badges={badges}
+            />
+          )}
+        />
+      </View>
+    );
+  };
+
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
       {subtitle ? (
@@ -70,45 +106,13 @@ export function CurrencySheet({
           {subtitle}
         </TextView>
       ) : null}
-      {isMissing ? (
-        <Unlisted {...loadState} />
-      ) : currencies.length > 0 ? (
-        <View
-          style={{
-            height: Math.min(currencies.length * ROW_HEIGHT, height * LARGEST_SHARE),
-          }}
-        >
-          <FlashList
-            {...renderAllRowsProps}
-            data={currencies}
-            extraData={selected}
-            keyExtractor={({ ticker }) => ticker}
-            showsVerticalScrollIndicator={false}
-            renderItem={({ item }) => (
-              <CurrencyChoice
-                currency={item}
-                isSelected={item.ticker === selected}
-                isDisabled={isDisabled?.(item.ticker) ?? false}
-                onPress={() => onSelect(item.ticker)}
-                detail={renderDetail?.(item.ticker)}
-                badges={badges}
-              />
-            )}
-          />
-        </View>
-      ) : (
-        emptyText && (
-          <TextView fontSize="BodyM" textColor="neutralLight">
-            {emptyText}
-          </TextView>
-        )
-      )}
-      {footer && !isMissing && <View style={styles.below}>{footer}</View>}
+      {renderList()}
+      {footer && !isDataMissing && <View style={styles.below}>{footer}</View>}
     </BottomSheet>
   );
 }
 
-const Unlisted = ({ state, retry, reason }: LoadingOrErrorProps) =>
+const ListLoadingOrError = ({ state, retry, reason }: LoadingOrErrorProps) =>
   state === 'error' ? (
     <View style={styles.unloaded}>
       <LoadError onRetry={retry} reason={reason} />

@@ -6,22 +6,26 @@ import { useDepositCurrency } from '@/money/currencies/useDepositCurrency';
 import { CurrencySheet } from './CurrencySheet';
 import { DepositCurrencyContext } from './depositCurrencyContext';
 
-/** Delay before the sheet closes, in milliseconds, so that the customer sees the new choice. */
-const CLOSES_AFTER = 100;
+/** Delay before the sheet closes, so that the customer sees the new choice. */
+const CLOSE_DELAY_MS = 100;
 
 /** Bottom sheet with the currencies into which deposits can be converted. */
 export default function DepositCurrencyBottomSheet() {
   const { t } = useCountryTranslation();
   const sheet = use(DepositCurrencyContext);
   const { depositCurrency, updateDepositCurrency } = useDepositCurrency();
-  const choose = (currency: string) => {
+
+  const handleSelect = (currency: string) => {
     const { ownChoice, source } = sheet;
     if (ownChoice) {
       ownChoice.onSelect(currency);
       sheet.showDepositCurrencyBottomSheet(source, { ...ownChoice, selected: currency });
-    } else updateDepositCurrency({ currency });
-    setTimeout(sheet.hideDepositCurrencyBottomSheet, CLOSES_AFTER);
+    } else {
+      updateDepositCurrency({ currency });
+    }
+    setTimeout(sheet.hideDepositCurrencyBottomSheet, CLOSE_DELAY_MS);
   };
+
   return (
     <CurrencySheet
       isVisible={sheet.depositCurrencyBottomSheetIsVisible}
@@ -29,7 +33,7 @@ export default function DepositCurrencyBottomSheet() {
       subtitle={t('deposit_currency_bottom_sheet_subtitle')}
       currencies={useOfferedCurrencies(CurrencyActionTypes.DEPOSIT_CONVERSION)}
       selected={sheet.ownChoice?.selected ?? depositCurrency}
-      onSelect={choose}
+      onSelect={handleSelect}
       onClose={sheet.hideDepositCurrencyBottomSheet}
       badges="home"
     />

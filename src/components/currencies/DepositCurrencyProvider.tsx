@@ -9,6 +9,7 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
     depositCurrencyBottomSheetIsVisible: false,
   });
   const [Sheet, setSheet] = useState<ComponentType>();
+
   const hide = () => setState((previous) => ({ ...previous, depositCurrencyBottomSheetIsVisible: false }));
   const load = async () => {
     try {
@@ -20,6 +21,7 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
       showToast(i18n.t('bad_connection_description'));
     }
   };
+
   const sheet = {
     ...state,
     showDepositCurrencyBottomSheet: (

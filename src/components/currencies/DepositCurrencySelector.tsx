@@ -45,11 +45,18 @@ export function DepositCurrencySelector({
   const currency = (sendDataBack ? accountCurrency : selected) ?? '';
   const isOpen = sheet.depositCurrencyBottomSheetIsVisible;
 
-  const choose = (selected: string) => onSelectedCurrency?.({ currency: selected });
-  const reportChange = useEffectEvent((chosen: string) => {
-    if (sendDataBack && chosen && isOpen) choose(chosen);
+  const reportSelection = (selected: string) => onSelectedCurrency?.({ currency: selected });
+  const reportAccountChange = useEffectEvent((chosen: string) => {
+    if (sendDataBack && chosen && isOpen) reportSelection(chosen);
   });
-  useEffect(() => reportChange(currency), [currency]);
+  useEffect(() => reportAccountChange(currency), [currency]);
+
+  const openSheet = () => {
+    const params = { [DepositCurrencySelectorEventsParams.CurrencySelect]: currency, source };
+    logEvent(actionEvent(DepositCurrencySelectorEvents.SelectModalDepositCurrencyOption, params));
+    const ownChoice = sendDataBack ? undefined : { selected: currency, onSelect: reportSelection };
+    sheet.showDepositCurrencyBottomSheet(source, ownChoice);
+  };
 
   const dropDown = (
     <NorvelaDropDown
@@ -59,14 +66,7 @@ export function DepositCurrencySelector({
       title={currency || UNKNOWN}
       icon={(size) => <CachedCoinImage currency={currency} width={size} height={size} />}
       isActive={isOpen}
-      onPress={() => {
-        const params = { [DepositCurrencySelectorEventsParams.CurrencySelect]: currency, source };
-        logEvent(actionEvent(DepositCurrencySelectorEvents.SelectModalDepositCurrencyOption, params));
-        sheet.showDepositCurrencyBottomSheet(
-          source,
-          sendDataBack ? undefined : { selected: currency, onSelect: choose },
-        );
-      }}
+      onPress={openSheet}
     />
   );
   if (type === DepositCurrencySelectorType.DropDown) {

@@ -5,7 +5,7 @@ import { useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { SingleLineText } from '../SingleLineText';
-import { endOfRow } from './AmountWithValue';
+import { endOfRowStyle } from './AmountWithValue';
 
 interface PriceDetailProps {
   ticker: string;
@@ -20,7 +20,7 @@ export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
   const money = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(ticker, money);
   return (
-    <View style={endOfRow}>
+    <View style={endOfRowStyle}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
         {label}
       </TextView>

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { showToast } from '@/app/shared/toast';
-import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
+import { changeReferenceCurrency } from '@/money/currencies/referenceCurrency';
 import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
@@ -42,10 +42,10 @@ export function SelectorCryptoModal({
     const currency = currencies?.find((entry) => entry.ticker === ticker);
     if (currency) dispatch(setData({ ticker, name: currency.name }));
   };
-  const choose = async (ticker: string) => {
+  const selectReferenceCurrency = async (ticker: string) => {
     setCurrency(ticker);
     setOperationCurrency(ticker);
-    const savedCurrency = await dispatch(chooseReferenceCurrency(ticker));
+    const savedCurrency = await dispatch(changeReferenceCurrency(ticker));
     // Clears only this choice, since the customer may have chosen another currency in the meantime.
     setCurrency((latest) => (latest === ticker ? undefined : latest));
     if (savedCurrency && savedCurrency !== ticker) showToast(t('reference_currency_not_changed'));
@@ -68,7 +68,7 @@ export function SelectorCryptoModal({
       currencies={useOfferedCurrencies(CurrencyActionTypes.REFERENCE)}
       selected={cryptoTicker}
       onSelect={(ticker) => {
-        choose(ticker);
+        selectReferenceCurrency(ticker);
         toggleModal(ticker);
       }}
       onClose={() => toggleModal()}

@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { getCurrencies } from '@/api/actions/currenciesActions';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
+import { changeReferenceCurrency } from '@/money/currencies/referenceCurrency';
 import { store } from '@/store/store';
 import { CurrencySelector } from './CurrencySelector';
 
@@ -33,7 +33,7 @@ test('saves the currency of the totals only when one is chosen, and shows the la
   await fireEvent.press(screen.getByTestId('dropdown-reference-currency'));
   await fireEvent.press(await screen.findByTestId('select-currency-USDT'));
   await hold.arrived;
-  const later = store.dispatch(chooseReferenceCurrency('ETH'));
+  const later = store.dispatch(changeReferenceCurrency('ETH'));
   hold.release();
   await later;
   expect(await screen.findByText('ETH')).toBeOnTheScreen();

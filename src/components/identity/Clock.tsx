@@ -3,20 +3,23 @@ import { useCountdown } from '../amount/useCountdown';
 import { ProgressRing } from './ProgressRing';
 
 interface ClockFaceProps {
+  /** In seconds. */
   remaining: number;
+  /** In seconds. */
   duration: number;
 }
 
 /** Ring with the remaining seconds. It empties as they pass. */
 export function ClockFace({ remaining, duration }: ClockFaceProps) {
   const { theme } = useTheme();
+  const percentage = duration === 0 ? 0 : (100 * remaining) / duration;
   return (
     <ProgressRing
       diameter={40}
       strokeWidth={3}
       color={theme.textColor.primary}
       trackColor={theme.stroke.neutralLighter}
-      progress={duration && (100 * remaining) / duration}
+      progress={percentage}
     >
       <TextView fontSize="SubheadlineM" textColor="neutralDark" nativeProps={{ role: 'timer' }}>
         {remaining}

@@ -7,8 +7,8 @@ import { logEvent } from '@/app/shared/analytics';
 import { BackX } from '../HeaderControls';
 import { SELECT_SIGNUP_VERIFY_EMAIL_CONTINUE, SELECT_SIGNUP_VERIFY_EMAIL_NO_RECEIVE } from './identityEvents';
 
-/** How long the user must wait before asking for another e-mail, in milliseconds. */
-const RESEND_WAIT = 30_000;
+/** How long the user must wait before asking for another e-mail. */
+const RESEND_WAIT_MS = 30_000;
 
 interface EmailSentProps {
   email: string;
@@ -40,16 +40,16 @@ export function EmailSent({
   useEffect(() => {
     Keyboard.dismiss();
     if (!isWaiting) return;
-    const timer = setTimeout(() => setWaiting(false), RESEND_WAIT);
+    const timer = setTimeout(() => setWaiting(false), RESEND_WAIT_MS);
     return () => clearTimeout(timer);
   }, [isWaiting]);
 
-  const openMail = () => {
+  const handleOpenMail = () => {
     logEvent(SELECT_SIGNUP_VERIFY_EMAIL_CONTINUE);
     onTouchOpenMail?.();
     host.openMailApps();
   };
-  const sendAgain = () => {
+  const handleResend = () => {
     setWaiting(true);
     logEvent(SELECT_SIGNUP_VERIFY_EMAIL_NO_RECEIVE);
     return onPressResend?.();
@@ -70,7 +70,7 @@ export function EmailSent({
           buttonSize="LARGE"
           text={t('go_to_email')}
           testID="go-to-email"
-          onPress={openMail}
+          onPress={handleOpenMail}
         />
         {resend && (
           <NorvelaButton
@@ -79,7 +79,7 @@ export function EmailSent({
             text={t('i_did_not_receive_the_email')}
             testID="resend-email"
             disabled={isWaiting}
-            onPress={sendAgain}
+            onPress={handleResend}
           />
         )}
       </View>

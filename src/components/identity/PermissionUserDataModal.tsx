@@ -5,7 +5,7 @@ import { Linking, Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
-import { allowAdvertisingId } from '@/platform/attribution';
+import { setAdvertisingIdAllowed } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
 import { TERMS_PRIVACY_BY_COUNTRY } from '@/store/constants/links';
 import { storedKeys } from '@/store/constants/storedKeys';
@@ -20,11 +20,12 @@ interface PermissionUserDataModalProps {
   modalPersist?: boolean;
 }
 
-/** Whether the user still has to be asked. Only Android's store requires this question. */
-async function isUnanswered(asksAgain: boolean): Promise<boolean> {
+/** Only Android's store requires the question for the user's consent. */
+async function shouldAskForConsent(isRefusalIgnored: boolean): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
   const stored = await plainStorage.getItem(storedKeys.CONSENT_KEY);
-  return stored === null || (asksAgain && JSON.parse(stored) === false);
+  if (stored === null) return true;
+  return isRefusalIgnored && JSON.parse(stored) === false;
 }
 
 /** Dialog that asks for permission to process the user's data, and stores the answer. */
@@ -39,20 +40,22 @@ export function PermissionUserDataModal({
   const track = (name: string) => logEvent(actionEvent(`permission_user_data_modal_${name}`, { origin }));
 
   useEffect(() => {
-    let isCurrent = true;
-    isUnanswered(modalPersist).then(
-      (unanswered) => isCurrent && setVisible(unanswered),
+    let isLatest = true;
+    shouldAskForConsent(modalPersist).then(
+      (shouldAsk) => {
+        if (isLatest) setVisible(shouldAsk);
+      },
       () => undefined,
     );
     return () => {
-      isCurrent = false;
+      isLatest = false;
     };
   }, [modalPersist]);
 
   const accept = async () => {
     try {
       await plainStorage.setItem(storedKeys.CONSENT_KEY, 'true');
-      await allowAdvertisingId(true);
+      await setAdvertisingIdAllowed(true);
     } catch {
       // The answer couldn't be stored, so the dialog opens again.
       setVisible(true);
@@ -61,7 +64,7 @@ export function PermissionUserDataModal({
   };
   const reject = () => {
     track('button_reject');
-    allowAdvertisingId(false).catch(() => undefined);
+    setAdvertisingIdAllowed(false).catch(() => undefined);
     if (customClose) customClose();
     else plainStorage.setItem(storedKeys.CONSENT_KEY, 'false').catch(() => undefined);
   };

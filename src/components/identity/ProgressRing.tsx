@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Circle } from '../amount/Circle';
 
-interface RingProps {
+interface ProgressRingProps {
   diameter: number;
   strokeWidth: number;
   color: string;
@@ -14,7 +14,14 @@ interface RingProps {
 }
 
 /** Progress ring that takes up space in the layout, unlike `Circle`. */
-export function ProgressRing({ diameter, strokeWidth, color, trackColor, progress, children }: RingProps) {
+export function ProgressRing({
+  diameter,
+  strokeWidth,
+  color,
+  trackColor,
+  progress,
+  children,
+}: ProgressRingProps) {
   const radius = (diameter - strokeWidth) / 2;
   const geometry = { diameter, strokeWidth, radius, circumference: 2 * Math.PI * radius };
   return (

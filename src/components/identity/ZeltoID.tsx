@@ -15,7 +15,7 @@ interface ZeltoIDProps {
 }
 
 /** Length of the longest name that fits in the normal font size. */
-const ROOM_FOR_NAME = 15;
+const MAX_NAME_LENGTH = 15;
 
 /** A person's data in the shape of an identity card. No screen shows this component at present. */
 export function ZeltoID({
@@ -51,7 +51,7 @@ export function ZeltoID({
             style={styles.avatar}
           />
           <View style={styles.column}>
-            {field(t('name'), name, name.length > ROOM_FOR_NAME ? styles.longName : undefined)}
+            {field(t('name'), name, name.length > MAX_NAME_LENGTH ? styles.longName : undefined)}
             {field(t('birthdate'), birthday)}
           </View>
           <View style={styles.column}>

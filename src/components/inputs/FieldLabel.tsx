@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-/** How long the label moves, in milliseconds. */
-const LABEL_MOVE = 150;
-const SMALLER = 12 / 18;
+const MOVE_DURATION_MS = 150;
+const RAISED_SCALE = 12 / 18;
+const GAP = 3;
 
 interface FieldLabelProps {
   children: string;
@@ -18,16 +18,18 @@ interface FieldLabelProps {
 export function FieldLabel({ children, color, isRaised }: FieldLabelProps) {
   const progress = useSharedValue(isRaised ? 1 : 0);
   useEffect(() => {
-    progress.set(withTiming(isRaised ? 1 : 0, { duration: LABEL_MOVE }));
+    progress.set(withTiming(isRaised ? 1 : 0, { duration: MOVE_DURATION_MS }));
   }, [isRaised, progress]);
+
   // Height of a text line. It is measured, because a browser may enlarge the text.
   const lineHeight = useSharedValue(22);
   const animatedStyle = useAnimatedStyle(() => ({
     transform: [
-      { translateY: -(lineHeight.get() + 3) * progress.get() },
-      { scale: 1 - (1 - SMALLER) * progress.get() },
+      { translateY: -(lineHeight.get() + GAP) * progress.get() },
+      { scale: 1 - (1 - RAISED_SCALE) * progress.get() },
     ],
   }));
+
   return (
     <Animated.View
       style={[styles.label, animatedStyle]}

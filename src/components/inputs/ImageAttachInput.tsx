@@ -2,13 +2,13 @@ import { NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from 
 import { Pressable, StyleSheet } from 'react-native';
 import { type PickedPhoto, pickPhoto } from '@/platform/photoPicker';
 
-/** Time that the device may need to return to the application after a photo was chosen, in milliseconds. */
-const RETURN_TIME = 2000;
+/** Time that the device may need to return to the application after a photo was chosen. */
+const RETURN_TIME_MS = 2000;
 /**
  * Width to which a photo is scaled down, in pixels. It is enough to read a receipt, while the upload of a
  * full-size photo would time out on a slow connection.
  */
-const WIDTH = 1600;
+const PHOTO_WIDTH = 1600;
 
 interface ImageAttachInputProps {
   title: string;
@@ -38,11 +38,11 @@ export function ImageAttachInput({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
 
-  const choose = () => {
+  const handlePress = () => {
     setAskingPermission(true);
-    pickPhoto({ width: WIDTH, onChosen }).then(
+    pickPhoto({ width: PHOTO_WIDTH, onChosen }).then(
       (photo) => {
-        setTimeout(() => setAskingPermission(false), RETURN_TIME);
+        setTimeout(() => setAskingPermission(false), RETURN_TIME_MS);
         onSelect(photo);
       },
       (error) => {
@@ -55,7 +55,7 @@ export function ImageAttachInput({
   return (
     <Pressable
       role="button"
-      onPress={choose}
+      onPress={handlePress}
       style={({ pressed }) => [styles.area, pressed && styles.pressed]}
     >
       <NorvelaSvg name="PlusCircle" width={18} height={18} color={{ fill: theme.textColor.primary }} />

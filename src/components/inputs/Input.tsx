@@ -15,9 +15,9 @@ import { FieldLabel } from './FieldLabel';
 import { InputExtras, type InputExtrasProps } from './InputExtras';
 import { InputField } from './InputField';
 import { ModalPicker, type PickerOption } from './ModalPicker';
-import { patternOf } from './patternMask';
+import { getMaskPattern } from './patternMask';
 import { borderColor, labelColor } from './stateColors';
-import { useOwnText } from './useOwnText';
+import { useFieldText } from './useOwnText';
 
 type FieldProps = Omit<TextInputProps, 'children' | 'style' | 'onChangeText' | 'onFocus' | 'onPress'>;
 
@@ -81,14 +81,15 @@ export function Input({
   picker = false,
   ...rest
 }: InputProps) {
-  const [shown, setShown] = useOwnText({ text, isControlled: handleeTextState, newText });
+  const [shown, setShown] = useFieldText({ text, isControlled: handleeTextState, newText });
   const change = (typed: string) => {
     setShown(typed);
     onChangeTextCallbackChild?.(typed);
   };
+
   if (!picker) {
-    const mask = patternOf(rest.mask, rest.maskType);
-    return <TextField {...rest} {...{ text, mask, change }} value={rest.value ?? shown} />;
+    const mask = getMaskPattern(rest.mask, rest.maskType);
+    return <TextField {...rest} text={text} mask={mask} change={change} value={rest.value ?? shown} />;
   }
   return (
     <View style={rest.style}>
@@ -137,9 +138,9 @@ function TextField({
   const { theme } = useTheme();
   const [isFocused, setFocused] = useState(false);
   const isRaised = !animatedLabel || isFocused || value !== '';
-  const stateArgs = [isFocused, error, text, disabled, success] as const;
-  const color = labelColor(...stateArgs);
-  const borderBottomColor = theme.stroke[mask ? 'neutralLight' : borderColor(...stateArgs)];
+  const fieldState = { isFocused, error, text, disabled, success };
+  const color = labelColor(fieldState);
+  const borderBottomColor = theme.stroke[mask ? 'neutralLight' : borderColor(fieldState)];
 
   return (
     <View style={[styles.box, style]}>
@@ -163,8 +164,12 @@ function TextField({
           setFocused={setFocused}
         />
         <InputExtras
-          isRight={success && showCheck && value !== ''}
-          {...{ iconPaste, onClickPaste, iconResetInput, onClickReset, onPressScan }}
+          isCheckVisible={success && showCheck && value !== ''}
+          iconPaste={iconPaste}
+          onClickPaste={onClickPaste}
+          iconResetInput={iconResetInput}
+          onClickReset={onClickReset}
+          onPressScan={onPressScan}
         />
       </View>
       {error && errorText && value ? (

@@ -38,27 +38,28 @@ function IconButton({ label, testID, onPress, children }: IconButtonProps) {
 
 /** Icons at the end of a text field: a tick, and buttons to paste, clear and scan. */
 export function InputExtras({
-  isRight,
+  isCheckVisible,
   iconPaste = false,
   onClickPaste,
   iconResetInput = false,
   onClickReset,
   onPressScan,
-}: InputExtrasProps & { isRight: boolean }) {
+}: InputExtrasProps & { isCheckVisible: boolean }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const themed = useThemeAwareObject(createStyles);
-  if (!isRight && !iconPaste && !iconResetInput && !onPressScan) return null;
+  const themedStyles = useThemeAwareObject(createStyles);
+  const isEmpty = !isCheckVisible && !iconPaste && !iconResetInput && !onPressScan;
+  if (isEmpty) return null;
   return (
     <View style={styles.row}>
-      {isRight && <Image source={imageInputOk} alt="" style={styles.check} />}
+      {isCheckVisible && <Image source={imageInputOk} alt="" style={styles.check} />}
       {iconPaste && (
         <Pressable
           testID="btn-input-paste"
           role="button"
           hitSlop={8}
           onPress={() => onClickPaste?.()}
-          style={({ pressed }) => [styles.pill, themed.pill, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.pill, themedStyles.pill, pressed && styles.pressed]}
         >
           <Image source={pasteIcon} alt="" resizeMode="contain" style={styles.paste} />
           <TextView fontSize="BodyM" fontType="Bold" textColor="primary">

@@ -1,7 +1,7 @@
 import { FontType, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, TextInput } from 'react-native';
 import type { InputProps } from './Input';
-import { fillPattern } from './patternMask';
+import { formatByPattern } from './patternMask';
 
 interface InputFieldProps extends Omit<InputProps, 'style' | 'children'> {
   label: string;
@@ -28,6 +28,7 @@ export function InputField({
   offFocus,
   onPress,
   mask,
+  // Left out of `field`, since React Native's text field doesn't know these props.
   maskType: _maskType,
   newTextInputMask: _newTextInputMask,
   showLabel: _showLabel,
@@ -70,7 +71,7 @@ export function InputField({
       }}
       {...field}
       value={value}
-      onChangeText={(typed) => change(mask ? fillPattern(mask, typed, value) : typed)}
+      onChangeText={(typed) => change(mask ? formatByPattern(mask, typed, value) : typed)}
       style={[styles.field, disabled && styles.disabled, textInputStyle]}
     />
   );

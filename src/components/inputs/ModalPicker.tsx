@@ -42,7 +42,7 @@ function toItem(option: PickerOption, transform: boolean): SheetOption {
   return { label, value: value ?? (transform ? label : ''), enabled };
 }
 
-function stateOf(isOpen: boolean, value: string, error: boolean) {
+function getFieldState(isOpen: boolean, value: string, error: boolean) {
   if (isOpen) return 'primary';
   if (value !== '') return 'success';
   return error ? 'error' : 'neutralLight';
@@ -71,20 +71,23 @@ export const ModalPicker = memo(function ModalPicker({
   const [isOpen, setOpen] = useState(false);
   if (!options) return null;
 
-  const toggle = (opens: boolean) => {
-    setOpen(opens);
-    handleIsOpen?.(opens);
-  };
-  const choose = (selected: string) => {
-    toggle(false);
-    if (selected && selected !== value) selectValue(selected);
-  };
   const items = options.map((option) => toItem(option, transformOptions));
   const selected = items.find((item) => item.value === value && value !== '');
-  const hint = placeholder && toItem(placeholder, transformOptions).label;
-  const state = stateOf(isOpen, value, error);
-  const showsError = error && !isOpen;
-  const icon = showsError ? 'Error' : isOpen ? 'ChevronUp' : 'ChevronDown';
+  const placeholderText = placeholder && toItem(placeholder, transformOptions).label;
+  const state = getFieldState(isOpen, value, error);
+  const isErrorVisible = error && !isOpen;
+  const chevron = isOpen ? 'ChevronUp' : 'ChevronDown';
+  const icon = isErrorVisible ? 'Error' : chevron;
+  const enabledColor = selected ? 'neutralDarker' : 'neutralLight';
+
+  const toggle = (isOpening: boolean) => {
+    setOpen(isOpening);
+    handleIsOpen?.(isOpening);
+  };
+  const handleSelect = (selectedValue: string) => {
+    toggle(false);
+    if (selectedValue && selectedValue !== value) selectValue(selectedValue);
+  };
 
   return (
     <View style={styles.box}>
@@ -96,7 +99,7 @@ export const ModalPicker = memo(function ModalPicker({
       <Pressable
         testID="input-select"
         role="combobox"
-        aria-label={label || hint}
+        aria-label={label || placeholderText}
         aria-expanded={isOpen}
         // For screen readers on phones. In the browser, they read the field's content instead.
         accessibilityValue={{ text: selected?.label }}
@@ -112,17 +115,17 @@ export const ModalPicker = memo(function ModalPicker({
         <TextView
           fontSize="SubheadlineM"
           textAlign="Left"
-          textColor={disabled ? 'disabled' : selected ? 'neutralDarker' : 'neutralLight'}
+          textColor={disabled ? 'disabled' : enabledColor}
           style={[styles.text, inputStyles, fontStyle]}
           nativeProps={{ numberOfLines: 1 }}
         >
-          {selected?.label ?? hint}
+          {selected?.label ?? placeholderText}
         </TextView>
         <NorvelaSvg
           name={icon}
           width={18}
           height={18}
-          color={{ fill: theme.textColor[showsError ? 'error' : state] }}
+          color={{ fill: theme.textColor[isErrorVisible ? 'error' : state] }}
         />
       </Pressable>
       <TextView fontSize="BodyS" textAlign="Left" textColor="error">
@@ -130,10 +133,10 @@ export const ModalPicker = memo(function ModalPicker({
       </TextView>
       <OptionsSheet
         isOpen={isOpen}
-        title={title || label || hint}
+        title={title || label || placeholderText}
         items={items}
         value={value}
-        onSelect={choose}
+        onSelect={handleSelect}
         searchable={searchable}
       />
     </View>

@@ -20,12 +20,11 @@ interface OTPInputProps extends Omit<TextInputProps, 'onChangeText'> {
   onClickPaste?: boolean;
 }
 
-/** Space beside the box, and width of a digit. The letter spacing shrinks so that a long code fits. */
-const MARGINS = 52;
-const DIGIT = 12;
+const HORIZONTAL_MARGINS = 52;
+const DIGIT_WIDTH = 12;
 
 /** Codes that were in a field. They aren't pasted again automatically, since they may have been refused. */
-const tried = new Set<string>();
+const enteredCodes = new Set<string>();
 
 /** Field for a code of fixed length. If the user returns with a code on the clipboard, it is filled in. */
 export function OTPInput({
@@ -41,9 +40,11 @@ export function OTPInput({
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
   const isActive = useSelector((state: RootState) => state.app.appState === 'active');
+  const { width } = useWindowDimensions();
   const [code, setCode] = useState(value);
+
   const change = (text: string) => {
-    if (text.length === maxLength) tried.add(text);
+    if (text.length === maxLength) enteredCodes.add(text);
     setCode(text);
     onChangeText?.(text);
   };
@@ -54,13 +55,20 @@ export function OTPInput({
     // Clears the clipboard, since nothing else needs the code. Browsers allow it only to a focused page.
     clipboard.copy('').catch(() => undefined);
   };
-  useClipboard(isActive, false, (text) => tried.has(text) || pasteCode(text));
-  useClipboard(onClickPaste, true, pasteCode);
 
-  const frame = error ? theme.textColor.error : theme.textColor.primary;
-  const { width } = useWindowDimensions();
-  const room = (width - MARGINS - maxLength * DIGIT) / (maxLength + 1);
-  const letterSpacing = Math.min(30 - maxLength, room);
+  useClipboard({
+    isEnabled: isActive,
+    onText: (text) => {
+      if (!enteredCodes.has(text)) pasteCode(text);
+    },
+  });
+  useClipboard({ isEnabled: onClickPaste, isPasteRequested: true, onText: pasteCode });
+
+  const activeBorderColor = error ? theme.textColor.error : theme.textColor.primary;
+  const usualSpacing = 30 - maxLength;
+  const availableSpacing = (width - HORIZONTAL_MARGINS - maxLength * DIGIT_WIDTH) / (maxLength + 1);
+  const letterSpacing = Math.min(usualSpacing, availableSpacing);
+
   return (
     <TextInput
       allowFontScaling={false}
@@ -78,7 +86,7 @@ export function OTPInput({
       style={[
         styles.field,
         {
-          borderColor: code === '' ? theme.gray[600] : frame,
+          borderColor: code === '' ? theme.gray[600] : activeBorderColor,
           color: theme.textColor.primary,
           letterSpacing,
           // The same space as after the last character, so that the code is centred.
@@ -90,13 +98,20 @@ export function OTPInput({
   );
 }
 
+interface ClipboardOptions {
+  isEnabled: boolean;
+  /** The user has pressed a button to paste. */
+  isPasteRequested?: boolean;
+  onText: (text: string) => void;
+}
+
 /**
- * Reads the clipboard each time `isEnabled` changes to true, and passes the text to `onText` even if `isEnabled` is
- * false again by then.
+ * Reads the clipboard each time `isEnabled` changes to true, and passes the text to `onText` even if
+ * `isEnabled` is false again by then.
  */
-function useClipboard(isEnabled: boolean, asked: boolean, onText: (text: string) => void) {
+function useClipboard({ isEnabled, isPasteRequested = false, onText }: ClipboardOptions) {
   const isShown = useRef(false);
-  const handOver = useEffectEvent(onText);
+  const handleText = useEffectEvent(onText);
   useEffect(() => {
     isShown.current = true;
     return () => {
@@ -104,8 +119,11 @@ function useClipboard(isEnabled: boolean, asked: boolean, onText: (text: string)
     };
   }, []);
   useEffect(() => {
-    if (isEnabled) clipboard.read(asked).then((text) => isShown.current && handOver(text));
-  }, [isEnabled, asked]);
+    if (!isEnabled) return;
+    clipboard.read(isPasteRequested).then((text) => {
+      if (isShown.current) handleText(text);
+    });
+  }, [isEnabled, isPasteRequested]);
 }
 
 const styles = StyleSheet.create({

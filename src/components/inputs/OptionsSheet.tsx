@@ -22,9 +22,10 @@ interface OptionsSheetProps {
   searchable?: boolean;
 }
 
-/** Whether an option is found. Digits are searched only in the value (a code), letters also in the label. */
+/** Digits are searched only in the value (a code), letters also in the label. */
 function matchesSearch(search: string, { label, value }: SheetOption): boolean {
-  const searchedTexts = [value, ...(/^\d*$/.test(search.trim()) ? [] : [label])];
+  const hasOnlyDigits = /^\d*$/.test(search.trim());
+  const searchedTexts = hasOnlyDigits ? [value] : [value, label];
   return searchedTexts.some((text) => containsText(text, search));
 }
 
@@ -51,29 +52,32 @@ export function OptionsSheet({
         data={searchable ? items.filter((item) => matchesSearch(search, item)) : items}
         keyboardShouldPersistTaps="handled"
         keyExtractor={(item) => item.value}
-        renderItem={({ item }) => (
-          <Pressable
-            testID={`select-option-${item.value}`}
-            role="option"
-            aria-selected={item.value === value}
-            disabled={!item.enabled}
-            onPress={() => onSelect(item.value)}
-            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
-          >
-            <TextView
-              fontSize="SubheadlineM"
-              fontType={item.value === value ? 'Bold' : 'Regular'}
-              textAlign="Left"
-              textColor={item.enabled ? 'neutralDarker' : 'disabled'}
-              style={styles.text}
+        renderItem={({ item }) => {
+          const isSelected = item.value === value;
+          return (
+            <Pressable
+              testID={`select-option-${item.value}`}
+              role="option"
+              aria-selected={isSelected}
+              disabled={!item.enabled}
+              onPress={() => onSelect(item.value)}
+              style={({ pressed }) => [styles.option, pressed && styles.pressed]}
             >
-              {item.label}
-            </TextView>
-            {item.value === value && value !== '' && (
-              <NorvelaSvg name="Check" width={18} height={18} color={{ fill: theme.textColor.primary }} />
-            )}
-          </Pressable>
-        )}
+              <TextView
+                fontSize="SubheadlineM"
+                fontType={isSelected ? 'Bold' : 'Regular'}
+                textAlign="Left"
+                textColor={item.enabled ? 'neutralDarker' : 'disabled'}
+                style={styles.text}
+              >
+                {item.label}
+              </TextView>
+              {isSelected && value !== '' && (
+                <NorvelaSvg name="Check" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+              )}
+            </Pressable>
+          );
+        }}
       />
     </BottomSheet>
   );

@@ -42,8 +42,8 @@ export function PhoneInput<Country extends PhoneCountry>({
   onSubmitEditing,
 }: PhoneInputProps<Country>) {
   const { t } = useTranslation();
-  const [searched, setSearched] = useState('');
-  const isFound = (country: Country) => matchesSearch(country, searched);
+  const [searchText, setSearchText] = useState('');
+  const isMatch = (country: Country) => matchesSearch(country, searchText);
   return (
     <Input
       animatedLabel={false}
@@ -67,9 +67,9 @@ export function PhoneInput<Country extends PhoneCountry>({
         <CustomSelector
           search
           alphabet
-          onSearch={setSearched}
-          onToggle={() => setSearched('')}
-          data={data.map((countries) => countries.filter(isFound))}
+          onSearch={setSearchText}
+          onToggle={() => setSearchText('')}
+          data={data.map((countries) => countries.filter(isMatch))}
           sectionTitles={sectionTitles}
           selected={selectedCountry}
           onSelect={onChangeCountry}

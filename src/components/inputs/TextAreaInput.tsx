@@ -66,10 +66,11 @@ export function TextAreaInput({
   const styles = useThemeAwareObject(createStyles);
   const inputRef = useRef<TextInputInstance>(null);
   const [isFocused, setFocused] = useState(false);
-  const stateArgs = [isFocused, error, text, disabled, success] as const;
+  const fieldState = { isFocused, error, text, disabled, success };
+
   return (
     <View style={[styles.area, style]}>
-      <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(...stateArgs)}>
+      <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(fieldState)}>
         {label}
       </TextView>
       {children}
@@ -77,7 +78,7 @@ export function TextAreaInput({
         accessible={false}
         tabIndex={-1}
         onPress={() => inputRef.current?.focus()}
-        style={[styles.box, { borderColor: theme.stroke[borderColor(...stateArgs)] }]}
+        style={[styles.box, { borderColor: theme.stroke[borderColor(fieldState)] }]}
       >
         <TextInput
           allowFontScaling={false}
@@ -119,6 +120,7 @@ export function TextAreaInput({
   );
 }
 
+/** Sets the caller's ref. Returns the clean-up function of a callback ref. */
 function attach(ref: Ref<TextInputInstance> | undefined, input: TextInputInstance | null) {
   if (typeof ref === 'function') return ref(input);
   if (ref) ref.current = input;

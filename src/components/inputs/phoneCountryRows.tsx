@@ -1,11 +1,11 @@
 import { TextView } from '@zelto/norvela';
-import { flagOf } from '@/lib/core/countryTable';
-import { phoneCountries } from '@/lib/core/phoneNumbers';
+import { getFlagEmoji } from '@/lib/core/countryTable';
+import { getPhoneCountries } from '@/lib/core/phoneNumbers';
 
 /** Returns the rows of the country list of a phone number field. */
 export const phoneCountryRows = (language: string) =>
-  phoneCountries(language).map((country) => ({
+  getPhoneCountries(language).map((country) => ({
     ...country,
     label: `${country.name} (${country.callingCode})`,
-    image: <TextView fontSize="SubheadlineL">{flagOf(country.code)}</TextView>,
+    image: <TextView fontSize="SubheadlineL">{getFlagEmoji(country.code)}</TextView>,
   }));

@@ -1,23 +1,20 @@
 import type { StrokeKey, TextColorKey } from '@zelto/norvela';
 
-/**
- * Returns the state that decides a field's colours. An error changes them only in a focused field with a
- * text.
- */
-function stateOf(
-  focused: boolean,
-  error: boolean,
-  text: string | undefined,
-  disabled: boolean,
-  success: boolean,
-) {
-  if (focused && error && text) return 'error';
-  if (disabled) return 'disabled';
-  if (success) return 'success';
-  return focused ? 'focused' : 'rest';
+interface FieldState {
+  isFocused: boolean;
+  error: boolean;
+  text: string | undefined;
+  disabled: boolean;
+  success: boolean;
 }
 
-type Facts = Parameters<typeof stateOf>;
+/** Returns the key of a field's colours. An error changes them only in a focused field with a text. */
+function getColorKey({ isFocused, error, text, disabled, success }: FieldState) {
+  if (isFocused && error && text) return 'error';
+  if (disabled) return 'disabled';
+  if (success) return 'success';
+  return isFocused ? 'focused' : 'rest';
+}
 
 const textColors = {
   error: 'error',
@@ -36,16 +33,16 @@ const borderColors = {
 } as const satisfies Record<string, StrokeKey>;
 
 /** Colour of the label. */
-export const textColor = (...args: Facts): TextColorKey => textColors[stateOf(...args)];
+export const textColor = (state: FieldState): TextColorKey => textColors[getColorKey(state)];
 
 /**
  * Colour of a label on the page's background. There, success is dark green, since small letters in the
  * lighter green are hard to read.
  */
-export function labelColor(...args: Facts): TextColorKey {
-  const color = textColor(...args);
+export function labelColor(state: FieldState): TextColorKey {
+  const color = textColor(state);
   return color === 'success' ? 'successDark' : color;
 }
 
 /** Colour of the underline or the frame. */
-export const borderColor = (...args: Facts): StrokeKey => borderColors[stateOf(...args)];
+export const borderColor = (state: FieldState): StrokeKey => borderColors[getColorKey(state)];

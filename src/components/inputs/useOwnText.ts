@@ -9,13 +9,20 @@ interface TextSources {
 }
 
 /** Returns the text that a field shows, and a function that sets it when the user types. */
-export function useOwnText({ text, isControlled, newText }: TextSources) {
+export function useFieldText({ text, isControlled, newText }: TextSources) {
   const [shown, setShown] = useState(newText || text);
-  const [given, setGiven] = useState({ text, newText });
-  if (given.text !== text || given.newText !== newText) {
-    setGiven({ text, newText });
-    if (given.newText !== newText && newText) setShown(newText);
-    else if (isControlled && given.text !== text) setShown(text);
+  const [previous, setPrevious] = useState({ text, newText });
+  const hasTextChanged = previous.text !== text;
+  const hasNewTextChanged = previous.newText !== newText;
+  // Updated while rendering: after an effect, the outdated text would be visible for a moment.
+  if (hasTextChanged || hasNewTextChanged) {
+    setPrevious({ text, newText });
+    if (hasNewTextChanged && newText) setShown(newText);
+    else if (isControlled && hasTextChanged) setShown(text);
   }
-  return [shown, (typed: string) => !isControlled && setShown(typed)] as const;
+
+  const handleChange = (typed: string) => {
+    if (!isControlled) setShown(typed);
+  };
+  return [shown, handleChange] as const;
 }

@@ -90,11 +90,13 @@ function Question({
   style,
 }: CancelConfirmationProps) {
   // A second tap can arrive while the sheet is closing. It must not run the action again.
-  const createPressHandler = (action?: () => unknown, byMainButton?: true) => () => {
-    if (!isModalVisible) return undefined;
-    toggleModal(byMainButton);
-    return action?.();
-  };
+  const createPressHandler =
+    (action?: () => unknown, { byMainButton }: { byMainButton?: true } = {}) =>
+    () => {
+      if (!isModalVisible) return undefined;
+      toggleModal(byMainButton);
+      return action?.();
+    };
   return (
     <View style={[styles.card, style]}>
       {cross && <Cross onPress={() => toggleModal()} />}
@@ -118,7 +120,7 @@ function Question({
         testID={no_answer_testID}
         style={cancelButtonStyle}
         textProps={{ style: cancelButtonTextStyle }}
-        onPress={createPressHandler(onCancel, true)}
+        onPress={createPressHandler(onCancel, { byMainButton: true })}
       />
       {secondaryButton ? (
         <NorvelaButton

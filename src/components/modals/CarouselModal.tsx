@@ -35,10 +35,10 @@ interface CarouselModalProps {
   onClose?: () => void;
 }
 
-const MARGINS = 2 * 20;
-const PADDING = 32;
+const HORIZONTAL_MARGINS = 2 * 20;
+const CARD_PADDING = 32;
 
-const usePageWidth = () => useWindowDimensions().width - MARGINS - 2 * PADDING;
+const usePageWidth = () => useWindowDimensions().width - HORIZONTAL_MARGINS - 2 * CARD_PADDING;
 
 function Item({ title, description, image, link, linkAction }: CarouselItemProps) {
   const width = usePageWidth();
@@ -89,17 +89,17 @@ function Pages({
   const width = usePageWidth();
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const [page, setPage] = useState(0);
-  /** The page to which the button is scrolling, until it is reached. */
+  // The page to which the button is scrolling, until that page is reached.
   const target = useRef<number>(undefined);
 
   const pages = Children.toArray(children).filter((child) => isValidElement<CarouselItemProps>(child));
   const isLast = page >= pages.length - 1;
 
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const reached = Math.round(nativeEvent.contentOffset.x / width);
-    if (target.current !== undefined && target.current !== reached) return;
+  const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const visiblePage = Math.round(nativeEvent.contentOffset.x / width);
+    if (target.current !== undefined && target.current !== visiblePage) return;
     target.current = undefined;
-    setPage(reached);
+    setPage(visiblePage);
   };
   const proceed = () => {
     if (isLast) return onConfirmPress?.();
@@ -118,7 +118,7 @@ function Pages({
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={follow}
+        onScroll={handleScroll}
         onScrollBeginDrag={() => {
           target.current = undefined;
         }}
@@ -147,7 +147,7 @@ function Pages({
 CarouselModal.Item = Item;
 
 const layout = StyleSheet.create({
-  card: { paddingHorizontal: PADDING, paddingVertical: 24 },
+  card: { paddingHorizontal: CARD_PADDING, paddingVertical: 24 },
   close: { alignSelf: 'flex-start', marginLeft: -16, marginTop: -12 },
   pages: { flexGrow: 0, flexShrink: 1 },
   page: { alignItems: 'center', gap: 12 },

@@ -13,7 +13,7 @@ interface ConditionsModalProps
 /** Dialog with conditions, which the customer must accept by a check box before going on. */
 export function ConditionsModal({ isVisible, onPress, ...dialog }: ConditionsModalProps) {
   const { t } = useTranslation();
-  const [isChecked, setTicked] = useState(false);
+  const [isChecked, setChecked] = useState(false);
   return (
     <NorvelaModal
       type="News"
@@ -26,7 +26,7 @@ export function ConditionsModal({ isVisible, onPress, ...dialog }: ConditionsMod
         <CheckBox
           type="Large"
           defaultValue={isChecked}
-          onPress={setTicked}
+          onPress={setChecked}
           text={t('understand_these_conditions')}
         />
       </View>

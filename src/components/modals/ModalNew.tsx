@@ -26,11 +26,11 @@ export function ModalNew({
   topImage,
   viewStyle,
   children,
-  ...host
+  ...modalProps
 }: ModalNewProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
-    <BaseModal visible={isVisible} onClose={() => onPress?.()} backdropOpacity={0.8} {...host}>
+    <BaseModal visible={isVisible} onClose={() => onPress?.()} backdropOpacity={0.8} {...modalProps}>
       {/* Scrolls on small screens and with large type: some cards can be closed only by their button. */}
       <ScrollView
         style={styles.card}

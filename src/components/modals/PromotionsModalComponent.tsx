@@ -46,6 +46,8 @@ export function PromotionsModalComponent({
   buttonDisabled = false,
 }: PromotionsModalProps) {
   const { t } = useTranslation();
+  const validType = inputSuccess ? 'Success' : 'Default';
+  const inputType = inputError && promotionCode ? 'Error' : validType;
   return (
     <BottomSheet show={isModalVisible} onClose={() => toggleModal()} accessibilityLabel={title}>
       {isLoading ? (
@@ -70,10 +72,7 @@ export function PromotionsModalComponent({
               label={t('promotions_input_label')}
               testID="input-promo"
               onChangeText={setPromotionCode}
-              inputState={{
-                type: inputError && promotionCode ? 'Error' : inputSuccess ? 'Success' : 'Default',
-                text: errorInputText,
-              }}
+              inputState={{ type: inputType, text: errorInputText }}
               textInputProps={{ value: promotionCode, returnKeyType: 'go', autoCorrect: false }}
             />
           )}

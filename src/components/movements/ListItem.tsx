@@ -1,7 +1,7 @@
 import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { AmountWithValue, beforeAmount } from '../currencies/AmountWithValue';
+import { AmountWithValue, beforeAmountStyle } from '../currencies/AmountWithValue';
 import { SeparatedTexts } from './SeparatedTexts';
 
 const COIN_ICON_SIZE = 28;
@@ -44,7 +44,7 @@ export function ListItem({
         <CachedCoinImage currency={currency} width={COIN_ICON_SIZE} height={COIN_ICON_SIZE} />
         {statusColor && <View style={[styles.dot, { backgroundColor: theme.textColor[statusColor] }]} />}
       </View>
-      <View style={beforeAmount}>
+      <View style={beforeAmountStyle}>
         <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 3 }}>
           {title}
         </TextView>

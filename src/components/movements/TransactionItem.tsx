@@ -20,9 +20,16 @@ export function TransactionItem({
   hideIconStatus = false,
   onPressListener,
 }: TransactionItemProps) {
-  /** Keeps the transaction whose details are open, since lists reuse their rows for other transactions. */
+  // The transaction whose details are open, since lists reuse their rows for other transactions.
   const [opened, setOpened] = useState({ movement: transactionItem, isOpen: false });
-  const line = describeTransaction(transactionItem, useTransactionFormatter(), hideStatus);
+  const formatter = useTransactionFormatter();
+  const line = describeTransaction(transactionItem, formatter, hideStatus);
+
+  const handlePress = () => {
+    onPressListener?.();
+    setOpened({ movement: transactionItem, isOpen: true });
+  };
+
   return (
     <>
       <ListItem
@@ -33,10 +40,7 @@ export function TransactionItem({
         isCrossedOut={line.isError}
         equivalentAmount={line.equivalentAmount}
         statusColor={hideIconStatus ? undefined : line.statusColor}
-        onPress={() => {
-          onPressListener?.();
-          setOpened({ movement: transactionItem, isOpen: true });
-        }}
+        onPress={handlePress}
       />
       <TransactionItemDetail
         show={opened.isOpen}

@@ -14,11 +14,11 @@ import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { truncateMiddle } from '@/lib/core/strings';
 import {
-  awaitsCash,
   describeTransaction,
-  detailRows,
+  getDetailRows,
+  getPaymentPage,
   hasVoucher,
-  paymentPageOf,
+  isAwaitingCash,
   type TransactionDetailRow,
 } from '@/money/transactions/transactionModel';
 import { useLatestTransaction } from '@/money/transactions/useGetTransaction';
@@ -45,21 +45,32 @@ export function TransactionItemDetail({ show, onClose, transactionItem }: Transa
   );
 }
 
-function Details({ transaction: listed, onClose }: { transaction: Transaction; onClose: () => void }) {
+function Details({
+  transaction: listedTransaction,
+  onClose,
+}: {
+  transaction: Transaction;
+  onClose: () => void;
+}) {
   const { t } = useTranslation();
   // The transaction may have changed since the list was loaded.
-  const transaction = useLatestTransaction(listed);
+  const transaction = useLatestTransaction(listedTransaction);
   const formatter = useTransactionFormatter({ always: true });
   const { currency, amount, equivalentAmount } = describeTransaction(transaction, formatter);
   const pages = [
     {
       name: 'BuyCryptoDirectBuyResult',
       textKey: 'activity_item_payment_code',
-      isThere: awaitsCash(transaction),
+      isApplicable: isAwaitingCash(transaction),
     },
-    { name: 'TransactionVoucher', textKey: 'activity_item_receipt_button', isThere: hasVoucher(transaction) },
+    {
+      name: 'TransactionVoucher',
+      textKey: 'activity_item_receipt_button',
+      isApplicable: hasVoucher(transaction),
+    },
   ] as const;
-  const paymentPage = paymentPageOf(transaction);
+  const paymentPage = getPaymentPage(transaction);
+
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
@@ -77,13 +88,13 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
             </TextView>
           )}
         </View>
-        {detailRows(transaction, formatter).map((row) => (
+        {getDetailRows(transaction, formatter).map((row) => (
           <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
         ))}
       </ScrollView>
       {pages.map(
-        ({ name, textKey, isThere }) =>
-          isThere &&
+        ({ name, textKey, isApplicable }) =>
+          isApplicable &&
           isScreenAvailable(name) && (
             <View key={name} style={styles.receipt}>
               <NorvelaButton
@@ -118,9 +129,11 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
   const { theme } = useTheme();
   const changeColors = useChangeColors();
   const themedStyles = useThemeAwareObject(createStyles);
-  const open = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
   const { copyWithToast } = useCopy();
+
+  const openLink = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
   const copy = () => copyWithToast(subtitle);
+
   return (
     <View style={themedStyles.row}>
       <View style={themedStyles.icon}>
@@ -134,7 +147,7 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
           fontSize="BodyM"
           textColor={subtitleColor === 'success' ? changeColors.gain : subtitleColor}
           textAlign="Left"
-          nativeProps={{ onPress: open, accessibilityRole: open && 'link' }}
+          nativeProps={{ onPress: openLink, accessibilityRole: openLink && 'link' }}
         >
           {truncateMiddle(subtitle)}
         </TextView>

@@ -55,21 +55,18 @@ export function NetworkSheet({
         {networks.map((record) => {
           const { code, name } = record.network;
           const disabled = isNetworkUnavailable(record, direction);
+          const isSelected = code === selected;
           const detail = detailOf?.(record);
           return (
             <Pressable
               key={code}
               testID={`btn-${name}`}
               role="radio"
-              aria-checked={code === selected}
+              aria-checked={isSelected}
               aria-disabled={disabled}
               disabled={disabled}
               onPress={() => onSelect(code)}
-              style={({ pressed }) => [
-                styles.row,
-                code === selected && styles.selected,
-                pressed && styles.pressed,
-              ]}
+              style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}
             >
               <NetworkIcon of={record} size={ICON_SIZE} isFaded={disabled} />
               <View style={styles.texts}>

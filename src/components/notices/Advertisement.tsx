@@ -33,8 +33,8 @@ export function Advertisement({
   const styles = useThemeAwareObject(createStyles);
   if (!isVisible) return null;
 
-  const warns = color === transactionLooks.YELLOW_COLOR;
-  const accent = warns ? theme.stroke.warning : theme.stroke.primaryLight;
+  const isWarning = color === transactionLooks.YELLOW_COLOR;
+  const accent = isWarning ? theme.stroke.warning : theme.stroke.primaryLight;
   return (
     <View style={styles.place}>
       <Pressable
@@ -46,7 +46,7 @@ export function Advertisement({
           styles.strip,
           exitCross && styles.besideCross,
           style,
-          warns ? styles.warning : styles.notice,
+          isWarning ? styles.warning : styles.notice,
           pressed && styles.pressed,
         ]}
       >

@@ -11,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import * as pictures from '@/assets/bitmaps/alerts';
+import * as alertImages from '@/assets/bitmaps/alerts';
 
 type AlertType = 'success' | 'warning' | 'danger';
 
@@ -35,26 +35,26 @@ interface AlertProps {
   styleContainer?: StyleProp<ViewStyle>;
 }
 
-interface AlertLook {
+interface AlertAppearance {
   icon: ImageSourcePropType;
   close: ImageSourcePropType;
   colors: (theme: Theme) => ViewStyle;
 }
 
-const LOOKS: Record<AlertType, AlertLook> = {
+const APPEARANCES: Record<AlertType, AlertAppearance> = {
   success: {
-    icon: pictures.alertSuccessImg,
-    close: pictures.alertSuccessCloseImg,
+    icon: alertImages.alertSuccessImg,
+    close: alertImages.alertSuccessCloseImg,
     colors: ({ bg, stroke }) => ({ backgroundColor: bg.successLight, borderColor: stroke.success }),
   },
   warning: {
-    icon: pictures.alertWarningImg,
-    close: pictures.alertWarningCloseImg,
+    icon: alertImages.alertWarningImg,
+    close: alertImages.alertWarningCloseImg,
     colors: ({ bg, stroke }) => ({ backgroundColor: bg.warningLight, borderColor: stroke.warning }),
   },
   danger: {
-    icon: pictures.alertErrorImg,
-    close: pictures.alertErrorCloseImg,
+    icon: alertImages.alertErrorImg,
+    close: alertImages.alertErrorCloseImg,
     colors: ({ bg, stroke }) => ({ backgroundColor: bg.errorLighter, borderColor: stroke.error }),
   },
 };
@@ -80,6 +80,7 @@ export function Alert({
 }: AlertProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
+  // Later values of `time` don't restart the timer.
   const [lifetime] = useState(time);
   const dismiss = useEffectEvent(() => removeAlert?.());
   useEffect(() => {
@@ -87,11 +88,11 @@ export function Alert({
     return () => clearTimeout(timer);
   }, [lifetime]);
 
-  const look = LOOKS[type];
+  const appearance = APPEARANCES[type];
   const action = type === 'success' ? undefined : onPressKeys?.[constantKey];
-  const parts = (
+  const alertContent = (
     <>
-      <Image source={look.icon} resizeMode="contain" alt="" style={styles.icon} />
+      <Image source={appearance.icon} resizeMode="contain" alt="" style={styles.icon} />
       <View style={styles.message}>
         <TextView fontSize="BodyM" fontType="Bold" textColor="neutralDark" textAlign="Left">
           {content}
@@ -120,24 +121,24 @@ export function Alert({
           hitSlop={13}
           onPress={() => removeAlert?.()}
         >
-          <Image source={look.close} resizeMode="contain" alt="" style={styles.close} />
+          <Image source={appearance.close} resizeMode="contain" alt="" style={styles.close} />
         </Pressable>
       )}
     </>
   );
-  const banner = [styles.banner, look.colors(theme)];
+  const bannerStyle = [styles.banner, appearance.colors(theme)];
   return isStatic ? (
-    <View role="alert" style={[banner, style]}>
-      {parts}
+    <View role="alert" style={[bannerStyle, style]}>
+      {alertContent}
     </View>
   ) : (
     <AlertFadeView
-      style={[banner, styleContainer]}
+      style={[bannerStyle, styleContainer]}
       fadeInDuration={FADE_MS}
       fadeOutDuration={FADE_MS}
       duration={time - FADE_MS}
     >
-      {parts}
+      {alertContent}
     </AlertFadeView>
   );
 }
@@ -155,8 +156,8 @@ interface AlertFadeViewProps {
 function AlertFadeView({ children, style, fadeInDuration, fadeOutDuration, duration }: AlertFadeViewProps) {
   const [opacity] = useState(() => new Animated.Value(0));
 
-  const fade = useEffectEvent((toValue: number, over: number) =>
-    Animated.timing(opacity, { toValue, duration: over, useNativeDriver: false }).start(),
+  const fade = useEffectEvent((toValue: number, fadeDuration: number) =>
+    Animated.timing(opacity, { toValue, duration: fadeDuration, useNativeDriver: false }).start(),
   );
   const startFading = useEffectEvent(() => {
     fade(1, fadeInDuration);

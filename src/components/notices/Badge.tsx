@@ -10,7 +10,7 @@ interface BadgeProps {
   style?: StyleProp<ViewStyle>;
 }
 
-function lookOf({ error, empty }: BadgeProps, { bg }: Theme): { background: string; text: TextColorKey } {
+function getColors({ error, empty }: BadgeProps, { bg }: Theme): { background: string; text: TextColorKey } {
   if (empty) return { background: bg.primaryLight, text: 'primary' };
   return error
     ? { background: bg.errorLighter, text: 'error' }
@@ -20,10 +20,10 @@ function lookOf({ error, empty }: BadgeProps, { bg }: Theme): { background: stri
 /** Pill-shaped label with a status. No screen shows this component at present. */
 export function Badge(props: BadgeProps) {
   const { theme } = useTheme();
-  const look = lookOf(props, theme);
+  const colors = getColors(props, theme);
   return (
-    <View style={[styles.pill, { backgroundColor: look.background }, props.style]}>
-      <SingleLineText fontSize="BodyS" fontType="Bold" textColor={look.text}>
+    <View style={[styles.pill, { backgroundColor: colors.background }, props.style]}>
+      <SingleLineText fontSize="BodyS" fontType="Bold" textColor={colors.text}>
         {props.text}
       </SingleLineText>
     </View>

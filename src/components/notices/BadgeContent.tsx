@@ -27,8 +27,8 @@ export function BadgeContent({ amount, currency, equivalentAmount, isZLT = false
   const { t } = useTranslation();
   const { theme } = useTheme();
   const isVisible = useSelector(balanceVisibleSelector);
-  const isOwnMoney = useSelector(accountCurrencySelector) === currency;
-  const isReference = useSelector(referenceCurrencySelector) === currency;
+  const isAccountCurrency = useSelector(accountCurrencySelector) === currency;
+  const isReferenceCurrency = useSelector(referenceCurrencySelector) === currency;
   return (
     <View style={styles.row}>
       <CachedCoinImage currency={currency} width={32} height={32} testID={`balance-badge-logo-${currency}`} />
@@ -42,19 +42,19 @@ export function BadgeContent({ amount, currency, equivalentAmount, isZLT = false
           >
             {isVisible ? amount : '***'}
           </TextView>
-          {!isOwnMoney && (
+          {!isAccountCurrency && (
             <TextView fontSize="BodyS" fontType="Bold">
               {currency}
             </TextView>
           )}
         </View>
-        {isVisible && !isReference && (
+        {isVisible && !isReferenceCurrency && (
           <TextView fontSize="BodyS" fontType="Bold" textColor="neutralLight" textAlign="Left">
             {`≈ ${equivalentAmount}`}
           </TextView>
         )}
       </View>
-      {!isOwnMoney && <RightArrow width={20} height={20} fill={theme.textColor.neutralLight} />}
+      {!isAccountCurrency && <RightArrow width={20} height={20} fill={theme.textColor.neutralLight} />}
       {isZLT && (
         <View style={styles.chip}>
           <Chip size="Small" status="Zlt" type="Corner" title={t('dashboard_zlt_badge')} />

@@ -15,7 +15,7 @@ import { combineStates } from '@/money/resources/resourceState';
 import { resources } from '@/money/resources/resources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
-import { changeOf, useChangeColors } from '@/styles/useChangeColors';
+import { getChange, useChangeColors } from '@/styles/useChangeColors';
 import { AnimatedLineChart } from '../AnimatedLineChart';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { CurrencyBadges } from '../currencies/CurrencyBadges';
@@ -50,7 +50,7 @@ export function Price({ ticker }: { ticker: string }) {
         <TextView
           fontSize="BodyS"
           fontType="Bold"
-          textColor={changeColors[changeOf(variation)]}
+          textColor={changeColors[getChange(variation)]}
           textAlign="Right"
         >
           {money.change(variation)}

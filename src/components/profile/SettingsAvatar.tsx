@@ -9,7 +9,7 @@ import { accountDataSelector } from '@/store/selectors';
 
 interface SettingsAvatarProps {
   size: number;
-  /** Shown instead of the badge or the figure if there is no picture. */
+  /** Shown instead of the badge or the icon if there is no picture. */
   face?: ReactNode;
 }
 
@@ -22,20 +22,21 @@ export function SettingsAvatar({ size, face }: SettingsAvatarProps) {
   const styles = useThemeAwareObject(createStyles);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const picture = useSelector((state: RootState) => state.user.avatar.imagePath);
-  // A picture that couldn't be loaded, since the device may have deleted the file.
-  const [lost, setLost] = useState<string>();
+  // The picture that couldn't be loaded, since the device may have deleted its file.
+  const [brokenPicture, setBrokenPicture] = useState<string>();
   const circle = { width: size, height: size, borderRadius: size / 2 };
 
-  if (picture && picture !== lost)
+  if (picture && picture !== brokenPicture) {
     return (
       <Image
         source={picture}
         contentFit="cover"
         accessibilityLabel=""
         style={circle}
-        onError={() => setLost(picture)}
+        onError={() => setBrokenPicture(picture)}
       />
     );
+  }
   if (face) return face;
   if (isPremium) return <ZeltoQuessaProfile width={size} height={size} />;
   return (

@@ -15,14 +15,14 @@ export function CurrencyHeader({ from, to, onPressFrom, onPressTo }: CurrencyHea
   const { theme } = useTheme();
   return (
     <View style={styles.row}>
-      <Choice currency={from} onPress={onPressFrom} />
+      <CurrencyButton currency={from} onPress={onPressFrom} />
       <NorvelaSvg name="ArrowRight" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
-      <Choice currency={to} onPress={onPressTo} />
+      <CurrencyButton currency={to} onPress={onPressTo} />
     </View>
   );
 }
 
-const Choice = ({ currency, onPress }: { currency: string; onPress?: () => void }) => (
+const CurrencyButton = ({ currency, onPress }: { currency: string; onPress?: () => void }) => (
   <NorvelaDropDown
     type="Default"
     size="Small"

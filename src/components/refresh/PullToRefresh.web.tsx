@@ -14,58 +14,64 @@ export function PullToRefresh({ refreshing, onRefresh, children, style }: PullTo
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const frame = useRef(null);
-  const [pull, setPull] = useState(0);
+  const [pullDistance, setPullDistance] = useState(0);
   const refresh = useEffectEvent(onRefresh);
 
   useEffect(() => {
     const element = frame.current as HTMLElement | null;
     if (!element) return;
-    let startsAt: number | undefined;
+    let startY: number | undefined;
     let distance = 0;
 
+    // Begins a pull, unless a scrolled element lies under the finger.
     const begin = (event: Event, y: number) => {
-      let inner = event.target as HTMLElement | null;
-      while (inner && inner !== element && inner.scrollTop <= 0) inner = inner.parentElement;
-      startsAt = inner === element ? y : undefined;
+      let ancestor = event.target as HTMLElement | null;
+      while (ancestor && ancestor !== element && ancestor.scrollTop <= 0) ancestor = ancestor.parentElement;
+      startY = ancestor === element ? y : undefined;
       distance = 0;
     };
-    const follow = (event: Event, y: number) => {
-      if (startsAt === undefined) return;
-      const fingerDistance = y - startsAt - SLACK;
+    const move = (event: Event, y: number) => {
+      if (startY === undefined) return;
+      const fingerDistance = y - startY - SLACK;
       if (fingerDistance <= 0 && distance === 0) return;
       event.preventDefault();
       // The content moves half as far as the finger, up to a limit.
       distance = Math.min(Math.max(fingerDistance, 0) / 2, THRESHOLD * 1.5);
-      setPull(distance);
+      setPullDistance(distance);
     };
     const end = () => {
       if (distance >= THRESHOLD) refresh();
-      startsAt = undefined;
+      startY = undefined;
       distance = 0;
-      setPull(0);
+      setPullDistance(0);
+    };
+
+    const getTouchY = (event: TouchEvent) => event.touches[0]?.clientY ?? 0;
+    const handleMouseMove = (event: MouseEvent) => {
+      const isButtonPressed = event.buttons === 1;
+      if (isButtonPressed) move(event, event.clientY);
     };
 
     const listeners = new AbortController();
     const { signal } = listeners;
-    element.addEventListener('touchstart', (event) => begin(event, event.touches[0]?.clientY ?? 0), {
+    element.addEventListener('touchstart', (event) => begin(event, getTouchY(event)), {
       signal,
       passive: true,
     });
-    element.addEventListener('touchmove', (event) => follow(event, event.touches[0]?.clientY ?? 0), {
+    // Not passive, because `move` calls `preventDefault`.
+    element.addEventListener('touchmove', (event) => move(event, getTouchY(event)), {
       signal,
       passive: false,
     });
     element.addEventListener('touchend', end, { signal });
     element.addEventListener('touchcancel', end, { signal });
     element.addEventListener('mousedown', (event) => begin(event, event.clientY), { signal });
-    window.addEventListener('mousemove', (event) => event.buttons === 1 && follow(event, event.clientY), {
-      signal,
-    });
+    window.addEventListener('mousemove', handleMouseMove, { signal });
     window.addEventListener('mouseup', end, { signal });
     return () => listeners.abort();
   }, []);
 
-  const offset = pull || (refreshing ? THRESHOLD : 0);
+  const offset = pullDistance || (refreshing ? THRESHOLD : 0);
   return (
     <View ref={frame} style={[style, styles.frame]}>
       {offset > 0 && (
@@ -73,7 +79,13 @@ export function PullToRefresh({ refreshing, onRefresh, children, style }: PullTo
           <ActivityIndicator size={INDICATOR_SIZE} color={theme.textColor.primary} />
         </View>
       )}
-      <View style={[styles.content, { transform: [{ translateY: offset }] }, pull === 0 && styles.settling]}>
+      <View
+        style={[
+          styles.content,
+          { transform: [{ translateY: offset }] },
+          pullDistance === 0 && styles.settling,
+        ]}
+      >
         {children}
       </View>
     </View>

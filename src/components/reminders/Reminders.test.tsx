@@ -10,7 +10,7 @@ import { changeLanguage } from '@/i18n/i18n';
 import { connectTestDomain } from '@/lib/core/testHost';
 import { setAlert } from '@/store/appActions';
 import { store } from '@/store/store';
-import { openReminders } from '../../../sandbox/services/main/reminders';
+import { getOpenReminders } from '../../../sandbox/services/main/reminders';
 import { Reminders } from './Reminders';
 
 const sandbox = testSandbox();
@@ -35,7 +35,7 @@ async function openHome(...descriptions: string[]) {
   await sandbox.signIn(customer);
   const { factors } = sandbox.control.customer('sms@zelto.test');
   const person = Object.assign(sandbox.control.customer(customer), { factors });
-  const open = openReminders(person, sandbox.control.world);
+  const open = getOpenReminders(person, sandbox.control.world);
   open.splice(0);
   for (const description of descriptions) {
     lastId += 1;
@@ -105,7 +105,7 @@ test('retries a failed closing only when the list is loaded again', async () => 
 
 test('a reminder that is closed while the list is loading does not come back', async () => {
   await openHome('One');
-  const body = [...openReminders(sandbox.control.customer(customer), sandbox.control.world)];
+  const body = [...getOpenReminders(sandbox.control.customer(customer), sandbox.control.world)];
   const late = sandbox.control.hold('/api/v3/reminders/', { method: 'GET', status: 200, body });
   const loading = load();
   await late.arrived;

@@ -1,5 +1,6 @@
 import {
   DialogsAllowedContext,
+  getWhiteTextColor,
   PlatformModal,
   PressGuard,
   TextView,
@@ -7,7 +8,6 @@ import {
   useDialogQueue,
   useTheme,
   useThemeAwareObject,
-  whiteText,
 } from '@zelto/norvela';
 import { type ComponentRef, cloneElement, type ReactElement, use, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -41,41 +41,42 @@ export function Walkthrough({
   backgroundColor,
 }: WalkthroughProps) {
   const { t } = useTranslation();
-  const white = whiteText(useTheme().themeType);
+  const white = getWhiteTextColor(useTheme().themeType);
   const styles = useThemeAwareObject(createStyles);
   const { actualStep, isFocused, setStep } = useWalkthrough();
-  const isAllowed = use(DialogsAllowedContext);
-  const isDue = step === actualStep && isFocused;
-  const isOnStage = useDialogQueue(isDue && isAllowed, 'notice') === 'shown';
+  const canShowDialogs = use(DialogsAllowedContext);
+  const isCurrentStep = step === actualStep && isFocused;
+  const isDialogShown = useDialogQueue(isCurrentStep && canShowDialogs, 'notice') === 'shown';
   const anchor = useRef<ComponentRef<typeof View>>(null);
-  const [place, setPlace] = useState<{ top: number; middle: number }>();
-  if (!isDue) return children;
+  const [position, setPosition] = useState<{ top: number; middle: number }>();
+  if (!isCurrentStep) return children;
 
-  const measure = () =>
+  const measureAnchor = () =>
     anchor.current?.measureInWindow((x, y, width, height) =>
-      setPlace({ top: y + height + tooltipPadding, middle: x + width / 2 }),
+      setPosition({ top: y + height + tooltipPadding, middle: x + width / 2 }),
     );
   const close = () => {
     setStep(step + 1);
   };
+
   return (
     <>
-      <View ref={anchor} collapsable={false} onLayout={measure}>
+      <View ref={anchor} collapsable={false} onLayout={measureAnchor}>
         {backgroundColor
           ? cloneElement(children, { style: [children.props.style, { backgroundColor }] })
           : children}
       </View>
       <PlatformModal
         transparent
-        visible={isOnStage && place !== undefined}
+        visible={isDialogShown && position !== undefined}
         animationType="fade"
         onRequestClose={close}
         accessibilityLabel={`${title}. ${subtitle}`}
       >
         <Pressable role="button" aria-label={t('close')} style={StyleSheet.absoluteFill} onPress={close} />
-        {place && (
-          <View style={[styles.place, { top: place.top }]} pointerEvents="none">
-            <View style={[styles.arrow, { left: place.middle - ARROW.width / 2 }]} />
+        {position && (
+          <View style={[styles.place, { top: position.top }]} pointerEvents="none">
+            <View style={[styles.arrow, { left: position.middle - ARROW.width / 2 }]} />
             <View style={styles.bubble}>
               <TextView fontSize="BodyM" fontType="Bold" textColor={white} textAlign="Left">
                 {title}

@@ -1,20 +1,20 @@
 import { closeReminder } from '@/api/actions/remindersActions';
 import type { Reminder } from '@/store/slices/reminders';
 
-const sent = new Set<Reminder['id']>();
-const handled = new WeakSet<readonly Reminder[]>();
+const requestedIds = new Set<Reminder['id']>();
+const processedLists = new WeakSet<readonly Reminder[]>();
 
 /**
  * Closes all reminders but the first at the back end, since only the first is ever shown. Each request is
- * sent once per loaded list: a failure changes the store, so retrying after each change would never end.
- * Failed requests are sent again when the list is next loaded.
+ * sent once per loaded list: a failure changes the store, so a retry after each change would never end.
+ * Failed requests are retried when the list is next loaded.
  */
-export function closeSurplus(list: readonly Reminder[]): void {
-  if (handled.has(list)) return;
-  handled.add(list);
+export function closeSurplusReminders(list: readonly Reminder[]): void {
+  if (processedLists.has(list)) return;
+  processedLists.add(list);
   for (const { id } of list.slice(1)) {
-    if (sent.has(id)) continue;
-    sent.add(id);
-    closeReminder(id, true).catch(() => sent.delete(id));
+    if (requestedIds.has(id)) continue;
+    requestedIds.add(id);
+    closeReminder(id, true).catch(() => requestedIds.delete(id));
   }
 }

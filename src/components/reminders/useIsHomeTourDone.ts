@@ -8,6 +8,6 @@ import type { RootState } from '@/store/rootReducer';
  */
 export function useIsHomeTourDone(): boolean {
   const isCompleted = useSelector((state: RootState) => state.app.walthrough);
-  const mayRun = useRemoteValueBoolean('walkthrough_enabled') === true;
-  return isCompleted || !mayRun;
+  const isEnabled = useRemoteValueBoolean('walkthrough_enabled') === true;
+  return isCompleted || !isEnabled;
 }

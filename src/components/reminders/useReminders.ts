@@ -16,7 +16,7 @@ import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
 import { balanceSelector, userAccountSelector } from '@/store/selectors';
 import type { Reminder } from '@/store/slices/reminders';
-import { closeSurplus } from './closedReminders';
+import { closeSurplusReminders } from './closedReminders';
 
 interface ReminderInfo {
   text: string;
@@ -59,14 +59,15 @@ function useValidationBanner() {
       })
     : {};
 
-  const reopens = outdated?.closeReminderStatus === false;
-  const isGraceOver = outdated?.timeOfCompleted === 0;
+  const shouldReopenBanner = outdated?.closeReminderStatus === false;
+  const shouldResetCompletionTime = outdated?.timeOfCompleted === 0;
   useEffect(() => {
-    if (reopens) dispatch(setCloseReminderStatus(false));
-  }, [dispatch, reopens]);
+    if (shouldReopenBanner) dispatch(setCloseReminderStatus(false));
+  }, [dispatch, shouldReopenBanner]);
   useEffect(() => {
-    if (isGraceOver) dispatch({ type: validationConstants.SET_TIME_OF_COMPLETED, payload: { time: 0 } });
-  }, [dispatch, isGraceOver]);
+    if (shouldResetCompletionTime)
+      dispatch({ type: validationConstants.SET_TIME_OF_COMPLETED, payload: { time: 0 } });
+  }, [dispatch, shouldResetCompletionTime]);
 
   if (!banner) return undefined;
   const { Icon, link, canClose, ...rest } = banner;
@@ -91,42 +92,46 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
   const [closed, setClosed] = useState<readonly Reminder[]>();
 
   // If the account or the user can't be loaded again, the last known data is used.
-  const needsFactor =
+  const needsSecondFactor =
     account?.validation_level === kycSchemas.MAX_VALIDATION_LEVEL && user?.is_two_factor_enabled === false;
-  const showsBackendReminder = !banner && !needsFactor;
+  const showsBackendReminder = !banner && !needsSecondFactor;
   useEffect(() => {
-    if (showsBackendReminder && list) closeSurplus(list);
+    if (showsBackendReminder && list) closeSurplusReminders(list);
   }, [showsBackendReminder, list]);
 
   if (banner) return { reminderInfo: banner };
-  const look = {
+
+  const appearance = {
     color: 'primary',
     borderColor: theme.stroke.primary,
     backgroundColor: theme.bg.primaryLight,
     Icon: ReminderAlert,
   };
-  if (needsFactor) {
+  if (needsSecondFactor) {
     const link = () => openRoute({ name: 'ListMethods2fa' });
-    return { reminderInfo: { ...look, text: t('config_your_2fa'), LinkText: t('config'), link } };
+    return { reminderInfo: { ...appearance, text: t('config_your_2fa'), LinkText: t('config'), link } };
   }
+
   const [first] = list ?? [];
   if (!list || !first || closed === list) return {};
+
   const destination = resolvePath(first.deep_link ?? '');
+  const handleClose = () => {
+    setClosed(list);
+    // The response layer has already reported a failure. The reminder is then shown again when the list is
+    // next loaded.
+    closeReminder(first.id).then(
+      () => markRequestsOutdated(),
+      () => undefined,
+    );
+  };
   return {
     reminderInfo: {
-      ...look,
+      ...appearance,
       text: withFullStop(first.description),
       LinkText: t('cashIn_reminder_title_link'),
       link: destination && (() => openRoute(destination)),
-      close: () => {
-        setClosed(list);
-        // The response layer has already reported a failure. The reminder is then shown again when the list
-        // is next loaded.
-        closeReminder(first.id).then(
-          () => markRequestsOutdated(),
-          () => undefined,
-        );
-      },
+      close: handleClose,
     },
   };
 }

@@ -6,8 +6,8 @@ import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { completeWalkthrough, setWalkthroughStep } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
 
-/** Delay before the tour begins, in milliseconds, so that the screen can settle. */
-const START_DELAY = 200;
+/** Lets the screen settle before the tour begins. */
+const START_DELAY_MS = 200;
 
 /**
  * Starts the tour of the home screen once for each user, and ends it after its last step. No screen shows the
@@ -25,15 +25,15 @@ export function useWalkthrough() {
 
   useEffect(() => {
     if (!isFocused || isCompleted || !isValidated || !getRemoteValueBoolean('walkthrough_enabled')) return;
-    const timer = setTimeout(() => dispatch(setWalkthroughStep(1)), START_DELAY);
+    const timer = setTimeout(() => dispatch(setWalkthroughStep(1)), START_DELAY_MS);
     return () => clearTimeout(timer);
   }, [dispatch, isFocused, isCompleted, isValidated]);
 
   // Accounts without a wallet in local money have one step fewer.
-  const isOver = actualStep === 3 || (actualStep === 2 && isGlobal);
+  const isLastStepDone = actualStep === 3 || (actualStep === 2 && isGlobal);
   useEffect(() => {
-    if (isOver) dispatch(completeWalkthrough());
-  }, [dispatch, isOver]);
+    if (isLastStepDone) dispatch(completeWalkthrough());
+  }, [dispatch, isLastStepDone]);
 
   return { actualStep, isFocused, setStep: (step: number) => dispatch(setWalkthroughStep(step)) };
 }

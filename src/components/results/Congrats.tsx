@@ -65,8 +65,10 @@ export function Congrats({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { base } = theme.bg;
+  // With the base colour three times, the colour of the status fades out within the upper third.
+  const gradient = [theme.bg[STATUS_COLOR[status]], base, base, base] as const;
   return (
-    <LinearGradient colors={[theme.bg[STATUS_COLOR[status]], base, base, base]} style={styles.screen}>
+    <LinearGradient colors={gradient} style={styles.screen}>
       <SafeAreaView style={styles.screen}>
         <CloseCross />
         <ScrollView
@@ -103,7 +105,7 @@ export function Congrats({
               </View>
             ) : null}
             {fee}
-            <ResultButton button={tertiaryButton} look="TEXT_LINK" style={styles.link} />
+            <ResultButton button={tertiaryButton} type="TEXT_LINK" style={styles.link} />
           </Card>
           {detail?.showText ? (
             <TextView fontSize="BodyS" textColor="neutralLight" style={styles.below}>
@@ -117,8 +119,8 @@ export function Congrats({
           ) : null}
         </ScrollView>
         <View style={styles.buttons}>
-          <ResultButton button={primaryButton} look="PRIMARY" />
-          <ResultButton button={secondaryButton} look="SECONDARY" />
+          <ResultButton button={primaryButton} type="PRIMARY" />
+          <ResultButton button={secondaryButton} type="SECONDARY" />
         </View>
       </SafeAreaView>
     </LinearGradient>
@@ -152,16 +154,18 @@ function CloseCross() {
 
 interface ResultButtonProps {
   button: CongratsButton;
-  look: 'PRIMARY' | 'SECONDARY' | 'TEXT_LINK';
+  type: 'PRIMARY' | 'SECONDARY' | 'TEXT_LINK';
   style?: object;
 }
 
-function ResultButton({ button, look, style }: ResultButtonProps) {
-  if (!('text' in button && button.show)) return null;
+function ResultButton({ button, type, style }: ResultButtonProps) {
+  const isShown = 'text' in button && button.show;
+  if (!isShown) return null;
+
   const { text, onPress, testID } = button;
   return (
     <View style={style}>
-      <NorvelaButton buttonType={look} buttonSize="LARGE" text={text} onPress={onPress} testID={testID} />
+      <NorvelaButton buttonType={type} buttonSize="LARGE" text={text} onPress={onPress} testID={testID} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { feeOf, receivedOf } from '@/money/transactions/transactionModel';
+import { getChargedFee, getReceivedAmount } from '@/money/transactions/transactionModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
 
@@ -11,9 +11,9 @@ import type { Transaction } from '@/store/slices/transactions';
 export function FeeTaken({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const fee = feeOf(transaction);
+  const fee = getChargedFee(transaction);
   if (!fee) return null;
-  const received = receivedOf(transaction);
+  const received = getReceivedAmount(transaction);
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ testID: 'result-fee' }}>
       {`${t('fee')}: ${format(fee)}`}

@@ -5,7 +5,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { optionsIconsHelp } from '@/assets/bitmaps/options';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { Detail } from '../transaction/Detail';
-import { type DetailAmounts, networkFeeTexts } from './detailModel';
+import { type DetailAmounts, formatNetworkFee } from './detailModel';
 import { TotalRow } from './TotalRow';
 
 export interface SendFeesProps {
@@ -35,24 +35,24 @@ export function SendFees(props: SendFeesProps & DetailAmounts & { children?: Rea
   const { ticker, detailCrypto = false, networkFeeText, networkFee = '0' } = props;
   const styles = useThemeAwareObject(createStyles);
   const { feeRate } = useMoneyFormat();
-  const figures = { detailCrypto, ticker };
+  const formatProps = { detailCrypto, ticker };
   return (
     <View>
       <View style={styles.rows}>
         <Detail
           text={props.amountText}
           value={(detailCrypto ? props.convertion : props.amount) ?? ''}
-          {...figures}
+          {...formatProps}
         />
         <Detail
           text={`${props.zeltoComissionText} ${feeRate(props.commissionPercentage)}`}
           value={props.commissionTotal}
           isNegative={props.isSell}
-          {...figures}
+          {...formatProps}
         />
         {networkFeeText && networkFee ? <NetworkFee {...props} networkFee={networkFee} /> : null}
       </View>
-      <TotalRow text={props.totalText} value={props.amountTotal} {...figures} />
+      <TotalRow text={props.totalText} value={props.amountTotal} {...formatProps} />
       {props.children}
     </View>
   );
@@ -70,7 +70,7 @@ function NetworkFee({
 }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { main, worth } = networkFeeTexts(networkFee, ticker, conversionRate);
+  const { main, worth } = formatNetworkFee(networkFee, ticker, conversionRate);
   return (
     <View style={styles.fee}>
       <View style={styles.texts}>

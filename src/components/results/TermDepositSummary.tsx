@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Advertisement } from '../notices/Advertisement';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
 import { Detail } from '../transaction/Detail';
-import { type DetailAmounts, payout } from './detailModel';
+import { type DetailAmounts, getTermDepositPayout } from './detailModel';
 import { TotalRow } from './TotalRow';
 
 export interface TermDepositProps {
@@ -44,7 +44,12 @@ export function TermDepositSummary({
         <Detail isTermDeposit text={t('investment_profit')} value={termDepositProfit} ticker={ticker} />
         <Detail isTermDeposit text={t('investment_annual_interest_rate')} value={annual_interest_rate} />
       </View>
-      <TotalRow isTermDeposit text={totalText} value={payout(amount, termDepositProfit)} ticker={ticker} />
+      <TotalRow
+        isTermDeposit
+        text={totalText}
+        value={getTermDepositPayout(amount, termDepositProfit)}
+        ticker={ticker}
+      />
       {children}
       <CheckBoxCard
         active={autoRenewalValue}

@@ -14,7 +14,8 @@ interface TicketSuccessProps {
 
 /** Minimum height of the ticket, as a share of the window's height. */
 const TICKET_HEIGHT = 0.786875;
-const BITES = Array.from({ length: 12 }, (_, index) => `${8 * index + 2.5}%` as const);
+/** Distances of the holes in the ticket's lower edge from its left end. */
+const HOLE_POSITIONS = Array.from({ length: 12 }, (_, index) => `${8 * index + 2.5}%` as const);
 
 /** Full-screen result in the form of a perforated ticket. The background has the colour of the outcome. */
 export function TicketSuccess({ children, error = false, Footer }: TicketSuccessProps) {
@@ -23,36 +24,34 @@ export function TicketSuccess({ children, error = false, Footer }: TicketSuccess
   const window = useWindowDimensions();
   const [upper, lower] = children;
 
-  const half = { minHeight: (TICKET_HEIGHT * window.height) / 2 };
+  const halfStyle = { minHeight: (TICKET_HEIGHT * window.height) / 2 };
   const diameter = window.width / 18;
-  /**
-   * Position of the holes, which are circles in the background colour. A quarter of their diameter lies on
-   * the ticket.
-   */
-  const outside = -0.75 * diameter;
+  // A quarter of each hole's diameter lies on the ticket.
+  const holeOffset = -0.75 * diameter;
   const background = error ? theme.bg.errorLight : theme.bg.success;
-  const hole = {
+  const holeStyle = {
     width: diameter,
     height: diameter,
     borderRadius: diameter / 2,
     backgroundColor: background,
   };
+
   return (
     <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
       <ScrollView bounces={false} contentContainerStyle={styles.scroll}>
-        <View style={[styles.half, styles.upper, half]}>
+        <View style={[styles.half, styles.upper, halfStyle]}>
           <NorvelaSvg name={error ? 'IllustrationError' : 'IllustrationSuccess'} width={100} height={100} />
           {upper}
         </View>
-        <View style={[styles.half, half]}>
-          <View style={[styles.hole, hole, { top: -diameter / 2, left: outside }]} />
-          <View style={[styles.hole, hole, { top: -diameter / 2, right: outside }]} />
+        <View style={[styles.half, halfStyle]}>
+          <View style={[styles.hole, holeStyle, { top: -diameter / 2, left: holeOffset }]} />
+          <View style={[styles.hole, holeStyle, { top: -diameter / 2, right: holeOffset }]} />
           <View style={styles.seam}>
             <Divider width="94%" height={2} />
           </View>
           {lower}
-          {BITES.map((left) => (
-            <View key={left} style={[styles.hole, hole, { bottom: outside, left }]} />
+          {HOLE_POSITIONS.map((left) => (
+            <View key={left} style={[styles.hole, holeStyle, { bottom: holeOffset, left }]} />
           ))}
         </View>
       </ScrollView>

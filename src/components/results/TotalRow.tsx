@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SingleLineText } from '../SingleLineText';
-import { type Detail, detailValue } from '../transaction/Detail';
+import { type Detail, formatDetailValue } from '../transaction/Detail';
 
 /** Last row, with the total in larger type. Part of `TransactionDetail`, which no screen shows at present. */
 export function TotalRow({ text, ...figure }: ComponentProps<typeof Detail>) {
@@ -10,7 +10,7 @@ export function TotalRow({ text, ...figure }: ComponentProps<typeof Detail>) {
     <View style={styles.row}>
       <TextView fontSize="SubheadlineM">{text}</TextView>
       <SingleLineText fontSize="HeadelineM" fontType="Bold">
-        {detailValue(figure)}
+        {formatDetailValue(figure)}
       </SingleLineText>
     </View>
   );

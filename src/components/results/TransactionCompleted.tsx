@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { gateways } from '@/lib/core/basics';
-import { formatNumber, numberStyle } from '@/lib/core/numberFormats';
+import { formatNumber, getNumberStyle } from '@/lib/core/numberFormats';
 import type { Transaction } from '@/store/slices/transactions';
 import { Button } from '../buttons/Button';
 import { BackX } from '../HeaderControls';
@@ -42,10 +42,11 @@ interface TransactionCompletedProps extends Amounts {
   goToAction: () => void;
 }
 
-export function completedAmount({ amount, total, isCashout, isTermDeposit, data }: Amounts): string {
+export function formatCompletedAmount({ amount, total, isCashout, isTermDeposit, data }: Amounts): string {
   if (isCashout) return formatNumber(amount, 'fiatFormat');
   if (isTermDeposit) return amount;
-  return data ? formatNumber(data.amount, 'fiatFormat') : `${numberStyle().currencyMoney} ${total ?? ''}`;
+  if (data) return formatNumber(data.amount, 'fiatFormat');
+  return `${getNumberStyle().currencyMoney} ${total ?? ''}`;
 }
 
 /**
@@ -56,6 +57,7 @@ export function TransactionCompleted(props: TransactionCompletedProps) {
   const { status, statusMessage, ticker, amountEqualsFiat, data, extraButton, goToAction } = props;
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
+  const equivalentAmount = props.isTermDeposit ? props.convertion : amountEqualsFiat;
   return (
     <SafeAreaView style={styles.screen}>
       <BackX opposite onPress={goToAction} style={styles.close} />
@@ -69,11 +71,11 @@ export function TransactionCompleted(props: TransactionCompletedProps) {
             {statusMessage || getStatusMessage(status, ticker)}
           </TextView>
           <SingleLineText fontSize={amountEqualsFiat ? 'DisplayM' : 'DisplayL'} fontType="Bold">
-            {completedAmount(props)}
+            {formatCompletedAmount(props)}
           </SingleLineText>
           {amountEqualsFiat ? (
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
-              {`= ${props.isTermDeposit ? props.convertion : amountEqualsFiat}`}
+              {`= ${equivalentAmount}`}
             </TextView>
           ) : null}
           {props.statusDisclaimer ? (
@@ -96,7 +98,7 @@ export function TransactionCompleted(props: TransactionCompletedProps) {
   );
 }
 
-const CODE_LENGTH = 10;
+const CASH_NUMBER_LENGTH = 10;
 
 /**
  * The two numbers that the customer tells the cashier. The reference code contains both, one after the other.
@@ -106,8 +108,8 @@ function CashNumbers({ data }: { data: CompletedTransaction }) {
   const navigation = useNavigation();
   const code = data.reference_code ?? '';
   const numbers = [
-    [t('client_number'), data.clientNumber ?? code.slice(0, CODE_LENGTH)],
-    [t('transaction_number'), data.txnNumber ?? code.slice(CODE_LENGTH, 2 * CODE_LENGTH)],
+    [t('client_number'), data.clientNumber ?? code.slice(0, CASH_NUMBER_LENGTH)],
+    [t('transaction_number'), data.txnNumber ?? code.slice(CASH_NUMBER_LENGTH, 2 * CASH_NUMBER_LENGTH)],
   ];
   return (
     <>

@@ -27,21 +27,22 @@ interface TransactionDetailProps extends DetailAmounts, AddressRowsProps, SendFe
   actionFalse: () => void;
 }
 
-const WITHOUT_END = -1;
+const NO_EXPIRY = -1;
 
 /**
  * Summary of a send, a sale or a term deposit, with buttons to confirm and to cancel. Only
  * `TransactionConfirm` in `send/screens/` shows this summary, and nothing opens that screen at present.
  */
 export function TransactionDetail(props: TransactionDetailProps) {
-  const { title, ticker = '', isTermDeposit = false, expiresIn = WITHOUT_END, actionFalse } = props;
-  const { remaining, stop } = useCountdown(expiresIn === WITHOUT_END ? undefined : expiresIn, actionFalse);
+  const { title, ticker = '', isTermDeposit = false, expiresIn = NO_EXPIRY, actionFalse } = props;
+  const { remaining, stop } = useCountdown(expiresIn === NO_EXPIRY ? undefined : expiresIn, actionFalse);
   const { main, worth } = headline(props);
 
   const confirm = () => {
     stop();
     props.actionTrue();
   };
+
   const countdown = remaining !== undefined && (
     <View style={styles.countdown}>
       <PriceLine ticker={ticker} price={props.priceFiat ?? ''} />
@@ -49,6 +50,7 @@ export function TransactionDetail(props: TransactionDetailProps) {
       <CounterTimer remaining={remaining} />
     </View>
   );
+
   return (
     <View style={styles.body}>
       {title ? (

@@ -1,9 +1,9 @@
 import { toDecimal } from '@zelto/core-library';
 import { cryptoToFiat, formatAmountWithCode, formatNumber } from '@/lib/core/numberFormats';
 
-type Figure = string | number | undefined;
+type Amount = string | number | undefined;
 
-const fiat = (value: Figure) => formatNumber(value, 'fiatFormat');
+const fiat = (value: Amount) => formatNumber(value, 'fiatFormat');
 const crypto = formatAmountWithCode;
 
 export interface DetailAmounts {
@@ -26,10 +26,11 @@ export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: 
 }
 
 /** Returns the network fee and its value in fiat, both formatted. The value is empty without a rate. */
-export function networkFeeTexts(fee: string, ticker: string | undefined, rate: Figure) {
+export function formatNetworkFee(fee: string, ticker: string | undefined, rate: Amount) {
   const worth = fiat(cryptoToFiat(fee, rate));
   return { main: `- ${crypto(fee, ticker)}`, worth: worth && `≈ ${worth}` };
 }
 
-/** What a term deposit pays out. */
-export const payout = (amount: string, profit = '0') => toDecimal(amount).plus(toDecimal(profit)).toString();
+/** Returns what a term deposit pays out: the deposited amount and the profit. */
+export const getTermDepositPayout = (amount: string, profit = '0') =>
+  toDecimal(amount).plus(toDecimal(profit)).toString();

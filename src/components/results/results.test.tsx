@@ -5,8 +5,8 @@ import { IconsStatusAlert, IconsStatusError, IconsStatusSuccess } from '@/assets
 import { changeLanguage } from '@/i18n/i18n';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { createAppStore } from '@/store/store';
-import { headline, networkFeeTexts, payout } from './detailModel';
-import { completedAmount } from './TransactionCompleted';
+import { formatNetworkFee, getTermDepositPayout, headline } from './detailModel';
+import { formatCompletedAmount } from './TransactionCompleted';
 import { TransactionDetail } from './TransactionDetail';
 import { getStatusImage, getStatusMessage } from './transactionStatus';
 
@@ -39,8 +39,8 @@ test.each([
 });
 
 test('calculates fees and profits without rounding errors', () => {
-  expect(networkFeeTexts('0.57', 'BTC', 100)).toEqual({ main: '- 0,57 BTC', worth: '≈ $ 57,00' });
-  expect(payout('0.1', '0.2')).toBe('0.3');
+  expect(formatNetworkFee('0.57', 'BTC', 100)).toEqual({ main: '- 0,57 BTC', worth: '≈ $ 57,00' });
+  expect(getTermDepositPayout('0.1', '0.2')).toBe('0.3');
 });
 
 test.each([
@@ -49,7 +49,7 @@ test.each([
   [{ amount: '5', data: { amount: '9' } }, '$ 9,00'],
   [{ amount: '5', total: '7' }, '$ 7'],
 ])('shows the completed amount of %j as %s', (amounts, text) => {
-  expect(completedAmount(amounts)).toBe(text);
+  expect(formatCompletedAmount(amounts)).toBe(text);
 });
 
 const [confirm, cancel] = [jest.fn(), jest.fn()];

@@ -15,11 +15,14 @@ interface AlphabetStripProps {
 export function AlphabetStrip({ letters, onLetter }: AlphabetStripProps) {
   const height = useRef(1);
   const lastLetter = useRef<string>(undefined);
-  const touch = ({ nativeEvent }: GestureResponderEvent) => {
-    const letter = letters[Math.floor((nativeEvent.locationY / height.current) * letters.length)];
+
+  const handleTouch = ({ nativeEvent }: GestureResponderEvent) => {
+    const index = Math.floor((nativeEvent.locationY / height.current) * letters.length);
+    const letter = letters[index];
     if (letter && letter !== lastLetter.current) onLetter(letter);
     lastLetter.current = letter;
   };
+
   return (
     <View
       testID="alphabet"
@@ -29,8 +32,8 @@ export function AlphabetStrip({ letters, onLetter }: AlphabetStripProps) {
       }}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={touch}
-      onResponderMove={touch}
+      onResponderGrant={handleTouch}
+      onResponderMove={handleTouch}
       onResponderRelease={() => {
         lastLetter.current = undefined;
       }}

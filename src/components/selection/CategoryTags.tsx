@@ -23,7 +23,7 @@ export function CategoryTags({ favorites, tags, selected, onSelect, testID }: Ca
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const isMarked = selected === favorites;
+  const isFavoritesSelected = selected === favorites;
   return (
     <ScrollView
       horizontal
@@ -35,16 +35,16 @@ export function CategoryTags({ favorites, tags, selected, onSelect, testID }: Ca
       <Pressable
         role="button"
         aria-label={t('favorites')}
-        aria-pressed={isMarked}
+        aria-pressed={isFavoritesSelected}
         testID={`${testID}-${favorites}`}
         onPress={() => onSelect(favorites)}
-        style={[styles.favorites, isMarked && styles.selected]}
+        style={[styles.favorites, isFavoritesSelected && styles.selected]}
       >
         <NorvelaSvg
-          name={isMarked ? 'FavoriteCircle' : 'Favorite'}
+          name={isFavoritesSelected ? 'FavoriteCircle' : 'Favorite'}
           width={18}
           height={18}
-          color={{ fill: isMarked ? theme.textColor.primaryDark : theme.textColor.neutralLight }}
+          color={{ fill: isFavoritesSelected ? theme.textColor.primaryDark : theme.textColor.neutralLight }}
         />
       </Pressable>
       {tags.map(({ code, text }) => (

@@ -61,14 +61,14 @@ export function CheckBoxCard({
 function Question({ active, onAccept }: { active: boolean; onAccept: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const [isAsking, setAsking] = useState(false);
+  const [isDialogOpen, setDialogOpen] = useState(false);
   return (
     <>
       <Pressable
         testID="btn-check-box-card"
         role="button"
         hitSlop={12}
-        onPress={() => setAsking(true)}
+        onPress={() => setDialogOpen(true)}
         style={({ pressed }) => [styles.answer, styles.control, pressed && styles.pressed]}
       >
         <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
@@ -78,8 +78,8 @@ function Question({ active, onAccept }: { active: boolean; onAccept: () => void 
       </Pressable>
       <NorvelaModal
         type="TextOnly"
-        show={isAsking}
-        onClose={() => setAsking(false)}
+        show={isDialogOpen}
+        onClose={() => setDialogOpen(false)}
         title={t('investments_alert_question')}
         buttonProps={{ text: t('accept'), buttonOnPress: onAccept }}
         buttonSecondaryProps={{ text: t('cancel') }}

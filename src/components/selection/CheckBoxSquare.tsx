@@ -1,7 +1,7 @@
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { CheckBox as Tick } from '@/assets/drawings/controls';
+import { CheckBox as CheckedBox } from '@/assets/drawings/controls';
 
 interface CheckBoxSquareProps {
   checked?: boolean;
@@ -22,7 +22,7 @@ export function CheckBoxSquare({ checked = false, onCheck, children }: CheckBoxS
       onPress={check}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      {checked ? <Tick width={20} height={20} /> : <View style={styles.box} />}
+      {checked ? <CheckedBox width={20} height={20} /> : <View style={styles.box} />}
       {children}
     </Pressable>
   );

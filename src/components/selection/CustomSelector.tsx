@@ -42,20 +42,20 @@ export function CustomSelector<Item extends SelectorRecord>({
     onToggle?.();
     setOpen(!isOpen);
   };
-  const choose = (item: Item) => {
+  const handleSelect = (item: Item) => {
     onSelect(item);
     setOpen(false);
     onToggle?.();
   };
 
-  const labelColor = disabled ? 'disabled' : isOpen ? 'primary' : 'successDark';
+  const enabledColor = isOpen ? 'primary' : 'successDark';
   const chosen: Partial<Item> = selected ?? {};
   return (
     <>
       {label ? (
         <TextView
           fontSize="BodyS"
-          textColor={labelColor}
+          textColor={disabled ? 'disabled' : enabledColor}
           textAlign={titleAlign}
           style={{ width: '100%' }}
           nativeProps={{ 'aria-disabled': disabled }}
@@ -63,13 +63,19 @@ export function CustomSelector<Item extends SelectorRecord>({
           {label}
         </TextView>
       ) : null}
-      <Preview {...chosen} {...{ onPress: toggle, disabled, previewStyle, contentStyles }} />
+      <Preview
+        {...chosen}
+        onPress={toggle}
+        disabled={disabled}
+        previewStyle={previewStyle}
+        contentStyles={contentStyles}
+      />
       <SelectorPicker
         {...list}
         selected={selected}
         isVisible={isOpen && !disabled}
         title={label || list.sectionTitles[0]}
-        onSelect={choose}
+        onSelect={handleSelect}
         onClose={toggle}
       />
     </>

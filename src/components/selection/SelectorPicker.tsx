@@ -15,7 +15,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackX } from '../HeaderControls';
 import { AlphabetStrip } from './AlphabetStrip';
 import { CheckMark } from './CheckMark';
-import { choiceOf, initialOf, type SelectorRecord, shownText } from './selectorRecord';
+import { createIsSelected, getDisplayText, getInitial, type SelectorRecord } from './selectorRecord';
 
 export interface PickerListProps<Item extends SelectorRecord> {
   /** One list of items for each of the `sectionTitles`. */
@@ -90,13 +90,24 @@ function Sections<Item extends SelectorRecord>({
   onSelect,
 }: PickerListProps<Item> & { onSelect: (item: Item) => void }) {
   const { t } = useTranslation();
-  const themed = useThemeAwareObject(createStyles);
-  // Texts of the search fields, kept here because a header that is scrolled away may be unmounted.
-  const [searched, setSearched] = useState<readonly string[]>([]);
-  const isSelected = choiceOf(data.flat(), selected);
-  const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
+  const themedStyles = useThemeAwareObject(createStyles);
+  // One for each section. Kept here, because a header that is scrolled away may be unmounted.
+  const [searchTexts, setSearchTexts] = useState<readonly string[]>([]);
   const list = useRef<SectionListInstance>(null);
-  const initials = alphabet ? (data[0] ?? []).map(initialOf) : [];
+
+  const isSelected = createIsSelected(data.flat(), selected);
+  const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
+  const initials = alphabet ? (data[0] ?? []).map(getInitial) : [];
+
+  const handleSearch = (index: number, text: string) => {
+    setSearchTexts(Object.assign([...searchTexts], { [index]: text }));
+    onSearch?.(text);
+  };
+  const scrollToLetter = (letter: string) => {
+    // The header of the section counts as item 0.
+    const itemIndex = initials.indexOf(letter) + 1;
+    list.current?.scrollToLocation({ sectionIndex: 0, itemIndex, animated: false });
+  };
 
   const rows = (
     <SectionList
@@ -107,9 +118,9 @@ function Sections<Item extends SelectorRecord>({
       style={styles.list}
       keyboardShouldPersistTaps="handled"
       stickySectionHeadersEnabled={stickySectionHeadersEnabled}
-      keyExtractor={(item, index) => `${index}-${shownText(item)}`}
+      keyExtractor={(item, index) => `${index}-${getDisplayText(item)}`}
       renderSectionHeader={({ section: { title, index } }) => (
-        <View style={[styles.header, themed.header]}>
+        <View style={[styles.header, themedStyles.header]}>
           <TextView fontSize="SubheadlineM" isHeading>
             {title}
           </TextView>
@@ -118,13 +129,10 @@ function Sections<Item extends SelectorRecord>({
               <SearchBar
                 isIcon
                 inputProps={{
-                  value: searched[index] ?? '',
+                  value: searchTexts[index] ?? '',
                   placeholder: t('search'),
                   autoCorrect: false,
-                  onChangeText: (text) => {
-                    setSearched(Object.assign([...searched], { [index]: text }));
-                    onSearch?.(text);
-                  },
+                  onChangeText: (text) => handleSearch(index, text),
                 }}
               />
             </View>
@@ -133,16 +141,16 @@ function Sections<Item extends SelectorRecord>({
       )}
       renderItem={({ item }) => (
         <Pressable
-          testID={`btn-selector-item-${item.text ?? shownText(item)}`}
+          testID={`btn-selector-item-${item.text ?? getDisplayText(item)}`}
           role={isRadioType ? 'radio' : 'button'}
           aria-checked={isRadioType ? isSelected(item) : undefined}
           onPress={() => onSelect(item)}
-          style={({ pressed }) => [styles.row, themed.row, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.row, themedStyles.row, pressed && styles.pressed]}
         >
           {item.image}
           {isRadioType && <CheckMark checked={isSelected(item)} style={styles.mark} />}
           <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
-            {shownText(item)}
+            {getDisplayText(item)}
           </TextView>
         </Pressable>
       )}
@@ -152,17 +160,7 @@ function Sections<Item extends SelectorRecord>({
   return (
     <View style={styles.besideLetters}>
       {rows}
-      <AlphabetStrip
-        letters={[...new Set(initials)]}
-        // The header of the section counts as item 0.
-        onLetter={(letter) =>
-          list.current?.scrollToLocation({
-            sectionIndex: 0,
-            itemIndex: initials.indexOf(letter) + 1,
-            animated: false,
-          })
-        }
-      />
+      <AlphabetStrip letters={[...new Set(initials)]} onLetter={scrollToLetter} />
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { CheckBoxCard } from './CheckBoxCard';
 import { CheckBoxField } from './CheckBoxField';
 import { CustomSelector } from './CustomSelector';
 import { SelectCheckbox } from './SelectCheckbox';
-import { choiceOf } from './selectorRecord';
+import { createIsSelected } from './selectorRecord';
 
 beforeAll(() => changeLanguage('en'));
 
@@ -61,7 +61,7 @@ describe('CustomSelector', () => {
     ['nothing for an empty label', '', []],
     ['nothing without a label', undefined, []],
   ])('marks %s', (_, label, marked) => {
-    const isSelected = choiceOf(jobs, { label });
+    const isSelected = createIsSelected(jobs, { label });
     expect(jobs.filter(isSelected).map((job) => job.label)).toEqual(marked);
   });
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { containsText, withoutAccents } from '@/lib/core/strings';
+import { containsText, removeAccents } from '@/lib/core/strings';
 
 /** Item of a selector. Callers may add fields of their own. */
 export interface SelectorRecord {
@@ -19,24 +19,25 @@ export interface PreviewControls {
   contentStyles?: StyleProp<ViewStyle>;
 }
 
-export const shownText = ({ label, name, text }: SelectorRecord) => label || name || text || '';
+export const getDisplayText = ({ label, name, text }: SelectorRecord) => label || name || text || '';
 
 /** Whether the text of a row contains the searched letters, ignoring case and accents. */
-export function matchesSearch(record: SelectorRecord, searched: string): boolean {
-  return containsText(shownText(record), searched);
+export function matchesSearch(record: SelectorRecord, searchText: string): boolean {
+  return containsText(getDisplayText(record), searchText);
 }
 
 /** Returns the first letter of a row, in upper case and without its accent. */
-export const initialOf = (record: SelectorRecord): string =>
-  withoutAccents(shownText(record)).charAt(0).toUpperCase();
+export const getInitial = (record: SelectorRecord): string =>
+  removeAccents(getDisplayText(record)).charAt(0).toUpperCase();
 
 /**
  * Returns a function that tells whether a row is the chosen one. Some callers keep only a part of the text,
  * so if no row has exactly the chosen label, rows that contain it count as chosen.
  */
-export function choiceOf(rows: readonly SelectorRecord[], selected?: SelectorRecord) {
+export function createIsSelected(rows: readonly SelectorRecord[], selected?: SelectorRecord) {
   const label = selected?.label;
   if (!label) return () => false;
-  const isThere = rows.some((row) => shownText(row) === label);
-  return (row: SelectorRecord) => (isThere ? shownText(row) === label : shownText(row).includes(label));
+  const hasExactMatch = rows.some((row) => getDisplayText(row) === label);
+  return (row: SelectorRecord) =>
+    hasExactMatch ? getDisplayText(row) === label : getDisplayText(row).includes(label);
 }

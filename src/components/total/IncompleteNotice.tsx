@@ -2,19 +2,21 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { balanceWalletSelectors, isComplete } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors, isEveryAccountLoaded } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import type { RootState } from '@/store/rootReducer';
 
 /**
- * Warning that the total leaves out an account whose balance couldn't be read. Without it, the customer might
- * believe that money is missing.
+ * Warning that the total leaves out an account whose balance couldn't be loaded. Without the warning, the
+ * customer might believe that money is missing.
  */
 export function IncompleteNotice() {
   const { t } = useTranslation();
   const { grandTotalState: state, retry } = useTotals();
-  const isWhole = useSelector((root: RootState) => isComplete(balanceWalletSelectors(root).data));
-  if (state !== 'success' || isWhole) return null;
+  const isTotalComplete = useSelector((root: RootState) =>
+    isEveryAccountLoaded(balanceWalletSelectors(root).data),
+  );
+  if (state !== 'success' || isTotalComplete) return null;
   return (
     <View style={styles.line}>
       <TextView

@@ -43,22 +43,26 @@ export function PnlVariation() {
   }
 
   const percentage = currentPnl?.summary.daily_pnl_percentage;
-  const hasMoved = Boolean(percentage && roundVariation(percentage));
+  // A change that is rounded to zero is shown without an arrow, and in a neutral colour.
+  const hasChanged = Boolean(percentage && roundVariation(percentage));
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
   const movement = isNegative ? 'loss' : 'gain';
-  const tone = changeColors[hasMoved ? movement : 'none'];
-  const color = theme.textColor[tone];
+  const variationColor = changeColors[hasChanged ? movement : 'none'];
+  const color = theme.textColor[variationColor];
   const Arrow = isNegative ? ArrowDownward : ArrowUp;
   const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;
+
+  const handlePress = () => {
+    logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_PNL));
+    navigationService.navigate('PnlPreview');
+  };
+
   return (
     <View style={styles.place}>
       <Pressable
         accessibilityRole="button"
         testID="pnl-variation"
-        onPress={() => {
-          logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_PNL));
-          navigationService.navigate('PnlPreview');
-        }}
+        onPress={handlePress}
         style={({ pressed }) => [styles.box, pressed && styles.pressed]}
       >
         <View style={styles.side}>
@@ -68,9 +72,9 @@ export function PnlVariation() {
           </TextView>
         </View>
         <View style={styles.side}>
-          {hasMoved ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
-          <TextView fontSize="BodyM" fontType="Bold" textColor={tone}>
-            {percentage ? ownPercentage(hasMoved ? percentage : '0.00') : '-'}
+          {hasChanged ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
+          <TextView fontSize="BodyM" fontType="Bold" textColor={variationColor}>
+            {percentage ? ownPercentage(hasChanged ? percentage : '0.00') : '-'}
           </TextView>
         </View>
       </Pressable>

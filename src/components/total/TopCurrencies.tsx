@@ -2,7 +2,7 @@ import { NorvelaSkeleton, NorvelaSvg, type Theme, useTheme, useThemeAwareObject 
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { balanceWalletSelectors, topCurrencies } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors, getTopCurrencies } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import type { RootState } from '@/store/rootReducer';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
@@ -11,7 +11,7 @@ const COIN_SIZE = 24;
 const OVERLAP = 8;
 
 const topCurrenciesSelector = (state: RootState) =>
-  topCurrencies(balanceWalletSelectors(state).data.wallet?.currencies);
+  getTopCurrencies(balanceWalletSelectors(state).data.wallet?.currencies);
 
 /** The logos of the largest holdings, the largest in front. */
 export function TopCurrencies({ onPress }: { onPress?: () => void }) {

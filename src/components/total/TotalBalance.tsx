@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { balanceWalletSelectors, grandTotal } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors, getGrandTotal } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
@@ -18,7 +18,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { isCodeFirst } = useNumberFormat();
   const { referenceCurrency, grandTotalState: state, retry } = useTotals();
   const total = useSelector((root: RootState) =>
-    grandTotal(balanceWalletSelectors(root).data, 'total_reference_currency'),
+    getGrandTotal(balanceWalletSelectors(root).data, 'total_reference_currency'),
   );
 
   if (state === 'loading') {

@@ -2,7 +2,7 @@ import { NorvelaSkeleton, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { withCurrencyCode } from '@/lib/core/numberFormats';
-import { balanceWalletSelectors, grandTotal } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors, getGrandTotal } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
@@ -13,7 +13,9 @@ export function TotalBalanceFiat() {
   const money = useMoneyFormat();
   const { referenceCurrency, grandTotalState: state } = useTotals();
   const currency = useSelector(accountCurrencySelector);
-  const total = useSelector((root: RootState) => grandTotal(balanceWalletSelectors(root).data, 'total_fiat'));
+  const total = useSelector((root: RootState) =>
+    getGrandTotal(balanceWalletSelectors(root).data, 'total_fiat'),
+  );
 
   if (!currency || referenceCurrency === currency || state === 'error') return null;
   if (state === 'loading') {

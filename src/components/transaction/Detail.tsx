@@ -19,16 +19,18 @@ interface DetailProps extends DetailFigure {
   valueStyle?: TextViewProps['style'];
 }
 
-export function detailValue({
+export function formatDetailValue({
   value,
   ticker,
   detailCrypto,
   isNegative,
   isTermDeposit,
 }: DetailFigure): string {
-  const inCrypto = () => formatAmountWithCode(value, ticker);
-  if (isTermDeposit) return ticker ? inCrypto() : String(value);
-  return `${isNegative ? '- ' : ''}${detailCrypto ? inCrypto() : formatNumber(value, 'fiatFormat')}`;
+  const formatCrypto = () => formatAmountWithCode(value, ticker);
+  if (isTermDeposit) return ticker ? formatCrypto() : String(value);
+
+  const amount = detailCrypto ? formatCrypto() : formatNumber(value, 'fiatFormat');
+  return isNegative ? `- ${amount}` : amount;
 }
 
 /**
@@ -36,5 +38,12 @@ export function detailValue({
  * screen shows at present.
  */
 export function Detail({ text, textStyle, valueStyle, ...figure }: DetailProps) {
-  return <CalculatorRow {...{ text, textStyle, valueStyle }} value={detailValue(figure)} />;
+  return (
+    <CalculatorRow
+      text={text}
+      value={formatDetailValue(figure)}
+      textStyle={textStyle}
+      valueStyle={valueStyle}
+    />
+  );
 }

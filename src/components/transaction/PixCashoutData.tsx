@@ -14,14 +14,14 @@ export function PixCashoutData({ holder, accountNumber, bankName }: PixCashoutDa
   const { t } = useTranslation();
   return (
     <Card disabledOnPress style={layout.card}>
-      <Fact icon={detailProfile} label={t('pix_cashout_holder')} value={holder} />
-      <Fact icon={cbuOperation} label={t('pix_cashout_account_number')} value={accountNumber} />
-      <Fact icon={detailBank} label={t('pix_cashout_bank')} value={bankName} />
+      <AccountField icon={detailProfile} label={t('pix_cashout_holder')} value={holder} />
+      <AccountField icon={cbuOperation} label={t('pix_cashout_account_number')} value={accountNumber} />
+      <AccountField icon={detailBank} label={t('pix_cashout_bank')} value={bankName} />
     </Card>
   );
 }
 
-function Fact({ icon, label, value }: { icon: ImageSourcePropType; label: string; value?: string }) {
+function AccountField({ icon, label, value }: { icon: ImageSourcePropType; label: string; value?: string }) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={layout.fact}>

@@ -36,9 +36,9 @@ interface TransactionButtonProps {
   terms?: unknown;
 }
 
-const SUCCESS_MS = 2000;
-const HEIGHT = 48;
-const SIDE = 24;
+const SUCCESS_ANIMATION_MS = 2000;
+const BUTTON_HEIGHT = 48;
+const SIDE_MARGIN = 24;
 
 /**
  * Button that sends a payment only once. After that it stays disabled whatever the outcome: another attempt
@@ -54,7 +54,7 @@ export function TransactionButton({
 }: TransactionButtonProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const colorHeader = useHeaderColor();
+  const setHeaderColor = useHeaderColor();
   const success = useSuccessAnimation();
   // A ref, because a second tap can come before the first one has been rendered.
   const isPressed = useRef(false);
@@ -62,8 +62,10 @@ export function TransactionButton({
   const [result, setResult] = useState<{ outcome: States | undefined }>();
 
   const isPressBlocked = useButtonPressGuard(loading ? undefined : text, !disabled && terms);
-  const press = async () => {
+
+  const handlePress = async () => {
     if (isPressed.current || isPressBlocked) return;
+
     isPressed.current = true;
     setPhase('waiting');
     const outcome = await runPayment(onPress);
@@ -73,10 +75,11 @@ export function TransactionButton({
       return;
     }
     if (outcome === 'left') return;
+
     setResult({ outcome });
     setPhase(outcome === States.COM ? 'completed' : 'over');
     if (outcome !== States.COM) return;
-    colorHeader(theme.bg.success);
+    setHeaderColor(theme.bg.success);
     success.start();
   };
 
@@ -84,21 +87,26 @@ export function TransactionButton({
   const reportOutcome = useEffectEvent(onFinish);
   useEffect(() => {
     if (!result) return;
-    if (result.outcome !== States.COM) reportOutcome(result.outcome);
+    if (result.outcome !== States.COM) {
+      reportOutcome(result.outcome);
+      return;
+    }
     // The timer is never cleared: a customer who goes back must still learn that the money was sent.
-    else setTimeout(() => reportOutcome(States.COM), SUCCESS_MS);
+    setTimeout(() => reportOutcome(States.COM), SUCCESS_ANIMATION_MS);
   }, [result]);
 
-  const isOff = disabled || phase === 'over';
+  const isInactive = disabled || phase === 'over';
   const isWaiting = phase === 'waiting' || (phase === 'ready' && loading);
-  const background = phase === 'completed' ? styles.success : isOff ? styles.off : styles.main;
+  const idleBackground = isInactive ? styles.off : styles.main;
+  const background = phase === 'completed' ? styles.success : idleBackground;
+
   return (
     <View style={styles.place}>
       <Pressable
         role="button"
         disabled={disabled || phase !== 'ready'}
         pointerEvents={isPressBlocked ? 'none' : 'auto'}
-        onPress={press}
+        onPress={handlePress}
       >
         <Animated.View style={[styles.pill, background, success.pillStyle]}>
           {isWaiting ? (
@@ -107,7 +115,7 @@ export function TransactionButton({
             <Animated.Text
               allowFontScaling={false}
               numberOfLines={1}
-              style={[styles.label, isOff && styles.labelOff, success.labelStyle]}
+              style={[styles.label, isInactive && styles.labelOff, success.labelStyle]}
             >
               {text}
             </Animated.Text>
@@ -141,14 +149,14 @@ function useHeaderColor() {
 function useSuccessAnimation() {
   const window = useWindowDimensions();
   const progress = useSharedValue(0);
-  const buttonWidth = window.width - 2 * SIDE;
-  const coverScale = (2 * Math.hypot(window.width, window.height)) / HEIGHT;
+  const buttonWidth = window.width - 2 * SIDE_MARGIN;
+  const coverScale = (2 * Math.hypot(window.width, window.height)) / BUTTON_HEIGHT;
 
   const pillStyle = useAnimatedStyle(() => ({
     width: interpolate(
       progress.get(),
       [0, 0.1, 0.2, 0.6, 0.7, 1],
-      [buttonWidth, buttonWidth + SIDE, buttonWidth, 36, HEIGHT, HEIGHT],
+      [buttonWidth, buttonWidth + SIDE_MARGIN, buttonWidth, 36, BUTTON_HEIGHT, BUTTON_HEIGHT],
     ),
     transform: [{ scale: interpolate(progress.get(), [0, 0.6, 0.7, 1], [1, 1, 0.5, coverScale]) }],
   }));
@@ -156,14 +164,19 @@ function useSuccessAnimation() {
     opacity: interpolate(progress.get(), [0, 0.5, 1], [1, 0, 0]),
   }));
   const start = () =>
-    progress.set(withTiming(1, { duration: SUCCESS_MS, easing: Easing.inOut(Easing.quad) }));
+    progress.set(withTiming(1, { duration: SUCCESS_ANIMATION_MS, easing: Easing.inOut(Easing.quad) }));
   return { pillStyle, labelStyle, start };
 }
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     place: { alignItems: 'center', zIndex: 100 },
-    pill: { height: HEIGHT, borderRadius: HEIGHT / 2, alignItems: 'center', justifyContent: 'center' },
+    pill: {
+      height: BUTTON_HEIGHT,
+      borderRadius: BUTTON_HEIGHT / 2,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
     main: { backgroundColor: theme.bg.primary },
     off: { backgroundColor: theme.bg.neutralDark },
     success: { backgroundColor: theme.bg.success },

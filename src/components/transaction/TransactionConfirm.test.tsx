@@ -4,7 +4,7 @@ import { hideToastNorvela } from '@/app/shared/toast';
 import { changeLanguage } from '@/i18n/i18n';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { store } from '@/store/store';
-import { detailValue } from './Detail';
+import { formatDetailValue } from './Detail';
 import { TransactionConfirm, type TransactionConfirmProps } from './TransactionConfirm';
 
 const cancel = jest.fn();
@@ -94,5 +94,5 @@ test.each([
   [{ value: '1.050', isTermDeposit: true, ticker: 'BTC' }, '1,05 BTC'],
 ])('formats %j as %s', (figure, text) => {
   userFormatSettings('AR');
-  expect(detailValue(figure)).toBe(text);
+  expect(formatDetailValue(figure)).toBe(text);
 });

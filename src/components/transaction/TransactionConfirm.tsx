@@ -122,7 +122,6 @@ export function TransactionConfirm(props: TransactionConfirmProps) {
 }
 
 function Calculation(props: TransactionConfirmProps) {
-  const { expiresIn, renewal, cancel, loading } = props;
   return (
     <TransactionCalculator
       details={props.details}
@@ -132,23 +131,38 @@ function Calculation(props: TransactionConfirmProps) {
       setActiveFeeZLT={props.setActiveFeeZLT}
       totalZLT={props.totalZLT}
       zltEnough={props.zltEnough}
-      countDownComponent={
-        renewal ? (
-          <View style={styles.price}>
-            <PriceLine ticker={props.ticker} price={props.amount} isGuaranteed />
-            <QuoteCountdown {...renewal} />
-          </View>
-        ) : expiresIn ? (
-          <Counter
-            ticker={props.ticker}
-            amount={props.amount}
-            count={expiresIn}
-            text={props.countDownText}
-            onCountDown={cancel}
-            isPaused={loading}
-          />
-        ) : undefined
-      }
+      countDownComponent={renderCountdown(props)}
+    />
+  );
+}
+
+/** Not a component, because the calculator needs `undefined` to leave out the space of the countdown. */
+function renderCountdown({
+  ticker,
+  amount,
+  renewal,
+  expiresIn,
+  countDownText,
+  cancel,
+  loading,
+}: TransactionConfirmProps) {
+  if (renewal) {
+    return (
+      <View style={styles.price}>
+        <PriceLine ticker={ticker} price={amount} isGuaranteed />
+        <QuoteCountdown {...renewal} />
+      </View>
+    );
+  }
+  if (!expiresIn) return undefined;
+  return (
+    <Counter
+      ticker={ticker}
+      amount={amount}
+      count={expiresIn}
+      text={countDownText}
+      onCountDown={cancel}
+      isPaused={loading}
     />
   );
 }
@@ -182,6 +196,7 @@ function Buttons({
   renewal,
   styleButtons,
 }: TransactionConfirmProps) {
+  const isWaitingForPrice = renewal && !renewal.deadline && !renewal.error;
   return (
     <View style={[styles.buttons, styleButtons]}>
       <NorvelaButton
@@ -190,7 +205,7 @@ function Buttons({
         buttonSize="LARGE"
         text={continueText}
         loading={loading}
-        disabled={renewal && !renewal.deadline && !renewal.error}
+        disabled={isWaitingForPrice}
         testID="btn-buy-crypto-confirm-continue"
         onPress={onPressContinue}
       />

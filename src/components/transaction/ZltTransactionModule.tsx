@@ -32,7 +32,7 @@ export function ZltTransactionModule({
 }: ZltTransactionModuleProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const [refusals, setRefusals] = useState(0);
+  const [refusedToggles, setRefusedToggles] = useState(0);
   if (!enabledFeeZLT) return null;
 
   const toggle = () => {
@@ -42,8 +42,9 @@ export function ZltTransactionModule({
       return;
     }
     showToast(t('zlt_toast_not_enough'));
-    setRefusals(refusals + 1);
+    setRefusedToggles(refusedToggles + 1);
   };
+
   return (
     <Card disabledOnPress style={[styles.card, style]}>
       <CachedCoinImage currency={tickers.ZLT} width={25} height={25} />
@@ -58,7 +59,7 @@ export function ZltTransactionModule({
       <View>
         {/* The switch keeps its own state: after a refusal, a new `key` resets it to its old position. */}
         <Switch
-          key={refusals}
+          key={refusedToggles}
           aria-label={t('transaction_confirm_zlt_title')}
           defaultValue={activeFeeZLT}
           onValueChange={toggle}

@@ -32,7 +32,7 @@ interface BannerParams {
 
 type BannerKind = 'start' | 'processing' | 'rejected' | 'full';
 
-const bannerKinds: Readonly<Record<string, BannerKind>> = {
+const bannerKindByStatus: Readonly<Record<string, BannerKind>> = {
   [statusCodes.unreviewed]: 'start',
   [statusCodes.waitingData]: 'start',
   [statusCodes.provider]: 'processing',
@@ -46,7 +46,7 @@ const bannerKinds: Readonly<Record<string, BannerKind>> = {
   [statusCodes.shortFifteen]: 'full',
 };
 
-function primaryLook(theme: BannerTheme) {
+function getPrimaryStyle(theme: BannerTheme) {
   return {
     Icon: 'ReminderAlert',
     color: 'primary',
@@ -55,7 +55,7 @@ function primaryLook(theme: BannerTheme) {
   };
 }
 
-function errorLook(theme: BannerTheme) {
+function getErrorStyle(theme: BannerTheme) {
   return {
     Icon: 'ReminderRejected',
     color: theme.textColor.error,
@@ -65,30 +65,31 @@ function errorLook(theme: BannerTheme) {
 }
 
 function buildBanner(kind: BannerKind, { account, validation, theme, t }: BannerInput): BannerParams {
-  const params = { origin: 'home' };
+  const routeParams = { origin: 'home' };
   if (kind === 'processing') {
     const estimated = validation.estimatedTime;
     return {
-      ...primaryLook(theme),
+      ...getPrimaryStyle(theme),
       Icon: 'ReminderWatch',
       color: undefined,
       text: estimated ? t('reminder_text_proccessing', { estimated }) : t('reminder_text_reviewing'),
-      link: { route: 'AccountState', params },
+      link: { route: 'AccountState', params: routeParams },
       canClose: true,
     };
   }
-  const startLink = account.data?.needs_revalidation_kyc ? 'reminder_text_restart' : 'reminder_link_start';
-  const texts = {
-    start: ['reminder_text_start', startLink],
+
+  const startLinkKey = account.data?.needs_revalidation_kyc ? 'reminder_text_restart' : 'reminder_link_start';
+  const translationKeys = {
+    start: ['reminder_text_start', startLinkKey],
     rejected: ['reminder_text_rejected', 'reminder_link_rejected'],
     full: ['reminder_text_full', 'reminder_link_full'],
   } as const;
-  const [text, linkText] = texts[kind];
+  const [textKey, linkTextKey] = translationKeys[kind];
   return {
-    ...(kind === 'rejected' ? errorLook(theme) : primaryLook(theme)),
-    text: t(text),
-    LinkText: t(linkText),
-    link: { route: 'AccountValidation', params },
+    ...(kind === 'rejected' ? getErrorStyle(theme) : getPrimaryStyle(theme)),
+    text: t(textKey),
+    LinkText: t(linkTextKey),
+    link: { route: 'AccountValidation', params: routeParams },
     canClose: false,
   };
 }
@@ -108,15 +109,15 @@ interface BannerInput {
 export function getBannerParams(input: BannerInput): { banner?: BannerParams; outdated: OutdatedState } {
   const { account, balance, validation, closed, now = Date.now() } = input;
   const baseStatus = withFirstDeposit(getValidationStatus(validation, account), account, balance);
-  const { status, isOver } = withCompletionGrace(baseStatus, validation, now);
-  const kind = bannerKinds[status ?? ''];
+  const { status, isGraceOver } = withCompletionGrace(baseStatus, validation, now);
+  const kind = bannerKindByStatus[status ?? ''];
   const staysClosed = closed && kind === 'processing';
-  const reopens = closed && !staysClosed && (kind || status === statusCodes.firstDeposit);
+  const shouldReopen = closed && !staysClosed && (kind || status === statusCodes.firstDeposit);
   return {
     banner: kind && !staysClosed ? buildBanner(kind, input) : undefined,
     outdated: {
-      ...(isOver && { timeOfCompleted: 0 }),
-      ...(reopens && { closeReminderStatus: false }),
+      ...(isGraceOver && { timeOfCompleted: 0 }),
+      ...(shouldReopen && { closeReminderStatus: false }),
     },
   };
 }
@@ -127,6 +128,7 @@ interface ServerReminder {
   deep_link: string;
 }
 
+/** Deposit methods that have a screen of their own in the countries of `countryLists.GLOBAL`. */
 const globalMethods: readonly (string | undefined)[] = [gateways.BANK_TRANSFER, gateways.MERCADOPAGO_CASH];
 
 /** Returns the banner about a deposit that the customer still has to pay. */
@@ -140,16 +142,17 @@ export function processReminder(
   const query = deep_link.includes('?') ? deep_link.slice(deep_link.indexOf('?') + 1) : '';
   const params = getQueryParams(query);
   const method = description.includes(gateways.PIX_TEXT) ? gateways.PIX : params.method;
-  const isGlobal = countryLists.GLOBAL.some((global) => global === country) && globalMethods.includes(method);
-  const screens: Readonly<Record<string, string>> = depositScreens;
+  const isGlobalCountry = countryLists.GLOBAL.some((globalCountry) => globalCountry === country);
+  const isGlobal = isGlobalCountry && globalMethods.includes(method);
+  const screenByMethod: Readonly<Record<string, string>> = depositScreens;
   const link = isGlobal
     ? {
         route: 'CashInBankDataGlobal',
         params: { ...params, method, redirect: deep_link.split('redirect=')[1], fromReminder: true },
       }
-    : { route: screens[method ?? ''] ?? DEFAULT_DEPOSIT_SCREEN, params: { amount: params.amount } };
+    : { route: screenByMethod[method ?? ''] ?? DEFAULT_DEPOSIT_SCREEN, params: { amount: params.amount } };
   return {
-    ...primaryLook(theme),
+    ...getPrimaryStyle(theme),
     text: `${description}.`,
     LinkText: t(isGlobal ? 'cashIn_reminder_title_link' : 'cta_reminder'),
     link,

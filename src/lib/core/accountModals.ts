@@ -19,7 +19,7 @@ interface ModalParams {
 /** The texts are translation keys. */
 type ModalContent = Pick<ModalParams, 'title' | 'subtitle' | 'image'> & Partial<ModalParams>;
 
-const defaults = {
+const defaultParams = {
   showValidationBanner: false,
   title: '',
   subtitle: '',
@@ -27,9 +27,9 @@ const defaults = {
   modalImgHeight: 170,
   screen: 'AccountValidation',
 };
-const lowImage = { imgHeight: 60, modalImgHeight: 140 };
-const underReview = { ...lowImage, cta: 'understood', image: 'imageValidationFinal', screen: 'Home' };
-const start: ModalContent = {
+const smallImage = { imgHeight: 60, modalImgHeight: 140 };
+const underReview = { ...smallImage, cta: 'understood', image: 'imageValidationFinal', screen: 'Home' };
+const startValidation: ModalContent = {
   title: 'start_use_zelto',
   subtitle: 'start_use_zelto_subtitle',
   cta: 'start_use_zelto_button',
@@ -37,9 +37,9 @@ const start: ModalContent = {
 };
 
 const contentByStatus: Readonly<Record<string, ModalContent>> = {
-  [statusCodes.unreviewed]: start,
-  [statusCodes.waitingData]: start,
-  [statusCodes.provider]: start,
+  [statusCodes.unreviewed]: startValidation,
+  [statusCodes.waitingData]: startValidation,
+  [statusCodes.provider]: startValidation,
   [statusCodes.processing]: {
     ...underReview,
     title: 'validation_processing_title',
@@ -93,10 +93,10 @@ const firstDeposit: ModalContent = {
   image: 'modalLoadCrypto',
 };
 
-function translated(content: ModalContent, t: Translate): ModalParams {
+function translateContent(content: ModalContent, t: Translate): ModalParams {
   const { title, subtitle, cta, ctaSec } = content;
   return {
-    ...defaults,
+    ...defaultParams,
     ...content,
     title: t(title),
     subtitle: t(subtitle),
@@ -113,20 +113,20 @@ export function getModalParamsByValidation(
 ): ModalParams {
   const status = getValidationStatus(validation, account) ?? '';
   const content = contentByStatus[status];
-  if (content) return translated({ ...content, showValidationBanner: true }, t);
+  if (content) return translateContent({ ...content, showValidationBanner: true }, t);
 
-  const screen = status === statusCodes.ok ? 'CashInMethods' : defaults.screen;
-  const isEmpty = balanceTotal === 0 && !account.data?.has_balance_entries;
-  return isEmpty
-    ? translated({ ...firstDeposit, showValidationBanner: true, screen }, t)
-    : { ...defaults, screen };
+  const screen = status === statusCodes.ok ? 'CashInMethods' : defaultParams.screen;
+  const needsFirstDeposit = balanceTotal === 0 && !account.data?.has_balance_entries;
+  return needsFirstDeposit
+    ? translateContent({ ...firstDeposit, showValidationBanner: true, screen }, t)
+    : { ...defaultParams, screen };
 }
 
 /** Returns the dialog for receiving crypto-currency with only the short validation. */
 export function getReceiveCryptoModalParams(t: Translate): ModalParams {
-  return translated(
+  return translateContent(
     {
-      ...lowImage,
+      ...smallImage,
       title: 'validation_short_receive_title',
       subtitle: 'validation_short_receive_subtitle',
       cta: 'validation_short_validate_identity',

@@ -26,56 +26,66 @@ export interface AccountStateRow {
   state?: 'Success' | 'Clock' | 'Error';
 }
 
-function writeDate(date: string | null | undefined): string {
+function formatDate(date: string | null | undefined): string {
   const parsed = dayjs(date ?? '');
   return parsed.isValid() ? `${parsed.format('DD/MM/YYYY HH:mm')}hs` : '';
 }
 
-/** Returns the second and the third row. */
-function laterRows(
+function getSecondAndThirdRow(
   status: ValidationStatus,
   isBrazil: boolean,
   validation: ValidationSlice,
   t: Translate,
 ): [AccountStateRow, AccountStateRow] {
   const titleSuffix = isBrazil ? 'br' : 'ar';
-  const second = { title: t(`account_verify_second_row_title_${titleSuffix}`), state: 'Clock' } as const;
-  const third = { title: t(`account_verify_third_row_title_${titleSuffix}`), state: 'Clock' } as const;
+  const secondRow = { title: t(`account_verify_second_row_title_${titleSuffix}`), state: 'Clock' } as const;
+  const thirdRow = { title: t(`account_verify_third_row_title_${titleSuffix}`), state: 'Clock' } as const;
 
-  const pending = t('account_verify_status_pending');
+  const pendingText = t('account_verify_status_pending');
   const estimate = validation.estimatedTime ? `\n(${validation.estimatedTime} aprox.)` : '';
-  const running = t('account_verify_status_processing') + estimate;
-  const rejected = t('account_verify_status_rejected');
-  const toValidation = (key: string) => ({ link: t(key), redirect: 'AccountValidation' });
-  const retry = toValidation('account_verify_status_retry');
+  const processingText = t('account_verify_status_processing') + estimate;
+  const rejectedText = t('account_verify_status_rejected');
+  const linkToValidation = (key: string) => ({ link: t(key), redirect: 'AccountValidation' });
+  const retryLink = linkToValidation('account_verify_status_retry');
 
-  const updated = { ...second, subtitle: writeDate(validation.data?.date_updated) };
-  const complete = { ...updated, info: t('account_verify_status_complete'), state: 'Success' } as const;
-  const waiting = { ...third, info: pending };
+  const datedSecondRow = { ...secondRow, subtitle: formatDate(validation.data?.date_updated) };
+  const completeSecondRow = {
+    ...datedSecondRow,
+    info: t('account_verify_status_complete'),
+    state: 'Success',
+  } as const;
+  const pendingThirdRow = { ...thirdRow, info: pendingText };
 
   switch (status) {
     case statusCodes.unreviewed:
     case statusCodes.waitingData:
       return [
-        { ...second, info: `${pending} (5 min)`, ...toValidation('account_verify_status_validate') },
-        waiting,
+        {
+          ...secondRow,
+          info: `${pendingText} (5 min)`,
+          ...linkToValidation('account_verify_status_validate'),
+        },
+        pendingThirdRow,
       ];
     case statusCodes.provider:
     case statusCodes.processing:
     case statusCodes.shortProcessing:
-      return [{ ...updated, info: running }, waiting];
+      return [{ ...datedSecondRow, info: processingText }, pendingThirdRow];
     case statusCodes.disapproved:
-      return [{ ...updated, info: rejected, ...retry, state: 'Error' }, waiting];
+      return [{ ...datedSecondRow, info: rejectedText, ...retryLink, state: 'Error' }, pendingThirdRow];
     case statusCodes.shortValidation:
     case statusCodes.shortFifteen:
     case statusCodes.fullWaiting:
-      return [complete, { ...third, ...toValidation('account_verify_status_start') }];
+      return [completeSecondRow, { ...thirdRow, ...linkToValidation('account_verify_status_start') }];
     case statusCodes.fullProcessing:
-      return [complete, { ...third, info: running }];
+      return [completeSecondRow, { ...thirdRow, info: processingText }];
     case statusCodes.fullDisapproved:
-      return [complete, { ...third, info: rejected, ...retry }];
+      return [completeSecondRow, { ...thirdRow, info: rejectedText, ...retryLink }];
     case statusCodes.firstDeposit:
-      return [complete, { ...third, link: t('account_verify_status_start'), redirect: 'ReadyToOperate' }];
+      return [
+        completeSecondRow,
+        { ...thirdRow, link: t('account_verify_status_start'), redirect: 'ReadyToOperate' },
+      ];
     default:
       return [{}, {}];
   }
@@ -89,17 +99,18 @@ export function getUserAccountState(
   balance: BalanceSlice,
   now = Date.now(),
 ): { rows: AccountStateRow[] | null; outdated: OutdatedState } {
-  const graced = withCompletionGrace(getValidationStatus(validation, account), validation, now);
-  const outdated: OutdatedState = graced.isOver ? { timeOfCompleted: 0 } : {};
-  const status = withFirstDeposit(graced.status, account, balance);
+  const baseStatus = getValidationStatus(validation, account);
+  const { status: statusWithGrace, isGraceOver } = withCompletionGrace(baseStatus, validation, now);
+  const outdated: OutdatedState = isGraceOver ? { timeOfCompleted: 0 } : {};
+  const status = withFirstDeposit(statusWithGrace, account, balance);
   if (status === statusCodes.ok) return { rows: null, outdated };
 
-  const emailConfirmed: AccountStateRow = {
+  const accountCreated: AccountStateRow = {
     title: t('account_verify_first_row_title'),
-    subtitle: writeDate(validation.data?.date_created),
+    subtitle: formatDate(validation.data?.date_created),
     info: t('account_verify_status_complete'),
     state: 'Success',
   };
   const isBrazil = account.data?.country === countryCodes.BRAZIL;
-  return { rows: [emailConfirmed, ...laterRows(status, isBrazil, validation, t)], outdated };
+  return { rows: [accountCreated, ...getSecondAndThirdRow(status, isBrazil, validation, t)], outdated };
 }

@@ -1,5 +1,5 @@
 import { amount, Currency, groupThousands } from '@zelto/core-library';
-import { type CountrySettings, numberStyle } from './numberFormats';
+import { type CountrySettings, getNumberStyle } from './numberFormats';
 import { latinDigits } from './strings';
 
 export const { unformatAmount } = amount;
@@ -18,7 +18,7 @@ export interface AmountMask extends CountrySettings {
 }
 
 export const getMask = (ticker: string): AmountMask => ({
-  ...numberStyle(),
+  ...getNumberStyle(),
   precision: getPrecision(ticker),
 });
 
@@ -51,31 +51,37 @@ export function maskAmount(plain: string, mask: AmountMask): AmountFieldValue {
  * accepted, since the amount would be wrong without it.
  */
 const NUMBER = /^[^\d.,\-−]*(?:([\d.,][\d.,'’\s]*)(?:[^\d.,'’\s]\D*)?)?$/;
+/** Matches a number of up to three digits, or of more with one kind of separator between its thousands. */
 const GROUPED = /^[1-9]\d{0,2}(?:([.,'])\d{3}(?:\1\d{3})*)?$/;
-const MARKS = /[.,']/g;
+const SEPARATORS = /[.,']/g;
 
 /**
  * Returns an amount as plain digits with a decimal point, whichever separators it is written with. Separators
  * that can be thousand separators in the customer's country are read as such. Otherwise the last one is the
  * decimal separator. Returns undefined if the text holds no number, or several.
  */
-function readAmount(
+function parseAmount(
   text: string,
   { decimalSeparator, ownThousandSeparator, precision }: AmountMask,
 ): string | undefined {
   if (!text) return '';
   const number = NUMBER.exec(text)?.[1]?.trim().replace(/[’\s]/g, "'");
   if (!number) return undefined;
-  const marks = number.match(MARKS) ?? [];
-  const isDecimal = marks[0] === decimalSeparator && !(marks[0] === ownThousandSeparator && precision < 3);
-  const isGrouped = GROUPED.test(number) && (marks.length > 1 || !isDecimal);
-  if (isGrouped || marks.length === 0) return number.replace(MARKS, '');
 
-  const point = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));
-  const whole = number.slice(0, Math.max(point, 0));
-  const fraction = number.slice(point + 1);
-  if (/\D/.test(fraction) || (/\D/.test(whole) && !GROUPED.test(whole))) return undefined;
-  return `${whole.replace(MARKS, '') || '0'}.${fraction}`;
+  const separators = number.match(SEPARATORS) ?? [];
+  const [firstSeparator] = separators;
+  const isOwnThousandSeparator = firstSeparator === ownThousandSeparator && precision < 3;
+  const isDecimalSeparator = firstSeparator === decimalSeparator && !isOwnThousandSeparator;
+  const isGrouped = GROUPED.test(number) && (separators.length > 1 || !isDecimalSeparator);
+  if (isGrouped || separators.length === 0) return number.replace(SEPARATORS, '');
+
+  const pointIndex = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));
+  const whole = number.slice(0, Math.max(pointIndex, 0));
+  const fraction = number.slice(pointIndex + 1);
+  const isWholeInvalid = /\D/.test(whole) && !GROUPED.test(whole);
+  const isFractionInvalid = /\D/.test(fraction);
+  if (isFractionInvalid || isWholeInvalid) return undefined;
+  return `${whole.replace(SEPARATORS, '') || '0'}.${fraction}`;
 }
 
 /**
@@ -85,61 +91,77 @@ function readAmount(
  */
 export function updateAmountField(
   text: string,
-  before: AmountFieldValue,
+  previous: AmountFieldValue,
   mask: AmountMask,
 ): AmountFieldValue | undefined {
   // Arabic keyboards have their own decimal separator.
-  const written = latinDigits(text).replace('\u066B', mask.decimalSeparator);
-  const keys = keysAfter(written, before, mask);
-  const plain = readAmount(keys, mask);
-  if (plain === undefined) return undefined;
-  const typed = maskAmount(plain, mask);
-  // Text with letters isn't kept in `keys`, because the digits typed after a letter couldn't be read.
+  const latinText = latinDigits(text).replace('\u066B', mask.decimalSeparator);
+  const keys = getTypedKeys(latinText, previous, mask);
+  const amount = parseAmount(keys, mask);
+  if (amount === undefined) return undefined;
+
+  const fieldValue = maskAmount(amount, mask);
+  const isTruncated = fieldValue.amount !== amount;
+  // Text with letters isn't stored in `keys`, because the digits typed after a letter couldn't be read.
   const isNumber = /^[\d.,]*$/.test(keys);
-  return isNumber && (typed.amount === plain || canBecomeGrouped(keys)) ? { ...typed, keys } : typed;
+  const shouldStoreKeys = isNumber && (!isTruncated || canBecomeGrouped(keys));
+  return shouldStoreKeys ? { ...fieldValue, keys } : fieldValue;
 }
 
-const plainKeys = (shown: string, { thousandSeparator }: CountrySettings) =>
-  shown.replaceAll(thousandSeparator, '');
+const removeThousandSeparators = (text: string, { thousandSeparator }: CountrySettings) =>
+  text.replaceAll(thousandSeparator, '');
 
-/** Returns the typed characters after the field's text has changed from `before.shown` to `text`. */
-function keysAfter(text: string, before: AmountFieldValue, mask: AmountMask): string {
-  const { shown, amount, keys = plainKeys(shown, mask) } = before;
-  const added = text.startsWith(shown) ? text.slice(shown.length) : undefined;
+/** Returns the typed characters after the field's text has changed from `previous.shown` to `text`. */
+function getTypedKeys(text: string, previous: AmountFieldValue, mask: AmountMask): string {
+  const { shown, amount, keys = removeThousandSeparators(shown, mask) } = previous;
+  const appended = text.startsWith(shown) ? text.slice(shown.length) : undefined;
   // Money has fewer than three decimals. So "1.234" stays 1234: another digit makes it 12345, not 1.2345.
-  const isSettled = mask.precision < 3 && !amount.includes('.') && !/^[.,]/.test(added ?? '');
-  const previousKeys = isSettled ? amount : keys;
-  if (added !== undefined) return added.length > 1 && GROUPED.test(text) ? text : previousKeys + added;
-  if (text === shown.slice(0, -1)) {
-    const rest = withoutLastShown(previousKeys, shown, mask);
+  const isWholeMoney = mask.precision < 3 && !amount.includes('.');
+  const isSeparatorAppended = /^[.,]/.test(appended ?? '');
+  const previousKeys = isWholeMoney && !isSeparatorAppended ? amount : keys;
+
+  if (appended !== undefined) {
+    const isGroupedPaste = appended.length > 1 && GROUPED.test(text);
+    return isGroupedPaste ? text : previousKeys + appended;
+  }
+  const isLastDeleted = text === shown.slice(0, -1);
+  if (isLastDeleted) {
+    const remainingKeys = deleteLastShownKey(previousKeys, shown, mask);
     // Deleting a digit must not raise the amount: "1.2345" would become "1.234", which means 1234.
-    const isMore = Number(readAmount(rest, mask)) > Number(amount);
-    return isMore ? plainKeys(text, mask) : rest;
+    const isAmountRaised = Number(parseAmount(remainingKeys, mask)) > Number(amount);
+    return isAmountRaised ? removeThousandSeparators(text, mask) : remainingKeys;
+  }
+  return getKeysAfterInnerChange(text, shown, mask);
+}
+
+/** Returns the typed characters after a change before the end of the field's text, which was `shown`. */
+function getKeysAfterInnerChange(text: string, shown: string, mask: AmountMask): string {
+  let prefixLength = 0;
+  // This loop ends, because `text` doesn't begin with `shown`.
+  while (text[prefixLength] === shown[prefixLength]) prefixLength += 1;
+  const maxSuffixLength = Math.min(shown.length, text.length) - prefixLength;
+  let suffixLength = 0;
+  while (suffixLength < maxSuffixLength && text.at(-1 - suffixLength) === shown.at(-1 - suffixLength)) {
+    suffixLength += 1;
   }
 
-  let prefixLength = 0;
-  while (text[prefixLength] === shown[prefixLength]) prefixLength += 1;
-  let suffixLength = 0;
-  while (
-    suffixLength < Math.min(shown.length, text.length) - prefixLength &&
-    text.at(-1 - suffixLength) === shown.at(-1 - suffixLength)
-  )
-    suffixLength += 1;
-  const isReplaced = prefixLength + suffixLength < shown.length && prefixLength + suffixLength < text.length;
+  const unchangedLength = prefixLength + suffixLength;
+  const isReplaced = unchangedLength < shown.length && unchangedLength < text.length;
   if (isReplaced) return text;
-  const inserted = text.slice(prefixLength, text.length - suffixLength);
-  return (
-    plainKeys(text.slice(0, prefixLength), mask) +
-    inserted +
-    plainKeys(text.slice(text.length - suffixLength), mask)
-  );
+
+  const suffixStart = text.length - suffixLength;
+  const prefix = removeThousandSeparators(text.slice(0, prefixLength), mask);
+  const inserted = text.slice(prefixLength, suffixStart);
+  const suffix = removeThousandSeparators(text.slice(suffixStart), mask);
+  return prefix + inserted + suffix;
 }
 
 /** Deletes the last character that the customer sees, and any typed after it that the field doesn't show. */
-function withoutLastShown(keys: string, shown: string, mask: AmountMask): string {
-  const rest = keys.slice(0, -1);
-  const isSeen = maskAmount(readAmount(rest, mask) ?? '', mask).shown !== shown;
-  return isSeen ? rest : withoutLastShown(rest, shown, mask);
+function deleteLastShownKey(keys: string, shown: string, mask: AmountMask): string {
+  const remainingKeys = keys.slice(0, -1);
+  const remainingAmount = parseAmount(remainingKeys, mask) ?? '';
+  const isFieldChanged = maskAmount(remainingAmount, mask).shown !== shown;
+  return isFieldChanged ? remainingKeys : deleteLastShownKey(remainingKeys, shown, mask);
 }
 
 /**
@@ -154,6 +176,6 @@ function canBecomeGrouped(keys: string): boolean {
 /** Replaces the first comma by a point. Returns false for anything but digits, points and commas. */
 export function formatAmountInput(text: string | null | undefined): string | false | undefined {
   if (!text) return undefined;
-  const typed = text.replace(',', '.');
-  return /^[\d.,]+$/.test(typed) && typed;
+  const textWithPoint = text.replace(',', '.');
+  return /^[\d.,]+$/.test(textWithPoint) && textWithPoint;
 }

@@ -1,7 +1,7 @@
 import { formatDecimal, toDecimal, toPlainDigits, validator } from '@zelto/core-library';
 import { clipboard } from '@/platform/clipboard';
 import { TycDataType } from './basics';
-import { domainHost } from './host';
+import { getDomainHost } from './host';
 import { getSettingByCountry } from './numberFormats';
 import { validateCPFOrCNPJ } from './validators';
 
@@ -12,10 +12,10 @@ interface Price {
   isFiat?: boolean;
 }
 
-/** Writes a number without an exponent, and any other text unchanged. */
-function digitsOf(value: number | string | null | undefined): string {
-  const plain = toPlainDigits(value);
-  return plain === 'NaN' ? String(value) : plain;
+/** Returns a number without an exponent, and any other text unchanged. */
+function toTextWithoutExponent(value: number | string | null | undefined): string {
+  const digits = toPlainDigits(value);
+  return digits === 'NaN' ? String(value) : digits;
 }
 
 /**
@@ -24,19 +24,18 @@ function digitsOf(value: number | string | null | undefined): string {
  */
 export function formatPrice({ value, symbol, country, isFiat }: Price): string {
   const { decimalSeparator, thousandSeparator } = getSettingByCountry(country);
-  return `${formatDecimal(digitsOf(value), decimalSeparator, isFiat ? thousandSeparator : '')} ${symbol}`;
+  const digits = toTextWithoutExponent(value);
+  return `${formatDecimal(digits, decimalSeparator, isFiat ? thousandSeparator : '')} ${symbol}`;
 }
 
-/**
- * Returns the first number in a value, without its sign and truncated to `decimals` decimals. 0 if there are
- * no digits.
- */
+/** Returns the first number in a value, truncated and without its sign, or 0 if the value has no digits. */
 export function formatValueDecimal(value: number | string | null | undefined, decimals: number): number {
-  const match = new RegExp(`\\d+(\\.\\d{0,${decimals}})?`).exec(digitsOf(value));
+  const truncatedNumber = new RegExp(`\\d+(\\.\\d{0,${decimals}})?`);
+  const match = truncatedNumber.exec(toTextWithoutExponent(value));
   return Number(match?.[0] ?? 0);
 }
 
-interface RateQuestion<Rate> {
+interface RateByCurrencyParams<Rate> {
   rates?: { data?: readonly Rate[] | null } | null;
   currencyFrom: string;
   currencyTo: string;
@@ -46,7 +45,7 @@ export function findRateByCurrency<Rate extends { ticker: string }>({
   rates,
   currencyFrom,
   currencyTo,
-}: RateQuestion<Rate>): Rate | undefined {
+}: RateByCurrencyParams<Rate>): Rate | undefined {
   return rates?.data?.find(({ ticker }) => ticker === `${currencyFrom}_${currencyTo}`);
 }
 
@@ -95,7 +94,7 @@ export function getTycCode({
   return country ? `${country.toLowerCase()}_${code}` : code;
 }
 
-/** A copy whose keys, at any depth, are in camel case. */
+/** Returns a copy whose keys, at any depth, are in camel case. */
 export function convertirSnakeCaseACamelCase(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(convertirSnakeCaseACamelCase);
   if (typeof value !== 'object' || value === null) return value;
@@ -115,7 +114,7 @@ export async function copyTextToClipboard({
   messageCopy: string;
 }): Promise<void> {
   await clipboard.copy(textToCopy);
-  domainHost().showToast(messageCopy);
+  getDomainHost().showToast(messageCopy);
 }
 
 export function waiter(milliseconds: number): Promise<'ok'> {
@@ -127,13 +126,13 @@ export function waiter(milliseconds: number): Promise<'ok'> {
  * six characters, only the first of them is shown.
  */
 export function hideEmail(email: string): string {
-  const [local = '', domain = ''] = email.split('@');
+  const [localPart = '', domain = ''] = email.split('@');
   const stars = (count: number) => '*'.repeat(Math.max(count, 1));
-  const hidden =
-    local.length < 6
-      ? local.charAt(0) + stars(local.length - 1)
-      : local.slice(0, 3) + stars(local.length - 6) + local.slice(-2);
-  return `${hidden}@${domain}`;
+  const maskedLocalPart =
+    localPart.length < 6
+      ? localPart.charAt(0) + stars(localPart.length - 1)
+      : localPart.slice(0, 3) + stars(localPart.length - 6) + localPart.slice(-2);
+  return `${maskedLocalPart}@${domain}`;
 }
 
 export function removeExtraSpaces(text: string): string {
@@ -154,13 +153,13 @@ export function getCuitFormatted(cuit: string): string {
 }
 
 export function isValidEmail(text: string): boolean {
-  return text === text.trim() && !validator.validateEmail(text, true);
+  return text === text.trim() && validator.validateEmail(text, 'invalid') === undefined;
 }
 
 export function isValidPhoneNumber(text: string): boolean {
-  return !validator.validatePhoneNumber(text, true);
+  return validator.validatePhoneNumber(text, 'invalid') === undefined;
 }
 
 export function isValidCpfOrCpnj(text: string): boolean {
-  return !validateCPFOrCNPJ(text, true);
+  return validateCPFOrCNPJ(text, 'invalid') === undefined;
 }

@@ -33,7 +33,7 @@ export const countryLists = {
 export const Decimal = { Comma: ',', Dot: '.' } as const;
 export type Decimal = (typeof Decimal)[keyof typeof Decimal];
 
-const countriesWith = (decimal: Decimal) =>
+const getCountriesByDecimal = (decimal: Decimal) =>
   accountCountries.filter((code) => countries[code].numbers.decimalSeparator === decimal);
 
 /** Separators of prices by country. Countries that aren't listed use the separators of the first row. */
@@ -41,9 +41,9 @@ export const COUNTRIES_PRICE = [
   {
     decimal: Decimal.Comma,
     thousands: Decimal.Dot,
-    countries: [...countriesWith(Decimal.Comma), chileWithoutAccounts],
+    countries: [...getCountriesByDecimal(Decimal.Comma), chileWithoutAccounts],
   },
-  { decimal: Decimal.Dot, thousands: Decimal.Comma, countries: countriesWith(Decimal.Dot) },
+  { decimal: Decimal.Dot, thousands: Decimal.Comma, countries: getCountriesByDecimal(Decimal.Dot) },
 ] as const;
 
 export const decimals = {

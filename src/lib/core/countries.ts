@@ -3,7 +3,7 @@ import type { country } from '@zelto/core-library';
 export type CountryCode = country.CountryCode;
 
 /** Locale of the texts for customers who use the application in Spanish. */
-export type Spanish = 'es' | 'es-AR' | 'es-CO' | 'es-ES' | 'es-MX';
+export type SpanishLocale = 'es' | 'es-AR' | 'es-CO' | 'es-ES' | 'es-MX';
 
 export interface NumberStyle {
   thousandSeparator: string;
@@ -26,7 +26,7 @@ export interface Country {
    * money. Buying and selling then have screens of their own.
    */
   isGlobal: boolean;
-  spanish: Spanish;
+  spanish: SpanishLocale;
   numbers: NumberStyle;
   /** How mobile numbers begin after the calling code. Landlines are refused: they get no text messages. */
   mobile: RegExp;
@@ -123,10 +123,11 @@ export const countries: Readonly<Record<CountryCode, Country>> = {
 
 export const accountCountries = Object.keys(countries) as CountryCode[];
 
-const byCode: Readonly<Partial<Record<string, Country>>> = countries;
+const countryByCode: Readonly<Partial<Record<string, Country>>> = countries;
 
-/** Undefined if customers can't have an account in the country. */
-export const findCountry = (code: string | null | undefined): Country | undefined => byCode[code ?? ''];
+/** Returns undefined if customers can't have an account in the country. */
+export const findCountry = (code: string | null | undefined): Country | undefined =>
+  countryByCode[code ?? ''];
 
 /** Visitors from countries without accounts get Argentina's terms and number format. */
 export const defaultCountry = countries.AR;

@@ -256,26 +256,35 @@ export interface CountryRow {
   name: string;
 }
 
-const rows = TABLE.trim()
+const countryRows = TABLE.trim()
   .split('\n')
   .map((line) => {
     const [, code = '', digits = '', names = ''] = /^(..) (\d+) (.*)$/.exec(line) ?? [];
     return { code, callingCode: `+${digits}`, names: names.split('|') };
   });
 
+/** Languages of the names, in the order of the table. */
 const LANGUAGES = ['es', 'en', 'pt'];
+const ENGLISH_INDEX = 1;
 
 /**
  * Returns all countries with their names in a language such as "es-AR", in alphabetical order. If the table
  * doesn't have the language, the names are English.
  */
 export function listCountries(language = 'es'): CountryRow[] {
-  const column = LANGUAGES.indexOf(language.slice(0, 2));
-  return rows
-    .map(({ names, ...row }) => ({ ...row, name: names[column] ?? names[1] ?? row.code }))
-    .sort((one, other) => one.name.localeCompare(other.name, language));
+  const languageIndex = LANGUAGES.indexOf(language.slice(0, 2));
+  return countryRows
+    .map(({ names, ...row }) => ({ ...row, name: names[languageIndex] ?? names[ENGLISH_INDEX] ?? row.code }))
+    .sort((a, b) => a.name.localeCompare(b.name, language));
 }
 
+/** Code point of the regional indicator A. A flag is written as the two indicators of the country's code. */
+const REGIONAL_INDICATOR_A = 0x1f1e6;
+
 /** Returns the flag of a country as an emoji: 🇦🇷 for "AR". */
-export const flagOf = (countryCode: string): string =>
-  String.fromCodePoint(...[...countryCode].map((letter) => 0x1f1e6 + letter.charCodeAt(0) - 65));
+export function getFlagEmoji(countryCode: string): string {
+  const indicators = [...countryCode].map(
+    (letter) => REGIONAL_INDICATOR_A + letter.charCodeAt(0) - 'A'.charCodeAt(0),
+  );
+  return String.fromCodePoint(...indicators);
+}

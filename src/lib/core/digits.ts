@@ -1,6 +1,6 @@
 import { cleanInput } from './strings';
 
-const BETWEEN_DIGITS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
+const DIGITS_AND_SEPARATORS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
 
 /**
  * Returns the digits of a number without the spaces, hyphens and other signs that people write between them.
@@ -9,17 +9,19 @@ const BETWEEN_DIGITS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
  */
 export function stripSeparators(text: string): string {
   const cleaned = cleanInput(text);
-  return BETWEEN_DIGITS.test(cleaned) ? cleaned.replace(/\D/g, '') : text;
+  return DIGITS_AND_SEPARATORS.test(cleaned) ? cleaned.replace(/\D/g, '') : text;
 }
 
 /**
- * Returns the digits of a field after its text has changed. If the field already has `most` digits, another
- * typed digit is ignored. A pasted number is never truncated, however long it is, because it would become
- * another number.
+ * Returns the digits of a field after its text has changed. If the field already has `maxLength` digits,
+ * another typed digit is ignored. A pasted number is never truncated, however long it is, because it would
+ * become another number.
  */
-export function updateDigitsField(text: string, before: string, most: number): string {
+export function updateDigitsField(text: string, previousDigits: string, maxLength: number): string {
   const digits = stripSeparators(text);
-  if (before.length !== most || digits.length !== most + 1) return digits;
-  const insertedAt = [...digits].findIndex((digit, index) => digit !== before[index]);
-  return digits.slice(0, insertedAt) + digits.slice(insertedAt + 1) === before ? before : digits;
+  if (previousDigits.length !== maxLength || digits.length !== maxLength + 1) return digits;
+  const insertedIndex = [...digits].findIndex((digit, index) => digit !== previousDigits[index]);
+  const digitsWithoutInserted = digits.slice(0, insertedIndex) + digits.slice(insertedIndex + 1);
+  const isOneDigitTyped = digitsWithoutInserted === previousDigits;
+  return isOneDigitTyped ? previousDigits : digits;
 }

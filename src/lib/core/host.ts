@@ -27,7 +27,7 @@ interface ValidationRecord {
 
 export interface ValidationSlice {
   data?: ValidationRecord | null;
-  /** Milliseconds since the epoch, 0 when the user has not finished the steps. */
+  /** Milliseconds since the epoch, or 0 if the customer hasn't finished the steps. */
   timeOfCompleted?: number | null;
   estimatedTime?: string | null;
   validationSchemas?: { data?: readonly ValidationRecord[] | null } | null;
@@ -53,14 +53,14 @@ export interface DomainHost {
   website: string;
 }
 
-let connected: DomainHost | undefined;
+let connectedHost: DomainHost | undefined;
 
 /** Called once at start-up, before the first screen. */
 export function connectDomain(host: DomainHost): void {
-  connected = host;
+  connectedHost = host;
 }
 
-export function domainHost(): DomainHost {
-  if (!connected) throw new Error('connectDomain has not been called yet.');
-  return connected;
+export function getDomainHost(): DomainHost {
+  if (!connectedHost) throw new Error('connectDomain has not been called yet.');
+  return connectedHost;
 }

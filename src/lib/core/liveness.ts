@@ -9,15 +9,15 @@ export interface DetectedFace {
   smilingProbability: number;
 }
 
-const TURNED = 25;
-const SMILING = 0.9;
+const MIN_TURN_DEGREES = 25;
+const MIN_SMILING_PROBABILITY = 0.9;
 
 /** Whether the face makes the movement that the liveness check asks for. */
 export function validateMovement(direction: string, face: DetectedFace): boolean {
-  const turn = Platform.OS === 'android' ? -face.yawAngle : face.yawAngle;
-  if (direction === livenessMoves.RIGHT) return turn > TURNED;
-  if (direction === livenessMoves.LEFT) return turn < -TURNED;
-  return direction === livenessMoves.SMILE && face.smilingProbability > SMILING;
+  const degreesToRight = Platform.OS === 'android' ? -face.yawAngle : face.yawAngle;
+  if (direction === livenessMoves.RIGHT) return degreesToRight > MIN_TURN_DEGREES;
+  if (direction === livenessMoves.LEFT) return degreesToRight < -MIN_TURN_DEGREES;
+  return direction === livenessMoves.SMILE && face.smilingProbability > MIN_SMILING_PROBABILITY;
 }
 
 interface IdCardFields {
@@ -33,7 +33,7 @@ interface IdCardFields {
   cuil?: string;
 }
 
-/** The fields of the barcode on an Argentine identity card. */
+/** Returns the fields of the barcode on an Argentine identity card. */
 export function extractFromPDF417(text: string): IdCardFields {
   const [numberOfIdentity, last_name, first_name, gender, id_number, copyType, birthday, doi, cuil] =
     text.split('@');

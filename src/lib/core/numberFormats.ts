@@ -36,7 +36,7 @@ export interface CountrySettings extends NumberStyle {
 /** In Spanish a space stands before the sign: "1,65 %". */
 let percentSign = '%';
 
-const chilean: NumberStyle = { ...defaultCountry.numbers, locale: 'es-CL' };
+const chileanNumbers: NumberStyle = { ...defaultCountry.numbers, locale: 'es-CL' };
 
 /**
  * Returns how a country writes numbers, and amounts in the customer's own money (`currency`). Countries that
@@ -44,7 +44,7 @@ const chilean: NumberStyle = { ...defaultCountry.numbers, locale: 'es-CL' };
  */
 export function getSettingByCountry(country: string | null | undefined, currency = ''): CountrySettings {
   const numbers =
-    country === chileWithoutAccounts ? chilean : (findCountry(country) ?? defaultCountry).numbers;
+    country === chileWithoutAccounts ? chileanNumbers : (findCountry(country) ?? defaultCountry).numbers;
   const isCodeFirst = currencyUtils.LOCALE_STYLES[numbers.locale]?.isTickerFirst ?? false;
   const moneyDecimals = Currency.getPrecision(currency, decimals.FIAT_DECIMALS);
   return { ...numbers, isCodeFirst, moneyDecimals };
@@ -54,7 +54,7 @@ let style = getSettingByCountry(undefined);
 const listeners = new Set<() => void>();
 
 /** Returns the current style of all numbers. Components use `useNumberFormat`, which follows its changes. */
-export const numberStyle = (): CountrySettings => style;
+export const getNumberStyle = (): CountrySettings => style;
 
 /** Adds the currency's code to a formatted number, before or after it, depending on the country. */
 export function withCurrencyCode(formatted: string, code = '', { isCodeFirst } = style): string {
@@ -69,6 +69,7 @@ export function setPercentLanguage(language: string): void {
   const sign = language.startsWith('es') ? ' %' : '%';
   if (sign === percentSign) return;
   percentSign = sign;
+  // `useNumberFormat` renders a component again only if the style is a new object.
   style = { ...style };
   for (const listener of listeners) listener();
 }
@@ -88,8 +89,8 @@ interface NumberFormatOptions {
   /** Whether the number always has all its decimals. If false, zeros at the end are dropped. */
   addZerosMissing: boolean;
   /**
-   * Rounds to one decimal more than `decimals`, then cuts: 0.9996 becomes 1.00, but 0.996 becomes 0.99. If
-   * false, the number is only cut.
+   * Rounds to one decimal more than `decimals`, then truncates: 0.9996 becomes 1.00, but 0.996 becomes 0.99.
+   * If false, the number is only truncated.
    */
   round: boolean;
 }
@@ -131,22 +132,22 @@ export function userFormatSettings(country: string | null | undefined, currency?
   const separators = { thousandSeparator, decimalSeparator };
   const noSeparators = { thousandSeparator: '', decimalSeparator: '.' };
   const ticker = `${settings.currencyMoney} `;
-  const upTo = (places: number) => ({ decimals: places, addZerosMissing: false });
-  const cutTo = (places: number) => ({ ...upTo(places), round: false });
+  const roundedTo = (maxDecimals: number) => ({ decimals: maxDecimals, addZerosMissing: false });
+  const truncatedTo = (maxDecimals: number) => ({ ...roundedTo(maxDecimals), round: false });
 
-  const named: Record<NumberFormatName, Partial<NumberFormatOptions>> = {
+  const formatsByName: Record<NumberFormatName, Partial<NumberFormatOptions>> = {
     fiatFormat: { ...separators, ticker, decimals: settings.moneyDecimals },
     fiatFormatWithoutTicker: separators,
     fiatWithoutFormat: noSeparators,
     countryFormat: separators,
-    cryptoFormat: { ...separators, ...cutTo(decimals.CRYPTO_DECIMALS) },
-    cryptoFullFormat: { ...separators, ...cutTo(decimals.CRYPTO_DECIMALS_FULL_FORMAT) },
-    cryptoExtMediumFormat: { ...separators, ...cutTo(decimals.CRYPTO_DECIMALS_EXT_MEDIUM) },
-    cryptoExtWithoutFormat: { ...noSeparators, ...cutTo(decimals.CRYPTO_DECIMALS_EXT) },
-    cryptoExtFormat: { ...separators, ...upTo(decimals.CRYPTO_DECIMALS_EXT) },
-    fiatFullExtFormat: { ...separators, ...upTo(decimals.FIAT_DECIMAL_FULL_EXT), ticker },
+    cryptoFormat: { ...separators, ...truncatedTo(decimals.CRYPTO_DECIMALS) },
+    cryptoFullFormat: { ...separators, ...truncatedTo(decimals.CRYPTO_DECIMALS_FULL_FORMAT) },
+    cryptoExtMediumFormat: { ...separators, ...truncatedTo(decimals.CRYPTO_DECIMALS_EXT_MEDIUM) },
+    cryptoExtWithoutFormat: { ...noSeparators, ...truncatedTo(decimals.CRYPTO_DECIMALS_EXT) },
+    cryptoExtFormat: { ...separators, ...roundedTo(decimals.CRYPTO_DECIMALS_EXT) },
+    fiatFullExtFormat: { ...separators, ...roundedTo(decimals.FIAT_DECIMAL_FULL_EXT), ticker },
   };
-  for (const [name, options] of Object.entries(named)) defineNumberFormat(name, options);
+  for (const [name, options] of Object.entries(formatsByName)) defineNumberFormat(name, options);
   Configs.setConfigs({ locale: settings.locale });
   style = settings;
   for (const listener of listeners) listener();
@@ -157,23 +158,25 @@ export function userFormatSettings(country: string | null | undefined, currency?
 export const FLOAT_DIGITS = 15;
 
 /**
- * Rounds to one decimal more than `places`, then truncates to `places`. Ties are rounded as floats: 0.0095 is
- * stored as a little less, so it becomes 0.009 and then 0.00.
+ * Rounds to one decimal more than `shownDecimals`, then truncates to `shownDecimals`. Ties are rounded as
+ * floats: 0.0095 is stored as a little less, so it becomes 0.009 and then 0.00.
  */
-function roundLate(plain: string, places: number): string {
-  const [, { length } = ''] = plain.split('.');
+function roundThenTruncate(digits: string, shownDecimals: number): string {
+  const roundedDecimals = shownDecimals + 1;
+  const [, fraction = ''] = digits.split('.');
   // There is nothing to round, and a float could add decimals: 12345678.12 would be 12345678.119999999.
-  if (length <= places + 1) return truncateDecimals(plain, places);
-  const isFloat = plain.replace(/\D/g, '').length <= FLOAT_DIGITS;
-  const rounded = isFloat
-    ? Number(plain).toFixed(places + 1)
-    : new Decimal(plain).toFixed(places + 1, Decimal.ROUND_HALF_UP);
-  return truncateDecimals(rounded, places);
+  if (fraction.length <= roundedDecimals) return truncateDecimals(digits, shownDecimals);
+
+  const isExactFloat = digits.replace(/\D/g, '').length <= FLOAT_DIGITS;
+  const rounded = isExactFloat
+    ? Number(digits).toFixed(roundedDecimals)
+    : new Decimal(digits).toFixed(roundedDecimals, Decimal.ROUND_HALF_UP);
+  return truncateDecimals(rounded, shownDecimals);
 }
 
 /**
- * Writes a number in a registered format, but with `ownDecimals` if they are given. Empty if it isn't a number
- * or the format isn't registered yet.
+ * Formats a number in a registered format, but with `ownDecimals` if they are given. Returns an empty text if
+ * the value isn't a number or the format isn't registered yet.
  */
 export function formatNumber(
   value: Amount,
@@ -181,12 +184,15 @@ export function formatNumber(
   ownDecimals?: number,
 ): string {
   const format = formats.get(name);
-  const plain = toPlainDigits(value);
-  if (!format || plain === 'NaN') return '';
-  const places = ownDecimals ?? format.decimals;
-  const digits = format.round ? roundLate(plain, places) : truncateDecimals(plain, places);
-  const shown = format.addZerosMissing ? digits : amount.removeRudandantZeros(digits);
-  return format.ticker + formatDecimal(shown, format.decimalSeparator, format.thousandSeparator);
+  const digits = toPlainDigits(value);
+  if (!format || digits === 'NaN') return '';
+
+  const shownDecimals = ownDecimals ?? format.decimals;
+  const limited = format.round
+    ? roundThenTruncate(digits, shownDecimals)
+    : truncateDecimals(digits, shownDecimals);
+  const shownDigits = format.addZerosMissing ? limited : amount.removeRudandantZeros(limited);
+  return format.ticker + formatDecimal(shownDigits, format.decimalSeparator, format.thousandSeparator);
 }
 
 /** Converts coins to the customer's own money. */
@@ -194,20 +200,20 @@ export const cryptoToFiat = (coins: Amount, rate: Amount): string | 0 =>
   amount.cryptoToFiat(coins, rate, style.moneyDecimals);
 
 /**
- * Writes an amount of money without its code. Money that the core library doesn't list, such as the card's
- * credit, has two decimals, and so have coins that are written like money.
+ * Formats an amount of money without its currency code. Money that the core library doesn't list, such as the
+ * card's credit, has two decimals, and so have coins that are written like money.
  */
 export const formatMoney = (value: Amount, ticker = ''): string =>
   formatNumber(value, 'fiatFormatWithoutTicker', Currency.getPrecision(ticker, decimals.FIAT_DECIMALS));
 
-/** Writes an amount with its code. Fiat money always has all its decimals, coins have up to eight. */
+/** Formats an amount with its currency code. Fiat money always has all decimals, coins have up to eight. */
 export const formatAmountWithCode = (value: Amount, code = ''): string =>
   withCurrencyCode(
     isFiatTicker(code) ? formatMoney(value, code) : formatNumber(value, 'cryptoExtFormat'),
     code,
   );
 
-/** Writes a percentage without zeros at its end, such as "2,5 %". */
+/** Formats a percentage without zeros at its end, such as "2,5 %". */
 export const formatPercent = (percent: Amount): string =>
   withPercentSign(formatNumber(percent, 'cryptoExtFormat'));
 
@@ -226,10 +232,10 @@ export function getFiatSymbolForCountry(ticker: string): string | undefined {
   return fiatLists.fiatCurrencies.find((currency) => currency.ticker === ticker)?.symbol;
 }
 
-const dateWriter = (fields: Intl.DateTimeFormatOptions) => (date: string, locale: string) =>
+const createDateFormatter = (fields: Intl.DateTimeFormatOptions) => (date: string, locale: string) =>
   dates.formatDate(date, locale, fields);
 
-export const intlDateFormat = dateWriter({ year: 'numeric', month: '2-digit', day: '2-digit' });
-export const intlDateFormatWeekday = dateWriter({ weekday: 'short', day: '2-digit' });
-export const intlDateFormatMonthDay = dateWriter({ month: 'short', day: 'numeric' });
-export const intlDateFormatMonth = dateWriter({ month: 'short' });
+export const intlDateFormat = createDateFormatter({ year: 'numeric', month: '2-digit', day: '2-digit' });
+export const intlDateFormatWeekday = createDateFormatter({ weekday: 'short', day: '2-digit' });
+export const intlDateFormatMonthDay = createDateFormatter({ month: 'short', day: 'numeric' });
+export const intlDateFormatMonth = createDateFormatter({ month: 'short' });

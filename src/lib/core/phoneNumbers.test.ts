@@ -1,6 +1,11 @@
-import { countryOfNumber, internationalNumber, nationalNumber, phoneCountries } from './phoneNumbers';
+import {
+  findCountryByNumber,
+  getPhoneCountries,
+  removeCallingCode,
+  toInternationalNumber,
+} from './phoneNumbers';
 
-const countries = phoneCountries();
+const countries = getPhoneCountries();
 const countryOf = (code: string) => countries.find((country) => country.code === code) ?? countries[0];
 
 const shapes: Record<string, [number: string, written: string[], wrong: string[]]> = {
@@ -46,16 +51,16 @@ const shapes: Record<string, [number: string, written: string[], wrong: string[]
 test.each(Object.entries(shapes))('reads a phone number in %s however it is written', (code, shape) => {
   const [number, written, wrong] = shape;
   const country = countryOf(code);
-  const read = (typed: string) => country && internationalNumber(country, typed);
+  const read = (typed: string) => country && toInternationalNumber(country, typed);
   expect(written.map(read)).toEqual(written.map(() => number));
   expect(wrong.filter(read)).toEqual([]);
-  expect(read(nationalNumber(number, country))).toBe(number);
+  expect(read(removeCallingCode(number, country))).toBe(number);
 });
 
 // 55 is Brazil's calling code and also one of its area codes.
 test('keeps an area code that equals the calling code', () => {
   const country = countryOf('BR');
-  expect(country && internationalNumber(country, '55 99876-5432')).toBe('+5555998765432');
+  expect(country && toInternationalNumber(country, '55 99876-5432')).toBe('+5555998765432');
 });
 
 test.each([
@@ -63,5 +68,5 @@ test.each([
   ['+14155552671', 'US', 'US'],
   ['', 'UY', 'UY'],
 ])('the number "%s" with the expected country %s belongs to %s', (number, expected, code) => {
-  expect(countryOfNumber(countries, number, expected)?.code).toBe(code);
+  expect(findCountryByNumber(countries, number, expected)?.code).toBe(code);
 });

@@ -7,9 +7,9 @@ export interface PhoneCountry extends CountryRow {
   digits: readonly [number, number];
 }
 
-type Digits = PhoneCountry['digits'];
+type DigitRange = PhoneCountry['digits'];
 
-const digitsIn: Readonly<Record<string, Digits> & Record<CountryCode, Digits>> = {
+const digitsByCountry: Readonly<Record<string, DigitRange> & Record<CountryCode, DigitRange>> = {
   AD: [6, 6],
   AR: [11, 11],
   AT: [10, 13],
@@ -61,14 +61,14 @@ const digitsIn: Readonly<Record<string, Digits> & Record<CountryCode, Digits>> =
   UY: [8, 8],
   VE: [10, 10],
 };
-const digitsElsewhere = [5, 10] as const;
+const defaultDigits: DigitRange = [5, 10];
 
 /** Countries where no zero is dialled before a number. A leading zero is part of the number there. */
-const OWN_ZERO = /^(BF|BJ|CG|CI|TJ)$/;
+const COUNTRIES_WITHOUT_TRUNK_ZERO = /^(BF|BJ|CG|CI|TJ)$/;
 
 /**
- * Convert a number to the form that is dialled from abroad. Some digits are dialled only within the country,
- * others only from abroad.
+ * Convert a national number to the form that is dialled from abroad. Some digits are dialled only within the
+ * country, others only from abroad.
  */
 const normalizers: Readonly<Record<string, (national: string) => string>> = {
   // "11 15 5555 1234" in Argentina is "9 11 5555 1234" from abroad.
@@ -84,10 +84,10 @@ const normalizers: Readonly<Record<string, (national: string) => string>> = {
   RU: (national) => national.replace(/^8(?=\d{10}$)/, ''),
 };
 
-export const phoneCountries = (language?: string): PhoneCountry[] =>
+export const getPhoneCountries = (language?: string): PhoneCountry[] =>
   listCountries(language).map((country) => ({
     ...country,
-    digits: digitsIn[country.code] ?? digitsElsewhere,
+    digits: digitsByCountry[country.code] ?? defaultDigits,
   }));
 
 type Country = Pick<PhoneCountry, 'code' | 'callingCode' | 'digits'>;
@@ -96,48 +96,58 @@ type Country = Pick<PhoneCountry, 'code' | 'callingCode' | 'digits'>;
  * Returns the international form of a typed mobile number, with or without spaces, hyphens, the calling code
  * and the zero that is dialled within the country. Undefined if it can't be a number of that country.
  */
-export function internationalNumber(country: Country, typed: string): string | undefined {
-  const { code, callingCode, digits } = country;
-  const written = latinDigits(typed)
+export function toInternationalNumber(country: Country, typed: string): string | undefined {
+  const { code, callingCode } = country;
+  const number = latinDigits(typed)
     .replace(/[^\p{L}\d+]/gu, '')
     .replace(/^00/, '+');
-  const isNational = (number: string) =>
-    /^\d+$/.test(number) &&
-    number.length >= digits[0] &&
-    number.length <= digits[1] &&
-    (findCountry(code)?.mobile.test(number) ?? true);
+  const national = getPossibleNationalNumbers(number, callingCode)
+    .map((candidate) => normalizeNationalNumber(candidate, code))
+    .find((candidate) => isMobileNumber(candidate, country));
+  return national && callingCode + national;
+}
 
-  const [afterPlusCode, afterCode] = [callingCode, callingCode.slice(1)].map((prefix) =>
-    written.startsWith(prefix) ? written.slice(prefix.length) : undefined,
-  );
+function getPossibleNationalNumbers(number: string, callingCode: string): string[] {
+  if (number.startsWith('+')) {
+    return number.startsWith(callingCode) ? [number.slice(callingCode.length)] : [];
+  }
   // Without a plus sign, the number may begin with an area code that equals the calling code. So the whole
   // number is tried first, and the part after the calling code only if the whole doesn't fit.
-  const national = (written.startsWith('+') ? [afterPlusCode] : [written, afterCode])
-    .flatMap((number) =>
-      number === undefined ? [] : OWN_ZERO.test(code) ? number : number.replace(/^0+/, ''),
-    )
-    .map((number) => normalizers[code]?.(number) ?? number)
-    .find(isNational);
-  return national && callingCode + national;
+  const callingCodeDigits = callingCode.slice(1);
+  return number.startsWith(callingCodeDigits) ? [number, number.slice(callingCodeDigits.length)] : [number];
+}
+
+function normalizeNationalNumber(number: string, countryCode: string): string {
+  const hasTrunkZero = !COUNTRIES_WITHOUT_TRUNK_ZERO.test(countryCode);
+  const withoutTrunkZero = hasTrunkZero ? number.replace(/^0+/, '') : number;
+  return normalizers[countryCode]?.(withoutTrunkZero) ?? withoutTrunkZero;
+}
+
+function isMobileNumber(number: string, { code, digits: [minDigits, maxDigits] }: Country): boolean {
+  const hasOnlyDigits = /^\d+$/.test(number);
+  const hasValidLength = number.length >= minDigits && number.length <= maxDigits;
+  const hasMobilePrefix = findCountry(code)?.mobile.test(number) ?? true;
+  return hasOnlyDigits && hasValidLength && hasMobilePrefix;
 }
 
 /**
  * Returns the country of an international number. Countries can share a calling code, so if several match,
  * the expected one is preferred. It is also returned if no country matches.
  */
-export function countryOfNumber<Entry extends Country>(
+export function findCountryByNumber<Entry extends Country>(
   countries: readonly Entry[],
   number: string,
   expected?: string | null,
 ): Entry | undefined {
-  const home = countries.find(({ code }) => code === expected);
-  const fitting = countries.filter((country) => internationalNumber(country, number) === number);
-  return home && (fitting.includes(home) || fitting.length === 0) ? home : fitting[0];
+  const expectedCountry = countries.find(({ code }) => code === expected);
+  const matches = countries.filter((country) => toInternationalNumber(country, number) === number);
+  if (matches.length === 0) return expectedCountry;
+  return expectedCountry && matches.includes(expectedCountry) ? expectedCountry : matches[0];
 }
 
 /**
  * Returns the number without the country's calling code, which the phone field shows separately. A number of
  * another country keeps its calling code.
  */
-export const nationalNumber = (number: string, country?: Pick<Country, 'callingCode'>): string =>
+export const removeCallingCode = (number: string, country?: Pick<Country, 'callingCode'>): string =>
   country && number.startsWith(country.callingCode) ? number.slice(country.callingCode.length) : number;

@@ -43,13 +43,13 @@ interface Person {
  * Whether the text recognised on an identity card belongs to the person. At least two of its blocks have to
  * end with the first name, the last name or the document's number.
  */
-export function isDniReal(recognised: readonly TextBlock[], person: Person): boolean {
-  const matches = recognised.filter(({ lines }) => {
-    const last = lines.at(-1)?.text ?? '';
-    const number = last.split(' ')[0]?.replaceAll('.', '');
-    return last === person.firstName || last === person.lastName || number === person.dniNumber;
+export function isDniReal(textBlocks: readonly TextBlock[], person: Person): boolean {
+  const matchingBlocks = textBlocks.filter(({ lines }) => {
+    const lastLine = lines.at(-1)?.text ?? '';
+    const dniNumber = lastLine.split(' ')[0]?.replaceAll('.', '');
+    return lastLine === person.firstName || lastLine === person.lastName || dniNumber === person.dniNumber;
   });
-  return matches.length >= 2;
+  return matchingBlocks.length >= 2;
 }
 
 export function valueToStringPercentage(value: number): string {
@@ -65,33 +65,37 @@ interface Scrollable {
   scrollToEnd(): void;
 }
 
-const KEYBOARD_SETTLED = 1000;
+const KEYBOARD_ANIMATION_MS = 1000;
 
-/** Scrolls after a second, when the keyboard has finished moving the view. */
+/** Scrolls once the keyboard has finished moving the view. */
 export function scrollTo(scrollView: Scrollable | null | undefined, y: number, toEnd = false): void {
-  setTimeout(() => (toEnd ? scrollView?.scrollToEnd() : scrollView?.scrollTo({ y })), KEYBOARD_SETTLED);
+  setTimeout(() => {
+    if (toEnd) scrollView?.scrollToEnd();
+    else scrollView?.scrollTo({ y });
+  }, KEYBOARD_ANIMATION_MS);
 }
 
 /** Removes accents, because customers don't type them when they search for a name. */
-export const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
+export const removeAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 
-/** Whether a text contains the searched letters, ignoring case and accents. */
-export function containsText(text: string, searched: string): boolean {
-  const normalize = (letters: string) => withoutAccents(letters.trim()).toLowerCase();
-  return normalize(text).includes(normalize(searched));
+/** Whether a text contains the search term, ignoring case and accents. */
+export function containsText(text: string, searchTerm: string): boolean {
+  const normalize = (original: string) => removeAccents(original.trim()).toLowerCase();
+  return normalize(text).includes(normalize(searchTerm));
 }
 
-interface Quoted {
+interface CurrencyEntry {
   ticker?: string;
   currency?: string;
 }
 
 /** Returns the entry of a currency, or the last one if the list has several. */
-export function extractCurrency<T extends Quoted>(list: readonly T[], code: string): T | undefined {
+export function extractCurrency<T extends CurrencyEntry>(list: readonly T[], code: string): T | undefined {
   return list.filter(({ ticker, currency }) => ticker === code || currency === code).at(-1);
 }
 
-export function extractCurrencyPair<T extends Quoted>(
+/** Returns the last entry of a pair. What follows a second "_" in a ticker is ignored. */
+export function extractCurrencyPair<T extends CurrencyEntry>(
   list: readonly T[],
   base: string,
   quote: string,
@@ -101,13 +105,14 @@ export function extractCurrencyPair<T extends Quoted>(
 
 type Filters = Readonly<Record<string, readonly unknown[] | null | undefined>>;
 
-/** Returns the items that match every filter. An item matches if its field has one of the wanted values. */
+/** Returns the items whose fields have one of the accepted values. An empty filter accepts every value. */
 export function multiPropsFilter<T extends object>(items: readonly T[], filters: Filters): T[] {
   return items.filter((item) =>
-    Object.entries(filters).every(([field, wanted]) => {
-      if (!wanted?.length) return true;
+    Object.entries(filters).every(([field, acceptedValues]) => {
+      if (!acceptedValues?.length) return true;
       const value: unknown = item[field as keyof T];
-      return Array.isArray(value) ? value.some((part) => wanted.includes(part)) : wanted.includes(value);
+      const values = Array.isArray(value) ? value : [value];
+      return values.some((element) => acceptedValues.includes(element));
     }),
   );
 }
@@ -120,6 +125,7 @@ function decode(text: string): string {
   try {
     return decodeURIComponent(text);
   } catch {
+    // The text has a "%" that isn't part of an escape sequence.
     return text;
   }
 }
@@ -129,16 +135,17 @@ export function getQueryParams(query: string | null | undefined): Record<string,
   return Object.fromEntries([...pairs].map(([, name = '', value = '']) => [decode(name), decode(value)]));
 }
 
-/** In characters. Addresses and hashes are shorter, so they are always shown whole. Invoices are longer. */
-const LONGEST = 110;
-const END = 24;
+/** Addresses and hashes are shorter, so they are always shown whole. Invoices are longer. */
+const MAX_WHOLE_LENGTH = 110;
+/** Characters that a truncated text keeps at its start, and at its end. */
+const VISIBLE_LENGTH = 24;
 
 /**
  * Replaces the middle of a long text with "…". Its end stays visible, because people tell numbers apart by
  * their last digits.
  */
 export const truncateMiddle = (text: string): string =>
-  text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;
+  text.length > MAX_WHOLE_LENGTH ? `${text.slice(0, VISIBLE_LENGTH)}…${text.slice(-VISIBLE_LENGTH)}` : text;
 
-/** Returns the day in the customer's time zone, such as "2026-12-23". */
+/** Returns the day in the customer's time zone, such as "2026-12-23". Swedish dates have this format. */
 export const formatIsoDate = (date: Date): string => date.toLocaleDateString('sv');

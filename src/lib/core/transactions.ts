@@ -26,6 +26,7 @@ export const TransactionStates = {
 } as const;
 export type TransactionStates = keyof typeof TransactionStates;
 
+/** Each gateway's number is its position in this list. */
 const numberedGateways = [
   'bank-transfer-cvu',
   'mercadopago',
@@ -43,7 +44,7 @@ const numberedGateways = [
 ] as const;
 type NumberedGateway = (typeof numberedGateways)[number];
 
-/** Maps each gateway to its number, and each number to its gateway. */
+/** Maps each gateway to its number, and each number to its gateway, like a TypeScript enum. */
 export const TransactionGateways = Object.fromEntries(
   numberedGateways.flatMap((gateway, number) => [
     [gateway, number],
@@ -136,6 +137,7 @@ export const ACTIONS_DEFAULT = {
 /** Returns a balance or amount as a number. 0 if it isn't a number, or is too small to show. */
 export function sanitizeDustAmount(value: unknown): number {
   const amount = typeof value === 'string' ? Number.parseFloat(value) : value;
+  // JavaScript writes the smallest numbers with an exponent.
   const hasPlainDigits = typeof amount === 'number' && /^-?[\d.]+$/.test(String(amount));
   return hasPlainDigits ? amount : 0;
 }

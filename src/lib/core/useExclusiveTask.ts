@@ -1,20 +1,23 @@
 import { useRef, useState } from 'react';
 
 /**
- * Runs one task at a time: further ones are ignored until it has ended. `isBusy` only changes with the next
- * render. For buttons that don't show progress, use `useExclusivePress`.
+ * Runs one task at a time: further ones are ignored until it has ended. For buttons that don't show progress,
+ * use `useExclusivePress`.
  */
 export function useExclusiveTask() {
+  // `isBusy` only changes with the next render, which is too late to ignore a double tap.
   const isRunning = useRef(false);
   const [isBusy, setBusy] = useState(false);
-  const runTask = async (work: () => Promise<unknown>): Promise<void> => {
+
+  const runTask = async (task: () => Promise<unknown>): Promise<void> => {
     if (isRunning.current) return;
     isRunning.current = true;
     setBusy(true);
-    await work().finally(() => {
+    await task().finally(() => {
       isRunning.current = false;
       setBusy(false);
     });
   };
+
   return { isBusy, runTask };
 }

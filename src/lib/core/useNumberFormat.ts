@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react';
-import { type CountrySettings, numberStyle, subscribeToNumberStyle } from './numberFormats';
+import { type CountrySettings, getNumberStyle, subscribeToNumberStyle } from './numberFormats';
 
 /**
  * Returns the style of all numbers, and renders the component again when it changes. The style depends on the
  * account, which may be loaded after the first render.
  */
 export const useNumberFormat = (): CountrySettings =>
-  useSyncExternalStore(subscribeToNumberStyle, numberStyle);
+  useSyncExternalStore(subscribeToNumberStyle, getNumberStyle);

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { countryCodes, kycSchemas, kycStatuses } from './basics';
 import type { DomainState } from './host';
-import { readStatus, statusCodes } from './validationStatus';
+import { normalizeStatus, statusCodes } from './validationStatus';
 
 const { SCHEMA_FULL, SCHEMA_SHORT } = kycSchemas;
 
@@ -11,8 +11,8 @@ interface SchemaLabel {
   label: string;
 }
 
-const fullLabel: SchemaLabel = { value: SCHEMA_FULL, label: 'validation_incomplete_modal_label_full' };
-const shortLabel: SchemaLabel = { value: SCHEMA_SHORT, label: 'validation_incomplete_modal_label_short' };
+const fullSchema: SchemaLabel = { value: SCHEMA_FULL, label: 'validation_incomplete_modal_label_full' };
+const shortSchema: SchemaLabel = { value: SCHEMA_SHORT, label: 'validation_incomplete_modal_label_short' };
 
 interface SchemaStatus {
   text: string;
@@ -48,12 +48,13 @@ const schemaStatuses: Readonly<Record<string, SchemaStatus>> = {
   [statusCodes.ok]: done,
   [statusCodes.disapproved]: rejected,
 };
+
 /**
  * Returns how a validation is shown. A status that isn't in `schemaStatuses` means that the validation is
  * being reviewed by a provider, the exchange or a person.
  */
-const schemaStatusOf = (status?: string | null): SchemaStatus =>
-  schemaStatuses[readStatus(status) ?? statusCodes.unreviewed] ?? processing;
+const getDisplayedStatus = (status?: string | null): SchemaStatus =>
+  schemaStatuses[normalizeStatus(status) ?? statusCodes.unreviewed] ?? processing;
 
 /**
  * The validations that the customer has passed. Until the account has been loaded they are unknown, and the
@@ -62,7 +63,7 @@ const schemaStatusOf = (status?: string | null): SchemaStatus =>
 type PassedValidations =
   { isLoaded: false } | { isLoaded: true; isFullValidated: boolean; isShortValidated: boolean };
 
-export function passedValidations({ account }: Pick<DomainState, 'account'>): PassedValidations {
+export function getPassedValidations({ account }: Pick<DomainState, 'account'>): PassedValidations {
   if (!account.data?.username) return { isLoaded: false };
   const schemas = account.data.schemas ?? [];
   const hasPassed = (name: string) =>
@@ -80,16 +81,17 @@ export function useValidationStatus() {
   const validations = useSelector((state: DomainState) => state.validation.validationSchemas?.data) ?? [];
 
   return {
-    ...passedValidations({ account }),
+    ...getPassedValidations({ account }),
     /** Whether a validation is being reviewed. */
-    isUserWaiting: validations.some(({ process }) => schemaStatusOf(process?.status) === processing),
+    isUserWaiting: validations.some(({ process }) => getDisplayedStatus(process?.status) === processing),
     /** The validations that the account's country asks for. */
     getUserSchemas: (): SchemaLabel[] =>
-      account.data?.country === countryCodes.BRAZIL ? [shortLabel, fullLabel] : [fullLabel],
+      account.data?.country === countryCodes.BRAZIL ? [shortSchema, fullSchema] : [fullSchema],
     getSchemaStatus: (name: string): SchemaStatus => {
-      const entry = account.data?.schemas?.find(({ schema }) => schema === name);
-      const validation = entry && validations.find(({ id }) => String(id) === String(entry.kyc_id));
-      return schemaStatusOf(validation?.process?.status);
+      const accountSchema = account.data?.schemas?.find(({ schema }) => schema === name);
+      const validation =
+        accountSchema && validations.find(({ id }) => String(id) === String(accountSchema.kyc_id));
+      return getDisplayedStatus(validation?.process?.status);
     },
   };
 }

@@ -1,6 +1,6 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { defaultCountry, findCountry } from './countries';
-import { domainHost } from './host';
+import { getDomainHost } from './host';
 
 type Flags = Record<string, string | undefined>;
 
@@ -25,13 +25,13 @@ export async function getStoredFlag(flag: string, storageKey: string): Promise<s
 }
 
 export function getLocalCurrency(): string | undefined {
-  return domainHost().getState().account.data?.currency ?? undefined;
+  return getDomainHost().getState().account.data?.currency ?? undefined;
 }
 
 /** Returns the URL of the terms that customers in the country accept when they sign up. */
 export function termsByCountry(country?: string | null): string {
   const { pages } = findCountry(country) ?? defaultCountry;
-  return `${domainHost().website}/${pages.signUpTerms}/`;
+  return `${getDomainHost().website}/${pages.signUpTerms}/`;
 }
 
 /**
@@ -57,6 +57,6 @@ export function throttle<Arguments extends unknown[]>(
  * Removes duplicates from rows that are loaded page by page. If a new row is added meanwhile, the last row of
  * a page moves to the next page and is loaded again.
  */
-export const withoutDuplicates = <Row extends { id?: unknown }>(rows: readonly Row[]): Row[] => [
+export const removeDuplicates = <Row extends { id?: unknown }>(rows: readonly Row[]): Row[] => [
   ...new Map(rows.map((row) => [row.id, row])).values(),
 ];

@@ -1,6 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 import { countryCodes, kycSchemas, kycStatuses } from './basics';
-import { type AccountSlice, type BalanceSlice, domainHost, type ValidationSlice } from './host';
+import { type AccountSlice, type BalanceSlice, getDomainHost, type ValidationSlice } from './host';
 
 /** Where the account stands with its identity validation. */
 export const statusCodes = {
@@ -48,7 +48,7 @@ const EXPIRED = 'EXP';
  * Converts a status of the back end to one of `statusCodes`. An unknown status is treated as processing,
  * because only the known codes say that a validation has passed or failed.
  */
-export function readStatus(status: string | null | undefined): ValidationStatus {
+export function normalizeStatus(status: string | null | undefined): ValidationStatus {
   if (!status) return undefined;
   if (status === EXPIRED) return disapproved;
   if (status === kycStatuses.KYC_STATUS_INI) return waitingData;
@@ -56,51 +56,51 @@ export function readStatus(status: string | null | undefined): ValidationStatus 
 }
 
 /** Whether a validation has passed, failed or expired. A new validation then starts from the beginning. */
-export const hasEnded = (status: string | null | undefined): boolean =>
-  readStatus(status) === ok || readStatus(status) === disapproved;
+export const hasValidationEnded = (status: string | null | undefined): boolean =>
+  normalizeStatus(status) === ok || normalizeStatus(status) === disapproved;
 
 export function getValidationStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
-  const status = readStatus(validation.data?.process?.status);
-  const provider_status = validation.data?.process?.provider_status;
+  const status = normalizeStatus(validation.data?.process?.status);
   const { country, kyc_status, kyc_id, schemas, validation_level } = account.data ?? {};
   const isMaxLevel = validation_level === MAX_VALIDATION_LEVEL;
-  const isAtProvider = provider_status === processing;
 
+  // A rejected validation that the exchange still has to review counts as processing.
   if (kyc_status === unreviewed && status === disapproved) return processing;
   if (country === countryCodes.BRAZIL) {
-    return isMaxLevel ? brazilianStatus(validation, account) : shortStatus(status);
+    return isMaxLevel ? getMaxLevelBrazilianStatus(validation, account) : getShortStatus(status);
   }
   if (isMaxLevel) return ok;
-  if (status === provider) return isAtProvider ? processing : waitingData;
+  if (status === provider) {
+    const isProviderProcessing = validation.data?.process?.provider_status === processing;
+    return isProviderProcessing ? processing : waitingData;
+  }
   if (status === disapproved && schemas?.[0]?.status === unreviewed) return processing;
-  return (kyc_id && status) || unreviewed;
+  return kyc_id && status ? status : unreviewed;
 }
 
-function shortStatus(status: ValidationStatus): ValidationStatus {
+function getShortStatus(status: ValidationStatus): ValidationStatus {
   if (!status) return unreviewed;
   return status === processing ? shortProcessing : status;
 }
 
-/**
- * Returns the status of a Brazilian account at the highest level, which the short validation is enough to
- * reach.
- */
-function brazilianStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
-  const status = readStatus(validation.data?.process?.status);
-  const provider_status = validation.data?.process?.provider_status;
+/** In Brazil, the short validation is enough to reach the highest level. */
+function getMaxLevelBrazilianStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
+  const status = normalizeStatus(validation.data?.process?.status);
   const code = validation.data?.validation_code;
-  const isFull =
+  const isFullValidation =
     account.schema === SCHEMA_FULL || (VALIDATION_SCHEMAS_FULL as readonly unknown[]).includes(code);
-  if (!isFull) {
+  if (!isFullValidation) {
     if (status !== ok) return undefined;
-    return domainHost().getState().app.shortValidationFifteenDays ? shortFifteen : shortValidation;
+    return getDomainHost().getState().app.shortValidationFifteenDays ? shortFifteen : shortValidation;
   }
   if (!status) {
-    const first = account.data?.schemas?.[0];
-    return first?.schema === SCHEMA_FULL && first.status === ok ? ok : undefined;
+    const firstSchema = account.data?.schemas?.[0];
+    const hasPassed = firstSchema?.schema === SCHEMA_FULL && firstSchema.status === ok;
+    return hasPassed ? ok : undefined;
   }
+  const isProviderProcessing = validation.data?.process?.provider_status === processing;
   const fullStatuses: Readonly<Record<string, string>> = {
-    [provider]: provider_status === processing ? fullProcessing : fullWaiting,
+    [provider]: isProviderProcessing ? fullProcessing : fullWaiting,
     [disapproved]: fullDisapproved,
     [processing]: fullProcessing,
     [waitingData]: fullWaiting,
@@ -119,26 +119,27 @@ export interface OutdatedState {
   timeOfCompleted?: 0;
 }
 
-/** In milliseconds. The back end needs a while to notice that the customer has finished the steps. */
-const COMPLETION_GRACE = 300_000;
+/** The back end needs a while to notice that the customer has finished the steps. */
+const COMPLETION_GRACE_MS = 300_000;
 
-interface Grace {
+interface StatusWithGrace {
   status: ValidationStatus;
   /** Whether the grace period is over, so that the stored completion time has to become 0. */
-  isOver: boolean;
+  isGraceOver: boolean;
 }
 
+/** Shows a validation as processing for a while after the customer has finished the steps. */
 export function withCompletionGrace(
   status: ValidationStatus,
   validation: ValidationSlice,
   now: number,
-): Grace {
+): StatusWithGrace {
   const { timeOfCompleted } = validation;
-  if (!timeOfCompleted) return { status, isOver: false };
+  if (!timeOfCompleted) return { status, isGraceOver: false };
   // After a passed validation there is nothing left to wait for.
-  if (status === ok || status === firstDeposit) return { status, isOver: true };
-  const isOver = now - timeOfCompleted >= COMPLETION_GRACE;
-  return { status: isOver ? status : processing, isOver };
+  if (status === ok || status === firstDeposit) return { status, isGraceOver: true };
+  const isGraceOver = now - timeOfCompleted >= COMPLETION_GRACE_MS;
+  return { status: isGraceOver ? status : processing, isGraceOver };
 }
 
 /** Replaces the status `ok` with `firstDeposit` for an Argentine account without money or balance entries. */
@@ -149,8 +150,8 @@ export function withFirstDeposit(
 ): ValidationStatus {
   if (status !== ok || account.data?.country !== countryCodes.ARGENTINA) return status;
   const total = (balance.data ?? []).reduce((sum, { amount }) => sum.plus(toDecimal(amount)), toDecimal(0));
-  const isEmpty = total.isZero() || total.isNaN();
-  return isEmpty && !account.data.has_balance_entries ? firstDeposit : status;
+  const hasNoMoney = total.isZero() || total.isNaN();
+  return hasNoMoney && !account.data.has_balance_entries ? firstDeposit : status;
 }
 
 export function isProcessingStatus(status: ValidationStatus): boolean {
@@ -176,7 +177,7 @@ export function checkIsNewAccount(account: AccountSlice): boolean {
 
 /** Whether the signed-in account is at the highest level. */
 export function getValidationLevel(): boolean {
-  return domainHost().getState().account.data?.validation_level === MAX_VALIDATION_LEVEL;
+  return getDomainHost().getState().account.data?.validation_level === MAX_VALIDATION_LEVEL;
 }
 
 export function getSchema(account: AccountSlice, validation: ValidationSlice): string | undefined {

@@ -1,7 +1,7 @@
 import {
   formatAccountNumber,
   formatDocumentNumber,
-  kindOfDocument,
+  getDocumentType,
   normalizeReceiver,
 } from './accountNumbers';
 
@@ -13,8 +13,8 @@ test.each([
   ['a CNPJ', formatDocumentNumber('CNPJ', '12345678000195'), '12.345.678/0001-95'],
   ['a CUIT', formatDocumentNumber('CUIT', '30717654321'), '30-71765432-1'],
   ['a CUIT that is sent as a number', formatDocumentNumber('CUIT', 30717654321), '30-71765432-1'],
-  ['a CUIT that is saved as a DNI', kindOfDocument('DNI', '30717654321'), 'CUIT'],
-  ['a DNI', kindOfDocument('DNI', '30717654'), 'DNI'],
+  ['a CUIT that is saved as a DNI', getDocumentType('DNI', '30717654321'), 'CUIT'],
+  ['a DNI', getDocumentType('DNI', '30717654'), 'DNI'],
   ['a CBU as banks write it', normalizeReceiver('28505909-40090418 135201'), '2850590940090418135201'],
   ['an alias', normalizeReceiver(' julieta.acosta '), 'julieta.acosta'],
   ['a handle', normalizeReceiver('@marisolortega '), 'marisolortega'],

@@ -1,7 +1,8 @@
 import { stripSeparators } from '@/lib/core/digits';
 import { cleanInput } from '@/lib/core/strings';
 
-const groups: Readonly<Record<number, RegExp>> = {
+/** The groups of digits in an account number, by its length. */
+const DIGIT_GROUPS: Readonly<Record<number, RegExp>> = {
   // Argentina: bank and branch, then the account.
   22: /^(\d{8})(\d{14})$/,
   // Mexico: bank, city, account and check digit.
@@ -16,20 +17,20 @@ const IBAN = /^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/;
  */
 export function formatAccountNumber(number: string): string {
   if (IBAN.test(number)) return number.replace(/(.{4})(?=.)/g, '$1 ');
-  const [, ...parts] = groups[number.length]?.exec(number) ?? [];
-  return parts.length > 0 ? parts.join(' ') : number;
+  const [, ...groups] = DIGIT_GROUPS[number.length]?.exec(number) ?? [];
+  return groups.length > 0 ? groups.join(' ') : number;
 }
 
-interface Numbered {
+interface AccountNumberFields {
   bank_account_number?: string | null;
   cbu?: string | null;
 }
 
 /** Returns the number of a saved account. Its field depends on the country: in Argentina it may be `cbu`. */
-export const accountNumberOf = ({ cbu, bank_account_number }: Numbered): string =>
+export const getAccountNumber = ({ cbu, bank_account_number }: AccountNumberFields): string =>
   cbu || bank_account_number || '';
 
-const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
+const DOCUMENT_FORMATS: Readonly<Record<string, [pattern: RegExp, replacement: string]>> = {
   CUIT: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],
   CUIL: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],
   CPF: [/^(\d{3})(\d{3})(\d{3})(\d{2})$/, '$1.$2.$3-$4'],
@@ -38,8 +39,8 @@ const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
 
 const CUIT_DIGITS = 11;
 
-/** Returns the kind of a document. Argentine banks identify people by CUIT, which may be saved as a DNI. */
-export const kindOfDocument = (type: string, number: string | number): string =>
+/** Returns the type of a document. Argentine banks identify people by CUIT, which may be saved as a DNI. */
+export const getDocumentType = (type: string, number: string | number): string =>
   type === 'DNI' && stripSeparators(String(number)).length === CUIT_DIGITS ? 'CUIT' : type;
 
 const CBU_DIGITS = 22;
@@ -53,9 +54,9 @@ export function normalizeReceiver(text: string): string {
   return digits.length === CBU_DIGITS ? digits : cleanInput(text).replace(/\s/g, '').replace(/^@/, '');
 }
 
-/** Formats the number of a document by its kind. Some services send it as a number instead of a text. */
+/** Formats the number of a document by its type. Some services send a number instead of a text. */
 export function formatDocumentNumber(type: string | undefined, number: string | number): string {
-  const [digits, written] = documents[type ?? ''] ?? [];
+  const [pattern, replacement] = DOCUMENT_FORMATS[type ?? ''] ?? [];
   const text = String(number ?? '');
-  return digits && written ? text.replace(digits, written) : text;
+  return pattern && replacement ? text.replace(pattern, replacement) : text;
 }

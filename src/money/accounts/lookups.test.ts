@@ -1,7 +1,7 @@
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { getPixAccount } from './pixAccounts';
-import { pixKeyOf } from './pixKeys';
+import { prepareTypedPixKey } from './pixKeys';
 import { getBankAccount, isAccountNotFound, isRateLimited } from './receivers';
 
 const sandbox = testSandbox();
@@ -10,7 +10,7 @@ test('finds a receiver only by the exact key, and distinguishes an unknown recei
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('brasil@zelto.test');
   const typeOf = async (pixKey: string) => (await getPixAccount({ pixKey })).data?.pixType;
-  expect(await typeOf(pixKeyOf('PHONE', '11987654321'))).toBe('PHONE');
+  expect(await typeOf(prepareTypedPixKey('PHONE', '11987654321'))).toBe('PHONE');
   expect(await typeOf('+5511987654321')).toBe('PHONE');
   expect(await typeOf('ana+pix@zelto.test')).toBe('EMAIL');
   expect(await getPixAccount({ pixKey: 'nobody' })).toMatchObject({

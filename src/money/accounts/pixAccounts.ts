@@ -1,7 +1,7 @@
 import { attempt } from '@/api/outcome';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { cleanName } from '@/lib/core/strings';
-import { pixKeyForQuery } from './pixKeys';
+import { encodePixKeyForQuery } from './pixKeys';
 import type { LookupResult } from './receivers';
 
 /** The account that a Pix key belongs to. */
@@ -34,10 +34,10 @@ type PixResponse = Partial<
   >
 >;
 
-/** Looks up a Pix key. It shows no error message, because each screen has its own. */
+/** Looks up the account of a Pix key. Shows no error message, because each screen has its own. */
 export async function getPixAccount({ pixKey }: { pixKey: string }): Promise<LookupResult<SearchPixAccount>> {
   const outcome = await attempt(() =>
-    ApiFacade.getApiWalletClient<PixResponse>(`api/v3/pix/key-info/?key=${pixKeyForQuery(pixKey)}`),
+    ApiFacade.getApiWalletClient<PixResponse>(`api/v3/pix/key-info/?key=${encodePixKeyForQuery(pixKey)}`),
   );
   if (outcome.status !== 'done') {
     return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };

@@ -1,28 +1,32 @@
 import {
   cleanPixKeyInput,
+  detectPixType,
+  encodePixKeyForQuery,
   formatPixKey,
   formatWithMask,
-  maskOf,
-  pixKeyForQuery,
-  pixKeyOf,
-  pixTypeOf,
+  getPixMask,
   pixTypesConfig,
-  savedPixKey,
+  prepareSavedPixKey,
+  prepareTypedPixKey,
 } from './pixKeys';
 
 test.each([
-  ['a typed phone number, which is already encoded', pixKeyOf('PHONE', '11987654321'), '%2B5511987654321'],
-  ['a saved phone', savedPixKey('11987654321'), '%2B5511987654321'],
-  ['a copied e-mail', pixKeyOf('EMAIL', 'Ana@Zelto.test'), 'ana@zelto.test'],
-  ['a saved CPF', savedPixKey('12345678909'), '12345678909'],
-  ['a saved phone that could be a CPF', savedPixKey('11987654374', '12345678909'), '%2B5511987654374'],
-  ['a CPF that looks like a phone', savedPixKey('11987654374', '11987654374'), '11987654374'],
+  [
+    'a typed phone number, which is already encoded',
+    prepareTypedPixKey('PHONE', '11987654321'),
+    '%2B5511987654321',
+  ],
+  ['a saved phone', prepareSavedPixKey('11987654321'), '%2B5511987654321'],
+  ['a copied e-mail', prepareTypedPixKey('EMAIL', 'Ana@Zelto.test'), 'ana@zelto.test'],
+  ['a saved CPF', prepareSavedPixKey('12345678909'), '12345678909'],
+  ['a saved phone that could be a CPF', prepareSavedPixKey('11987654374', '12345678909'), '%2B5511987654374'],
+  ['a CPF that looks like a phone', prepareSavedPixKey('11987654374', '11987654374'), '11987654374'],
   ['a phone from a QR code', '+5511987654321', '%2B5511987654321'],
-  ['an e-mail with a plus sign', pixKeyOf('EMAIL', 'ana+pix@zelto.test'), 'ana%2Bpix@zelto.test'],
+  ['an e-mail with a plus sign', prepareTypedPixKey('EMAIL', 'ana+pix@zelto.test'), 'ana%2Bpix@zelto.test'],
   ['a text that would change the query', 'a&key=b#c', 'a%26key%3Db%23c'],
   ['a text that looks encoded', '%2Bx', '%252Bx'],
 ])('%s is encoded once in the query', (_what, key, sent) => {
-  expect(pixKeyForQuery(key)).toBe(sent);
+  expect(encodePixKeyForQuery(key)).toBe(sent);
 });
 
 test.each([
@@ -55,7 +59,7 @@ test.each([
   ['EMAIL', ' ana@zelto.test\n', 'ana@zelto.test', undefined, true],
 ] as const)('reads the %s "%s" as the key "%s"', (type, text, key, shown, isValid) => {
   expect(cleanPixKeyInput(type, text)).toBe(key);
-  const mask = maskOf(type, key);
+  const mask = getPixMask(type, key);
   expect(mask && formatWithMask(mask, key)).toBe(shown);
   expect(pixTypesConfig[type].isValid(key)).toBe(isValid);
 });
@@ -71,7 +75,7 @@ test.each([
   ['11987654321', undefined],
   ['123 456 789 09', undefined],
 ])('recognises "%s" as %s', (text, type) => {
-  expect(pixTypeOf(text)).toBe(type);
+  expect(detectPixType(text)).toBe(type);
 });
 
 test.each([

@@ -6,21 +6,21 @@ import type { FetchApi } from '@/api/request/FetchApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { cleanName } from '@/lib/core/strings';
 import type { BankAccount } from '@/store/slices/bankAccounts';
-import { accountNumberOf } from './accountNumbers';
+import { getAccountNumber } from './accountNumbers';
 
 /** `error` is the HTTP status of the failure, or undefined if there was no response. */
 export type LookupResult<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
 
 /** Whether there were too many searches. The back end accepts new ones after some minutes. */
-export const isRateLimited = (found: LookupResult<unknown>): boolean =>
-  !found.ok && found.error === TOO_MANY_REQUESTS;
+export const isRateLimited = (result: LookupResult<unknown>): boolean =>
+  !result.ok && result.error === TOO_MANY_REQUESTS;
 
 /**
  * Whether the search found no account. False after a lost response or a back-end error, because the account
  * may exist.
  */
-export const isAccountNotFound = (found: LookupResult<unknown>): boolean =>
-  !found.ok && !isRateLimited(found) && (found.error ?? 500) < 500;
+export const isAccountNotFound = (result: LookupResult<unknown>): boolean =>
+  !result.ok && !isRateLimited(result) && (result.error ?? 500) < 500;
 
 /** Somebody's bank account outside the exchange, with the data that its bank reports. */
 export interface SearchBankAccount {
@@ -59,13 +59,13 @@ type VerifiedAccount = Fields<
   | 'owner_id_type'
 >;
 
-async function find<Answer, Data>(
+async function lookUp<Answer, Data>(
   send: (api: FetchApi) => Promise<ApiResponse<Answer> | undefined>,
   parse: (response: Answer) => Data,
   isBackground = false,
 ): Promise<LookupResult<Data>> {
-  const key = isBackground ? BACKGROUND_REQUEST : 'GET_BANK_ACCOUNT';
-  const outcome = await attempt(async () => send(await createApi(key)));
+  const requestKey = isBackground ? BACKGROUND_REQUEST : 'GET_BANK_ACCOUNT';
+  const outcome = await attempt(async () => send(await createApi(requestKey)));
   if (outcome.status === 'done') return { ok: true, data: parse(outcome.data.data) };
   return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
 }
@@ -75,7 +75,7 @@ export const getBankAccount = (
   { cbuCvuAlias }: { cbuCvuAlias: string },
   isBackground?: boolean,
 ): Promise<LookupResult<SearchBankAccount>> =>
-  find(
+  lookUp(
     (api) => api.post<VerifiedAccount>(endpoints.bankAccountsUrlV3, { receiver_account: cbuCvuAlias }),
     (account) => ({
       alias: account.alias ?? '',
@@ -91,10 +91,10 @@ export const getBankAccount = (
   );
 
 export const getUserBankAccount = ({ id }: { id: number }): Promise<LookupResult<UserBankAccount>> =>
-  find(
+  lookUp(
     (api) => api.get<Partial<BankAccount>>(`${endpoints.bankAccountsUrl}${id}/`),
     (account) => ({
-      bankAccountNumber: accountNumberOf(account),
+      bankAccountNumber: getAccountNumber(account),
       bankAccountType: account.bank_account_type ?? '',
       bankName: cleanName(account.bank_name),
       cbu: account.cbu ?? '',

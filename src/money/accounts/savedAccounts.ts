@@ -20,12 +20,14 @@ import { useResources } from '../resources/useResources';
 const GET_BANK_ACCOUNTS = 'GetBankAccounts';
 const GET_PIX_KEYS = 'GetPixKeys';
 
-/** The customer's bank accounts. Each screen loads them again, since they can be validated at any time. */
+/** Loads the customer's bank accounts, anew for each screen, since they can be validated at any time. */
 export const useGetBankAccounts = () =>
   useQuery({
     queryKey: [GET_BANK_ACCOUNTS],
-    queryFn: async () =>
-      requireList((await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data),
+    queryFn: async () => {
+      const { data } = await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/');
+      return requireList(data);
+    },
     staleTime: 0,
     meta: CHANGES_ANYTIME,
   });
@@ -66,7 +68,7 @@ export interface PixKey {
   pix_data: { account_owner: string; pix_type: string };
 }
 
-/** The Pix keys that the customer has saved. */
+/** Loads the Pix keys that the customer has saved. */
 export const useGetPixKeys = () =>
   useQuery({
     queryKey: [GET_PIX_KEYS],
@@ -87,24 +89,26 @@ export const isPixKeySaved = (key: string): boolean =>
 const NOT_FOUND = 404;
 
 /**
- * Returns a function that deletes a saved account or key. Repeated presses send one request. The customer is
- * told if the deletion fails.
+ * Returns a function that deletes a saved account or key, and resolves to whether this was successful.
+ * Repeated presses send one request. A toast shows a refusal.
  */
-export function useDeleteSavedEntry(address: string, reload: Change['reload']) {
+export function useDeleteSavedEntry(path: string, reload: Change['reload']) {
   const { t } = useTranslation();
   const deletedIds = useRef(new Set<PixKey['id']>());
   return async (id: PixKey['id']): Promise<boolean> => {
     if (deletedIds.current.has(id)) return false;
     deletedIds.current.add(id);
     const outcome = await change({ reload }, async () =>
-      ApiFacade.deleteApiWalletClient(`${address}${pathSegment(id)}/`),
+      ApiFacade.deleteApiWalletClient(`${path}${pathSegment(id)}/`),
     );
-    if (outcome.status !== 'done') deletedIds.current.delete(id);
+    if (outcome.status === 'done') return true;
+
+    deletedIds.current.delete(id);
     if (outcome.status === 'refused') {
       showToast(t('error_bank_account_deleted'));
       // If the entry was already deleted on another device, the list is loaded again.
       if (reload && outcome.failure.status === NOT_FOUND) store.dispatch(reload());
     }
-    return outcome.status === 'done';
+    return false;
   };
 }

@@ -4,8 +4,8 @@ import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 
 /**
- * The exchange's own bank account, to which customers send money. It may change while the customer is away
- * from the screen.
+ * Loads the exchange's own bank account, to which customers send money. The account may change while the
+ * customer is away from the screen.
  */
 export function useExchangeAccount({ isNeeded = true } = {}) {
   const { state, retry } = useResources(...(isNeeded ? [resources.exchangeAccounts] : []));

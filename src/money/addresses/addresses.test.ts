@@ -1,12 +1,12 @@
 import {
   changeUnit,
-  convertedAmount,
-  emptyBitcoinEntry,
-  fillBitcoins,
+  EMPTY_BITCOIN_ENTRY,
+  editBitcoinEntry,
+  getConvertedAmount,
   hasFractionalSatoshi,
-  typeBitcoins,
+  setBitcoins,
 } from './bitcoinEntry';
-import { availableToSend, feeNotice, findAmountProblem } from './transferAmount';
+import { findAmountProblem, getAvailableToSend, getFeeWarningKey } from './transferAmount';
 import { validateString } from './verification';
 
 test.each([
@@ -20,12 +20,12 @@ test.each([
 );
 
 test('subtracts the fee without rounding errors and warns of high fees', () => {
-  expect(availableToSend('0.3', '0.1')).toBe('0.2');
-  expect([availableToSend('1', '1'), availableToSend('1', '')]).toEqual(['0', '0']);
-  expect(feeNotice({ balance: '1', fee: '1' })).toBe('send_crypto_balance_insufficient_to_fee');
-  expect(feeNotice({ balance: '1', fee: '0.5' })).toBe('send_crypto_fee_is_high');
-  expect(feeNotice({ balance: '1', fee: '0.49' })).toBeUndefined();
-  expect(feeNotice({ balance: '3', fee: '1', isLightning: true })).toBe('send_crypto_fee_is_high');
+  expect(getAvailableToSend('0.3', '0.1')).toBe('0.2');
+  expect([getAvailableToSend('1', '1'), getAvailableToSend('1', '')]).toEqual(['0', '0']);
+  expect(getFeeWarningKey({ balance: '1', fee: '1' })).toBe('send_crypto_balance_insufficient_to_fee');
+  expect(getFeeWarningKey({ balance: '1', fee: '0.5' })).toBe('send_crypto_fee_is_high');
+  expect(getFeeWarningKey({ balance: '1', fee: '0.49' })).toBeUndefined();
+  expect(getFeeWarningKey({ balance: '3', fee: '1', isLightning: true })).toBe('send_crypto_fee_is_high');
 });
 
 test.each([
@@ -35,7 +35,7 @@ test.each([
   { amount: '9', expected: { kind: 'maximum', bound: '5' } },
 ])('checks $amount against a balance of 0.3 and a fee of 0.1', ({ amount, expected }) => {
   const network = { min_amount: '0.05', max_amount: '5' };
-  expect(findAmountProblem({ amount, network, pays: { balance: '0.3', fee: '0.1' } })).toEqual(expected);
+  expect(findAmountProblem({ amount, network, source: { balance: '0.3', fee: '0.1' } })).toEqual(expected);
 });
 
 test('a maximum of 0 closes a network, unless 0 stands for no limit', () => {
@@ -46,29 +46,29 @@ test('a maximum of 0 closes a network, unless 0 stands for no limit', () => {
 
 describe('an amount of bitcoins', () => {
   const price = '90000';
-  const inSats = changeUnit(emptyBitcoinEntry, { unit: 'sats' }, price);
+  const inSats = changeUnit(EMPTY_BITCOIN_ENTRY, { unit: 'sats' }, price);
 
   test('stays the same when its unit changes', () => {
-    const typed = typeBitcoins(inSats, '12345', price);
+    const typed = editBitcoinEntry(inSats, '12345', price);
     expect(typed.bitcoins).toBe('0.00012345');
     const inCoins = changeUnit(typed, { unit: 'BTC' }, price);
     expect(inCoins).toMatchObject({ typed: '0.00012345', bitcoins: '0.00012345' });
-    const inMoney = changeUnit(inCoins, { isMoney: true }, price);
+    const inMoney = changeUnit(inCoins, { isLocalCurrency: true }, price);
     expect(inMoney).toMatchObject({ typed: '11.11', bitcoins: '0.00012345' });
-    expect(convertedAmount(inMoney, price)).toEqual({ isMoney: false, amount: '0.00012345' });
+    expect(getConvertedAmount(inMoney, price)).toEqual({ isLocalCurrency: false, amount: '0.00012345' });
   });
 
   test('is undefined for a fraction of a satoshi', () => {
-    const typed = typeBitcoins(inSats, '1.5', price);
+    const typed = editBitcoinEntry(inSats, '1.5', price);
     expect([hasFractionalSatoshi(typed), typed.bitcoins]).toEqual([true, undefined]);
   });
 
   test('does not exceed the balance when all of it is filled in, and is undefined without a price', () => {
-    const inMoney = changeUnit(emptyBitcoinEntry, { isMoney: true }, price);
-    expect(fillBitcoins(inMoney, '0.00012339', price)).toMatchObject({
+    const inMoney = changeUnit(EMPTY_BITCOIN_ENTRY, { isLocalCurrency: true }, price);
+    expect(setBitcoins(inMoney, '0.00012339', price)).toMatchObject({
       typed: '11.1',
       bitcoins: '0.00012339',
     });
-    expect(typeBitcoins(inMoney, '9', undefined).bitcoins).toBeUndefined();
+    expect(editBitcoinEntry(inMoney, '9', undefined).bitcoins).toBeUndefined();
   });
 });

@@ -1,18 +1,18 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
-import { numberStyle } from '@/lib/core/numberFormats';
+import { getNumberStyle } from '@/lib/core/numberFormats';
 
 export const BITCOIN_UNITS = ['BTC', 'sats'] as const;
 type BitcoinUnit = (typeof BITCOIN_UNITS)[number];
 
-const SATOSHIS = 100_000_000;
+const SATOSHIS_PER_BITCOIN = 100_000_000;
 const BITCOIN_DECIMALS = getPrecision('BTC');
 
 /** An amount of bitcoins, typed in BTC, in satoshis or in the customer's local currency. */
 export interface BitcoinEntry {
   unit: BitcoinUnit;
   /** Whether the amount is typed in the customer's local currency. */
-  isMoney: boolean;
+  isLocalCurrency: boolean;
   /** The text of the field, in plain digits. */
   typed: string;
   /** In plain digits; undefined while the typed text can't be read as an amount. */
@@ -21,63 +21,73 @@ export interface BitcoinEntry {
 
 export type Price = string | undefined;
 
-export const emptyBitcoinEntry: BitcoinEntry = { unit: 'BTC', isMoney: false, typed: '', bitcoins: '0' };
+export const EMPTY_BITCOIN_ENTRY: BitcoinEntry = {
+  unit: 'BTC',
+  isLocalCurrency: false,
+  typed: '',
+  bitcoins: '0',
+};
 
 /**
  * Returns how many decimals can be typed. Satoshis have none, but the field accepts them, so that the screen
  * can explain this.
  */
-export const typedDecimals = ({ isMoney }: BitcoinEntry) =>
-  isMoney ? numberStyle().moneyDecimals : BITCOIN_DECIMALS;
+export const getFieldDecimals = ({ isLocalCurrency }: BitcoinEntry) =>
+  isLocalCurrency ? getNumberStyle().moneyDecimals : BITCOIN_DECIMALS;
 
-export const hasFractionalSatoshi = ({ unit, isMoney, typed }: BitcoinEntry): boolean =>
-  unit === 'sats' && !isMoney && typed.includes('.');
+export const hasFractionalSatoshi = ({ unit, isLocalCurrency, typed }: BitcoinEntry): boolean =>
+  unit === 'sats' && !isLocalCurrency && typed.includes('.');
 
-function readBitcoins(entry: BitcoinEntry, price: Price): string | undefined {
-  const value = toDecimal(entry.typed);
-  if (!value.isFinite() || hasFractionalSatoshi(entry)) return undefined;
-  if (entry.isMoney) {
+/** Converts the text of the field to bitcoins; undefined if that isn't possible. */
+function parseBitcoins(entry: BitcoinEntry, price: Price): string | undefined {
+  const amount = toDecimal(entry.typed);
+  if (!amount.isFinite() || hasFractionalSatoshi(entry)) return undefined;
+  if (entry.isLocalCurrency) {
     if (!toDecimal(price).gt(0)) return undefined;
-    return value
+    return amount
       .div(price ?? 1)
       .toDecimalPlaces(BITCOIN_DECIMALS, Decimal.ROUND_HALF_UP)
       .toFixed();
   }
-  return (entry.unit === 'sats' ? value.div(SATOSHIS) : value).toFixed();
+  return (entry.unit === 'sats' ? amount.div(SATOSHIS_PER_BITCOIN) : amount).toFixed();
 }
 
 /** Returns the text of the field for an amount; empty for 0, or if a price is needed but missing. */
-function writeTyped({ unit, isMoney, bitcoins }: BitcoinEntry, price: Price): string {
-  const value = toDecimal(bitcoins);
-  if (!value.gt(0)) return '';
-  if (!isMoney) return (unit === 'sats' ? value.times(SATOSHIS) : value).toFixed();
-  const worth = value.times(toDecimal(price));
+function formatFieldText({ unit, isLocalCurrency, bitcoins }: BitcoinEntry, price: Price): string {
+  const amount = toDecimal(bitcoins);
+  if (!amount.gt(0)) return '';
+  if (!isLocalCurrency) return (unit === 'sats' ? amount.times(SATOSHIS_PER_BITCOIN) : amount).toFixed();
+  const localAmount = amount.times(toDecimal(price));
   // Rounded down, because the whole balance, rounded up, would be more than the customer has.
-  return worth.isFinite()
-    ? worth.toDecimalPlaces(numberStyle().moneyDecimals, Decimal.ROUND_DOWN).toFixed()
+  return localAmount.isFinite()
+    ? localAmount.toDecimalPlaces(getNumberStyle().moneyDecimals, Decimal.ROUND_DOWN).toFixed()
     : '';
 }
 
-export function typeBitcoins(entry: BitcoinEntry, typed: string, price: Price): BitcoinEntry {
-  const next = { ...entry, typed };
-  return { ...next, bitcoins: readBitcoins(next, price) };
+/** Returns the entry after the customer has edited the field. */
+export function editBitcoinEntry(entry: BitcoinEntry, typed: string, price: Price): BitcoinEntry {
+  const editedEntry = { ...entry, typed };
+  return { ...editedEntry, bitcoins: parseBitcoins(editedEntry, price) };
 }
 
-/** Changes the unit in which the amount is typed, and converts what is in the field. */
+/** Changes the unit in which the amount is typed, and converts the text of the field. */
 export function changeUnit(
   entry: BitcoinEntry,
-  change: Partial<Pick<BitcoinEntry, 'unit' | 'isMoney'>>,
+  change: { unit?: BitcoinUnit; isLocalCurrency?: boolean },
   price: Price,
 ): BitcoinEntry {
-  const next = { ...entry, ...change, bitcoins: entry.bitcoins ?? '0' };
-  return { ...next, typed: writeTyped(next, price) };
+  const changedEntry = { ...entry, ...change, bitcoins: entry.bitcoins ?? '0' };
+  return { ...changedEntry, typed: formatFieldText(changedEntry, price) };
 }
 
-export const fillBitcoins = (entry: BitcoinEntry, bitcoins: string, price: Price): BitcoinEntry =>
+export const setBitcoins = (entry: BitcoinEntry, bitcoins: string, price: Price): BitcoinEntry =>
   changeUnit({ ...entry, bitcoins }, {}, price);
 
 /** Converts the amount to local currency if it is typed in bitcoins, and to bitcoins otherwise. */
-export function convertedAmount(entry: BitcoinEntry, price: Price) {
-  const other = { ...entry, isMoney: !entry.isMoney };
-  return { isMoney: other.isMoney, amount: writeTyped(other, price) || '0' };
+export function getConvertedAmount(entry: BitcoinEntry, price: Price) {
+  const convertedEntry = { ...entry, isLocalCurrency: !entry.isLocalCurrency };
+  return {
+    isLocalCurrency: convertedEntry.isLocalCurrency,
+    amount: formatFieldText(convertedEntry, price) || '0',
+  };
 }

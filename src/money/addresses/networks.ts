@@ -34,12 +34,14 @@ export interface CurrencyNetwork {
 
 export type Direction = 'send' | 'receive';
 
-/** Whether the network is closed for now in a direction. Customers see such a network but can't choose it. */
-export const isNetworkUnavailable = (
+/** Whether the network is closed for now in a direction. Customers see such a network but can't select it. */
+export function isNetworkUnavailable(
   { moment_disabled, is_partial_disabled_send, is_partial_disabled_receive }: CurrencyNetwork,
   direction: Direction,
-): boolean =>
-  moment_disabled || (direction === 'send' ? is_partial_disabled_send : is_partial_disabled_receive) || false;
+): boolean {
+  const isDirectionClosed = direction === 'send' ? is_partial_disabled_send : is_partial_disabled_receive;
+  return moment_disabled || isDirectionClosed || false;
+}
 
 /**
  * Returns a label such as "Ethereum (ERC-20)". Some customers know a network by its name and some by its
@@ -54,19 +56,19 @@ export function formatNetworkName(name: string, standard: string | null): string
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
   formatNetworkName(network.name, network_standard);
 
-export const isSendEnabled = (record: CurrencyNetwork): boolean =>
-  record.send && !isNetworkUnavailable(record, 'send');
+export const isSendEnabled = (network: CurrencyNetwork): boolean =>
+  network.send && !isNetworkUnavailable(network, 'send');
 
-export type Answer<Data> =
+export type EnvelopeResult<Data> =
   | { status: 'success'; data: Data }
   /**
-   * `isResponseLost`: there was no response, or only one that doesn't answer the request, such as "too many
-   * requests".
+   * `isResponseLost`: there was no response, or only one that says nothing about the request itself, such as
+   * "too many requests".
    */
   | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown; isResponseLost?: boolean };
 
-/** HTTP statuses that don't answer the request itself: a refused session, and too many requests. */
-const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY_REQUESTS];
+/** The HTTP statuses for a refused session and for too many requests, which say nothing about the request. */
+const INCONCLUSIVE_STATUSES: readonly (number | undefined)[] = [401, TOO_MANY_REQUESTS];
 
 /**
  * Sends a request and returns the envelope of the response, even if the back end refuses the request. Never
@@ -74,19 +76,19 @@ const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY_REQUESTS];
  */
 export async function requestEnvelope<Data>(
   send: () => Promise<{ data: { status?: string; data: Data } } | undefined>,
-): Promise<Answer<Data>> {
+): Promise<EnvelopeResult<Data>> {
   const outcome = await attempt(send);
   if (outcome.status !== 'done') {
     const failure = 'failure' in outcome ? outcome.failure : undefined;
     const { code, detail, data } = failure?.data ?? {};
-    const isResponseLost = outcome.status === 'unknown' || NO_ANSWERS.includes(failure?.status);
+    const isResponseLost = outcome.status === 'unknown' || INCONCLUSIVE_STATUSES.includes(failure?.status);
     return { status: 'error', code, detail, data, isResponseLost };
   }
   const { status, ...response } = outcome.data.data;
   return status === 'success' ? { status, data: response.data } : { status: 'error', ...response };
 }
 
-/** Every network of a currency, in the server's order. */
+/** Fetches every network of a currency, in the back end's order. */
 export const getCurrencyNetworks = (currency: string) =>
   requestEnvelope<CurrencyNetwork[]>(async () => {
     const api = await createApi(BACKGROUND_REQUEST, true);

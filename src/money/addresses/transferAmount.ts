@@ -2,17 +2,17 @@ import { toDecimal } from '@zelto/core-library';
 import { isNumericAmount } from '../amounts';
 import type { CurrencyNetwork } from './networks';
 
-const numberOf = (value: unknown) => {
-  const number = toDecimal(value ?? '');
-  return number.isFinite() ? number : toDecimal(0);
+/** Converts a value to a decimal. Returns 0 if the value is missing or unreadable. */
+const toDecimalOrZero = (value: unknown) => {
+  const decimal = toDecimal(value ?? '');
+  return decimal.isFinite() ? decimal : toDecimal(0);
 };
 
-/** Returns how much of a balance can be sent after the network fee. */
-export function availableToSend(balance: string, fee: string): string {
-  // If the fee is unknown, the available amount counts as 0.
+/** Returns how much of a balance can be sent after the network fee; 0 if the fee is unknown. */
+export function getAvailableToSend(balance: string, fee: string): string {
   if (!isNumericAmount(fee)) return '0';
-  const rest = numberOf(balance).minus(fee);
-  return rest.gt(0) ? rest.toFixed() : '0';
+  const available = toDecimalOrZero(balance).minus(fee);
+  return available.gt(0) ? available.toFixed() : '0';
 }
 
 export type AmountProblem = { kind: 'minimum' | 'maximum'; bound: string } | { kind: 'balance' };
@@ -22,7 +22,7 @@ interface TransferAmount {
   amount: string;
   network: Pick<CurrencyNetwork, 'min_amount' | 'max_amount'>;
   /** The balance that pays. It must cover the amount and the fee. Left out for incoming money. */
-  pays?: { balance: string; fee: string };
+  source?: { balance: string; fee: string };
   /** Whether a limit of 0 means that there is no limit. */
   isZeroUnlimited?: boolean;
 }
@@ -31,22 +31,27 @@ interface TransferAmount {
 export function findAmountProblem({
   amount,
   network,
-  pays,
+  source,
   isZeroUnlimited = false,
 }: TransferAmount): AmountProblem | undefined {
-  const value = numberOf(amount);
-  const boundOf = (bound: string | null) =>
-    bound && toDecimal(bound).isFinite() && !(isZeroUnlimited && toDecimal(bound).lte(0)) ? bound : undefined;
-  const least = boundOf(network.min_amount);
-  const most = boundOf(network.max_amount);
-  if (least && value.lt(least)) return { kind: 'minimum', bound: least };
-  if (most && value.gt(most)) return { kind: 'maximum', bound: most };
-  if (pays && value.plus(numberOf(pays.fee)).gt(numberOf(pays.balance))) return { kind: 'balance' };
-  return undefined;
+  const requestedAmount = toDecimalOrZero(amount);
+  /** Returns undefined if there is no limit. */
+  const getLimit = (limit: string | null) => {
+    if (!limit || !toDecimal(limit).isFinite()) return undefined;
+    return isZeroUnlimited && toDecimal(limit).lte(0) ? undefined : limit;
+  };
+  const minimum = getLimit(network.min_amount);
+  const maximum = getLimit(network.max_amount);
+  if (minimum && requestedAmount.lt(minimum)) return { kind: 'minimum', bound: minimum };
+  if (maximum && requestedAmount.gt(maximum)) return { kind: 'maximum', bound: maximum };
+  if (!source) return undefined;
+
+  const totalCost = requestedAmount.plus(toDecimalOrZero(source.fee));
+  return totalCost.gt(toDecimalOrZero(source.balance)) ? { kind: 'balance' } : undefined;
 }
 
 /** Returns the translation key of a warning if the fee takes the whole balance or at least half of it. */
-export function feeNotice({
+export function getFeeWarningKey({
   balance,
   fee,
   isLightning,
@@ -55,11 +60,11 @@ export function feeNotice({
   fee: string;
   isLightning?: true;
 }) {
-  const cost = numberOf(fee);
-  const owned = numberOf(balance);
-  if (owned.lte(cost)) return 'send_crypto_balance_insufficient_to_fee' as const;
-  // For Lightning, the fee is compared with half of the balance that is left after it.
-  return cost.gte((isLightning ? owned.minus(cost) : owned).div(2))
-    ? ('send_crypto_fee_is_high' as const)
-    : undefined;
+  const feeAmount = toDecimalOrZero(fee);
+  const balanceAmount = toDecimalOrZero(balance);
+  if (balanceAmount.lte(feeAmount)) return 'send_crypto_balance_insufficient_to_fee' as const;
+  // For Lightning, the fee is compared with half of the balance that is left after the fee.
+  const comparedBalance = isLightning ? balanceAmount.minus(feeAmount) : balanceAmount;
+  const isFeeHigh = feeAmount.gte(comparedBalance.div(2));
+  return isFeeHigh ? ('send_crypto_fee_is_high' as const) : undefined;
 }

@@ -5,9 +5,9 @@ import { isNumericAmount } from '../amounts';
 import { useQueryValue } from '../resources/confirmationValues';
 import { getQueryState } from '../resources/resourceState';
 import { getCurrencyNetworks, isSendEnabled } from './networks';
-import { checkDestination, refusalKeys, UNRECOGNIZED } from './verification';
+import { checkDestination, getRefusalKeys, UNRECOGNIZED_ERROR } from './verification';
 
-const networksOf = (currency: string) => ({
+const networksQuery = (currency: string) => ({
   queryKey: ['currencyNetworks', currency],
   queryFn: async () => {
     const response = await getCurrencyNetworks(currency);
@@ -19,22 +19,22 @@ const networksOf = (currency: string) => ({
   gcTime: 0,
 });
 
-/** The networks of a currency. While they are loaded again, the old ones stay. */
+/** Loads the networks of a currency. During a refresh, the old ones stay. */
 export function useCurrencyNetworks(currency: string) {
-  const query = useQuery(networksOf(currency));
+  const query = useQuery(networksQuery(currency));
   return { networks: query.data, state: getQueryState(query), retry: () => query.refetch() };
 }
 
-/** One network of a currency. The value is null while coins can't be sent over it. */
+/** One network of a currency, as a confirmation value: null while coins can't be sent over the network. */
 export function useSendNetworkInfo({ currency, network }: { currency: string; network: string }) {
   const { t } = useTranslation();
   const confirmationValue = useQueryValue(
-    networksOf(currency),
-    (all) => {
-      const found = all.find((record) => record.network.code === network && isSendEnabled(record));
-      if (!found) return null;
+    networksQuery(currency),
+    (networks) => {
+      const match = networks.find((entry) => entry.network.code === network && isSendEnabled(entry));
+      if (!match) return null;
       // An empty fee is unknown, not 0.
-      return isNumericAmount(found.fee) ? found : undefined;
+      return isNumericAmount(match.fee) ? match : undefined;
     },
     () => t('send_network_fee_unknown'),
   );
@@ -42,8 +42,8 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
 }
 
 /**
- * Checks a destination with the back end. If the destination is refused, `loadState` is `failed` and contains
- * the reason.
+ * Checks a destination with the back end. If the destination is refused, the state is `error`, with a reason
+ * for the customer.
  */
 export function useSendAddressInfo({ address, network }: { address: string; network: string }) {
   const { t } = useTranslation();
@@ -51,15 +51,15 @@ export function useSendAddressInfo({ address, network }: { address: string; netw
     {
       queryKey: ['destination', network, address],
       queryFn: async () => {
-        const verdict = await checkDestination({ address, network });
-        if (!verdict.isValid && verdict.code === UNRECOGNIZED) throw new Error('Nobody has checked it');
-        return verdict;
+        const result = await checkDestination({ address, network });
+        if (!result.isValid && result.code === UNRECOGNIZED_ERROR) throw new Error('Nobody has checked it');
+        return result;
       },
       staleTime: 0,
       refetchOnReconnect: false,
     },
-    (verdict) => (verdict.isValid ? verdict.verification : undefined),
-    (verdict) => (verdict.isValid ? '' : t(refusalKeys(verdict.code))),
+    (result) => (result.isValid ? result.verification : undefined),
+    (result) => (result.isValid ? '' : t(getRefusalKeys(result.code))),
   );
   return { ...confirmationValue, changedKey: 'receiver_has_changed' };
 }

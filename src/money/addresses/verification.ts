@@ -3,7 +3,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { createApi } from '@/api/request/createApi';
 import { addressConstants } from '@/store/constants/addressConstants';
 import { isLightningNetwork } from '@/store/constants/networks';
-import { type Answer, requestEnvelope } from './networks';
+import { requestEnvelope } from './networks';
 
 /** The back end's response to the check of a destination. */
 export interface AddressVerification {
@@ -35,22 +35,22 @@ export const verifyAddressLN = ({ address }: Pick<Destination, 'address'>) =>
     return api.get(endpoints.verifyAddressLN(pathSegment(address, 'text')));
   });
 
-/** The code if the back end gives no reason, or hasn't checked the destination at all. */
-export const UNRECOGNIZED = 'unrecognized_error';
+/** The error code if the back end gives no reason, or hasn't checked the destination at all. */
+export const UNRECOGNIZED_ERROR = 'unrecognized_error';
 
-/** The code whose text is "An error occurred, please try again". */
-export const UNCHECKED = 'adr_0404';
+/** The error code whose text is "An error occurred, please try again". */
+export const TRY_AGAIN_ERROR = 'adr_0404';
 
 /** Returns translation keys for a refusal. If the first has no text, the second is used. */
-export const refusalKeys = (code: string): string[] =>
-  [code, UNRECOGNIZED].map((reason) => `invoice_decode_err_${reason}`);
+export const getRefusalKeys = (code: string): string[] =>
+  [code, UNRECOGNIZED_ERROR].map((errorCode) => `invoice_decode_err_${errorCode}`);
 
 /** Returns the code of the first error in `{ address: [{ code: 'ADR_0405' }] }`, in lower case. */
-function refusalCode(data: unknown): string {
-  if (typeof data !== 'object' || data === null) return UNRECOGNIZED;
-  const [first] = Object.values(data).filter(Array.isArray);
-  const code: unknown = first?.[0]?.code;
-  return typeof code === 'string' && code ? code.toLowerCase() : UNRECOGNIZED;
+function getErrorCode(data: unknown): string {
+  if (typeof data !== 'object' || data === null) return UNRECOGNIZED_ERROR;
+  const [fieldErrors] = Object.values(data).filter(Array.isArray);
+  const code: unknown = fieldErrors?.[0]?.code;
+  return typeof code === 'string' && code ? code.toLowerCase() : UNRECOGNIZED_ERROR;
 }
 
 export type VerificationResult =
@@ -58,18 +58,15 @@ export type VerificationResult =
   /** `isResponseLost`: the destination hasn't been checked. */
   | { isValid: false; code: string; isResponseLost?: boolean };
 
-function judge(response: Answer<AddressVerification>): VerificationResult {
+/** Checks whether coins can be sent to a destination, with the request that fits the kind of destination. */
+export async function checkDestination(destination: Destination): Promise<VerificationResult> {
+  const isLightningAddress = isLightningNetwork(destination.network) && validateString(destination.address);
+  const response = await (isLightningAddress ? verifyAddressLN(destination) : verifyAddress(destination));
   if (response.status === 'error')
-    return { isValid: false, code: refusalCode(response.data), isResponseLost: response.isResponseLost };
-  return (response.data?.is_valid ?? true)
+    return { isValid: false, code: getErrorCode(response.data), isResponseLost: response.isResponseLost };
+  // A response without `is_valid` is an approval.
+  const isValid = response.data?.is_valid ?? true;
+  return isValid
     ? { isValid: true, verification: response.data ?? {} }
-    : { isValid: false, code: refusalCode(response.data) };
+    : { isValid: false, code: getErrorCode(response.data) };
 }
-
-/** Checks whether coins can be sent to a destination, with the check that fits its kind. */
-export const checkDestination = async (destination: Destination): Promise<VerificationResult> =>
-  judge(
-    await (isLightningNetwork(destination.network) && validateString(destination.address)
-      ? verifyAddressLN(destination)
-      : verifyAddress(destination)),
-  );

@@ -1,12 +1,12 @@
 import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import {
-  grandTotalStateOf,
-  isComplete,
+  getGrandTotalState,
+  getKnownTotal,
+  getTopCurrencies,
+  getTotal,
+  getTotalsState,
+  isEveryAccountLoaded,
   isNegativePnl,
-  knownTotalOf,
-  topCurrencies,
-  totalOf,
-  totalsStateOf,
 } from './balancesModel';
 import { account, balances } from './testBalances';
 
@@ -20,13 +20,13 @@ test.each([
   ],
   ['dust as 0', { wallet: account({}, '0.0000001') }, '0'],
 ])('the portfolio total counts %s', (_what, accounts, total) => {
-  expect(totalOf(balances(accounts), 'wallet', 'defi').toString()).toBe(total);
+  expect(getTotal(balances(accounts), 'wallet', 'defi').toString()).toBe(total);
 });
 
 test('the total is undefined, not 0, when the value of an account is missing', () => {
   const accounts = { wallet: account({}, ''), defi: account({}, '0') };
-  expect(knownTotalOf(balances(accounts), 'wallet', 'defi')).toBeUndefined();
-  expect(knownTotalOf(balances(accounts), 'defi')).toBe('0');
+  expect(getKnownTotal(balances(accounts), 'wallet', 'defi')).toBeUndefined();
+  expect(getKnownTotal(balances(accounts), 'defi')).toBe('0');
 });
 
 interface Asked {
@@ -44,18 +44,18 @@ test.each<[string, Asked]>([
   ['success', { asked: 'ARS', wants: 'ARS', isError: {} }],
   ['loading', {}],
 ])('totals are %s with %j', (state, { asked, wants, isError, isFetching = false }) => {
-  expect(totalsStateOf({ data: balances({ requestedIn: asked }), isError, isFetching }, wants)).toBe(state);
+  expect(getTotalsState({ data: balances({ requestedIn: asked }), isError, isFetching }, wants)).toBe(state);
 });
 
 test('a grand total has failed if it is missing, and is incomplete if an account could not be read', () => {
   const summary = { total_fiat: '', total_reference_currency: '' };
   const stateWith = (accounts: Partial<AccountBalances>) =>
-    grandTotalStateOf({ data: balances(accounts), isFetching: false }, 'ARS');
+    getGrandTotalState({ data: balances(accounts), isFetching: false }, 'ARS');
   expect(stateWith({ summary })).toBe('error');
   expect(stateWith({ wallet: account({}) })).toBe('success');
   expect(stateWith({ wallet: account({}, '', false) })).toBe('error');
-  expect(isComplete(balances({ wallet: account({}) }))).toBe(true);
-  expect(isComplete(balances({ wallet: account({}), defi: account({}, '', false) }))).toBe(false);
+  expect(isEveryAccountLoaded(balances({ wallet: account({}) }))).toBe(true);
+  expect(isEveryAccountLoaded(balances({ wallet: account({}), defi: account({}, '', false) }))).toBe(false);
 });
 
 test.each([
@@ -69,6 +69,6 @@ test.each([
 
 test('returns the three most valuable currencies, the highest value first', () => {
   const { currencies } = account({ A: '10', B: '30', C: '20', D: '5', E: '0', F: '9.5' });
-  expect(topCurrencies(currencies)).toEqual(['B', 'C', 'A']);
-  expect(topCurrencies(account({ A: '0' }).currencies)).toEqual([]);
+  expect(getTopCurrencies(currencies)).toEqual(['B', 'C', 'A']);
+  expect(getTopCurrencies(account({ A: '0' }).currencies)).toEqual([]);
 });

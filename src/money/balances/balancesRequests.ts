@@ -21,7 +21,8 @@ type PnlOutcome = (ApiResponse<{ data: DailyPnl }> & { ok: true }) | { ok: false
 
 export async function getBalancesPnl(): Promise<PnlOutcome> {
   const response = await getResponseOrFailure(async () => {
-    // Quiet, because it is also sent after each payment, when only the payment's result should be shown.
+    // In the background, because this is also sent after each payment, when only the payment's result should
+    // be shown.
     const api = await createApi(BACKGROUND_REQUEST);
     return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
   });

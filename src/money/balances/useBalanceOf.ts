@@ -8,7 +8,7 @@ import type { BalanceEntry } from '@/store/slices/balance';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 
-const amountOfCurrency = (balances: readonly BalanceEntry[], ticker: string | undefined): string =>
+const findAmount = (balances: readonly BalanceEntry[], ticker: string | undefined): string =>
   balances.find(({ currency }) => currency === ticker)?.amount ?? '0';
 
 /**
@@ -18,19 +18,18 @@ const amountOfCurrency = (balances: readonly BalanceEntry[], ticker: string | un
 export function useBalanceOf() {
   const { state } = useResources(resources.balances);
   const balances = useSelector(balanceDataSelector);
-  return (ticker: string | undefined): string =>
-    state === 'success' ? amountOfCurrency(balances, ticker) : '';
+  return (ticker: string | undefined): string => (state === 'success' ? findAmount(balances, ticker) : '');
 }
 
 /** The available balance of one currency, for screens that send money; undefined, not 0, while unknown. */
 export function useAvailableBalance(ticker: string | undefined) {
   const { state, retry } = useResources(resources.balances);
-  const isWaiting = state === 'loading';
+  const isLoading = state === 'loading';
   // The message isn't shown over the lock screen, so it is repeated when the customer comes back.
-  const isFocused = use(DialogsAllowedContext);
+  const canShowDialogs = use(DialogsAllowedContext);
   useEffect(() => {
-    if (isWaiting && isFocused) warnIfPaymentUnresolved();
-  }, [isWaiting, isFocused]);
-  const amount = useSelector((root: RootState) => amountOfCurrency(balanceDataSelector(root), ticker));
+    if (isLoading && canShowDialogs) warnIfPaymentUnresolved();
+  }, [isLoading, canShowDialogs]);
+  const amount = useSelector((root: RootState) => findAmount(balanceDataSelector(root), ticker));
   return { balance: state === 'success' ? amount : undefined, state, retry };
 }

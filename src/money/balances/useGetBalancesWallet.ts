@@ -5,7 +5,7 @@ import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 import { balanceWalletSelectors } from './balancesModel';
 
-/** The balances of every account, kept up to date while the calling screen is in front. */
+/** The balances of every account, which are refreshed while the calling screen is in front. */
 export function useGetBalancesWallet() {
   const dispatch = useDispatch<AppDispatch>();
   const { data, isFetching, isError } = useSelector(balanceWalletSelectors);

@@ -13,8 +13,8 @@ async function fetchDailyPnl(): Promise<DailyPnl> {
 }
 
 /**
- * The day's profit or loss, calculated by the exchange in the customer's reference currency. It is loaded
- * anew when that currency changes. During other updates, the old result stays.
+ * Loads the day's profit or loss, calculated by the exchange in the customer's reference currency. When that
+ * currency changes, there is no result until the response; during other updates, the old result stays.
  */
 export function usePnlVariation() {
   const currency = useSelector(referenceCurrencySelector);

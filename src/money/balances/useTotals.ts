@@ -4,10 +4,10 @@ import { referenceCurrencySelector } from '@/store/selectors';
 import type { ResourceState } from '../resources/resourceState';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
-import { balanceWalletSelectors, grandTotalStateOf } from './balancesModel';
+import { balanceWalletSelectors, getGrandTotalState } from './balancesModel';
 
 const grandTotalStateSelector = (state: RootState): ResourceState =>
-  grandTotalStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state));
+  getGrandTotalState(balanceWalletSelectors(state), referenceCurrencySelector(state));
 
 /**
  * The currency of the totals, and whether the totals are known in it: `state` for the accounts,

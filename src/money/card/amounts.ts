@@ -11,7 +11,7 @@ export const formatFiatText = (amount: Amount, ticker = ''): string =>
 export const formatCryptoText = (amount: Amount, ticker = ''): string => formatAmountWithCode(amount, ticker);
 
 /** Returns the amount of a balance, and its value in local currency unless it is held in that currency. */
-export function balanceTexts(
+export function formatCardBalance(
   { currency, amount, amount_in_local_currency: value }: CardBalance,
   localCurrency: string | undefined,
 ): { amount: string; value?: string } {

@@ -4,7 +4,7 @@ import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { cardActions } from './cardActions';
 import { cardResources } from './cardResources';
-import { hasPhysicalCardSelector, mainCardStateOf } from './cardStates';
+import { getMainCardState, hasPhysicalCardSelector } from './cardStates';
 
 const sandbox = testSandbox();
 const holder = 'tarjeta@zelto.test';
@@ -39,7 +39,7 @@ test('a customer who joins has no card yet, and a new card is loaded with its ba
   await signIn('argentina@zelto.test');
   expect(await store.dispatch(cardActions.createUser())).toBe(true);
   const basicInfo = () => sandbox.control.requests('*/basic-info/*');
-  expect(mainCardStateOf(card().userDashboard.data, {})).toBe('NOT_CREATED');
+  expect(getMainCardState(card().userDashboard.data, {})).toBe('NOT_CREATED');
   expect(basicInfo()).toEqual([]);
 
   await store.dispatch(cardActions.createVirtualCard('ZQD'));
@@ -135,7 +135,7 @@ test('counts a missing card and an empty list of balances as known', async () =>
     await store.dispatch(reading.read());
     expect(reading.selectState(store.getState())).toBe('success');
   }
-  expect(mainCardStateOf(card().userDashboard.data, {})).toBe('NOT_CREATED');
+  expect(getMainCardState(card().userDashboard.data, {})).toBe('NOT_CREATED');
 });
 
 test('accepts an empty response to a PIN change', async () => {

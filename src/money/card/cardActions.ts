@@ -15,8 +15,8 @@ import type {
 import type { AppThunk } from '@/store/store';
 import { reloadChanged } from '../resources/refresh';
 import { showZeltoCardError } from './cardError';
-import { joiningBody, personalDataOf, shipmentAddress } from './cardForms';
-import { keepMembership, readCardUserAgain } from './cardQueries';
+import { buildJoinRequest, buildShipmentAddress, getPersonalData } from './cardForms';
+import { refetchCardUser, storeMembership } from './cardQueries';
 import {
   type CardId,
   type CardRequest,
@@ -24,7 +24,7 @@ import {
   getCardBasicInfo,
   getUserDashboard,
   loadCard,
-  mainCardId,
+  mainCardIdSelector,
   readBalances,
   sendCardRequest,
   setCashbackPolicy,
@@ -32,52 +32,58 @@ import {
 import { cardResources } from './cardResources';
 import { hasPhysicalCardSelector, orderedCardSelector } from './cardStates';
 
+type ChangeState = 'pauseCard' | 'activateCard' | 'createUser' | 'createVirtualCard' | 'createPhysicalCard';
+
 /**
  * Changes that must not run twice at once, with the state that shows whether one is running. Otherwise a
  * second card would be ordered, or a late response would undo a newer change.
  */
-const ownStates: Partial<Record<CardRequest<unknown>['name'], OwnState>> = {
+const CHANGE_STATES: Partial<Record<CardRequest<unknown>['name'], ChangeState>> = {
   PAUSE_CARD: 'pauseCard',
   ACTIVATE_CARD: 'activateCard',
   CREATE_USER: 'createUser',
   CREATE_VIRTUAL_CARD: 'createVirtualCard',
   CREATE_PHYSICAL_CARD: 'createPhysicalCard',
 };
-type OwnState = 'pauseCard' | 'activateCard' | 'createUser' | 'createVirtualCard' | 'createPhysicalCard';
 
 /** Orders that must not be sent again after the application is reloaded. */
 const ORDERS: readonly CardRequest<unknown>['name'][] = ['CREATE_VIRTUAL_CARD', 'CREATE_PHYSICAL_CARD'];
 
-const LOST_ANSWER = 'unknown_outcome_of_change';
-
 /** Sends a change to the card service. If the service refuses it, the text for its error code is shown. */
-const change =
+const sendChange =
   <Data>(
     request: CardRequest<Data>,
-    andThen: (data: Data) => AppThunk<unknown>,
+    onSuccess: (data: Data) => AppThunk<unknown>,
     reload: () => AppThunk<Promise<unknown>> = loadCard,
   ): CardThunk =>
   async (dispatch, getState) => {
     const { name, isMade } = request;
-    const state = ownStates[name];
-    if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
-    const wasPaid = async () => {
+    const changeState = CHANGE_STATES[name];
+    if (changeState && getState().card[changeState].isLoading) return SKIPPED_LOAD;
+
+    const isOrder = ORDERS.includes(name);
+    /** Whether a card was ordered; undefined if unknown. */
+    const wasOrdered = async () => {
       const isSuccess = await dispatch(reload());
       return isSuccess === false ? undefined : isMade?.(getState());
     };
-    const orderOptions = ORDERS.includes(name) && { movesMoney: true, wasPaid };
-    const callerShowsOutcome = isMade !== undefined;
     const outcome = await dispatch(
       sendCardRequest(request, {
-        changes: { reload, isResponseComplete: true, callerShowsOutcome, ...orderOptions },
+        changes: {
+          reload,
+          isResponseComplete: true,
+          callerShowsOutcome: isMade !== undefined,
+          ...(isOrder && { movesMoney: true, wasPaid: wasOrdered }),
+        },
       }),
     );
     if (outcome.status === 'unknown' && isMade) {
-      if (orderOptions ? await wasPaid() : isMade(getState()))
-        return { status: 'done', type: outcome.type, payload: { data: undefined } };
-      showUnknownOutcome(LOST_ANSWER);
+      // Unless the request was an order, the data has been loaded again by now.
+      const wasMade = isOrder ? await wasOrdered() : isMade(getState());
+      if (wasMade) return { status: 'done', type: outcome.type, payload: { data: undefined } };
+      showUnknownOutcome('unknown_outcome_of_change');
     }
-    if (outcome.status === 'done') await dispatch(andThen(outcome.payload.data));
+    if (outcome.status === 'done') await dispatch(onSuccess(outcome.payload.data));
     if (outcome.status === 'refused') {
       if (!outcome.isShown) dispatch(showZeltoCardError({ data: outcome.payload?.error }));
       // The card may have been replaced on another device. It is loaded again, so that the next press applies
@@ -111,17 +117,17 @@ const reloadCard = (): AppThunk<Promise<unknown>> => () => reloadChanged(cardRes
 
 /** Loads the card and the membership in the card service, which decides what the card's tab shows. */
 const loadMembership = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(loadCard()), readCardUserAgain()]);
+  Promise.all([dispatch(loadCard()), refetchCardUser()]);
 
 const createUser =
   (body: object = {}): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const outcome = await dispatch(
-      change(
+      sendChange(
         { name: 'CREATE_USER', send: (api, country) => api.post(endpoints.createUserUrl(country), body) },
         () => async (dispatch) => {
           await dispatch(loadMembership());
-          keepMembership();
+          storeMembership();
         },
         loadMembership,
       ),
@@ -129,8 +135,8 @@ const createUser =
     return outcome.status === 'done';
   };
 
-/** The number of the latest choice of a currency, to recognise responses to earlier ones. */
-let choices = 0;
+/** Counts the customer's choices of a currency, to recognise stale responses. */
+let lastChoice = 0;
 
 /** All requests of the card's screens and the home screen's widgets to the card service. */
 export const cardActions = {
@@ -151,7 +157,7 @@ export const cardActions = {
 
   /** Freezes the card, or makes it usable again. */
   pauseCard: (shouldPause: boolean) =>
-    change(
+    sendChange(
       {
         name: 'PAUSE_CARD',
         shape: {},
@@ -165,9 +171,9 @@ export const cardActions = {
 
   /** Makes the card pay from another balance. */
   selectCurrency: (currency: string, cardId?: CardId) => {
-    choices += 1;
-    const choice = choices;
-    return change(
+    lastChoice += 1;
+    const choice = lastChoice;
+    return sendChange(
       {
         name: 'SELECT_CURRENCY',
         shape: {},
@@ -179,8 +185,9 @@ export const cardActions = {
         isMade: ({ card }) => card.userDashboard.data.main_card?.currency_code === currency,
       },
       (info) => (dispatch, getState) => {
-        // Another currency was chosen meanwhile, and only the service knows which request arrived last.
-        if (choice !== choices) return dispatch(loadCard({ isBackground: true }));
+        // The customer has chosen another currency meanwhile, and only the service knows which request
+        // arrived last.
+        if (choice !== lastChoice) return dispatch(loadCard({ isBackground: true }));
         const { main_card } = getState().card.userDashboard.data;
         const currency_code = info.currency_code ?? currency;
         dispatch(updateDashboard({ main_card: { ...main_card, currency_code } }));
@@ -194,7 +201,7 @@ export const cardActions = {
    * shares its loading state with the card details.
    */
   cardChangePin: (pin: string, isRecovery = false) =>
-    change(
+    sendChange(
       {
         name: 'CARD_DETAILS',
         key: cardConstants.CARD_CHANGE_PIN_REQUEST,
@@ -210,7 +217,7 @@ export const cardActions = {
     ),
 
   /** Stores the new cashback currency after the service has accepted it. */
-  keepCashbackCurrency:
+  storeCashbackCurrency:
     (cashback_currency: string): AppThunk =>
     (dispatch, getState) => {
       const { card_request } = getState().card.cardBasicInfo.data;
@@ -218,22 +225,22 @@ export const cardActions = {
       dispatch(updateBasicInfo({ card_request: { ...card_request, user } }));
     },
 
-  /** Sets whether other balances are used when the card's own isn't enough. */
+  /** Sets whether other balances are used if the card's own balance isn't enough. */
   setSecondaryPayment: (secondary_payment: boolean) =>
-    change(
+    sendChange(
       {
         name: 'SELECT_CURRENCY',
         send: (api, country) =>
           api.put(endpoints.userDashboardUpdateSecondaryPayment(country), { secondary_payment }),
       },
-      () => (dispatch, getState) =>
-        dispatch(
-          updateDashboard({ user: { ...getState().card.userDashboard.data.user, secondary_payment } }),
-        ),
+      () => (dispatch, getState) => {
+        const { user } = getState().card.userDashboard.data;
+        return dispatch(updateDashboard({ user: { ...user, secondary_payment } }));
+      },
     ),
 
   activateCard: (body: { card_id?: CardId; last_four_digits: string; new_card_pin: string }) =>
-    change(
+    sendChange(
       {
         name: 'ACTIVATE_CARD',
         send: (api, country) => api.post(endpoints.activatePhysicalCard(country), body),
@@ -243,7 +250,7 @@ export const cardActions = {
     ),
 
   createVirtualCard: (currencyCode: string) =>
-    change(
+    sendChange(
       {
         name: 'CREATE_VIRTUAL_CARD',
         send: (api, country) =>
@@ -251,32 +258,30 @@ export const cardActions = {
             accepted_tyc: true,
             currency_code: currencyCode,
           }),
-        isMade: (state) => mainCardId(state) !== undefined,
+        isMade: (state) => mainCardIdSelector(state) !== undefined,
       },
       () => async () => {
         EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
-        readCardUserAgain();
+        refetchCardUser();
         await reloadChanged(cardResources.card);
       },
     ),
 
   /** Orders a plastic card, which is sent to the address that the customer chose last. */
   createPhysicalCard: (): CardThunk => (dispatch, getState) => {
-    const { card } = getState();
+    const { userDashboard, physicalCardAddress } = getState().card;
     return dispatch(
-      change(
+      sendChange(
         {
           name: 'CREATE_PHYSICAL_CARD',
-          send: (api, country) =>
-            api.post(endpoints.createPhysicalCardUrl(country), {
+          send: (api, country) => {
+            const userId = accountDataSelector(getState())?.user_id;
+            return api.post(endpoints.createPhysicalCardUrl(country), {
               accepted_tyc: true,
-              currency_code: card.userDashboard.data.main_card?.currency_code,
-              shipment_address: shipmentAddress(
-                card.physicalCardAddress,
-                accountDataSelector(getState())?.user_id,
-                country,
-              ),
-            }),
+              currency_code: userDashboard.data.main_card?.currency_code,
+              shipment_address: buildShipmentAddress(physicalCardAddress, userId, country),
+            });
+          },
           isMade: hasPhysicalCardSelector,
         },
         reloadCard,
@@ -286,11 +291,13 @@ export const cardActions = {
 
   /** Joins the card service. Without a body, the account's own data is used. */
   createUser,
-  createUserWithUpdatedData: (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
-    dispatch(createUser(joiningBody(getState().card.updateDataForm, accountCountrySelector(getState())))),
+  createUserWithUpdatedData: (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
+    const body = buildJoinRequest(getState().card.updateDataForm, accountCountrySelector(getState()));
+    return dispatch(createUser(body));
+  },
 
   initializeUpdateDataForm: (): AppThunk => (dispatch, getState) => {
-    const updateDataForm = personalDataOf(accountDataSelector(getState()) ?? {});
+    const updateDataForm = getPersonalData(accountDataSelector(getState()) ?? {});
     dispatch({ type: cardConstants.INITIALIZE_UPDATE_DATA_FORM, payload: { updateDataForm } });
   },
   setUpdatedPhone: (phone: string): AppAction => ({

@@ -4,17 +4,17 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
 import { getUserDashboard as readUserDashboard } from './cardRequests';
-import { cardTypeOf, detailStatusOf, mainCardStateOf } from './cardStates';
+import { getDetailStatus, getMainCardState, parseCardType } from './cardStates';
 
 export const cardDashboardSelector = ({ card }: RootState) => card.userDashboard.data;
 export const cardBasicInfoSelector = ({ card }: RootState) => card.cardBasicInfo.data;
 export const cardBalancesSelector = ({ card }: RootState) => card.readBalances.data;
-/** Whether the card's balances have been loaded. The list may be empty. */
+/** Whether the card's balances have loaded. The list may be empty. */
 export const areCardBalancesLoadedSelector = ({ card: { readBalances } }: RootState): boolean =>
   readBalances.fetched || readBalances.data.length > 0;
 
-/** Whether it is known which card the customer has, if any. Until then, the slice holds an empty card. */
-export const isCardKnownSelector = (state: RootState): boolean => {
+/** Whether the customer's card has loaded, or is known not to exist. Until then, `main_card` is `{}`. */
+export const isCardLoadedSelector = (state: RootState): boolean => {
   const { main_card } = cardDashboardSelector(state);
   return main_card === null || main_card?.id !== undefined;
 };
@@ -22,21 +22,21 @@ export const isCardKnownSelector = (state: RootState): boolean => {
 /** The type and the state of the main card, which decides what the customer can do with it. */
 export function useCardState() {
   const dashboard = useSelector(cardDashboardSelector);
-  const mainCardState = mainCardStateOf(dashboard, useSelector(cardBasicInfoSelector));
+  const mainCardState = getMainCardState(dashboard, useSelector(cardBasicInfoSelector));
   const isBlocked = mainCardState === 'BLOCKED' || mainCardState === 'PROVIDER_BLOCKED';
   return {
     mainCardState,
-    mainCardType: cardTypeOf(dashboard.main_card?.type),
+    mainCardType: parseCardType(dashboard.main_card?.type),
     isBlocked,
     isPausedOrBlocked: isBlocked || mainCardState === 'PAUSED',
   };
 }
 
-/** The data that a picture of the main card shows. */
+/** The data that an image of the main card shows. */
 export function useCardBasicInfo() {
   const cardBasicInfo = useSelector(cardBasicInfoSelector);
   const { main_card } = useSelector(cardDashboardSelector);
-  return { cardBasicInfo, mainCardStatus: detailStatusOf(main_card, cardBasicInfo) };
+  return { cardBasicInfo, mainCardStatus: getDetailStatus(main_card, cardBasicInfo) };
 }
 
 export function useCardDashboard() {
@@ -52,7 +52,7 @@ export function useCardDashboard() {
 /** Ticker of a credit that only the card can spend and that earns no cashback. */
 export const CARD_CREDIT = 'ZVXP';
 
-/** Used if the customer has no balance in the card's currency. */
+/** Stands for the card's balance if the customer has none in its currency. */
 export const DefaultFormattedBalance: CardBalance = {
   currency: '',
   amount: '',
@@ -65,15 +65,15 @@ export function useBalancesController() {
   const balances = useSelector(cardBalancesSelector);
   const areBalancesLoaded = useSelector(areCardBalancesLoadedSelector);
   const currency = useSelector(cardDashboardSelector).main_card?.currency_code ?? '';
-  const selected = balances.find((balance) => balance.currency === currency);
+  const selectedBalance = balances.find((balance) => balance.currency === currency) ?? {
+    ...DefaultFormattedBalance,
+    currency,
+  };
   return {
     balances,
     currency,
     areBalancesLoaded,
-    /** Undefined while the balances aren't known. */
-    selectedCurrencyBalance: areBalancesLoaded
-      ? (selected ?? { ...DefaultFormattedBalance, currency })
-      : undefined,
+    selectedCurrencyBalance: areBalancesLoaded ? selectedBalance : undefined,
     localCurrency: useSelector(accountCurrencySelector),
   };
 }

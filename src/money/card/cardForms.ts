@@ -5,18 +5,18 @@ import type { CardPersonalData, CardShipmentAddress } from '@/store/slices/card'
 
 const { ARGENTINA, BRAZIL } = countryCodes;
 
-/** Converts an ISO date to DD/MM/YYYY. A time in it is ignored, since a time zone could shift the day. */
-function readBirthday(text: string | null | undefined): string | null {
-  const day = dayjs(text?.slice(0, 10), 'YYYY-MM-DD', true);
+/** Converts an ISO date to DD/MM/YYYY. Ignores a time after it, because a time zone could shift the day. */
+function formatBirthday(isoDate: string | null | undefined): string | null {
+  const day = dayjs(isoDate?.slice(0, 10), 'YYYY-MM-DD', true);
   return day.isValid() ? day.format('DD/MM/YYYY') : null;
 }
 
 /** Returns the personal data that the exchange already has. The mother's name isn't part of it. */
-export function personalDataOf(account: Partial<AccountRecord>): CardPersonalData {
+export function getPersonalData(account: Partial<AccountRecord>): CardPersonalData {
   return {
     motherName: '',
     phone: account.phone ?? '',
-    birthday: readBirthday(account.birthday),
+    birthday: formatBirthday(account.birthday),
     address: {
       state: account.state ?? '',
       postalCode: account.postal_code ?? '',
@@ -32,7 +32,10 @@ export function personalDataOf(account: Partial<AccountRecord>): CardPersonalDat
 }
 
 /** Returns the request body for joining the card service with corrected data. */
-export function joiningBody({ phone, birthday, motherName, address }: CardPersonalData, country?: string) {
+export function buildJoinRequest(
+  { phone, birthday, motherName, address }: CardPersonalData,
+  country?: string,
+) {
   const { state, postalCode, city, street, number, neighborhood, floor, apartment, complement } = address;
   return {
     phone,
@@ -49,7 +52,7 @@ export function joiningBody({ phone, birthday, motherName, address }: CardPerson
 }
 
 /** Returns the delivery address of the plastic card, with the fields that its country needs. */
-export function shipmentAddress(
+export function buildShipmentAddress(
   { floor, apartment, street_2, ...address }: CardShipmentAddress,
   user_id: number | undefined,
   country?: string,

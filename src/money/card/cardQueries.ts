@@ -8,16 +8,12 @@ import type { ResourceState } from '../resources/resourceState';
 import { LONG_STALE_TIME, resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 
-/** What the card service knows of the customer. */
 interface CardUserInfo {
   has_zelto_card?: boolean;
   has_zelto_card_user?: boolean;
 }
 
-/**
- * Whether the customer has joined the card service and has a card. While this isn't known, no card is
- * offered.
- */
+/** Loads whether the customer has joined the card service and has a card. Until then, no card is offered. */
 export function useCardActive() {
   const country = useSelector(accountCountrySelector);
   // Before the country is known the request would go to Argentina's service, which refuses other customers.
@@ -33,23 +29,23 @@ export function useCardActive() {
     staleTime: LONG_STALE_TIME,
     meta: CHANGES_ANYTIME,
   });
-  const stateOf = (): ResourceState => {
+  const getState = (): ResourceState => {
     if (!isAccountLoaded) return account.state;
     if (data) return 'success';
     return isError && !isFetching ? 'error' : 'loading';
   };
   return {
     data,
-    state: stateOf(),
+    state: getState(),
     /** Loads the data again. A request that is already running isn't repeated. */
     retry: () => (isAccountLoaded ? refetch({ cancelRefetch: false }) : account.retry()),
   };
 }
 
-/** Notes in the query cache that the customer has joined, in case this can't be loaded again. */
-export const keepMembership = (): unknown =>
-  appQueryClient.setQueriesData<CardUserInfo>({ queryKey: [cardConstants.GET_ACTIVE_CARD] }, (known) => ({
-    ...known,
+/** Stores in the query cache that the customer has joined, in case this can't be loaded again. */
+export const storeMembership = (): unknown =>
+  appQueryClient.setQueriesData<CardUserInfo>({ queryKey: [cardConstants.GET_ACTIVE_CARD] }, (info) => ({
+    ...info,
     has_zelto_card_user: true,
   }));
 
@@ -57,4 +53,4 @@ export const keepMembership = (): unknown =>
  * Loads the data of `useCardActive` again after the customer has joined or got a card. Otherwise the old data
  * would still be used for some minutes.
  */
-export const readCardUserAgain = (): Promise<void> => refetchQuery([cardConstants.GET_ACTIVE_CARD]);
+export const refetchCardUser = (): Promise<void> => refetchQuery([cardConstants.GET_ACTIVE_CARD]);

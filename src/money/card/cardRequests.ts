@@ -46,13 +46,13 @@ export interface CardRequest<Data> {
   ) => Promise<ApiResponse<Data> | undefined>;
   /** Whether the request is skipped for customers without a card. */
   needsCard?: boolean;
-  /** The lists and objects that the response must contain. */
+  /** An example with the lists and objects that the response must contain. */
   shape?: unknown;
-  /** Whether the change was made. Called after a lost response, once the card has been loaded again. */
+  /** Whether the change was made. Called after a lost response, when the card has been loaded again. */
   isMade?: (state: RootState) => boolean;
 }
 
-export const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
+export const mainCardIdSelector = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
 
 /** Sends a request to the card service of the account's country. */
 export const sendCardRequest =
@@ -61,7 +61,7 @@ export const sendCardRequest =
     { changes, isBackground }: { changes?: Change; isBackground?: boolean } = {},
   ): CardThunk<Data> =>
   (dispatch, getState) => {
-    const id = mainCardId(getState());
+    const id = mainCardIdSelector(getState());
     return dispatch(
       load<Data, { data: Data }>({
         request: cardConstants[`${name}_REQUEST`],
@@ -90,11 +90,11 @@ export const getUserDashboard = ({ isBackground = false } = {}) =>
       shape: { cards: [], card_requests: [], user: {} },
       send: async (api, country) => {
         const response = await api.get<CardDashboard>(endpoints.userDashboardUrl(country));
+        if (!response) return undefined;
         // For customers without a card, the service sends null or leaves the field out. Null is stored for
         // both, because the slice's initial value means that the card isn't known yet.
-        return (
-          response && { ...response, data: { ...response.data, main_card: response.data?.main_card ?? null } }
-        );
+        const main_card = response.data?.main_card ?? null;
+        return { ...response, data: { ...response.data, main_card } };
       },
     },
     { isBackground },
@@ -111,7 +111,7 @@ export const getCardBasicInfo = ({ isBackground = false } = {}) =>
     { isBackground },
   );
 
-/** Loads the dashboard, then the basic info of its card. Resolves to whether both could be loaded. */
+/** Loads the dashboard, then the basic info of its card. Resolves to whether both were loaded. */
 export const loadCard =
   ({ isBackground = false } = {}): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -127,8 +127,8 @@ export const readBalances = ({ isBackground = false } = {}) =>
       shape: [],
       send: async (api, country) => {
         const response = await api.get<CardBalance[]>(endpoints.readBalancesUrl(country));
-        const figures = ['amount_in_local_currency', 'cashback_percentage'];
-        return response && { ...response, data: toNumberFields(response.data, figures) };
+        const numberFields = ['amount_in_local_currency', 'cashback_percentage'];
+        return response && { ...response, data: toNumberFields(response.data, numberFields) };
       },
     },
     { isBackground },

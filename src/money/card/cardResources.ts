@@ -18,7 +18,7 @@ import {
   resources,
   SHORT_STALE_TIME,
 } from '../resources/resources';
-import { areCardBalancesLoadedSelector, cardBasicInfoSelector, isCardKnownSelector } from './cardData';
+import { areCardBalancesLoadedSelector, cardBasicInfoSelector, isCardLoadedSelector } from './cardData';
 import { loadCard, readBalances, setCashbackPolicy } from './cardRequests';
 
 function selectState(
@@ -31,16 +31,18 @@ function selectState(
   return isError || isAccountMissingSelector(root) ? 'error' : 'loading';
 }
 
-/** Whether the card and its basic info are known. Only the basic info tells whether the card is frozen. */
-const isWholeCardKnown = (root: RootState): boolean =>
-  isCardKnownSelector(root) &&
-  (root.card.userDashboard.data.main_card === null || Object.keys(cardBasicInfoSelector(root)).length > 0);
+/** Whether the card and its basic info have loaded. Only the basic info tells whether the card is frozen. */
+function isCardLoaded(root: RootState): boolean {
+  if (!isCardLoadedSelector(root)) return false;
+  const hasNoCard = root.card.userDashboard.data.main_card === null;
+  return hasNoCard || Object.keys(cardBasicInfoSelector(root)).length > 0;
+}
 
 /**
  * Loads the cashback percentages. If loading fails several times in a row, only the first failure shows a
  * toast.
  */
-const readCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
+const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   const previousError = getState().card.cashbackPolicy.error;
   const { status } = await dispatch(
     load({
@@ -58,15 +60,12 @@ const readCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState
 };
 
 export const cardResources = {
-  /** The customer's card. Its state is also `known` if the customer has no card. */
+  /** The customer's card. The state is also `success` if the customer has no card. */
   card: {
     selectState: (root) => {
       const { userDashboard, cardBasicInfo } = root.card;
-      return selectState(
-        root,
-        isWholeCardKnown(root),
-        userDashboard.error === false ? cardBasicInfo : userDashboard,
-      );
+      const decisiveRequest = userDashboard.error === false ? cardBasicInfo : userDashboard;
+      return selectState(root, isCardLoaded(root), decisiveRequest);
     },
     read: () => loadCard({ isBackground: true }),
     failures: [cardConstants.DASHBOARD_FAILURE, cardConstants.CARD_BASIC_INFO_FAILURE],
@@ -87,7 +86,7 @@ export const cardResources = {
       const { fetched, error } = root.card.cashbackPolicy;
       return selectState(root, fetched, { error, isLoading: false });
     },
-    read: () => readCashbackPolicy,
+    read: () => loadCashbackPolicy,
     staleTime: LONG_STALE_TIME,
     needs: resources.account,
   },

@@ -1,4 +1,4 @@
-import { detailStatusOf, ECardDetailStatus, mainCardStateOf } from './cardStates';
+import { ECardDetailStatus, getDetailStatus, getMainCardState } from './cardStates';
 
 const { ACTIVE, PAUSED, BLOCKED, NOT_CREATED } = ECardDetailStatus;
 const locked = { provider_status: 'dock_29_locked_incorrect_password' };
@@ -11,7 +11,7 @@ test.each([
   ['frozen', {}, [{}], { is_paused: true }, 'PAUSED', PAUSED],
   ['usable', {}, [{}], {}, 'ACTIVE', ACTIVE],
 ])('returns the states of a card: %s', (_what, main_card, cards, info, state, status) => {
-  expect([mainCardStateOf({ main_card, cards }, info), detailStatusOf(main_card, info)]).toEqual([
+  expect([getMainCardState({ main_card, cards }, info), getDetailStatus(main_card, info)]).toEqual([
     state,
     status,
   ]);

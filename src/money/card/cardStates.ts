@@ -24,7 +24,7 @@ const CARD_PROVIDER_STATUS = {
 /** The state of an ordered card until its holder activates it. */
 export const CARD_DISABLED = 'disabled';
 
-/** The states that a picture of the card can show. */
+/** The states that an image of the card can show. */
 export enum ECardDetailStatus {
   ACTIVE = 0,
   PAUSED = 1,
@@ -32,7 +32,7 @@ export enum ECardDetailStatus {
   NOT_CREATED = 3,
 }
 
-/** The names of these states in analytics. */
+/** The names of the states in analytics. */
 export const EventStatus: Readonly<Record<ECardDetailStatus, string>> = {
   [ECardDetailStatus.ACTIVE]: 'active',
   [ECardDetailStatus.PAUSED]: 'paused',
@@ -40,7 +40,7 @@ export const EventStatus: Readonly<Record<ECardDetailStatus, string>> = {
   [ECardDetailStatus.NOT_CREATED]: 'not_created',
 };
 
-export function mainCardStateOf(
+export function getMainCardState(
   { main_card, cards }: Pick<CardDashboard, 'main_card' | 'cards'>,
   { is_blocked, is_paused }: CardBasicInfo,
 ): MainCardState {
@@ -51,7 +51,7 @@ export function mainCardStateOf(
   return is_paused ? 'PAUSED' : 'ACTIVE';
 }
 
-export function detailStatusOf(
+export function getDetailStatus(
   main_card: CardDashboard['main_card'] | undefined,
   { is_blocked, is_paused }: CardBasicInfo,
 ): ECardDetailStatus {
@@ -60,10 +60,10 @@ export function detailStatusOf(
   return is_blocked ? ECardDetailStatus.BLOCKED : ECardDetailStatus.ACTIVE;
 }
 
-export const cardTypeOf = (type: string | undefined): CardType | undefined =>
+export const parseCardType = (type: string | undefined): CardType | undefined =>
   type === 'physical' || type === 'virtual' ? type : undefined;
 
-/** The plastic card that waits for its holder to activate it. */
+/** Selects the plastic card that its holder has yet to activate. */
 export const orderedCardSelector = (state: RootState) =>
   state.card.userDashboard.data.cards.find(
     ({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED,

@@ -5,7 +5,7 @@ import { resources } from '../resources/resources';
 
 /** Returns the account's country, which decides whose card service is used. Rejects while it is unknown. */
 export async function getCustomerCountry(): Promise<string | undefined> {
-  const isSuccess = isAccountLoadedSelector(store.getState()) || (await loadIfStale(resources.account));
-  if (!isSuccess) throw new Error('The account that names the country could not be read');
+  const isLoaded = isAccountLoadedSelector(store.getState()) || (await loadIfStale(resources.account));
+  if (!isLoaded) throw new Error('The account that names the country could not be read');
   return accountCountrySelector(store.getState());
 }

@@ -4,30 +4,28 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { useResources } from '../resources/useResources';
 import { cardResources } from './cardResources';
 
-/**
- * The cashback on purchases. The percentages are those of the policy's first entry, and undefined until the
- * policy has loaded.
- */
+/** The cashback on purchases, by the first entry of the policy; undefined until the policy has loaded. */
 export function useCashbackPolicy() {
   useResources(cardResources.cashbackPolicy);
   const { fetched, currencies } = useSelector(({ card }: RootState) => card.cashbackPolicy);
   const localCurrency = useSelector(accountCurrencySelector);
 
-  const first = fetched ? currencies[0] : undefined;
+  const policy = fetched ? currencies[0] : undefined;
+  /** Returns the ticker itself if purchases in that currency earn cashback. */
   const hasCurrencyCashback = (ticker: string) =>
-    first?.allowed_currencies_cashback?.includes(ticker) ? ticker : undefined;
+    policy?.allowed_currencies_cashback?.includes(ticker) ? ticker : undefined;
   return {
     currencies,
-    percentage: first?.percentage,
-    percentageFiat: first?.percentage_fiat,
-    currency: first?.currency_code,
+    percentage: policy?.percentage,
+    percentageFiat: policy?.percentage_fiat,
+    currency: policy?.currency_code,
     /** Per month, in local currency; 0 means no limit. */
-    limit: Number(first?.limit ?? 0),
+    limit: Number(policy?.limit ?? 0),
     cashbackCurrencies: currencies.map(({ currency_code }) => currency_code).join(', '),
     hasCurrencyCashback,
     getCashbackOfCurrency: (ticker: string) => {
-      if (ticker === localCurrency) return first?.percentage_fiat;
-      return hasCurrencyCashback(ticker) && first?.percentage;
+      if (ticker === localCurrency) return policy?.percentage_fiat;
+      return hasCurrencyCashback(ticker) && policy?.percentage;
     },
   };
 }

@@ -2,31 +2,36 @@ import { paymentChange } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { getErrorMessage, type Outcome } from '@/api/outcome';
 import type { ApiFailure, ApiResponse } from '@/api/request/answer';
-import { getRootRoutes, isLockScreen, navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
+import {
+  getRootRoutes,
+  getRouteKeyBelowLock,
+  isLockScreen,
+  navigationService,
+} from '@/app/shared/navigation';
 import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { showPaymentToast, showResultToast, showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { createPressCheck } from '../resources/useConfirmationValues';
 import { useAutoRefresh } from '../resources/useResources';
-import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
+import { type NeedOtpRequest, validateNeedOTP } from './validateNeedOTP';
 
-interface Creation<Answer> {
+interface PaymentOptions<Answer> {
   /**
-   * Checks whether what the customer has agreed to is still valid (`useConfirmationValues`). If not, nothing is sent,
-   * and the customer has been told why.
+   * Checks whether the customer's agreement is still valid (`useConfirmationValues`). If not, nothing is
+   * sent, and the customer has been told why.
    */
   isStillValid?: () => Promise<boolean>;
   /** Sends the request, with the one-time code if there is one. */
   send: (code?: string) => Promise<ApiResponse<Answer> | undefined>;
   /** The payment, if the back end may require a one-time code for it; "always" if it always does. */
-  secondFactor?: NeedOtpQuestion | 'always';
+  secondFactor?: NeedOtpRequest | 'always';
   /**
-   * Opens the result. If the customer has gone to another screen meanwhile, they stay there and are offered
-   * the result.
+   * Opens the result. If the customer has gone to another screen meanwhile, they stay there, and a toast
+   * offers the result.
    */
   onDone: (response: Answer) => unknown;
-  /** Whether `onDone` and `onOutcomeUnknown` can run on any screen, because they don't navigate away from it. */
+  /** Whether `onDone` and `onOutcomeUnknown` can run on any screen, because they don't navigate. */
   endsInPlace?: boolean;
   /** Translation key of the message for a refusal without a reason. */
   errorKey?: string;
@@ -34,8 +39,8 @@ interface Creation<Answer> {
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
   /**
    * Called if it isn't known yet whether the money has moved. The customer has been told, and the data that
-   * the payment affects is loaded again. If the customer has gone to another screen meanwhile, they stay
-   * there.
+   * the payment affects is loaded again. If the customer has gone to another screen meanwhile, this is only
+   * called with `endsInPlace`.
    */
   onOutcomeUnknown?: () => unknown;
   /**
@@ -52,42 +57,43 @@ const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_c
  * Whether a route only asks the customer to identify themselves. It covers the payment's screen, but the
  * customer doesn't count as having left that screen.
  */
-const isLockOrGuard = (route: { name: string }) =>
+const isLockOrCodeScreen = (route: { name: string }) =>
   isLockScreen(route) || route.name.startsWith('OtpActionValidaton');
 
 /** Closes the screens that ask for a payment's code, even if the customer is on another screen by now. */
-function closeGuard(submit: (code: string) => unknown): void {
-  const isOwn = ({ params = {} }: { params?: object }) =>
+function closeCodeScreens(submit: (code: string) => unknown): void {
+  const isOfThisPayment = ({ params = {} }: { params?: object }) =>
     'handleAction' in params && params.handleAction === submit;
-  const guard = getRootRoutes()?.filter(isOwn) ?? [];
-  if (guard.length > 0) navigationService.close(guard.map(({ key }) => key));
+  const codeScreens = getRootRoutes()?.filter(isOfThisPayment) ?? [];
+  if (codeScreens.length > 0) navigationService.close(codeScreens.map(({ key }) => key));
 }
 
 /**
  * Ends a payment whose screen is no longer in front. The customer stays on the current screen, so that
- * nothing they are typing is lost, and is offered the result. The payment's screen is closed, because its
+ * nothing they are typing is lost, and a toast offers the result. The payment's screen is closed, because its
  * button would pay again.
  */
-export function finishInBackground(screen: string | undefined, showResult?: () => unknown): void {
-  if (screen && getRootRoutes()?.some(({ key }) => key === screen)) navigationService.close([screen]);
+export function finishInBackground(paymentScreenKey: string | undefined, showResult?: () => unknown): void {
+  if (paymentScreenKey && getRootRoutes()?.some(({ key }) => key === paymentScreenKey))
+    navigationService.close([paymentScreenKey]);
   if (showResult) showResultToast(showResult);
 }
 
 /**
  * Calls the callback for the payment's outcome. If the customer has gone to another screen meanwhile, they
- * stay there and are told the outcome. `screen` is the key of the screen from which they paid.
+ * stay there and are told the outcome.
  */
 async function finish<Answer>(
-  { onDone, onRefused, onOutcomeUnknown, onNotSent, endsInPlace, errorKey }: Creation<Answer>,
+  { onDone, onRefused, onOutcomeUnknown, onNotSent, endsInPlace, errorKey }: PaymentOptions<Answer>,
   outcome: Outcome<ApiResponse<Answer>>,
-  screen: string | undefined,
+  paymentScreenKey: string | undefined,
 ): Promise<void> {
-  const isElsewhere = routeKeyBelowLock(isLockOrGuard) !== screen;
+  const hasLeftScreen = getRouteKeyBelowLock(isLockOrCodeScreen) !== paymentScreenKey;
   switch (outcome.status) {
     case 'done': {
       const showResult = () => onDone(outcome.data.data);
-      if (isElsewhere && !endsInPlace) return finishInBackground(screen, showResult);
-      if (isElsewhere) showPaymentToast(i18n.t('earlier_payment_received'));
+      if (hasLeftScreen && !endsInPlace) return finishInBackground(paymentScreenKey, showResult);
+      if (hasLeftScreen) showPaymentToast(i18n.t('earlier_payment_received'));
       await showResult();
       return;
     }
@@ -96,7 +102,7 @@ async function finish<Answer>(
       onRefused?.(outcome.reason, outcome.failure);
       return;
     case 'unknown':
-      if (isElsewhere && !endsInPlace) return finishInBackground(screen);
+      if (hasLeftScreen && !endsInPlace) return finishInBackground(paymentScreenKey);
       onOutcomeUnknown?.();
       return;
     case 'skipped':
@@ -112,26 +118,26 @@ export function useCreateTransaction() {
   useAutoRefresh();
   const { isBusy: isCreating, runTask } = useExclusiveTask();
 
-  async function start<Answer>(creation: Creation<Answer>): Promise<void> {
-    const { isStillValid = async () => true, secondFactor, send, onNotSent } = creation;
-    const isCodeRequired = secondFactor === 'always';
-    const screen = routeKeyBelowLock(isLockOrGuard);
-    const isPressValid = createPressCheck(isLockOrGuard);
+  async function start<Answer>(payment: PaymentOptions<Answer>): Promise<void> {
+    const { isStillValid = async () => true, secondFactor, send, onNotSent } = payment;
+    const isCodeAlwaysRequired = secondFactor === 'always';
+    const paymentScreenKey = getRouteKeyBelowLock(isLockOrCodeScreen);
+    const isPressValid = createPressCheck(isLockOrCodeScreen);
 
     /** Resolves to false if the code was refused, so that the code screen says so; otherwise to true. */
     const submit = async (code?: string): Promise<boolean> => {
-      // The code screen may have been open for hours, so what the customer has agreed to is checked again.
+      // The code screen may have been open for hours, so the customer's agreement is checked again.
       const isCodePressValid = createPressCheck();
       if (code && !((await isStillValid()) && isCodePressValid())) {
-        closeGuard(submit);
+        closeCodeScreens(submit);
         onNotSent?.();
         return true;
       }
       const outcome = await change(paymentChange, () => send(code));
       if (code && outcome.status === 'refused' && isCodeRefusal(outcome.failure)) return false;
       // Another press on the code screen would pay again.
-      if (outcome.status === 'done' || outcome.status === 'unknown') closeGuard(submit);
-      await finish(creation, outcome, screen);
+      if (outcome.status === 'done' || outcome.status === 'unknown') closeCodeScreens(submit);
+      await finish(payment, outcome, paymentScreenKey);
       return true;
     };
 
@@ -139,19 +145,27 @@ export function useCreateTransaction() {
       onNotSent?.();
       return;
     }
-    const check = secondFactor && !isCodeRequired ? await validateNeedOTP(secondFactor) : undefined;
+    const otpCheck = secondFactor && !isCodeAlwaysRequired ? await validateNeedOTP(secondFactor) : undefined;
     // "skipped": the customer was logged out meanwhile, and the lock screen tells them.
-    if (check?.status === 'skipped') return;
+    if (otpCheck?.status === 'skipped') return;
     // If the customer has left the screen before anything was sent, the payment is cancelled.
-    if (!isPressValid()) onNotSent?.();
-    else if (check?.status === 'error') {
+    if (!isPressValid()) {
+      onNotSent?.();
+      return;
+    }
+    if (otpCheck?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
-    } else if (isCodeRequired || check?.data.needotp) {
-      // A payment that always requires a code accepts any second factor, not only those for sending.
-      const actionType = isCodeRequired ? undefined : 'send_crypto';
-      navigationService.push('OtpActionValidatonList', { actionType, handleAction: submit });
-    } else await submit();
+      return;
+    }
+    const needsCode = isCodeAlwaysRequired || otpCheck?.data.needotp;
+    if (!needsCode) {
+      await submit();
+      return;
+    }
+    // A payment that always requires a code accepts any second factor, not only those for sending.
+    const actionType = isCodeAlwaysRequired ? undefined : 'send_crypto';
+    navigationService.push('OtpActionValidatonList', { actionType, handleAction: submit });
   }
 
-  return { isCreating, create: <Answer>(creation: Creation<Answer>) => runTask(() => start(creation)) };
+  return { isCreating, create: <Answer>(payment: PaymentOptions<Answer>) => runTask(() => start(payment)) };
 }

@@ -4,7 +4,7 @@ import { createApi } from '@/api/request/createApi';
 import { needOTPConstants } from '@/store/constants/needOTPConstants';
 
 /** A payment for which the back end may require a one-time code. */
-export interface NeedOtpQuestion {
+export interface NeedOtpRequest {
   currency: string;
   /** Plain digits. */
   amount: string;
@@ -14,7 +14,7 @@ export interface NeedOtpQuestion {
 }
 
 /** Asks the back end whether a payment requires a one-time code (`data.needotp`). */
-export async function validateNeedOTP({ txnType, ...movement }: NeedOtpQuestion) {
+export async function validateNeedOTP({ txnType, ...movement }: NeedOtpRequest) {
   const outcome = await attempt(async () => {
     const api = await createApi(needOTPConstants.NEED_OTP_REQUEST);
     return api.post<{ needotp?: boolean }>(endpoints.verifyNeedOtp, { ...movement, txn_type: txnType });

@@ -1,6 +1,6 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
-import { matchesSearch, tradedCurrencies } from './currenciesModel';
+import { getTradedCurrencies, matchesSearch } from './currenciesModel';
 
 const currencies = ['SOL', 'ETH', 'BTC', 'ADA'].map((ticker) => ({ ticker }) as CurrencyInfo);
 const pair = (base: string, quote: string, action: string, gateways: string[], enabled = true) =>
@@ -17,7 +17,7 @@ test.each([
   ['through one gateway', { action: 'BUY', gateway: 'mercadopago' }, ['BTC']],
   ['none if none can be sold', { action: 'SELL' }, []],
 ])('returns the traded currencies: %s', (_how, trade, tickers) => {
-  const traded = tradedCurrencies(currencies, pairs, { ...trade, money: 'ARS' });
+  const traded = getTradedCurrencies(currencies, pairs, { ...trade, money: 'ARS' });
   expect(traded.map(({ ticker }) => ticker)).toEqual(tickers);
 });
 

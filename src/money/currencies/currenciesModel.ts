@@ -2,13 +2,13 @@ import { containsText } from '@/lib/core/strings';
 import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
 
-/** Whether one of the operations is enabled for a currency or a pair, through the gateway if one is given. */
+/** Whether one of the operations is enabled for a currency or a pair, through any or the given gateway. */
 export const hasEnabledAction = (
-  offered: readonly OfferedAction[],
+  offeredActions: readonly OfferedAction[],
   operations: readonly string[],
   gateway?: string,
 ): boolean =>
-  offered.some(
+  offeredActions.some(
     ({ action, enabled, included_gateways }) =>
       enabled && operations.includes(action) && (!gateway || included_gateways.includes(gateway)),
   );
@@ -21,17 +21,17 @@ export interface Trade {
   gateway?: string;
 }
 
-/** Returns the currencies that can be traded for `money`, in the server's order. */
-export function tradedCurrencies(
+/** Returns the currencies that can be traded for `money`, in the back end's order. */
+export function getTradedCurrencies(
   currencies: readonly CurrencyInfo[],
   pairs: readonly CurrencyPairInfo[],
   { action, money, gateway }: Trade,
 ): CurrencyInfo[] {
-  const open = pairs.filter(
+  const tradedPairs = pairs.filter(
     ({ quote, actions }) => quote === money && hasEnabledAction(actions, [action], gateway),
   );
-  const bases = new Set(open.map(({ base }) => base));
-  return currencies.filter(({ ticker }) => bases.has(ticker));
+  const tradedTickers = new Set(tradedPairs.map(({ base }) => base));
+  return currencies.filter(({ ticker }) => tradedTickers.has(ticker));
 }
 
 /** Whether the search text is part of a currency's name or ticker. */

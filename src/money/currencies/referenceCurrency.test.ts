@@ -4,7 +4,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { loadIfStale } from '../resources/refresh';
 import { resources } from '../resources/resources';
-import { chooseReferenceCurrency } from './referenceCurrency';
+import { changeReferenceCurrency } from './referenceCurrency';
 import { updateDepositCurrency } from './useDepositCurrency';
 
 const sandbox = testSandbox();
@@ -28,9 +28,9 @@ test('takes the currency of the totals from the account when it first loads', ()
 
 test('keeps the last choice, in the store and at the exchange, when an earlier one is still being saved', async () => {
   const hold = sandbox.control.hold(PATH);
-  const unchanged = store.dispatch(chooseReferenceCurrency('ARS'));
+  const unchanged = store.dispatch(changeReferenceCurrency('ARS'));
   await hold.arrived;
-  const choice = store.dispatch(chooseReferenceCurrency('BTC'));
+  const choice = store.dispatch(changeReferenceCurrency('BTC'));
   hold.release();
   expect(await Promise.all([unchanged, choice])).toEqual([undefined, 'BTC']);
   expect(held()).toEqual(all('BTC'));
@@ -41,7 +41,7 @@ test.each([
   ['made without a session', () => sandbox.control.refuseAccessTokens()],
 ])('goes back to the currency of the account after a choice that is %s', async (_what, arm) => {
   arm();
-  const choice = store.dispatch(chooseReferenceCurrency('BTC'));
+  const choice = store.dispatch(changeReferenceCurrency('BTC'));
   expect(store.getState().balance.currencySelected).toBe('BTC');
   expect(await choice).toBe('ARS');
   expect(held()).toEqual(all('ARS'));
@@ -49,7 +49,7 @@ test.each([
 
 test('keeps a choice whose response was lost if the exchange has accepted it', async () => {
   sandbox.control.fault(PATH, { processed: true, loss: 'drop' });
-  expect(await store.dispatch(chooseReferenceCurrency('BTC'))).toBe('BTC');
+  expect(await store.dispatch(changeReferenceCurrency('BTC'))).toBe('BTC');
   expect(held()).toEqual(all('BTC'));
 });
 
@@ -58,7 +58,7 @@ test('loads the totals in a new currency even if loading them in the previous on
   sandbox.control.failNext('/api/v1/balances/', 503);
   await loadIfStale(resources.totals);
   expect(read().isError).toBeDefined();
-  await store.dispatch(chooseReferenceCurrency('BTC'));
+  await store.dispatch(changeReferenceCurrency('BTC'));
   await waitFor(() => expect(read().data).toMatchObject({ requestedIn: 'BTC' }));
   expect(read().isError).toBeUndefined();
 });

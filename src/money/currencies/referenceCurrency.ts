@@ -8,15 +8,16 @@ import { saveReferenceCurrency } from '../balances/balancesRequests';
 import { loadIfStale } from '../resources/refresh';
 import { resources } from '../resources/resources';
 
-let saving: Promise<unknown> = Promise.resolve();
+let lastRequest: Promise<unknown> = Promise.resolve();
+/** Counts the customer's choices, to recognise outdated ones. */
 let lastChoice = 0;
 
 /**
- * Changes the currency of the totals. Choices are sent one after another, because the server keeps the one
+ * Changes the currency of the totals. Choices are sent one after another, because the back end keeps the one
  * that arrives last, which has to be the customer's last choice. Resolves to the currency that the account
  * has afterwards, or to undefined if the customer has made another choice meanwhile.
  */
-export const chooseReferenceCurrency =
+export const changeReferenceCurrency =
   (currency: string): AppThunk<Promise<string | undefined>> =>
   (dispatch, getState) => {
     lastChoice += 1;
@@ -40,7 +41,7 @@ export const chooseReferenceCurrency =
       if (savedCurrency) dispatch(balanceCurrencySelected(savedCurrency));
       return savedCurrency;
     };
-    const saved = saving.then(save);
-    saving = saved;
-    return saved;
+    const request = lastRequest.then(save);
+    lastRequest = request;
+    return request;
   };

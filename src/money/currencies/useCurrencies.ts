@@ -4,9 +4,9 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
-import { hasEnabledAction, type Trade, tradedCurrencies } from './currenciesModel';
+import { getTradedCurrencies, hasEnabledAction, type Trade } from './currenciesModel';
 
-/** What the exchange offers for each currency. The list is loaded if it is missing or outdated. */
+/** What the exchange offers for each currency. The list is loaded if it is missing or stale. */
 export function useCurrencies() {
   useResources(resources.currencies);
   const currencies = useSelector((state: RootState) => state.currencies.data);
@@ -17,20 +17,20 @@ export function useCurrencies() {
     currency: string;
     actions: readonly string[];
     gateway: string;
-  }) =>
-    hasEnabledAction(getCurrencyInfo(criteria.currency)?.actions ?? [], criteria.actions, criteria.gateway);
+  }) => {
+    const offeredActions = getCurrencyInfo(criteria.currency)?.actions ?? [];
+    return hasEnabledAction(offeredActions, criteria.actions, criteria.gateway);
+  };
+  const isCurrencyEnabledForGatewayAndAction = (criteria: {
+    currency: string;
+    action: string;
+    gateway: string;
+  }) => isCurrencyEnabledForGatewayAndAnyAction({ ...criteria, actions: [criteria.action] });
 
   return {
     getCurrencyInfo,
     isCurrencyEnabledForGatewayAndAnyAction,
-    isCurrencyEnabledForGatewayAndAction: ({
-      action,
-      ...criteria
-    }: {
-      currency: string;
-      action: string;
-      gateway: string;
-    }) => isCurrencyEnabledForGatewayAndAnyAction({ ...criteria, actions: [action] }),
+    isCurrencyEnabledForGatewayAndAction,
   };
 }
 
@@ -40,23 +40,21 @@ export function usePairs() {
   const pairs = useSelector((state: RootState) => state.pairs.data);
 
   return {
-    isPairEnabledForGatewayAndAction: (criteria: { ticker: string; action: string; gateway: string }) =>
-      hasEnabledAction(
-        pairs.find(({ ticker }) => ticker === criteria.ticker)?.actions ?? [],
-        [criteria.action],
-        criteria.gateway,
-      ),
+    isPairEnabledForGatewayAndAction: (criteria: { ticker: string; action: string; gateway: string }) => {
+      const offeredActions = pairs.find(({ ticker }) => ticker === criteria.ticker)?.actions ?? [];
+      return hasEnabledAction(offeredActions, [criteria.action], criteria.gateway);
+    },
   };
 }
 
-/** The currencies that the customer can buy or sell for their local currency. */
+/** Returns the currencies that the customer can buy or sell for their local currency. */
 export function useTradedCurrencies(trade: Omit<Trade, 'money'>): CurrencyInfo[] {
   useCurrencies();
   usePairs();
   const money = useSelector(accountCurrencySelector);
   const currencies = useSelector((state: RootState) => state.currencies.data);
   const pairs = useSelector((state: RootState) => state.pairs.data);
-  return tradedCurrencies(currencies, pairs, { money, ...trade });
+  return getTradedCurrencies(currencies, pairs, { money, ...trade });
 }
 
 /**
@@ -68,7 +66,7 @@ export function useTradedList(trade: Omit<Trade, 'money'>) {
   return { currencies, ...useResources(resources.account, resources.currencies, resources.pairs) };
 }
 
-/** The currencies that the exchange offers for an operation, through any gateway. */
+/** Returns the currencies that the exchange offers for an operation, through any gateway. */
 export function useOfferedCurrencies(operation: string): CurrencyInfo[] {
   const currencies = useSelector((state: RootState) => state.currencies.data);
   return currencies.filter(({ actions }) => hasEnabledAction(actions, [operation]));

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { accountChange, keepInAccount } from '@/api/actions/accountActions';
+import { accountChange, updateStoredAccount } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { getBackendMessage } from '@/api/request/answer';
@@ -18,7 +18,7 @@ export async function updateDepositCurrency({ currency }: { currency: string }) 
     return api.put(endpoints.depositCurrency, { deposit_currency: currency });
   });
   if (outcome.status === 'done') {
-    store.dispatch(keepInAccount({ deposit_currency: currency }));
+    store.dispatch(updateStoredAccount({ deposit_currency: currency }));
     return { status: 'success' as const, data: outcome.data.data, detail: '', code: '' };
   }
   // The bottom sheet has closed by now. Without a message, the customer would think that the change worked.

@@ -20,20 +20,21 @@ export interface Fees {
 }
 
 /** Returns the fees for a pair. Some pairs have their own. */
-export function feesOfPair(
+export function getPairFees(
   action: Pick<GatewayAction, 'fee' | 'alt_fee' | 'alt_fee_currency' | 'custom_fee_currencies'>,
   pair: string,
 ): Fees {
   const { fee, alt_fee } = action.custom_fee_currencies?.[pair] ?? action;
+  // A missing fee isn't 0, so paying in the other coin isn't offered.
+  const hasAlternativeFee = (alt_fee ?? '') !== '';
   return {
     fee: fee ?? '0',
     alternativeFee: alt_fee ?? '0',
-    // A missing fee isn't 0, so paying in the other coin isn't offered.
-    alternativeTicker: ((alt_fee ?? '') !== '' && action.alt_fee_currency) || undefined,
+    alternativeTicker: (hasAlternativeFee && action.alt_fee_currency) || undefined,
   };
 }
 
-/** A way to move money. */
+/** Identifies an operation through a gateway. */
 export interface GatewayActionKey {
   gateway: string;
   action: string;
@@ -41,10 +42,10 @@ export interface GatewayActionKey {
   pair?: string;
 }
 
-/** Selects the current fees of a way to move money; undefined while unknown, or if the way is closed. */
+/** Selects the current fees of an operation; undefined while unknown, or if the operation isn't offered. */
 export const selectFees =
   ({ gateway, action, pair = '' }: GatewayActionKey) =>
   ({ gateways }: RootState): Fees | undefined => {
-    const offer = findGatewayAction(gateways.allGatewaysData, gateway, action);
-    return offer?.enabled ? feesOfPair(offer, pair) : undefined;
+    const gatewayAction = findGatewayAction(gateways.allGatewaysData, gateway, action);
+    return gatewayAction?.enabled ? getPairFees(gatewayAction, pair) : undefined;
   };

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import { createAppStore } from '@/store/store';
-import { feesOfPair } from './gatewayActions';
+import { getPairFees } from './gatewayActions';
 import { useGateways, useTag } from './useGateways';
 
 const open = (action: string, enabled = true) => ({ action, enabled });
@@ -55,5 +55,5 @@ test.each([
     alt_fee_currency: 'ZLT',
     custom_fee_currencies: { ZQD_ARS: own },
   };
-  expect(feesOfPair(purchase, pair)).toEqual(fees);
+  expect(getPairFees(purchase, pair)).toEqual(fees);
 });

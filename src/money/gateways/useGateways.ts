@@ -18,9 +18,7 @@ export function useGatewayList() {
   return { all, ...useResources(resources.gateways) };
 }
 
-/**
- * Which ways of moving money are open to the customer. Until the list has loaded, all are treated as closed.
- */
+/** Tells which gateways are open to the customer. Until the list has loaded, all count as closed. */
 export function useGateways() {
   const { all, state } = useGatewayList();
   const isEnabledGatewayAction = (gateway: string, action: ActionName): boolean =>
@@ -36,18 +34,18 @@ export function useGateways() {
 }
 
 /**
- * The fees of a way to move money. While they aren't known, the amount that arrives isn't known either, so a
- * screen without a value shows `<LoadingOrError {...loadState} />`.
+ * The fees of an operation. While they aren't known, the amount that arrives isn't known either, so a screen
+ * without a value shows `<LoadingOrError {...loadState} />`.
  */
-export function useFees(way: GatewayActionKey): ConfirmationValue<Fees> {
+export function useFees(key: GatewayActionKey): ConfirmationValue<Fees> {
   const { t } = useTranslation();
   const fees = {
     ...useStoreValue(
-      selectFees(way),
+      selectFees(key),
       [resources.gateways],
       t('send_super_input_search_unhandled_gateway_error'),
     ),
-    about: way,
+    about: key,
   };
   // The fees depend on the account's currency and country, which stay valid once they have been loaded.
   const account = useResources(resources.account);
@@ -63,18 +61,14 @@ export function useTag() {
   const isTagEnabledForCurrency = (currency: string): boolean =>
     isTagEnabled &&
     isCurrencyEnabledForGatewayAndAction({ currency, action: Action.SEND, gateway: gateways.BALANCE });
-  return {
-    isTagEnabled,
-    isTagEnabledForCurrency,
-    /** Whether sending to handles is closed, in one currency or in all. Undefined while this isn't known. */
-    isTagUnavailable: (currency?: string): boolean | undefined =>
-      state === 'success'
-        ? !currencies.some(
-            ({ ticker }) => (!currency || ticker === currency) && isTagEnabledForCurrency(ticker),
-          )
-        : undefined,
-    state,
+  /** Whether sending to handles is closed, in one currency or in all; undefined while this isn't known. */
+  const isTagUnavailable = (currency?: string): boolean | undefined => {
+    if (state !== 'success') return undefined;
+    return !currencies.some(
+      ({ ticker }) => (!currency || ticker === currency) && isTagEnabledForCurrency(ticker),
+    );
   };
+  return { isTagEnabled, isTagEnabledForCurrency, isTagUnavailable, state };
 }
 
 /** Whether the customer has a UMA address, at which users of other services can pay them. */

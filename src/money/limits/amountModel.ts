@@ -1,7 +1,7 @@
 import { toDecimal } from '@zelto/core-library';
 import type { ActionLimit } from '@/store/slices/limits';
 
-interface Amount {
+interface AmountToCheck {
   /** In the account's currency, as plain digits. */
   amount: string;
   /** Undefined while the limits aren't known. Every amount then passes, as the back end checks it again. */
@@ -10,16 +10,19 @@ interface Amount {
   balance?: string;
 }
 
+/** The back end's value for "no limit". */
+const NO_LIMIT = -1;
+
 export type AmountProblem = { kind: 'minimum' | 'maximum'; bound: number } | { kind: 'balance' };
 
 /** Returns why an amount can't be moved. An amount of 0 has no problem, since nothing was typed yet. */
-export function findAmountProblem({ amount, limits, balance }: Amount): AmountProblem | undefined {
-  const wanted = toDecimal(amount);
-  const least = limits?.min_amount ?? -1;
-  const most = limits?.max_amount ?? -1;
-  if (wanted.isZero()) return undefined;
-  if (least !== -1 && wanted.lt(least)) return { kind: 'minimum', bound: least };
-  if (balance !== undefined && wanted.gt(balance)) return { kind: 'balance' };
-  if (most !== -1 && wanted.gt(most)) return { kind: 'maximum', bound: most };
+export function findAmountProblem({ amount, limits, balance }: AmountToCheck): AmountProblem | undefined {
+  const requestedAmount = toDecimal(amount);
+  const minimum = limits?.min_amount ?? NO_LIMIT;
+  const maximum = limits?.max_amount ?? NO_LIMIT;
+  if (requestedAmount.isZero()) return undefined;
+  if (minimum !== NO_LIMIT && requestedAmount.lt(minimum)) return { kind: 'minimum', bound: minimum };
+  if (balance !== undefined && requestedAmount.gt(balance)) return { kind: 'balance' };
+  if (maximum !== NO_LIMIT && requestedAmount.gt(maximum)) return { kind: 'maximum', bound: maximum };
   return undefined;
 }

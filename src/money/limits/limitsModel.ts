@@ -2,7 +2,7 @@ import { type Decimal, toDecimal } from '@zelto/core-library';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
-import { amountsOf, SWAP_GATEWAY, type SwapQuote } from '../quotes/swapModel';
+import { getAmounts, SWAP_GATEWAY, type SwapQuote } from '../quotes/swapModel';
 
 export const findLimit = (
   limits: GatewayLimits[],
@@ -11,26 +11,26 @@ export const findLimit = (
 ): ActionLimit | undefined =>
   limits.find((entry) => entry.gateway === gateway)?.actions.find((entry) => entry.action === action);
 
-const AMOUNTS = [
-  { left: 'daily_amount', textKey: 'swap_error_daily_amount_limit_exceeded' },
-  { left: 'monthly_amount', textKey: 'swap_error_monthly_amount_limit_exceeded' },
-  { left: 'annual_amount', textKey: 'swap_error_annual_amount_limit_exceeded' },
+const AMOUNT_LIMITS = [
+  { field: 'daily_amount', textKey: 'swap_error_daily_amount_limit_exceeded' },
+  { field: 'monthly_amount', textKey: 'swap_error_monthly_amount_limit_exceeded' },
+  { field: 'annual_amount', textKey: 'swap_error_annual_amount_limit_exceeded' },
 ] as const;
-const COUNTS = [
-  { left: 'daily_qty', textKey: 'swap_error_daily_qty_limit_exceeded' },
-  { left: 'monthly_qty', textKey: 'swap_error_monthly_qty_limit_exceeded' },
-  { left: 'annual_qty', textKey: 'swap_error_annual_qty_limit_exceeded' },
+const COUNT_LIMITS = [
+  { field: 'daily_qty', textKey: 'swap_error_daily_qty_limit_exceeded' },
+  { field: 'monthly_qty', textKey: 'swap_error_monthly_qty_limit_exceeded' },
+  { field: 'annual_qty', textKey: 'swap_error_annual_qty_limit_exceeded' },
 ] as const;
 
-/** Used for an operation that the limits don't list, because it isn't allowed at all. */
+/** The limits of an operation that isn't listed, because it isn't allowed at all. */
 const NOTHING_ALLOWED: Pick<ActionLimit, 'currency' | 'limits' | 'remaining'> = {
   currency: '',
   limits: { min_amount: 0, max_amount: 0, daily_amount: 0, monthly_amount: 0, annual_amount: 0 },
   remaining: { daily_amount: 0, monthly_amount: 0, annual_amount: 0 },
 };
 
-/** An empty list hasn't loaded yet. Its check is then left to the back end. */
-interface KnownOfCustomer {
+/** An empty list hasn't loaded yet. Its rules are then checked only by the back end. */
+interface CustomerData {
   limits: GatewayLimits[];
   balances: BalanceEntry[];
   rates: Rate[];
@@ -44,56 +44,63 @@ interface BrokenRule {
 }
 
 /** Returns the first rule that a quoted trade breaks: a limit, or the balance. */
-export function findBrokenRule(promise: SwapQuote, customerData: KnownOfCustomer): BrokenRule | undefined {
-  const paidAmount = toDecimal(amountsOf(promise).amount_from);
-  return brokenLimit(promise, paidAmount, customerData) ?? brokenBalance(promise, paidAmount, customerData);
+export function findBrokenRule(quote: SwapQuote, customerData: CustomerData): BrokenRule | undefined {
+  const paidAmount = toDecimal(getAmounts(quote).amount_from);
+  return findExceededLimit(quote, paidAmount, customerData) ?? checkBalance(quote, paidAmount, customerData);
 }
 
-/** Returns the first limit that the trade breaks. The order decides which one the customer is told of. */
-function brokenLimit(
-  promise: SwapQuote,
+/** Returns the first limit that the trade exceeds. The order decides which one the customer is told of. */
+function findExceededLimit(
+  quote: SwapQuote,
   paidAmount: Decimal,
-  { limits, rates }: KnownOfCustomer,
+  { limits, rates }: CustomerData,
 ): BrokenRule | undefined {
   if (limits.length === 0) return undefined;
-  const limit = findLimit(limits, SWAP_GATEWAY, promise.action) ?? NOTHING_ALLOWED;
+  const limit = findLimit(limits, SWAP_GATEWAY, quote.action) ?? NOTHING_ALLOWED;
   const { min_amount, max_amount } = limit.limits;
   const remaining = limit.remaining ?? {};
-  const unitValue = valueInLimits(promise, limit.currency, rates);
-  const bound = (figure?: number) => ((figure ?? -1) < 0 ? undefined : toDecimal(figure).div(unitValue));
+  const unitValue = getUnitValue(quote, limit.currency, rates);
+  /** Converts a limit to `from_currency`. Returns undefined if there is no limit, which is sent as -1. */
+  const convertLimit = (limitAmount?: number) =>
+    (limitAmount ?? -1) < 0 ? undefined : toDecimal(limitAmount).div(unitValue);
 
-  const least = bound(min_amount);
-  if (least && paidAmount.lt(least)) return { textKey: 'swap_error_min_limit', amount: least };
-  const most = [
-    { figure: max_amount, textKey: 'swap_error_max_limit' },
-    ...AMOUNTS.map(({ left, textKey }) => ({ figure: remaining[left], textKey })),
+  const minimum = convertLimit(min_amount);
+  if (minimum && paidAmount.lt(minimum)) return { textKey: 'swap_error_min_limit', amount: minimum };
+  const upperLimits = [
+    { limitAmount: max_amount, textKey: 'swap_error_max_limit' },
+    ...AMOUNT_LIMITS.map(({ field, textKey }) => ({ limitAmount: remaining[field], textKey })),
   ];
-  for (const { figure, textKey } of most) {
-    const amount = bound(figure);
-    if (amount && paidAmount.gt(amount)) return { textKey, amount };
+  for (const { limitAmount, textKey } of upperLimits) {
+    const maximum = convertLimit(limitAmount);
+    if (maximum && paidAmount.gt(maximum)) return { textKey, amount: maximum };
   }
-  return COUNTS.find(({ left }) => remaining[left] === 0);
+  return COUNT_LIMITS.find(({ field }) => remaining[field] === 0);
 }
 
 /** Returns the value of one unit of `from_currency` in the limits' currency: 1 if both are the same. */
-function valueInLimits(promise: SwapQuote, currency: string, rates: Rate[]): string {
-  if (promise.action === 'SWAP') return promise.rate_usd;
-  const listed = rates.find(({ ticker }) => ticker === `${promise.from_currency}_${currency}`)?.sell_rate;
-  if (listed && Number(listed) > 0) return listed;
+function getUnitValue(quote: SwapQuote, limitCurrency: string, rates: Rate[]): string {
+  if (quote.action === 'SWAP') return quote.rate_usd;
+  const rate = rates.find(({ ticker }) => ticker === `${quote.from_currency}_${limitCurrency}`)?.sell_rate;
+  if (rate && Number(rate) > 0) return rate;
   // Some coins have a price only in the quote.
-  return (promise.action === 'SELL' && promise.sell_rate) || '1';
+  return (quote.action === 'SELL' && quote.sell_rate) || '1';
 }
 
-function brokenBalance(promise: SwapQuote, paidAmount: Decimal, { balances }: KnownOfCustomer) {
-  const balance = balances.find(({ currency }) => currency === promise.from_currency)?.amount ?? 0;
-  const isBroken = balances.length > 0 && paidAmount.gt(balance);
-  return isBroken ? { textKey: 'transactions_swap_error_balance' } : undefined;
+function checkBalance(
+  quote: SwapQuote,
+  paidAmount: Decimal,
+  { balances }: CustomerData,
+): BrokenRule | undefined {
+  const balance = balances.find(({ currency }) => currency === quote.from_currency)?.amount ?? 0;
+  const isExceeded = balances.length > 0 && paidAmount.gt(balance);
+  return isExceeded ? { textKey: 'transactions_swap_error_balance' } : undefined;
 }
 
 type LimitsLeft = 'enough' | 'little' | 'none';
 
-const LITTLE = 0.2;
-const FIGURES = [
+/** If at most this part of a limit is left, the customer is warned. */
+const WARNING_SHARE = 0.2;
+const LIMIT_FIELDS = [
   'daily_amount',
   'monthly_amount',
   'annual_amount',
@@ -102,11 +109,12 @@ const FIGURES = [
   'annual_qty',
 ] as const;
 
-/** Returns what is left of the limit closest to being used up. An unreadable figure causes no warning. */
+/** Returns what is left of the limit closest to being used up. An unreadable number causes no warning. */
 export function getRemainingLimits(limit: ActionLimit | undefined): LimitsLeft {
   const { limits, remaining } = limit ?? {};
   if (!limits || !remaining) return 'enough';
-  const smallest = Math.min(...FIGURES.map((figure) => Number(remaining[figure]) / Number(limits[figure])));
-  if (smallest === 0) return 'none';
-  return smallest <= LITTLE ? 'little' : 'enough';
+  const remainingShares = LIMIT_FIELDS.map((field) => Number(remaining[field]) / Number(limits[field]));
+  const smallestShare = Math.min(...remainingShares);
+  if (smallestShare === 0) return 'none';
+  return smallestShare <= WARNING_SHARE ? 'little' : 'enough';
 }

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { findLimit, getRemainingLimits } from './limitsModel';
 
-const TITLES = {
+const ALERTS = {
   none: { status: 'Error', titleKey: 'remaining_limit_alert_title_error' },
   little: { status: 'Info', titleKey: 'remaining_limit_alert_title_warning' },
 } as const;
@@ -14,13 +14,13 @@ const TITLES = {
  */
 export function useRemainingLimitsAlert({ gateway, action }: { gateway: string; action: string }) {
   const { t } = useTranslation();
-  const left = useSelector(({ limits }: RootState) =>
+  const remainingLimits = useSelector(({ limits }: RootState) =>
     getRemainingLimits(findLimit(limits.data, gateway, action)),
   );
-  if (left === 'enough') {
+  if (remainingLimits === 'enough') {
     return { alertTypeData: { status: 'Default' as const, title: '', show: false, showAction: false } };
   }
-  const { status, titleKey } = TITLES[left];
+  const { status, titleKey } = ALERTS[remainingLimits];
   const actionText = t('remaining_limit_alert_action_text');
   return { alertTypeData: { status, title: t(titleKey), show: true, showAction: true, actionText } };
 }

@@ -22,17 +22,15 @@ export function useSwapLimits() {
   const balances = useSelector((state: RootState) => state.balance.data);
   const rates = useSelector(ratesDataSelector);
   const currencies = useSelector((state: RootState) => state.currencies.data);
-  const checkLimits = (promise: SwapQuote): LimitCheckResult => {
-    const broken = findBrokenRule(promise, { limits, balances, rates });
-    if (!broken) return { ok: true, error: '' };
-    const { textKey, amount } = broken;
-    const currency = promise.from_currency;
-    return {
-      ok: false,
-      error: t(textKey, {
-        amount: amount && formatQuoted({ value: amount.toFixed(), currency }, currencies),
-      }),
-    };
+
+  const checkLimits = (quote: SwapQuote): LimitCheckResult => {
+    const brokenRule = findBrokenRule(quote, { limits, balances, rates });
+    if (!brokenRule) return { ok: true, error: '' };
+    const { textKey, amount } = brokenRule;
+    const formattedAmount =
+      amount && formatQuoted({ value: amount.toFixed(), currency: quote.from_currency }, currencies);
+    return { ok: false, error: t(textKey, { amount: formattedAmount }) };
   };
+
   return { checkLimits };
 }

@@ -12,7 +12,7 @@ export const WEBSOCKET_TOPICS = {
 } as const;
 
 /** The topic of one pair: "ticker@BTC_USDT". */
-export const pairTopic = (topic: string, { base, quote }: { base: string; quote: string }) =>
+export const getPairTopic = (topic: string, { base, quote }: { base: string; quote: string }) =>
   `${topic}@${base}_${quote}`;
 
 /**
@@ -43,45 +43,50 @@ export interface Listener {
 }
 
 /**
- * In milliseconds. If the market sends nothing for this long, its prices count as old. After twice this time,
- * the connection is replaced.
+ * If the market sends nothing for this long, its prices count as stale. After twice this time, the connection
+ * is replaced.
  */
-const DEFAULT_TIMEOUT = 5_000;
-/** In milliseconds. `DEFAULT_TIMEOUT` is extended to at most this time, since some pairs are rarely traded. */
-const LONGEST_PATIENCE = 30_000;
-/** In milliseconds. After a longer sleep, a phone's connection may be dead without the phone noticing. */
-const LONG_SLEEP = 30_000;
-/** In milliseconds, between deliveries. The market sends far more messages than anybody can read. */
-const MARKET_PAUSE = 200;
+const DEFAULT_TIMEOUT_MS = 5_000;
+/** The timeout grows to at most this time, for pairs that are rarely traded. */
+const MAX_TIMEOUT_MS = 30_000;
+/** After a longer sleep, a phone's connection may be dead without the phone noticing. */
+const LONG_SLEEP_MS = 30_000;
+const WATCHDOG_INTERVAL_MS = 1_000;
+/** Market messages are throttled, because the market sends far more of them than anybody can read. */
+const DELIVERY_INTERVAL_MS = 200;
 
 const listeners = new Set<Listener>();
-/** The subscribed topics, with their tickets. */
-const followed = new Map<string, string | undefined>();
+/** The topics that the feed sends on this connection, with their tickets. */
+const subscribedTopics = new Map<string, string | undefined>();
 let socket: WebSocket | undefined;
 let isOnline = true;
 const backoff = createBackoff();
-let reconnecting: ReturnType<typeof setTimeout> | undefined;
+let reconnectTimer: ReturnType<typeof setTimeout> | undefined;
 let watchdog: ReturnType<typeof setInterval> | undefined;
+/** When the last message arrived. */
 let receivedAt = 0;
-let learnedTimeout = DEFAULT_TIMEOUT;
+/** When the phone fell asleep; undefined while the application is in use. */
+let asleepSince: number | undefined;
+let adaptiveTimeout = DEFAULT_TIMEOUT_MS;
+
 const isOpen = () => socket?.readyState === WebSocket.OPEN;
-const getTimeout = () => (isOpen() ? learnedTimeout : DEFAULT_TIMEOUT);
+const getTimeout = () => (isOpen() ? adaptiveTimeout : DEFAULT_TIMEOUT_MS);
 
 /**
- * Adapts how long the market may be silent before its prices count as old. After a long silence, the time
- * grows to twice that silence; while messages keep arriving, it shrinks again.
+ * Adapts how long the market may be silent before its prices count as stale. After a long silence, the
+ * timeout grows to twice that silence; while messages keep arriving, it shrinks again.
  */
-function adaptPatience(silence: number): void {
-  const wanted = Math.max(DEFAULT_TIMEOUT, 2 * silence, learnedTimeout - silence);
-  learnedTimeout = Math.min(wanted, LONGEST_PATIENCE);
+function adaptTimeout(silence: number): void {
+  const timeout = Math.max(DEFAULT_TIMEOUT_MS, 2 * silence, adaptiveTimeout - silence);
+  adaptiveTimeout = Math.min(timeout, MAX_TIMEOUT_MS);
 }
 
 let isStale = false;
-const watchers = new Set<() => void>();
-function setOld(next: boolean): void {
-  if (isStale === next) return;
-  isStale = next;
-  for (const watcher of watchers) watcher();
+const staleListeners = new Set<() => void>();
+function setStale(value: boolean): void {
+  if (isStale === value) return;
+  isStale = value;
+  for (const listener of staleListeners) listener();
 }
 
 function send(method: 'subscribe' | 'unsubscribe', topics: readonly string[], ticket?: string): void {
@@ -91,25 +96,25 @@ function send(method: 'subscribe' | 'unsubscribe', topics: readonly string[], ti
 /** Subscribes to each topic that has listeners, once, and unsubscribes from all others. */
 function syncSubscriptions(): void {
   if (!isOpen()) return;
-  const unusedTopics = new Map(followed);
+  const unusedTopics = new Map(subscribedTopics);
   for (const { topics, ticket } of listeners) {
-    const added = topics.filter((topic) => !followed.has(topic));
-    send('subscribe', added, ticket);
-    for (const topic of added) followed.set(topic, ticket);
+    const newTopics = topics.filter((topic) => !subscribedTopics.has(topic));
+    send('subscribe', newTopics, ticket);
+    for (const topic of newTopics) subscribedTopics.set(topic, ticket);
     for (const topic of topics) unusedTopics.delete(topic);
   }
   for (const ticket of new Set(unusedTopics.values())) {
     const topics = [...unusedTopics.keys()].filter((topic) => unusedTopics.get(topic) === ticket);
     send('unsubscribe', topics, ticket);
-    for (const topic of topics) followed.delete(topic);
+    for (const topic of topics) subscribedTopics.delete(topic);
   }
 }
 
-/** Delays `syncSubscriptions`, since the next screen may be about to use the topics that this one leaves. */
-let settling: ReturnType<typeof setTimeout> | undefined;
+let syncTimer: ReturnType<typeof setTimeout> | undefined;
+/** Debounces `syncSubscriptions`, since the next screen may need the topics that this one has just left. */
 function scheduleSync(): void {
-  clearTimeout(settling);
-  settling = setTimeout(syncSubscriptions);
+  clearTimeout(syncTimer);
+  syncTimer = setTimeout(syncSubscriptions);
 }
 
 function deliver(text: string): void {
@@ -127,125 +132,130 @@ function deliver(text: string): void {
 }
 
 /**
- * The latest message of each market topic that waits for delivery. It isn't parsed yet, because most messages
+ * The latest undelivered message of each market topic. The messages aren't parsed yet, because most of them
  * are replaced before they are delivered.
  */
-const waiting = new Map<string, string>();
-let pause: ReturnType<typeof setTimeout> | undefined;
+const pendingMessages = new Map<string, string>();
+let deliveryTimer: ReturnType<typeof setTimeout> | undefined;
 
-function deliverWaiting(): void {
-  pause = undefined;
-  if (waiting.size === 0) return;
-  const texts = [...waiting.values()];
-  waiting.clear();
-  pause = setTimeout(deliverWaiting, MARKET_PAUSE);
+function deliverPending(): void {
+  deliveryTimer = undefined;
+  if (pendingMessages.size === 0) return;
+  const texts = [...pendingMessages.values()];
+  pendingMessages.clear();
+  deliveryTimer = setTimeout(deliverPending, DELIVERY_INTERVAL_MS);
   texts.forEach(deliver);
 }
 
+/** Matches a message of a market topic, whose name has an "@" before the pair. */
+const MARKET_MESSAGE = /^\{"topic":\s*"([^"@]+@[^"]+)"/;
+
 function receive(data: unknown): void {
   // A phone that is asleep receives nothing, whether or not the market is silent.
-  if (!asleepSince) adaptPatience(elapsedSince(receivedAt));
+  if (!asleepSince) adaptTimeout(elapsedSince(receivedAt));
   receivedAt = Date.now();
-  setOld(false);
+  setStale(false);
   const text = String(data);
-  // Market topics have an "@" before the pair. Messages about own orders and balances are never delayed.
-  const [, marketTopic] = /^\{"topic":\s*"([^"@]+@[^"]+)"/.exec(text) ?? [];
-  if (marketTopic && followed.has(marketTopic)) {
-    waiting.set(marketTopic, text);
-    if (!pause) deliverWaiting();
-  } else deliver(text);
+  const [, marketTopic] = MARKET_MESSAGE.exec(text) ?? [];
+  if (marketTopic && subscribedTopics.has(marketTopic)) {
+    pendingMessages.set(marketTopic, text);
+    if (!deliveryTimer) deliverPending();
+  } else {
+    // Messages about the customer's own orders and balances are never delayed.
+    deliver(text);
+  }
 }
 
-const followsMarket = () => [...followed.keys()].some(isMarketTopic);
+const hasMarketTopics = () => [...subscribedTopics.keys()].some(isMarketTopic);
 
 /** Checks whether messages still arrive, and reconnects if not. A dead connection can stay open for hours. */
-function check(): void {
-  const mayBeSilent = isOpen() && !followsMarket();
+function checkConnection(): void {
+  const mayBeSilent = isOpen() && !hasMarketTopics();
   if (mayBeSilent) {
     receivedAt = Date.now();
-    setOld(false);
+    setStale(false);
   }
   const silence = elapsedSince(receivedAt);
-  if (silence >= getTimeout()) setOld(true);
+  if (silence >= getTimeout()) setStale(true);
   if (silence < 2 * getTimeout()) return;
   // Either the connection has died or the market was only silent. The next connection is given more time, to
   // tell the two apart.
-  if (isOpen()) adaptPatience(silence);
+  if (isOpen()) adaptTimeout(silence);
   reconnect();
 }
 
-function connect(isReturn = false): void {
+function connect({ isReconnect }: { isReconnect: boolean }): void {
   disconnect();
   if (!isOnline) {
     // `watchNetwork` connects again once the network is back.
-    setOld(true);
+    setStale(true);
     return;
   }
-  const opened = new WebSocket(settings.tradeFeed);
-  socket = opened;
+  const newSocket = new WebSocket(settings.tradeFeed);
+  socket = newSocket;
   receivedAt = Date.now();
   watchdog = setInterval(() => {
-    check();
+    checkConnection();
     // Ends the retry delay only when data is live: a feed that drops new connections hasn't recovered.
     if (!isStale) backoff.end();
-  }, 1_000);
+  }, WATCHDOG_INTERVAL_MS);
   onLogout(disconnect);
-  opened.onopen = () => {
+  newSocket.onopen = () => {
     syncSubscriptions();
-    check();
-    if (isReturn) for (const { onReconnect } of [...listeners]) onReconnect?.();
+    checkConnection();
+    if (isReconnect) for (const { onReconnect } of [...listeners]) onReconnect?.();
   };
-  opened.onmessage = ({ data }) => receive(data);
-  opened.onclose = () => {
-    if (socket === opened) reconnect();
+  newSocket.onmessage = ({ data }) => receive(data);
+  newSocket.onclose = () => {
+    if (socket === newSocket) reconnect();
   };
 }
 
 /**
- * Reconnects after a random delay. Otherwise all customers would connect at the same moment when the feed
- * comes up again.
+ * Reconnects after an exponential backoff with a random part. Otherwise all customers would connect at the
+ * same moment when the feed comes up again.
  */
 function reconnect(): void {
   disconnect();
   if (listeners.size === 0) return;
-  setOld(true);
-  reconnecting = setTimeout(connect, backoff.begin(), true);
+  setStale(true);
+  reconnectTimer = setTimeout(() => connect({ isReconnect: true }), backoff.begin());
 }
 
 function disconnect(): void {
   const oldSocket = socket;
+  // Cleared before the socket is closed, so that `onclose` doesn't reconnect.
   socket = undefined;
-  followed.clear();
-  clearTimeout(reconnecting);
+  subscribedTopics.clear();
+  clearTimeout(reconnectTimer);
   clearInterval(watchdog);
   oldSocket?.close();
 }
 
 /** Replaces a connection that may be dead. */
 function replaceConnection(): void {
-  if (listeners.size > 0) connect(true);
+  if (listeners.size > 0) connect({ isReconnect: true });
   else disconnect();
 }
 
-watchNetwork((next) => {
-  if (next === isOnline) return;
-  isOnline = next;
+watchNetwork((isNetworkOnline) => {
+  if (isNetworkOnline === isOnline) return;
+  isOnline = isNetworkOnline;
   replaceConnection();
 });
 
-let asleepSince: number | undefined;
 AppState.addEventListener('change', (state) => {
   if (state !== 'active') {
     asleepSince ??= Date.now();
     return;
   }
-  const slept = elapsedSince(asleepSince ?? Date.now());
+  const sleepMs = elapsedSince(asleepSince ?? Date.now());
   asleepSince = undefined;
   // Prices from before the sleep aren't live any more, even if the connection has survived it.
-  if (followsMarket() && elapsedSince(receivedAt) >= getTimeout()) setOld(true);
+  if (hasMarketTopics() && elapsedSince(receivedAt) >= getTimeout()) setStale(true);
   // The time asleep doesn't count as silence of the market.
-  receivedAt = Math.min(receivedAt + slept, Date.now());
-  if (!socket || slept >= LONG_SLEEP) replaceConnection();
+  receivedAt = Math.min(receivedAt + sleepMs, Date.now());
+  if (!socket || sleepMs >= LONG_SLEEP_MS) replaceConnection();
 });
 
 /**
@@ -261,16 +271,17 @@ export const WebSocketConnect = {
   subscribe(listener: Listener): () => void {
     listeners.add(listener);
     if (socket) scheduleSync();
-    else connect(isStale);
+    else connect({ isReconnect: isStale });
     return () => {
       if (listeners.delete(listener)) scheduleSync();
     };
   },
 
-  /** Whether the data on the screens is no longer live. */
+  /** Whether the market's data on the screens is no longer live. */
   isStale: () => isStale,
-  watch(watcher: () => void): () => void {
-    watchers.add(watcher);
-    return () => watchers.delete(watcher);
+  /** Calls the listener whenever `isStale` changes. Returns the function that ends this. */
+  watch(listener: () => void): () => void {
+    staleListeners.add(listener);
+    return () => staleListeners.delete(listener);
   },
 };

@@ -1,6 +1,6 @@
 import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
-import { openRoute, openRouteName, routeKeyBelowLock } from '@/app/shared/navigation';
+import { getOpenRouteName, getRouteKeyBelowLock, openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { isLoadErrorShown } from '@/app/shared/shownLoadErrors';
 import { showToast } from '@/app/shared/toast';
@@ -11,44 +11,40 @@ export const NEEDS_VALIDATION = 40102;
 const VALIDATION_GATE = 'ZeltoTradeCompleteValidation';
 
 /** Returns the message for a failed trading request. There always is one. */
-export function failureTextOf({ data, status }: ApiFailure): string {
-  const text = data.message || data.detail;
-  if (typeof text === 'string' && text) return text;
+export function getFailureMessage({ data, status }: ApiFailure): string {
+  const backendMessage = data.message || data.detail;
+  if (typeof backendMessage === 'string' && backendMessage) return backendMessage;
   return i18n.t(status ? 'error_handler_title' : 'bad_connection_description');
 }
 
-/**
- * The home screen also shows the market to customers who don't trade, so it isn't replaced by the validation
- * screen.
- */
-const HOME = 'Dashboard';
+const HOME_SCREEN = 'Dashboard';
 
 /**
  * If the customer may not use the market yet, opens a screen that says so in place of the market's screens.
- * Returns whether it did.
+ * Returns whether that screen was opened.
  */
 export function openValidationScreen({ data }: ApiFailure): boolean {
-  const isBlocked =
-    data.error_code === NEEDS_VALIDATION && isScreenAvailable(VALIDATION_GATE) && openRouteName() !== HOME;
-  if (isBlocked) openRoute({ name: VALIDATION_GATE, params: { err: data } });
-  return isBlocked;
+  // The home screen also shows the market to customers who don't trade, so it stays open.
+  const canOpen =
+    data.error_code === NEEDS_VALIDATION &&
+    isScreenAvailable(VALIDATION_GATE) &&
+    getOpenRouteName() !== HOME_SCREEN;
+  if (canOpen) openRoute({ name: VALIDATION_GATE, params: { err: data } });
+  return canOpen;
 }
 
 /** Tells the customer what went wrong, on the screen of `openValidationScreen` or by a message. */
 export function showTradeFailure(failure: ApiFailure, showMessage: (text: string) => void = showToast): void {
-  if (!openValidationScreen(failure)) showMessage(failureTextOf(failure));
+  if (!openValidationScreen(failure)) showMessage(getFailureMessage(failure));
 }
 
-/**
- * In milliseconds. The toast is delayed by this time, and left out if the screen itself shows by then that
- * its data is missing.
- */
-const SHOWING = 1_000;
+const TOAST_DELAY_MS = 1_000;
 
+/** Shows a toast, unless the screen itself shows by then that its data is missing. */
 const showDelayedToast = (text: string) => {
   setTimeout(() => {
     if (!isLoadErrorShown()) showToast(text);
-  }, SHOWING);
+  }, TOAST_DELAY_MS);
 };
 
 /**
@@ -58,16 +54,16 @@ const showDelayedToast = (text: string) => {
 export function createFailureReporter(
   report: (failure: ApiFailure) => unknown = (failure) => showTradeFailure(failure, showDelayedToast),
 ): (failure: ApiFailure) => void {
-  const screenKey = routeKeyBelowLock();
+  const screenKey = getRouteKeyBelowLock();
   return (failure) => {
-    if (routeKeyBelowLock() === screenKey) report(failure);
+    if (getRouteKeyBelowLock() === screenKey) report(failure);
   };
 }
 
 /** For queries: resolves to the response, or tells the customer of the failure and rejects. */
-export async function fetchOrShowFailure<Data>(ask: () => Promise<Data>): Promise<Data> {
+export async function fetchOrShowFailure<Data>(send: () => Promise<Data>): Promise<Data> {
   const reportFailure = createFailureReporter();
-  const outcome = await attempt(ask);
+  const outcome = await attempt(send);
   if (outcome.status === 'done') return outcome.data;
   if (outcome.status === 'skipped') throw new ApiFailure();
   reportFailure(outcome.failure);

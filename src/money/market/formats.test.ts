@@ -2,6 +2,7 @@ import { type AmountFieldValue, updateAmountField } from '@/lib/core/amountMask'
 import { getSettingByCountry } from '@/lib/core/numberFormats';
 import {
   calculatedPorcent,
+  createMarketMask,
   formatAsPercentage,
   formatCash,
   formatTruncated,
@@ -9,7 +10,6 @@ import {
   getColorPorcentage,
   getFormatDate,
   getVariationPricePorcent,
-  marketMask,
 } from './formats';
 
 test.each([
@@ -78,7 +78,7 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     ['1,234.5', '1.234,5', '1.234,5'],
     ['66.130,00', '66.130,00', '66.130,00'],
   ])('typing or pasting "%s" gives a price of %s and an amount of %s', (text, ...expected) => {
-    const masks = [2, 8].map((precision) => marketMask(getSettingByCountry(country), precision));
+    const masks = [2, 8].map((precision) => createMarketMask(getSettingByCountry(country), precision));
     const pasted = masks.map((mask) => updateAmountField(text, NOTHING, mask)?.shown);
     const typed = masks.map((mask) =>
       [...text].reduce(

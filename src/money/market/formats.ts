@@ -12,7 +12,7 @@ const MARKET_STYLE = { thousandSeparator: '.', decimalSeparator: ',' } as const;
  * Returns the mask for the market's amount fields. They use the market's number format, so that a price typed
  * as in the order book is read correctly.
  */
-export const marketMask = (countrySettings: CountrySettings, precision: number): AmountMask => ({
+export const createMarketMask = (countrySettings: CountrySettings, precision: number): AmountMask => ({
   ...countrySettings,
   ...MARKET_STYLE,
   ownThousandSeparator: countrySettings.thousandSeparator,
@@ -23,7 +23,8 @@ export const marketMask = (countrySettings: CountrySettings, precision: number):
 export function formatWithDecimals(value: Amount = 0, decimals = 0, suffix = ''): string {
   const rounded = toDecimal(value).toFixed(decimals, Decimal.ROUND_HALF_UP);
   const { decimalSeparator, thousandSeparator } = MARKET_STYLE;
-  return `${formatDecimal(rounded, decimalSeparator, thousandSeparator)}${suffix && ` ${suffix}`}`;
+  const text = formatDecimal(rounded, decimalSeparator, thousandSeparator);
+  return `${text}${suffix && ` ${suffix}`}`;
 }
 
 /**
@@ -41,53 +42,52 @@ interface PricedPair {
  * Returns the number of decimals for a price. The price of a cheap coin needs more decimals than other
  * amounts in the same currency.
  */
-export const priceDecimals = ({ decimal_places_quote }: PricedPair, moneyPlaces = 0): number =>
-  Math.max(decimal_places_quote, moneyPlaces);
+export const getPriceDecimals = ({ decimal_places_quote }: PricedPair, currencyDecimals = 0): number =>
+  Math.max(decimal_places_quote, currencyDecimals);
 
 export const getFormatWithTwoDecimals = (value: Amount): string => formatWithDecimals(value, 2);
 
 const MAGNITUDES = [
-  { from: 1e12, letter: 'T' },
-  { from: 1e9, letter: 'B' },
-  { from: 1e6, letter: 'M' },
-  { from: 1e3, letter: 'K' },
+  { factor: 1e12, letter: 'T' },
+  { factor: 1e9, letter: 'B' },
+  { factor: 1e6, letter: 'M' },
+  { factor: 1e3, letter: 'K' },
 ];
 
 /** Formats a number in short form for a narrow column: 2500000 becomes "2,50M". */
 export function formatCash(value: Amount, decimals = 0): string {
   const amount = toDecimal(value);
   if (!amount.isFinite()) return '';
-  const magnitude = MAGNITUDES.find(({ from }) => amount.gte(from));
+  const magnitude = MAGNITUDES.find(({ factor }) => amount.gte(factor));
   if (!magnitude) return formatWithDecimals(value, decimals);
-  return `${formatWithDecimals(amount.div(magnitude.from).toFixed(), 2)}${magnitude.letter}`;
+  const scaledAmount = amount.div(magnitude.factor).toFixed();
+  return `${formatWithDecimals(scaledAmount, 2)}${magnitude.letter}`;
 }
 
-const isNaNOrInfinity = (value: number): number =>
-  Number.isNaN(value) || value === Number.POSITIVE_INFINITY ? 0 : value;
-
 /** Returns how much a price differs from a reference, in percent; 0 if there is nothing to compare. */
-export const getVariationPricePorcent = (price: Amount, reference: Amount): number =>
-  isNaNOrInfinity(toDecimal(price).div(toDecimal(reference)).minus(1).times(100).toNumber());
+export function getVariationPricePorcent(price: Amount, reference: Amount): number {
+  const variation = toDecimal(price).div(toDecimal(reference)).minus(1).times(100).toNumber();
+  return Number.isNaN(variation) || variation === Number.POSITIVE_INFINITY ? 0 : variation;
+}
 
 export const formatAsPercentage = (value: Amount): string =>
   withPercentSign(toDecimal(value).toFixed(2, Decimal.ROUND_HALF_UP).replace('.', ','));
 
-/** Returns how much of an order is done, in whole percent. `part` is the amount that is left. */
-export function calculatedPorcent(part: Amount, total: Amount): string {
-  const whole = toDecimal(total);
-  if (whole.isZero()) return '100';
-  return new Decimal(100).minus(toDecimal(part).div(whole).times(100)).trunc().toFixed();
+/** Returns how much of an order has been executed, in whole percent. */
+export function calculatedPorcent(remaining: Amount, total: Amount): string {
+  const totalAmount = toDecimal(total);
+  if (totalAmount.isZero()) return '100';
+  const remainingPercentage = toDecimal(remaining).div(totalAmount).times(100);
+  return new Decimal(100).minus(remainingPercentage).trunc().toFixed();
 }
 
 /** Returns the colour for a change, which is given as a number or as formatted text. */
-export function getColorPorcentage(value: Amount): 'error' | 'success' {
-  const isFall = typeof value === 'number' ? value < 0 : value.includes('-');
-  return isFall ? 'error' : 'success';
+export function getColorPorcentage(change: Amount): 'error' | 'success' {
+  const isNegative = typeof change === 'number' ? change < 0 : change.includes('-');
+  return isNegative ? 'error' : 'success';
 }
 
-/**
- * Formats a date in the device's time zone. A single "Y" stands for the full year. The regular expression has
- * no lookbehind, because older iPhones can't run a script that contains one.
- */
+/** Formats a date in the device's time zone. A single "Y" in the pattern stands for the full year. */
 export const getFormatDate = (date: string | number | Date, pattern: string): string =>
+  // Without a lookbehind, because older iPhones can't run a script that contains one.
   dayjs(date).format(pattern.replace(/(^|[^Y])Y(?!Y)/, '$1YYYY'));

@@ -9,13 +9,18 @@ interface CountdownResponse {
   data: { halving_date: number };
 }
 
-const DEFAULT_THRESHOLD = 3;
+const ONE_SECOND_MS = 1_000;
+const ONE_MINUTE_MS = 60 * ONE_SECOND_MS;
+const ONE_HOUR_MS = 60 * ONE_MINUTE_MS;
+const ONE_DAY_MS = 24 * ONE_HOUR_MS;
 
-/** The date on which the reward for new bitcoins is halved next. */
+const DEFAULT_DAYS_THRESHOLD = 3;
+
+/** Loads the date on which the reward for new bitcoins is halved next. */
 export function useHalving() {
   const { data, isPending, isError } = useQuery({
     queryKey: ['halving'],
-    staleTime: 3_600_000,
+    staleTime: ONE_HOUR_MS,
     queryFn: async () => {
       const api = await createApi(BACKGROUND_REQUEST, true);
       const response = await api.get<CountdownResponse>(endpoints.halvingCountDown);
@@ -23,6 +28,7 @@ export function useHalving() {
       return response.data.data;
     },
   });
+  // The back end sends seconds.
   const date = data?.halving_date ? new Date(data.halving_date * 1000) : undefined;
   return {
     isLoading: isPending,
@@ -30,10 +36,11 @@ export function useHalving() {
     /** Whether the halving has already happened. */
     isOver: date !== undefined && date.getTime() <= Date.now(),
     date,
-    daysThreshold: Number(getRemoteValue('halving_days_threshold')) || DEFAULT_THRESHOLD,
+    daysThreshold: Number(getRemoteValue('halving_days_threshold')) || DEFAULT_DAYS_THRESHOLD,
   };
 }
 
+/** The parts of a countdown, with two digits each. */
 interface TimeLeft {
   days: string;
   hours: string;
@@ -42,7 +49,7 @@ interface TimeLeft {
   isEmpty: boolean;
 }
 
-const pad = (value: number) => String(value).padStart(2, '0');
+const padNumber = (value: number) => String(value).padStart(2, '0');
 
 /**
  * Splits the time until `target` into the parts of a countdown. In the last `daysThreshold` days, the hours
@@ -54,14 +61,15 @@ export function calculateTimeLeft(
   now = Date.now(),
 ): TimeLeft {
   const remainingMs = (target?.getTime() ?? 0) - now;
+  // Negated, so that an invalid date also counts as over.
   if (!(remainingMs > 0)) return { days: '00', hours: '00', minutes: '00', seconds: '00', isEmpty: true };
-  const days = remainingMs / 86_400_000;
-  const hours = Math.floor(remainingMs / 3_600_000);
+  const days = remainingMs / ONE_DAY_MS;
+  const hours = Math.floor(remainingMs / ONE_HOUR_MS);
   return {
-    days: pad(Math.floor(days)),
-    hours: pad(days <= daysThreshold ? hours : hours % 24),
-    minutes: pad(Math.floor(remainingMs / 60_000) % 60),
-    seconds: pad(Math.floor(remainingMs / 1000) % 60),
+    days: padNumber(Math.floor(days)),
+    hours: padNumber(days <= daysThreshold ? hours : hours % 24),
+    minutes: padNumber(Math.floor(remainingMs / ONE_MINUTE_MS) % 60),
+    seconds: padNumber(Math.floor(remainingMs / ONE_SECOND_MS) % 60),
     isEmpty: false,
   };
 }

@@ -5,14 +5,14 @@ import { emitLogout } from '@/api/userEpoch';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { store } from '@/store/store';
 import {
-  describePair,
+  addCurrencyData,
   fetchPairsSummary,
   getMinimumValues,
   getMyOpenedOrder,
   getPairsInfo,
   loadTradeCurrencies,
   loadTradeProfile,
-  markPair,
+  setPairFavorite,
 } from './market';
 import { serviceRequest } from './serviceRequest';
 import { reloadOrders, tradeAccountResource } from './tradeAccount';
@@ -25,7 +25,7 @@ async function marketPairs(): Promise<PairSummary[]> {
   await sandbox.signIn('trader@zelto.test');
   await store.dispatch(loadTradeCurrencies());
   const summary = await fetchPairsSummary();
-  return summary.flatMap((pair) => describePair(pair, trade().currenciesInfoZeltoTrade ?? {}) ?? []);
+  return summary.flatMap((pair) => addCurrencyData(pair, trade().currenciesInfoZeltoTrade ?? {}) ?? []);
 }
 
 test('drops late responses about a pair when another one has been selected', async () => {
@@ -116,17 +116,17 @@ test('lists a currency without a description, but no pair of an unknown currency
   expect(trade().currenciesInfoZeltoTrade?.PAXG).toMatchObject({ icon: undefined, categories: [] });
   expect(pairs.map(({ base }) => base)).toContain('PAXG');
   const [named] = await fetchPairsSummary();
-  expect(named && describePair(named, {})).toBeUndefined();
+  expect(named && addCurrencyData(named, {})).toBeUndefined();
 });
 
 test('says why a favourite was refused, and keeps an accepted one', async () => {
   await sandbox.signIn('trader@zelto.test');
   sandbox.control.failNext('/v2/pairs/favorites', 400, { message: 'Too many pairs' }, { method: 'POST' });
-  await store.dispatch(markPair('ETH_USDT', true));
+  await store.dispatch(setPairFavorite('ETH_USDT', true));
   expect(store.getState().toast_norvela.textToast).toBe('Too many pairs');
   expect(sandbox.control.requests('/v2/pairs/favorites')).toHaveLength(1);
   // An accepted favourite is kept even if the favourites can't be loaded again.
   sandbox.control.fault('/v2/pairs/favorites', { method: 'GET', status: 503, body: '' });
-  await store.dispatch(markPair('ETH_USDT', true));
+  await store.dispatch(setPairFavorite('ETH_USDT', true));
   expect(trade().favoritePairs).toContain('ETH_USDT');
 });

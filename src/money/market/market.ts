@@ -47,24 +47,25 @@ interface Answer<Data> {
 export const read = async <Data>(url: string): Promise<Data> =>
   (await serviceRequest<Answer<Data>>('GET', url)).data;
 
-export interface Telling {
+export interface BackgroundOption {
   /**
-   * Whether a failure is hidden from the customer, for example because they are already reading the result of
-   * an order or a transfer.
+   * Whether failures are hidden from the customer, for example because they are reading the result of an
+   * order or a transfer.
    */
   isBackground?: boolean;
 }
 
-interface TradeLoad<Data> extends Telling {
+interface TradeLoad<Data> extends BackgroundOption {
   send: () => Promise<Data>;
-  /** Returns the action that stores the response, or undefined if the response isn't needed any more. */
+  /** Returns the action that stores the response, or undefined if there is nothing to store. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
   /**
-   * The pair that the response is about. If the customer has gone on to another pair, the response or failure
+   * The pair that the data belongs to. If the customer has gone on to another pair, the response or failure
    * is ignored.
    */
   pairCode?: string;
-  tell?: (failure: ApiFailure) => void;
+  /** Shows a failure to the customer. */
+  onFailure?: (failure: ApiFailure) => void;
 }
 
 /**
@@ -77,27 +78,28 @@ export const load =
     store,
     pairCode,
     isBackground,
-    tell = createFailureReporter(),
+    onFailure = createFailureReporter(),
   }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const hasPairChanged = () => pairCode !== undefined && !isCurrentPair(pairCode, getState().zeltoTrade);
     const outcome = await attempt(async () => {
       const data = await send();
+      // `attempt` takes undefined for a refused session, so each success returns a value.
       if (hasPairChanged()) return true;
-      const action = data === undefined ? undefined : store(data, getState().zeltoTrade);
-      if (data === undefined || (action && !matchesStoreShape(getState(), action))) throw new ApiFailure();
-      if (action) dispatch(action);
+      if (data === undefined) throw new ApiFailure();
+      const action = store(data, getState().zeltoTrade);
+      if (!action) return true;
+      if (!matchesStoreShape(getState(), action)) throw new ApiFailure();
+      dispatch(action);
       return true;
     });
     const isError = outcome.status === 'refused' || outcome.status === 'unknown';
-    if (isError && !isBackground && !hasPairChanged()) tell(outcome.failure);
+    if (isError && !isBackground && !hasPairChanged()) onFailure(outcome.failure);
     return outcome.status === 'done';
   };
 
 export const isCurrentPair = (code: string, { currentPair }: ZeltoTradeState) =>
   currentPair?.pair.code === code;
-
-// Currencies and pairs.
 
 type CryptoMetadata = Pick<TradeCurrencyInfo, 'code' | 'categories'> & {
   assets?: { icons?: { mobile?: string } };
@@ -105,25 +107,25 @@ type CryptoMetadata = Pick<TradeCurrencyInfo, 'code' | 'categories'> & {
 
 type Currencies = Record<string, TradeCurrencyInfo>;
 
-/** Adds icons and categories to the currencies. A currency without a description stays in the list. */
-function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]): Currencies {
-  const described = new Map(metadata.map((entry) => [entry.code, entry]));
+/** Adds icons and categories to the currencies. Currencies without metadata stay in the list. */
+function addMetadata(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]): Currencies {
+  const metadataByCode = new Map(metadata.map((entry) => [entry.code, entry]));
   return Object.fromEntries(
     currencies.map((currency) => {
-      const { assets, categories } = described.get(currency.code) ?? {};
+      const { assets, categories } = metadataByCode.get(currency.code) ?? {};
       return [currency.code, { ...currency, icon: assets?.icons?.mobile, categories: categories ?? [] }];
     }),
   );
 }
 
-const shareCurrencies = createDedupedLoad<boolean>();
+const dedupeCurrenciesLoad = createDedupedLoad<boolean>();
 
 /** Loads the market's currencies once, for all its screens. */
 export const loadTradeCurrencies =
-  ({ isBackground }: Telling = {}): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) =>
-    getState().zeltoTrade.currenciesInfoZeltoTrade !== null ||
-    shareCurrencies(() =>
+  ({ isBackground }: BackgroundOption = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (getState().zeltoTrade.currenciesInfoZeltoTrade !== null) return true;
+    return dedupeCurrenciesLoad(() =>
       dispatch(
         load({
           isBackground,
@@ -132,22 +134,25 @@ export const loadTradeCurrencies =
               read<TradeCurrencyInfo[]>(endpoints.currenciesCountry),
               read<CryptoMetadata[]>(endpoints.cryptoMetadata),
             ]),
-          store: ([currencies, metadata]) =>
-            setCurrencyHashZeltoTrade(describeCurrencies(currencies, metadata)),
+          store: ([currencies, metadata]) => setCurrencyHashZeltoTrade(addMetadata(currencies, metadata)),
         }),
       ),
     );
+  };
 
-/** A pair as the server sends it, with only the codes of its currencies. */
-export type NamedPair = Omit<PairSummary, 'pair'> & {
+/** A pair as the back end sends it, with only the codes of its currencies. */
+export type PairSummaryResponse = Omit<PairSummary, 'pair'> & {
   pair: Omit<PairSummary['pair'], 'base' | 'quote'> & { base: string; quote: string };
 };
 
 /** Loads every pair with its prices of the last 24 hours. */
-export const fetchPairsSummary = (): Promise<NamedPair[]> => read(endpoints.marketSummary);
+export const fetchPairsSummary = (): Promise<PairSummaryResponse[]> => read(endpoints.marketSummary);
 
 /** Returns the pair with the full data of its currencies, or undefined if one of them is unknown. */
-export function describePair(summary: NamedPair, currencies: Currencies): PairSummary | undefined {
+export function addCurrencyData(
+  summary: PairSummaryResponse,
+  currencies: Currencies,
+): PairSummary | undefined {
   const base = currencies[summary.pair.base];
   const quote = currencies[summary.pair.quote];
   return base && quote && { ...summary, pair: { ...summary.pair, base, quote } };
@@ -159,8 +164,6 @@ interface MarketCategory {
 }
 
 export const fetchCategories = (): Promise<MarketCategory[]> => read(endpoints.categoriesMarket);
-
-// Data of one pair. A response that arrives after the customer has gone on to another pair is dropped.
 
 export interface OrderBookLevel {
   price: number;
@@ -187,7 +190,7 @@ const toPairsInfo = ({ bids, asks }: OrderBook) => ({
   selling: asks.map(toOrderBookRow),
 });
 
-/** Loads the current order book. `onBook` receives it as the server has sent it. */
+/** Loads the current order book. `onBook` receives the book as the back end has sent it. */
 export const getPairsInfo = (
   pairCode: string,
   onBook?: (book: OrderBook) => void,
@@ -196,9 +199,9 @@ export const getPairsInfo = (
     pairCode,
     send: () => read<OrderBook>(endpoints.marketPairsInfo(pathSegment(pairCode, 'text'))),
     store: (book) => {
-      const info = setPairsInfo(toPairsInfo(book));
+      const action = setPairsInfo(toPairsInfo(book));
       onBook?.(book);
-      return info;
+      return action;
     },
   });
 
@@ -215,8 +218,8 @@ export const getMinimumValues = ({ code }: { code: string }): AppThunk<Promise<b
 const feesRequest = createLatestRequest();
 
 /**
- * Loads the fees for a trade of this pair and side. Quiet, because the confirmation itself says if they
- * couldn't be loaded.
+ * Loads the fees for a trade of this pair and side. Failures are hidden, because the confirmation itself says
+ * if the fees couldn't be loaded.
  */
 export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThunk<Promise<boolean>> =>
   load({
@@ -228,34 +231,35 @@ export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThu
           endpoints.tradingFees(encodeURIComponent(pairCode), String(side)),
         ),
       ),
-    store: (response) => (response.isLatest ? setTradingFees(response.response) : undefined),
+    store: (result) => (result.isLatest ? setTradingFees(result.response) : undefined),
   });
 
-export interface MarketPriceQuestion {
+export interface MarketPriceRequest {
   base: string;
   quote: string;
   isBuy: boolean;
-  /** What a buyer spends, in the quote currency, or how much a seller sells, in the base currency. */
+  /** What a buyer spends, in the quote currency, or what a seller sells, in the base currency. */
   value: string;
 }
 
-/**
- * Returns the average price of one unit in a market order of this size. This request expects the quote
- * currency before the base currency.
- */
-export async function fetchMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion): Promise<number> {
+/** Fetches the average price of one unit in a market order of this size. */
+export async function fetchMarketPrice({ base, quote, isBuy, value }: MarketPriceRequest): Promise<number> {
   const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
   const query = `&${isBuy ? 'value' : 'amount'}=${toDecimal(value).toFixed()}`;
-  const url = endpoints.EstimateMarketPrice(encodeURIComponent(`${quote}${base}`), String(side), query);
-  return Number((await read<{ price: number | string }>(url)).price);
+  // Unlike other requests, this one expects the quote currency before the base currency.
+  const pairCode = encodeURIComponent(`${quote}${base}`);
+  const { price } = await read<{ price: number | string }>(
+    endpoints.EstimateMarketPrice(pairCode, String(side), query),
+  );
+  return Number(price);
 }
 
 interface OrdersPage {
   orders: TradeOrder[];
 }
 
-/** The customer's open orders of a pair, partly executed ones included. */
-export const getMyOpenedOrder = (pairCode: string, options?: Telling): AppThunk<Promise<boolean>> =>
+/** Loads the customer's open orders of a pair, partly executed ones included. */
+export const getMyOpenedOrder = (pairCode: string, options?: BackgroundOption): AppThunk<Promise<boolean>> =>
   load({
     ...options,
     pairCode,
@@ -278,7 +282,7 @@ export interface ExecutedTrade {
   taker_side: OrdersSideEnum;
 }
 
-/** The last trades of a pair: the customer's own, or everybody's. */
+/** Fetches the last trades of a pair: the customer's own, or everybody's. */
 export const fetchExecutedTrades = async (pairCode: string, onlyMine: boolean): Promise<ExecutedTrade[]> => {
   const url = endpoints.myExecutedOrders(pathSegment(pairCode, 'text'), String(onlyMine));
   return (await read<Answer<ExecutedTrade[]>>(url)).data;
@@ -290,12 +294,10 @@ export const getTradingViewConfig = (): AppThunk<Promise<boolean>> =>
     store: setTradingViewConfig,
   });
 
-// Data of the customer.
-
-const shareProfile = createDedupedLoad<boolean>();
+const dedupeProfileLoad = createDedupedLoad<boolean>();
 
 export const loadTradeProfile = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  shareProfile(() =>
+  dedupeProfileLoad(() =>
     dispatch(
       load({
         send: () => read<TradeUserProfile>(endpoints.zeltoTradeUserProfile),
@@ -304,24 +306,27 @@ export const loadTradeProfile = (): AppThunk<Promise<boolean>> => (dispatch) =>
     ),
   );
 
-export const loadFavoritePairs = ({ isBackground }: Telling = {}): AppThunk<Promise<boolean>> =>
+export const loadFavoritePairs = ({ isBackground }: BackgroundOption = {}): AppThunk<Promise<boolean>> =>
   load({ isBackground, send: () => read<string[]>(endpoints.favoritesPair), store: setZeltoTradeFavorites });
 
 /** Adds a pair to the favourites or removes it, and loads the favourites again. */
-export const markPair =
+export const setPairFavorite =
   (pair_code: string, isFavorite: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isDone = await dispatch(
+    const isSaved = await dispatch(
       load({
         send: () => serviceRequest(isFavorite ? 'POST' : 'PUT', endpoints.favoritesPair, { pair_code }),
         store: () => undefined,
-        tell: showTradeFailure,
+        onFailure: showTradeFailure,
       }),
     );
-    if (isDone) markRequestsOutdated();
-    if (!isDone || (await dispatch(loadFavoritePairs()))) return isDone;
-    const others = getState().zeltoTrade.favoritePairs.filter((code) => code !== pair_code);
-    dispatch(setZeltoTradeFavorites(isFavorite ? [...others, pair_code] : others));
+    if (!isSaved) return false;
+    markRequestsOutdated();
+    const isReloaded = await dispatch(loadFavoritePairs());
+    if (isReloaded) return true;
+    // The change was saved, so it is made in the store too.
+    const otherPairs = getState().zeltoTrade.favoritePairs.filter((code) => code !== pair_code);
+    dispatch(setZeltoTradeFavorites(isFavorite ? [...otherPairs, pair_code] : otherPairs));
     return true;
   };
 
@@ -334,7 +339,7 @@ export const loadPromotionalPairs = (country: number): AppThunk<Promise<boolean>
 export const fetchDistinctDevices = (): Promise<string[]> => read(endpoints.ordersDistinctDevices);
 
 /** Loads the balances that can be moved between the wallet and the trading account. */
-export const fetchBalances = (options?: Telling): AppThunk<Promise<boolean>> =>
+export const fetchBalances = (options?: BackgroundOption): AppThunk<Promise<boolean>> =>
   load({
     ...options,
     send: async () => {
@@ -346,7 +351,7 @@ export const fetchBalances = (options?: Telling): AppThunk<Promise<boolean>> =>
   });
 
 /** Loads the customer's latest orders, in any state. */
-export const getOrderList = (options?: Telling): AppThunk<Promise<boolean>> =>
+export const getOrderList = (options?: BackgroundOption): AppThunk<Promise<boolean>> =>
   load({
     ...options,
     send: () => read<OrdersPage>(endpoints.allMyOrders(1)),
@@ -359,6 +364,7 @@ export const getOrderList = (options?: Telling): AppThunk<Promise<boolean>> =>
  */
 export const getAllMyOrdersQX = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isSuccess = await dispatch(getOrderList({ isBackground: true }));
+  // Despite its name, this action ends the loading state of the orders.
   if (!isSuccess) dispatch(getFullValidationZeltoTrade());
   return isSuccess;
 };

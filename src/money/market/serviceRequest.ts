@@ -4,7 +4,7 @@ import { throwIfTooLate } from '@/api/pendingPayments';
 import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
-import { identityHeaders } from '@/api/userAgent';
+import { getIdentityHeaders } from '@/api/userAgent';
 import { createLogoutGuard } from '@/api/userEpoch';
 
 /** The version of the application that the trading back end expects in its header. */
@@ -14,15 +14,16 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** Sends a request with the trading back end's own headers. A failure is neither shown nor retried. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
-  const requestedAt = Date.now();
-  const guard = createLogoutGuard();
+  const pressedAt = Date.now();
+  const throwIfLoggedOut = createLogoutGuard();
   const session = SessionManager.getInstance();
-  const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
-  // Changes are refused if they are sent too long after the customer's press. The ticket of the live market
+  const [token, identity] = await Promise.all([session.checkAccessToken(), getIdentityHeaders()]);
+  // A change isn't sent if too much time has passed since the customer's press. The ticket of the live market
   // isn't requested by a press, so it is never too late.
-  if (method !== 'GET' && url !== endpoints.websocketTicket) throwIfTooLate(requestedAt);
+  if (method !== 'GET' && url !== endpoints.websocketTicket) throwIfTooLate(pressedAt);
+
   const authorization = token && `Bearer ${token}`;
-  const call = async (signal: AbortSignal) => {
+  const fetchBody = async (signal: AbortSignal) => {
     const response = await fetch(url, {
       method,
       headers: {
@@ -39,12 +40,12 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     if (response.status === 401) session.verifySession(authorization);
     if (!response.ok) throw await readFailure(response);
     // An unreadable response, for example from a proxy, doesn't tell whether the request was carried out.
-    const answer = await readBody(response).catch(() => {
+    const responseBody = await readBody(response).catch(() => {
       throw new ApiFailure();
     });
-    guard();
-    return (answer || {}) as Answer;
+    throwIfLoggedOut();
+    return (responseBody || {}) as Answer;
   };
-  const ask = () => withTimeLimit(call, { method });
-  return method === 'GET' ? fetchUpToDate(url, ask) : ask();
+  const sendRequest = () => withTimeLimit(fetchBody, { method });
+  return method === 'GET' ? fetchUpToDate(url, sendRequest) : sendRequest();
 }

@@ -13,33 +13,33 @@ import { getCurrenciesAmount, getPairOrders, setBalancesFailed } from './tradeAc
 
 type Currencies = NonNullable<ZeltoTradeState['currenciesInfoZeltoTrade']>;
 
-/** Returns each currency once, with its icon and its name. */
+/** Returns the balances with the icons and names of their currencies, and each currency only once. */
 function formatAmountData(currencies: Currencies, balances: TradeBalance[]): TradeBalance[] {
-  const first = new Map<string, TradeBalance>();
+  const balancesByCode = new Map<string, TradeBalance>();
   for (const balance of balances) {
     const { icon, name = balance.currency_code } = currencies[balance.currency_code] ?? {};
-    if (!first.has(balance.currency_code))
-      first.set(balance.currency_code, { ...balance, mobile_icon: icon, name });
+    if (!balancesByCode.has(balance.currency_code))
+      balancesByCode.set(balance.currency_code, { ...balance, mobile_icon: icon, name });
   }
-  return [...first.values()];
+  return [...balancesByCode.values()];
 }
 
-type ChangeBalances = (held: TradeBalance[]) => TradeBalance[];
+type ChangeBalances = (balances: TradeBalance[]) => TradeBalance[];
 
 const balancesRequest = createLatestRequest();
-/** The changes that the live market has reported since the balances were requested. */
-let newer: ChangeBalances[] | undefined;
+/** The changes that the live market has reported since the running request; undefined if none is running. */
+let changesSinceRequest: ChangeBalances[] | undefined;
 
 /**
  * Applies a change that the live market reports to the stored balances. If a request for the balances is
- * still running, its response may be older than the change, so the change is applied to it too.
+ * running, its response may be older than the change, so the change is applied to the response too.
  */
-export const changeBalances =
+export const applyBalanceChange =
   (change: ChangeBalances): AppThunk =>
   (dispatch, getState) => {
-    newer?.push(change);
+    changesSinceRequest?.push(change);
     const { currenciesAmount, loadingBalances } = getState().zeltoTrade;
-    // Until the first list has loaded, only the pending response can be changed.
+    // Until the first response, there are no stored balances to change.
     if (!loadingBalances) dispatch(getCurrenciesAmount(change(currenciesAmount)));
   };
 
@@ -50,20 +50,21 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
     if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
     await waitForOutcomes();
     const changes: ChangeBalances[] = [];
-    newer = changes;
-    const balances = await read<TradeBalance[]>(endpoints.balance).finally(() => {
-      if (newer === changes) newer = undefined;
+    changesSinceRequest = changes;
+    const loadedBalances = await read<TradeBalance[]>(endpoints.balance).finally(() => {
+      // A newer request has set its own list.
+      if (changesSinceRequest === changes) changesSinceRequest = undefined;
     });
-    return changes.reduce((held, change) => change(held), balances);
+    return changes.reduce((balances, change) => change(balances), loadedBalances);
   };
   return dispatch(
     load({
       send: () => balancesRequest.ask(fetchBalances),
-      store: (response, { currenciesInfoZeltoTrade }) =>
-        response.isLatest
-          ? getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, response.response))
+      store: (result, { currenciesInfoZeltoTrade }) =>
+        result.isLatest
+          ? getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, result.response))
           : undefined,
-      tell: (failure) => {
+      onFailure: (failure) => {
         dispatch(setBalancesFailed(true));
         reportFailure(failure);
       },
@@ -83,8 +84,8 @@ export const tradeAccountResource: Resource = {
 };
 
 /**
- * Loads a pair's open orders again after a change. If that fails, the old list is dropped: it would lack the
- * new order, or contain one that has ended.
+ * Loads a pair's open orders again after a change. If that fails, the old list is discarded: it would lack
+ * the new order, or contain one that has ended.
  */
 const reloadPairOrders =
   (pairCode: string): AppThunk<Promise<void>> =>
@@ -100,8 +101,8 @@ export const reloadOrders =
     Promise.all([dispatch(reloadPairOrders(pairCode)), reloadChanged(tradeAccountResource)]);
 
 /**
- * Like `reloadOrders`, for an order whose response was lost: removes the old balances at once, and loads the
- * new data once the order's outcome is known.
+ * Like `reloadOrders`, for an order whose response was lost: discards the old balances at once, and loads the
+ * new data when the order's outcome is known.
  */
 export const discardAndReloadOrders =
   (pairCode: string): AppThunk<Promise<void>> =>

@@ -12,21 +12,22 @@ interface LiveTopics {
   onReconnect?: () => void;
 }
 
-/** Follows topics of the live market while the screen has the focus. */
+/** Subscribes to topics of the live market while the screen has the focus. */
 export function useLiveTopics({ topics, onMessage, ticket, onReconnect }: LiveTopics): void {
   const isFocused = useIsFocused();
   const handleMessage = useEffectEvent(onMessage);
   const handleReconnect = useEffectEvent(() => onReconnect?.());
-  const names = topics.join();
+  // The effect depends on a text, because callers pass a new array on each render.
+  const topicNames = topics.join();
   useEffect(() => {
-    if (!isFocused || !names) return;
+    if (!isFocused || !topicNames) return;
     return WebSocketConnect.subscribe({
-      topics: names.split(','),
+      topics: topicNames.split(','),
       ticket,
       onMessage: (message) => handleMessage(message),
       onReconnect: () => handleReconnect(),
     });
-  }, [isFocused, names, ticket]);
+  }, [isFocused, topicNames, ticket]);
 }
 
 /** Whether the data shown is no longer live, because the market can't be reached. */

@@ -13,25 +13,25 @@ import { combineStates, type ResourceState } from '../resources/resourceState';
 import { useResources } from '../resources/useResources';
 import { fetchOrShowFailure, showTradeFailure } from './failures';
 import {
-  describePair,
+  addCurrencyData,
   fetchDistinctDevices,
   fetchPairsSummary,
   loadFavoritePairs,
   loadPromotionalPairs,
   loadTradeCurrencies,
   loadTradeProfile,
-  markPair,
+  setPairFavorite,
 } from './market';
 import { serviceRequest } from './serviceRequest';
 import { tradeAccountResource } from './tradeAccount';
 
-const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
+const useTradeSelector = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
   useSelector(({ zeltoTrade }: RootState) => select(zeltoTrade));
 
-/** Loads what the trading market knows of its currencies, by currency code; null until loaded. */
+/** Loads the market's currencies with their icons and categories, by currency code; null until loaded. */
 export function useGetCurrencyData() {
   const dispatch = useDispatch<AppDispatch>();
-  const currenciesInfoZeltoTrade = useTrade((state) => state.currenciesInfoZeltoTrade);
+  const currenciesInfoZeltoTrade = useTradeSelector((state) => state.currenciesInfoZeltoTrade);
   const subscribed = useIsFocused();
   const { isError } = useQuery({
     subscribed,
@@ -50,18 +50,22 @@ export function useGetCurrencyData() {
  */
 export function usePairsSummary() {
   const dispatch = useDispatch<AppDispatch>();
-  const { currenciesInfoZeltoTrade: currencies, isError: isUndescribed } = useGetCurrencyData();
+  const currencyData = useGetCurrencyData();
+  const { currenciesInfoZeltoTrade } = currencyData;
   const { data, isError, isFetching, refetch } = useQuery({
     queryKey: useCustomerQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
     meta: CHANGES_ANYTIME,
   });
   return {
+    /** Pairs with an unknown currency are left out. */
     pairSummary:
-      data && currencies ? data.flatMap((entry) => describePair(entry, currencies) ?? []) : undefined,
-    loading: isFetching || (!currencies && !isUndescribed),
-    /** The pairs or the descriptions of their currencies couldn't be loaded. */
-    error: isError || isUndescribed,
+      data && currenciesInfoZeltoTrade
+        ? data.flatMap((pair) => addCurrencyData(pair, currenciesInfoZeltoTrade) ?? [])
+        : undefined,
+    loading: isFetching || (!currenciesInfoZeltoTrade && !currencyData.isError),
+    /** Whether the pairs or their currencies couldn't be loaded. */
+    error: isError || currencyData.isError,
     fetchPairsSummary: async () => {
       const [, { error }] = await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
       // If there are no pairs yet, the screen itself shows the failure.
@@ -71,23 +75,27 @@ export function usePairsSummary() {
 }
 
 /**
- * Loads data into the trading slice and returns its state. Existing data stays `known` if loading it again
- * fails. An empty list is `known` only after a successful load.
+ * Returns the state of data in the trading slice, and a function that loads it. Existing data stays `success`
+ * if loading it again fails. An empty list is `success` only after a successful load.
  */
-function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
+function useLoad(hasData: boolean, load: () => AppThunk<Promise<boolean>>) {
   const dispatch = useDispatch<AppDispatch>();
-  const [isSuccess, setRead] = useState<boolean>();
-  const state: ResourceState = isThere || isSuccess ? 'success' : isSuccess === false ? 'error' : 'loading';
-  const retry = async () => {
-    setRead(undefined);
-    setRead(await dispatch(load()));
+  /** Whether the last load was successful; undefined while loading. */
+  const [isSuccess, setSuccess] = useState<boolean>();
+  const getState = (): ResourceState => {
+    if (hasData || isSuccess) return 'success';
+    return isSuccess === false ? 'error' : 'loading';
   };
-  return { state, retry };
+  const retry = async () => {
+    setSuccess(undefined);
+    setSuccess(await dispatch(load()));
+  };
+  return { state: getState(), retry };
 }
 
 /**
- * Loads the customer's balances on the trading account, anew each time the screen gets the focus: the market
- * reports changes only to screens that follow its live feed.
+ * Loads the customer's balances on the trading account each time the screen gets the focus: the market
+ * reports changes only while a screen subscribes to its live feed.
  */
 export function useTradeAccount() {
   const isFocused = useIsFocused();
@@ -95,13 +103,13 @@ export function useTradeAccount() {
   useEffect(() => {
     if (isFocused) loadIfStale(tradeAccountResource, { maxAgeMs: 0 });
   }, [isFocused]);
-  return { state, retry, balances: useTrade((trade) => trade.currenciesAmount) };
+  return { state, retry, balances: useTradeSelector((trade) => trade.currenciesAmount) };
 }
 
 /** Loads the customer's favourite pairs, and adds or removes one. */
 export function usePairFavorite() {
   const dispatch = useDispatch<AppDispatch>();
-  const favoritePairs = useTrade((state) => state.favoritePairs);
+  const favoritePairs = useTradeSelector((state) => state.favoritePairs);
   const loadState = useLoad(favoritePairs.length > 0, loadFavoritePairs);
   const startLoading = useEffectEvent(loadState.retry);
   useEffect(() => {
@@ -110,14 +118,14 @@ export function usePairFavorite() {
   return {
     ...loadState,
     favoritePairs,
-    saveFavorites: (pairCode: string) => dispatch(markPair(pairCode, true)),
-    removeFavorites: (pairCode: string) => dispatch(markPair(pairCode, false)),
+    saveFavorites: (pairCode: string) => dispatch(setPairFavorite(pairCode, true)),
+    removeFavorites: (pairCode: string) => dispatch(setPairFavorite(pairCode, false)),
   };
 }
 
 /** Loads the customer's profile at the trading back end; null until loaded. */
 export function useProfileTrade() {
-  const userProfile = useTrade((state) => state.userProfile);
+  const userProfile = useTradeSelector((state) => state.userProfile);
   const isMissing = !userProfile;
   const loadState = useLoad(!isMissing, loadTradeProfile);
   const startLoading = useEffectEvent(loadState.retry);
@@ -127,9 +135,9 @@ export function useProfileTrade() {
   return { ...loadState, userProfile };
 }
 
-/** Codes of the pairs with reduced fees in the customer's country. */
+/** Loads the codes of the pairs with reduced fees in the customer's country. */
 export function usePromotionalPairs() {
-  const promotionalPairs = useTrade((state) => state.promotionalPairs);
+  const promotionalPairs = useTradeSelector((state) => state.promotionalPairs);
   const profile = useProfileTrade();
   const country = profile.userProfile?.country;
   const { state, retry } = useLoad(promotionalPairs.length > 0, () => loadPromotionalPairs(country ?? 0));
@@ -150,30 +158,30 @@ export function useGetDistinctDevices() {
   return { distinctDevices: data };
 }
 
-/** About 23 days, in milliseconds, so that all screens use the same ticket. A timer can't run much longer. */
-const TICKET_LIFE = 2_000_000_000;
+/** About 23 days, so that all screens use the same ticket. A timer can't run much longer. */
+const TICKET_STALE_TIME = 2_000_000_000;
+
+interface TicketResponse {
+  data: { ticket: string };
+}
 
 /** Loads the ticket that makes the market's live feed include the customer's own orders and balances. */
 export function useWebsocketTicket() {
   const { data, error, isLoading } = useTradeQuery(
     'websocketTicket',
     async () => (await serviceRequest<TicketResponse>('POST', endpoints.websocketTicket)).data.ticket,
-    TICKET_LIFE,
+    TICKET_STALE_TIME,
   );
   return { socketTicket: data, error, isLoading };
 }
 
-interface TicketResponse {
-  data: { ticket: string };
-}
-
-/** Runs a query that tells the customer when it fails. */
-function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = DEFAULT_STALE_TIME) {
+/** Runs a query while the screen has the focus, and tells the customer if the query fails. */
+function useTradeQuery<Data>(name: string, send: () => Promise<Data>, staleTime = DEFAULT_STALE_TIME) {
   const subscribed = useIsFocused();
   return useQuery({
     subscribed,
     queryKey: useCustomerQueryKey(name),
     staleTime,
-    queryFn: () => fetchOrShowFailure(ask),
+    queryFn: () => fetchOrShowFailure(send),
   });
 }

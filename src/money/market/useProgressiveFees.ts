@@ -5,7 +5,7 @@ import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { LONG_STALE_TIME } from '../resources/resources';
-import { currentFeeLevel } from './feeLevels';
+import { getCurrentFeeLevel } from './feeLevels';
 import { fetchProgressiveFees } from './market';
 import { setProgressiveFees } from './tradeActions';
 
@@ -24,8 +24,8 @@ export function useProgressiveFees() {
   });
   const isError = query.isError && !query.isFetching;
 
-  const level = fees && currentFeeLevel(fees);
-  const nameOf = (number: number) => t('zeltotrade_progressive_fees_accordion_level', { level: number });
+  const level = fees && getCurrentFeeLevel(fees);
+  const formatLevel = (number: number) => t('zeltotrade_progressive_fees_accordion_level', { level: number });
   return {
     fees,
     loadingFee: !fees && !isError,
@@ -33,8 +33,8 @@ export function useProgressiveFees() {
     retry: () => query.refetch(),
     currentFeeInfo: level && {
       ...level,
-      currentLevel: nameOf(level.number),
-      nextLevel: nameOf(level.number + 1),
+      currentLevel: formatLevel(level.number),
+      nextLevel: formatLevel(level.number + 1),
     },
   };
 }

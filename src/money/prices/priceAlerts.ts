@@ -54,28 +54,29 @@ interface CreateAlertBody {
   channels: string[];
 }
 
-const URL = `${settings.hosts.vorrel}/api/v1/price-alerts/`;
-const ALERTS = ['GetPriceAlerts'];
-const FRESH = { staleTime: 0, gcTime: 0 };
+const ALERTS_URL = `${settings.hosts.vorrel}/api/v1/price-alerts/`;
+const ALERTS_QUERY_KEY = ['GetPriceAlerts'];
+const WITHOUT_CACHE = { staleTime: 0, gcTime: 0 };
 
 /**
  * Creates a client that reports only a lost connection, because the screens report refused requests
  * themselves.
  */
-const openApi = () => createApi('PRICE_ALERTS', true, undefined, false);
+const createAlertsApi = () => createApi('PRICE_ALERTS', true, undefined, false);
 
-async function read<Answer>(url: string): Promise<Answer> {
-  const response = await (await createApi(BACKGROUND_REQUEST, true)).get<{ data: Answer }>(url);
+async function fetchData<Answer>(url: string): Promise<Answer> {
+  const api = await createApi(BACKGROUND_REQUEST, true);
+  const response = await api.get<{ data: Answer }>(url);
   if (!response) throw new ApiFailure();
   return response.data.data;
 }
 
-/** All alerts of the customer, by currency. */
+/** Loads all alerts of the customer, by currency. */
 export function useGetAlerts() {
   const { data, ...query } = useQuery({
-    queryKey: ALERTS,
-    queryFn: () => read<Record<string, PriceAlert[]>>(URL),
-    ...FRESH,
+    queryKey: ALERTS_QUERY_KEY,
+    queryFn: () => fetchData<Record<string, PriceAlert[]>>(ALERTS_URL),
+    ...WITHOUT_CACHE,
     // An alert is removed from the list once it has been triggered.
     meta: CHANGES_ANYTIME,
   });
@@ -88,8 +89,8 @@ export function useGetAlerts() {
 export const useGetCreateAlertsData = () =>
   useQuery({
     queryKey: ['GetPriceAlertScreen'],
-    queryFn: () => read<PriceAlertScreenData>(`${URL}screen/`),
-    ...FRESH,
+    queryFn: () => fetchData<PriceAlertScreenData>(`${ALERTS_URL}screen/`),
+    ...WITHOUT_CACHE,
   });
 
 /** Creates and deletes alerts. A toast shows the result, whichever screen is open by then. */
@@ -101,13 +102,13 @@ export function useChangeAlerts() {
     if (status === 'done') showMessage(successKey);
     if (status === 'refused') showMessage(errorKey);
     // Even if the response was lost, the back end may have changed the list.
-    if (status !== 'skipped') refetchQuery(ALERTS);
+    if (status !== 'skipped') refetchQuery(ALERTS_QUERY_KEY);
     return status;
   };
   const deletion = useMutation({
     mutationFn: (id: PriceAlert['id']) =>
       sendChange(
-        async () => (await openApi()).delete(`${URL}${pathSegment(id)}/`),
+        async () => (await createAlertsApi()).delete(`${ALERTS_URL}${pathSegment(id)}/`),
         'price_alert_delete_alert_success_title',
         'price_alert_delete_alert_error_title',
       ),
@@ -116,7 +117,9 @@ export function useChangeAlerts() {
     mutationFn: (body: CreateAlertBody) =>
       sendChange(
         async () => {
-          const response = await (await openApi()).post<{ status: string }>(URL, body);
+          const api = await createAlertsApi();
+          const response = await api.post<{ status: string }>(ALERTS_URL, body);
+          // The back end may refuse an alert in a response with the status 200.
           if (response && response.data.status !== 'success') throw new ApiFailure(response.data, 400);
           return response;
         },
@@ -126,9 +129,7 @@ export function useChangeAlerts() {
   });
   return {
     deleteAlertByID: deletion.mutateAsync,
-    /**
-     * Resolves with how the request ended, so that the form can stay open for corrections after a refusal.
-     */
+    /** Resolves to the outcome, so that the form can stay open for corrections after a refusal. */
     createNewAlert: creation.mutateAsync,
     isChanging: deletion.isPending || creation.isPending,
   };

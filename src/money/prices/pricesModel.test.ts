@@ -1,4 +1,4 @@
-import { chartOf, unitsFor, worthOf } from './pricesModel';
+import { calculateUnits, calculateWorth, getChartPrices } from './pricesModel';
 
 test.each([
   ['0.01', '64430066.9', '644300.669'],
@@ -8,12 +8,12 @@ test.each([
   ['5', '0', undefined],
   ['5', 'n/a', undefined],
 ])('%s units at %s are worth %s', (units, price, worth) => {
-  expect(worthOf(units, price)).toBe(worth);
-  if (worth) expect(unitsFor(worth, price)).toBe(units);
-  else expect(unitsFor(units, price)).toBeUndefined();
+  expect(calculateWorth(units, price)).toBe(worth);
+  if (worth) expect(calculateUnits(worth, price)).toBe(units);
+  else expect(calculateUnits(units, price)).toBeUndefined();
 });
 
 test('leaves days without a price out of the chart', () => {
   const points = ['5', '0', 7].map((buy_rate) => ({ buy_rate }));
-  expect(chartOf({ BTC_ARS: points }, 'BTC_ARS')).toEqual([5, 7]);
+  expect(getChartPrices({ BTC_ARS: points }, 'BTC_ARS')).toEqual([5, 7]);
 });

@@ -11,32 +11,32 @@ import { hasEnabledAction } from '../currencies/currenciesModel';
 const PairActionTypes = { ...CurrencyActionTypes, SHOW_RATES: 'SHOW_RATES' } as const;
 
 /** Returns the currencies whose price may be shown, in the back end's order. */
-export function pricedCurrencies(
+export function getPricedCurrencies(
   currencies: readonly CurrencyInfo[],
   pairs: readonly CurrencyPairInfo[],
 ): CurrencyInfo[] {
-  const shown = pairs.filter(({ actions }) => hasEnabledAction(actions, [PairActionTypes.SHOW_RATES]));
-  const priced = new Set(shown.map(({ base }) => base));
-  return currencies.filter(({ ticker }) => priced.has(ticker));
+  const pairsWithPrice = pairs.filter(({ actions }) =>
+    hasEnabledAction(actions, [PairActionTypes.SHOW_RATES]),
+  );
+  const pricedTickers = new Set(pairsWithPrice.map(({ base }) => base));
+  return currencies.filter(({ ticker }) => pricedTickers.has(ticker));
 }
 
 /** Returns how much a price has changed in a day, in percent; 0 if unknown. */
-export const variationOf = (rate?: Rate): number => roundVariation(rate?.variation ?? 0);
+export const getVariation = (rate?: Rate): number => roundVariation(rate?.variation ?? 0);
 
 /** Leaves out the days without a price, which a chart would draw as a fall to 0. */
-export const pricedDays = <Day extends { buy_rate: string | number }>(days: readonly Day[]): Day[] =>
+export const filterPricedDays = <Day extends { buy_rate: string | number }>(days: readonly Day[]): Day[] =>
   days.filter(({ buy_rate }) => Number(buy_rate) > 0);
 
-export function chartOf(charts: ChartsState['data'], pair: string): number[] {
-  const points = Array.isArray(charts) ? undefined : charts[pair];
-  return pricedDays(points ?? []).map(({ buy_rate }) => Number(buy_rate));
+/** Returns the daily prices of a pair. The slice's initial value is an empty list in place of a record. */
+export function getChartPrices(charts: ChartsState['data'], pair: string): number[] {
+  const days = Array.isArray(charts) ? undefined : charts[pair];
+  return filterPricedDays(days ?? []).map(({ buy_rate }) => Number(buy_rate));
 }
 
-/**
- * Parses the price of a unit; undefined if there is none. A price of 0 counts as none, because nothing is
- * sold for 0.
- */
-const priceOf = (price: string | undefined) => {
+/** Parses a unit price; undefined if there is none. A price of 0 counts as none, as nothing is sold for 0. */
+const parsePrice = (price: string | undefined) => {
   const parsed = toDecimal(price ?? '');
   return parsed.isFinite() && parsed.gt(0) ? parsed : undefined;
 };
@@ -45,14 +45,16 @@ const priceOf = (price: string | undefined) => {
  * Returns what a number of units is worth, unformatted; undefined without a price, because any amount would
  * be wrong.
  */
-export const worthOf = (units: string, price: string | undefined): string | undefined =>
-  priceOf(price)?.times(toDecimal(units)).toString();
+export const calculateWorth = (units: string, price: string | undefined): string | undefined =>
+  parsePrice(price)?.times(toDecimal(units)).toString();
 
-/**
- * Returns how many units an amount of money buys, unformatted; undefined without a price. Cuts the result to
- * eight decimals, since no coin has smaller units.
- */
-export function unitsFor(money: string, price: string | undefined): string | undefined {
-  const unitPrice = priceOf(price);
-  return unitPrice && toDecimal(money).dividedBy(unitPrice).toDecimalPlaces(8, Decimal.ROUND_DOWN).toString();
+/** The most decimals that any coin has. */
+const MAX_COIN_DECIMALS = 8;
+
+/** Returns how many units an amount of money buys, rounded down and unformatted; undefined without price. */
+export function calculateUnits(money: string, price: string | undefined): string | undefined {
+  const unitPrice = parsePrice(price);
+  if (!unitPrice) return undefined;
+  const units = toDecimal(money).dividedBy(unitPrice);
+  return units.toDecimalPlaces(MAX_COIN_DECIMALS, Decimal.ROUND_DOWN).toString();
 }

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
 import { ratesSuccess } from '@/api/actions/ratesActions';
 import { store } from '@/store/store';
-import { pricedCurrencies } from './pricesModel';
+import { getPricedCurrencies } from './pricesModel';
 import { usePrice } from './usePrice';
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -57,7 +57,7 @@ test('only currencies whose price may be shown are listed, in the order of the s
   const pair = (base: string, enabled: boolean) => ({ base, actions: [{ action: 'SHOW_RATES', enabled }] });
   const currencies = ['SOL', 'BTC', 'ETH', 'ADA'].map((ticker) => ({ ticker }));
   const pairs = [pair('BTC', true), pair('ETH', false), pair('SOL', true), pair('BTC', true)];
-  expect(pricedCurrencies(currencies as never, pairs as never)).toEqual([
+  expect(getPricedCurrencies(currencies as never, pairs as never)).toEqual([
     { ticker: 'SOL' },
     { ticker: 'BTC' },
   ]);

@@ -14,22 +14,22 @@ import { useStoreValue } from '../resources/confirmationValues';
 import { combineStates } from '../resources/resourceState';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
-import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
+import { getChartPrices, getPricedCurrencies, getVariation } from './pricesModel';
 
 /** The currencies with a price, for lists. */
 export const pricedCurrenciesSelector = createSelector(
   [currenciesSelector, (state: RootState) => state.pairs.data],
-  (currencies, pairs) => pricedCurrencies(currencies ?? [], pairs ?? []),
+  (currencies, pairs) => getPricedCurrencies(currencies ?? [], pairs ?? []),
 );
 
-const ratesByPair = createSelector(
+const ratesByPairSelector = createSelector(
   [ratesDataSelector],
   (rates) => new Map((rates ?? []).map((rate) => [rate.ticker, rate])),
 );
 
 /** Returns the buying and the selling price of a pair such as "BTC_ARS". */
-export function rateOf(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'sell_rate'> | undefined {
-  const rate = ratesByPair(state).get(pair);
+export function selectRate(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'sell_rate'> | undefined {
+  const rate = ratesByPairSelector(state).get(pair);
   return rate && { buy_rate: rate.buy_rate, sell_rate: rate.sell_rate };
 }
 
@@ -40,13 +40,13 @@ export function rateOf(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'se
  */
 export const useConfirmationRate = (base: string, quote: string) => ({
   ...useStoreValue(
-    (root) => (base === quote ? DEFAULT_RATE : (rateOf(root, `${base}_${quote}`) ?? null)),
+    (root) => (base === quote ? DEFAULT_RATE : (selectRate(root, `${base}_${quote}`) ?? null)),
     [resources.rates],
   ),
   isPrice: true,
 });
 
-const pricedByTicker = createSelector(
+const pricedCurrenciesByTickerSelector = createSelector(
   [pricedCurrenciesSelector],
   (currencies) => new Map(currencies.map((currency) => [currency.ticker, currency])),
 );
@@ -54,8 +54,9 @@ const pricedByTicker = createSelector(
 /** Returns the currency if its price may be shown, and "loading" until that is known. */
 export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | undefined =>
   useSelector((state: RootState) => {
-    const lists = [resources.currencies, resources.pairs].map(({ selectState }) => selectState(state));
-    return combineStates(lists) === 'loading' ? 'loading' : pricedByTicker(state).get(ticker);
+    const states = [resources.currencies, resources.pairs].map(({ selectState }) => selectState(state));
+    if (combineStates(states) === 'loading') return 'loading';
+    return pricedCurrenciesByTickerSelector(state).get(ticker);
   });
 
 /**
@@ -64,7 +65,8 @@ export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | un
  */
 export const useRate = (base: string, quote: string): Rate | undefined =>
   useSelector(
-    (state: RootState) => (base === quote ? DEFAULT_RATE : ratesByPair(state).get(`${base}_${quote}`)),
+    (state: RootState) =>
+      base === quote ? DEFAULT_RATE : ratesByPairSelector(state).get(`${base}_${quote}`),
     shallowEqual,
   );
 
@@ -74,13 +76,16 @@ export const useRate = (base: string, quote: string): Rate | undefined =>
 export function usePrice(ticker: string) {
   const reference = useSelector(referenceCurrencySelector) ?? '';
   const rate = useRate(ticker, reference);
-  return { reference, price: rate?.buy_rate, variation: variationOf(rate) };
+  return { reference, price: rate?.buy_rate, variation: getVariation(rate) };
 }
 
-/** Returns the currency's prices of the last fifteen days in the money of the customer's account. */
+/** Returns the currency's prices of the last fifteen days, in the currency of the customer's account. */
 export function useChart(ticker: string): number[] {
   const currency = useSelector(accountCurrencySelector);
-  return useSelector((state: RootState) => chartOf(state.charts.data, `${ticker}_${currency}`), shallowEqual);
+  return useSelector(
+    (state: RootState) => getChartPrices(state.charts.data, `${ticker}_${currency}`),
+    shallowEqual,
+  );
 }
 
 /** Loads the data that prices need, and the charts if the caller shows any. */

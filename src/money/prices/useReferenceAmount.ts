@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { ratesDataSelector, referenceCurrencySelector } from '@/store/selectors';
-import { unitsFor, worthOf } from './pricesModel';
+import { calculateUnits, calculateWorth } from './pricesModel';
 
 interface Amount {
   /** An unformatted number, such as "1234.5". */
@@ -15,13 +15,15 @@ interface Amount {
 export function useReferenceAmount() {
   const reference = useSelector(referenceCurrencySelector);
   const rates = useSelector(ratesDataSelector);
-  const sellRate = (ticker: string) => rates.find((rate) => rate.ticker === ticker)?.sell_rate;
+  const getSellRate = (pair: string) => rates.find((rate) => rate.ticker === pair)?.sell_rate;
 
   return ({ amount, currency }: Amount): (Amount & { isConverted: true }) | undefined => {
     if (!reference || currency === reference) return undefined;
-    const value =
-      worthOf(amount, sellRate(`${currency}_${reference}`)) ??
-      unitsFor(amount, sellRate(`${reference}_${currency}`));
-    return value && Number(value) > 0 ? { amount: value, currency: reference, isConverted: true } : undefined;
+    const convertedAmount =
+      calculateWorth(amount, getSellRate(`${currency}_${reference}`)) ??
+      calculateUnits(amount, getSellRate(`${reference}_${currency}`));
+    return convertedAmount && Number(convertedAmount) > 0
+      ? { amount: convertedAmount, currency: reference, isConverted: true }
+      : undefined;
   };
 }

@@ -8,22 +8,25 @@ import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { i18n } from '@/i18n/i18n';
 import { type Deadline, startDeadline, timeLeft } from './deadline';
 
+export interface RenewalOptions {
+  /** If false, a quote that has expired or failed isn't requested again automatically. */
+  shouldRenew?: boolean;
+  /** Whether failures are hidden, because the customer hasn't asked for this quote. */
+  isBackground?: boolean;
+  /** Called each time the quote is requested again automatically. */
+  onRenew?: () => unknown;
+}
+
 /** How a screen requests its quote, and how long the quote is valid. */
-export interface Asking<Question, Quote> {
+export interface QuoteOptions<Inputs, Quote> extends RenewalOptions {
   /** The type of the request for `createApi`, which decides how failures are shown. */
   key: string;
-  ask: (api: FetchApi, question: Question) => Promise<ApiResponse<Quote> | undefined>;
+  send: (api: FetchApi, inputs: Inputs) => Promise<ApiResponse<Quote> | undefined>;
   /**
    * Returns how long the quote is valid, in milliseconds from its arrival; NaN if the response isn't a quote.
    * `now` is the back end's time if the response has it, because the phone's clock may be wrong.
    */
   getValidityMs: (quote: Quote, now?: number) => number;
-  /** If false, a quote that has expired or failed isn't requested again automatically. */
-  renews?: boolean;
-  /** The customer hasn't asked for this quote, so no message is shown if the request fails. */
-  isBackground?: boolean;
-  /** Called each time the quote is requested again automatically. */
-  onRenew?: () => unknown;
 }
 
 export interface QuoteState<Quote> {
@@ -31,94 +34,94 @@ export interface QuoteState<Quote> {
   quote?: Quote;
   /** When the quote expires; undefined if there is none that can be used. */
   deadline?: Deadline;
-  isAsking: boolean;
+  isFetching: boolean;
   /** Why there is no newer quote, as a text for the customer. */
   error?: string;
 }
 
-const TICK = 500;
+const CLOCK_CHECK_INTERVAL_MS = 500;
 
 /** Requests and renews the quote of one screen. `onChange` is called with every new state. */
-export function createQuoting<Question, Quote>(
-  getOptions: () => Asking<Question, Quote>,
+export function createQuoteLoader<Inputs, Quote>(
+  getOptions: () => QuoteOptions<Inputs, Quote>,
   onChange: (state: QuoteState<Quote>) => void,
 ) {
-  const latest = createLatestRequest();
-  let state: QuoteState<Quote> = { isAsking: false };
-  let question: Question | undefined;
+  const latestRequest = createLatestRequest();
   const backoff = createBackoff();
+  let state: QuoteState<Quote> = { isFetching: false };
+  let inputs: Inputs | undefined;
   let timer: ReturnType<typeof setInterval> | undefined;
   let isOpen = true;
 
-  const change = (next: QuoteState<Quote>) => {
-    state = next;
-    onChange(next);
+  const setState = (newState: QuoteState<Quote>) => {
+    state = newState;
+    onChange(newState);
   };
 
   /**
-   * Calls `then` at the deadline. It checks the clock at an interval, because a single long timer would be
-   * late after the phone was asleep.
+   * Calls the callback at the deadline. The clock is checked at an interval, because a single long timer
+   * would be late after the phone was asleep.
    */
-  const when = (deadline: Deadline, then: () => void) => {
+  const runAt = (deadline: Deadline, callback: () => void) => {
     clearInterval(timer);
     timer = setInterval(() => {
       if (timeLeft(deadline) > 0) return;
       clearInterval(timer);
-      then();
-    }, TICK);
+      callback();
+    }, CLOCK_CHECK_INTERVAL_MS);
   };
 
-  const runOut = () => {
-    change({ ...state, deadline: undefined });
-    if (getOptions().renews !== false) renew();
+  const handleExpiry = () => {
+    setState({ ...state, deadline: undefined });
+    if (getOptions().shouldRenew !== false) renew();
   };
 
   const renew = () => {
     getOptions().onRenew?.();
-    send();
+    requestQuote();
   };
 
-  const send = async () => {
-    if (question === undefined) return;
-    const asked = question;
+  const requestQuote = async () => {
+    if (inputs === undefined) return;
+    const requestedInputs = inputs;
     clearInterval(timer);
-    change({ ...state, isAsking: true });
-    const { key, ask, getValidityMs, renews, ...options } = getOptions();
+    setState({ ...state, isFetching: true });
+    const { key, send, getValidityMs, shouldRenew, isBackground } = getOptions();
     // The customer has already seen a message about the first failure.
-    const isBackground = options.isBackground || backoff.hasFailed();
-    const outcome = await latest.ask(() =>
+    const hidesFailure = isBackground || backoff.hasFailed();
+    const result = await latestRequest.ask(() =>
       attempt(async () => {
-        const api = await createApi(isBackground ? BACKGROUND_REQUEST : key, true);
-        const response = await ask(api, asked);
+        const api = await createApi(hidesFailure ? BACKGROUND_REQUEST : key, true);
+        const response = await send(api, requestedInputs);
         if (!response) return undefined;
         // The `Date` header is cut to whole seconds. With the added second a quote may expire a little early,
         // but never late.
         const now = Date.parse(response.headers?.get('date') ?? '') + 1000;
-        const life = getValidityMs(response.data, now || undefined);
-        // The response isn't a quote.
-        if (Number.isNaN(life)) throw new ApiFailure();
-        return { quote: response.data, deadline: startDeadline(life) };
+        const validityMs = getValidityMs(response.data, now || undefined);
+        if (Number.isNaN(validityMs)) throw new ApiFailure();
+        return { quote: response.data, deadline: startDeadline(validityMs) };
       }),
     );
-    if (!outcome.isLatest || outcome.response.status === 'skipped') return;
-    if (outcome.response.status === 'done') {
+    if (!result.isLatest || result.response.status === 'skipped') return;
+
+    const outcome = result.response;
+    if (outcome.status === 'done') {
       backoff.end();
-      change({ ...outcome.response.data, isAsking: false });
-      when(outcome.response.data.deadline, runOut);
+      setState({ ...outcome.data, isFetching: false });
+      runAt(outcome.data.deadline, handleExpiry);
       return;
     }
-    const error =
-      outcome.response.status === 'refused' ? i18n.t(outcome.response.reason) : i18n.t('error_handler_title');
-    change({ ...state, isAsking: false, error });
-    if (renews !== false) when(startDeadline(backoff.begin()), renew);
+    const error = outcome.status === 'refused' ? i18n.t(outcome.reason) : i18n.t('error_handler_title');
+    setState({ ...state, isFetching: false, error });
+    if (shouldRenew !== false) runAt(startDeadline(backoff.begin()), renew);
   };
 
   const clear = () => {
-    latest.forget();
+    latestRequest.forget();
     clearInterval(timer);
-    question = undefined;
+    inputs = undefined;
     backoff.end();
-    change({ isAsking: false });
+    setState({ isFetching: false });
   };
 
   return {
@@ -126,7 +129,7 @@ export function createQuoting<Question, Quote>(
       isOpen = true;
     },
     /**
-     * Called when the screen unmounts. Later calls of `ask` do nothing. Otherwise a trade that is refused
+     * Called when the screen unmounts. No quotes are requested afterwards. Otherwise a trade that is refused
      * after the customer has left the screen would request new quotes for ever.
      */
     close() {
@@ -135,25 +138,24 @@ export function createQuoting<Question, Quote>(
     },
     /** Discards the quote and the response to a running request. Call it when the inputs change. */
     clear,
-    /**
-     * Requests a quote. If `next` differs from the previous inputs, the previous quote is discarded at once.
-     */
-    ask(next: Question) {
+    /** Requests a quote. If the inputs have changed, the previous quote is discarded at once. */
+    fetchQuote(newInputs: Inputs) {
       if (!isOpen) return;
-      if (JSON.stringify(next) !== JSON.stringify(question)) clear();
-      else if (state.isAsking) return;
-      question = next;
+      const haveInputsChanged = JSON.stringify(newInputs) !== JSON.stringify(inputs);
+      if (haveInputsChanged) clear();
+      else if (state.isFetching) return;
+      inputs = newInputs;
       backoff.end();
-      send();
+      requestQuote();
     },
     /**
-     * Returns the quote for a trade; undefined if it has expired or a new one is being requested. Each quote
-     * can be taken only once: after a refused trade, `ask` for a new one.
+     * Returns the quote for a trade; undefined if the quote has expired or a new one is being requested. Each
+     * quote can be used only once: after a refused trade, request a new one.
      */
-    take(): Quote | undefined {
-      if (state.isAsking || !state.deadline || timeLeft(state.deadline) === 0) return undefined;
+    consumeQuote(): Quote | undefined {
+      if (state.isFetching || !state.deadline || timeLeft(state.deadline) === 0) return undefined;
       clearInterval(timer);
-      change({ ...state, deadline: undefined });
+      setState({ ...state, deadline: undefined });
       return state.quote;
     },
   };

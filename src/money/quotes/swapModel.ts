@@ -84,55 +84,57 @@ const NO_QUOTE: SwapQuoteView = {
   convertionAmount: '',
 };
 
-const DECIMALS = 8;
+/** The most decimals that any currency has. */
+const MAX_DECIMALS = 8;
 
-export const amountsOf = (promise: SwapQuote): SwapAmounts =>
-  promise.action === 'SWAP' ? promise : promise.amounts;
+export const getAmounts = (quote: SwapQuote): SwapAmounts =>
+  quote.action === 'SWAP' ? quote : quote.amounts;
 
-function ratesOf(promise: SwapQuote): [rate: string, inverted: string] {
-  if (promise.action === 'SWAP') return [promise.rate, promise.inverted_rate];
-  if (promise.action === 'SELL') return [promise.sell_rate, promise.inverted_sell_rate];
-  return [promise.inverted_buy_rate, promise.buy_rate];
+function getRates(quote: SwapQuote): [rate: string, invertedRate: string] {
+  if (quote.action === 'SWAP') return [quote.rate, quote.inverted_rate];
+  if (quote.action === 'SELL') return [quote.sell_rate, quote.inverted_sell_rate];
+  return [quote.inverted_buy_rate, quote.buy_rate];
 }
 
-export function getQuoteView(promise: SwapQuote | null | undefined): SwapQuoteView {
-  if (!promise) return NO_QUOTE;
-  const { fee = '0', amount_from = '0', amount_to = '0' } = amountsOf(promise);
-  const alternative = promise.action === 'SWAP' ? { fee, amount_to } : promise.amounts_using_alt;
-  const [rate, inverted_rate] = ratesOf(promise);
-  const sent = toDecimal(amount_from);
+export function getQuoteView(quote: SwapQuote | null | undefined): SwapQuoteView {
+  if (!quote) return NO_QUOTE;
+  const { fee = '0', amount_from = '0', amount_to = '0' } = getAmounts(quote);
+  const amountsUsingAlt = quote.action === 'SWAP' ? { fee, amount_to } : quote.amounts_using_alt;
+  const [rate, inverted_rate] = getRates(quote);
+  const paidAmount = toDecimal(amount_from);
+  // For a purchase, `rate` is the rounded inverse of the price, so the amount is divided by the price itself.
+  const convertedAmount = quote.action === 'BUY' ? paidAmount.div(inverted_rate) : paidAmount.times(rate);
   return {
     rate,
     inverted_rate,
     fee,
-    feeUsingAlt: alternative?.fee ?? '0',
-    feeCurrency: promise.action === 'SELL' ? promise.to_currency : promise.from_currency,
+    feeUsingAlt: amountsUsingAlt?.fee ?? '0',
+    feeCurrency: quote.action === 'SELL' ? quote.to_currency : quote.from_currency,
     amountToSend: amount_from,
     amountToReceive: amount_to,
-    amountToReceiveUsingAlt: alternative?.amount_to ?? '0',
-    // For a purchase, `rate` is the rounded inverse of the price, so this divides by the price itself.
-    convertionAmount: (promise.action === 'BUY' ? sent.div(inverted_rate) : sent.times(rate)).toFixed(
-      DECIMALS,
-    ),
+    amountToReceiveUsingAlt: amountsUsingAlt?.amount_to ?? '0',
+    convertionAmount: convertedAmount.toFixed(MAX_DECIMALS),
   };
 }
 
-/** Cuts a number to eight decimals, the most that any currency has. */
+/** Truncates a number to eight decimals. */
 export function removeExtraDecimals(text: string): string {
-  const [whole, decimals = ''] = text.split('.');
-  return decimals.length > DECIMALS ? `${whole}.${decimals.slice(0, DECIMALS)}` : text;
+  const [integerPart, decimals = ''] = text.split('.');
+  return decimals.length > MAX_DECIMALS ? `${integerPart}.${decimals.slice(0, MAX_DECIMALS)}` : text;
 }
 
-const SHORTEST_LIFE = 15_000;
-const LONGEST_LIFE = 60_000;
+const DEFAULT_VALIDITY_MS = 15_000;
+const MAX_VALIDITY_MS = 60_000;
 
 /**
  * Returns the milliseconds until a quote expires. Without the back end's time (`now`) the phone's clock is
  * used, which may be wrong: a result that isn't between 0 and 60 seconds becomes 15 seconds.
  */
 export function getTimeToExpiry(expiresAt: string, now?: number): number {
-  const end = Date.parse(time.withZone(expiresAt));
-  if (now !== undefined) return end - now;
-  const life = end - Date.now();
-  return life <= 0 || life > LONGEST_LIFE ? SHORTEST_LIFE : life;
+  const expiryTime = Date.parse(time.withUtcZone(expiresAt));
+  if (now !== undefined) return expiryTime - now;
+  const validityMs = expiryTime - Date.now();
+  // An unreadable `expiresAt` stays NaN, which tells the caller that the response isn't a quote.
+  const isClockWrong = validityMs <= 0 || validityMs > MAX_VALIDITY_MS;
+  return isClockWrong ? DEFAULT_VALIDITY_MS : validityMs;
 }

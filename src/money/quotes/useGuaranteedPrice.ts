@@ -20,14 +20,14 @@ interface Trade extends Pairs {
 export function useGuaranteedPrice({ key, isLoaded, currency_pair, alt_currency_pair }: Trade) {
   const price = useQuote<Pairs, PricePromise>({
     key,
-    ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
+    send: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
     getValidityMs: ({ expires_in }) => expires_in * 1000,
   });
-  const requestQuote = () => {
-    if (isLoaded) price.ask({ currency_pair, alt_currency_pair });
+  const requestPrice = () => {
+    if (isLoaded) price.fetchQuote({ currency_pair, alt_currency_pair });
   };
-  const askFirstPrice = useEffectEvent(requestQuote);
+  const requestFirstPrice = useEffectEvent(requestPrice);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other pairs need a new price
-  useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair, isLoaded]);
-  return { ...price, askPrice: requestQuote };
+  useEffect(() => requestFirstPrice(), [currency_pair, alt_currency_pair, isLoaded]);
+  return { ...price, requestPrice: requestPrice };
 }

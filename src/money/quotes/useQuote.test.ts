@@ -22,7 +22,8 @@ const open = () =>
   renderHook(() =>
     useQuote<string, PricePromise>({
       key: 'PROMISE_REQUEST',
-      ask: (api, currency_pair) => api.post(endpoints.promiseUrl, { currency_pair, alt_currency_pair: null }),
+      send: (api, currency_pair) =>
+        api.post(endpoints.promiseUrl, { currency_pair, alt_currency_pair: null }),
       getValidityMs: ({ expires_in }) => expires_in * 1000,
     }),
   );
@@ -33,17 +34,17 @@ const pass = (seconds: number) => act(async () => jest.advanceTimersByTimeAsync(
 const turn = () => act(() => new Promise((resolve) => setImmediate(resolve)));
 /** Waits for the sandbox's response without moving the fake clock. */
 async function settle(screen: Screen) {
-  while (screen.current.isAsking) await turn();
+  while (screen.current.isFetching) await turn();
 }
 async function ask(screen: Screen, pair: string) {
-  await act(async () => screen.current.ask(pair));
+  await act(async () => screen.current.fetchQuote(pair));
   await settle(screen);
 }
 
 test('ignores the response to earlier inputs, and discards the quote after an edit', async () => {
   const { result: screen } = await open();
   const hold = sandbox.control.hold(path);
-  await act(async () => screen.current.ask('BTC_ARS'));
+  await act(async () => screen.current.fetchQuote('BTC_ARS'));
   await hold.arrived;
   await ask(screen, 'ETH_ARS');
   hold.release();
@@ -52,13 +53,13 @@ test('ignores the response to earlier inputs, and discards the quote after an ed
 
   await act(async () => screen.current.clear());
   expect(screen.current.quote).toBeUndefined();
-  expect(screen.current.take()).toBeUndefined();
+  expect(screen.current.consumeQuote()).toBeUndefined();
 });
 
 test('an unmounted screen requests no quote, even if its trade is refused late', async () => {
   const { result: gone, unmount } = await open();
   await unmount();
-  await act(async () => gone.current.ask('BTC_ARS'));
+  await act(async () => gone.current.fetchQuote('BTC_ARS'));
   await ask((await open()).result, 'ETH_ARS');
   expect(asked()).toBe(1);
 });
@@ -70,17 +71,17 @@ test('a quote can be used only once, and not if it expired while the phone was a
   await pass(29);
   expect(asked()).toBe(1);
   jest.setSystemTime(Date.now() + 7_200_000);
-  expect(screen.current.take()).toBeUndefined();
+  expect(screen.current.consumeQuote()).toBeUndefined();
 
   const old = screen.current.quote?.uuid;
   await pass(1);
   await settle(screen);
   let taken: PricePromise | undefined;
   await act(async () => {
-    taken = screen.current.take();
+    taken = screen.current.consumeQuote();
   });
   expect(taken?.uuid).not.toBe(old);
-  expect(screen.current.take()).toBeUndefined();
+  expect(screen.current.consumeQuote()).toBeUndefined();
   await pass(120);
   expect(asked()).toBe(2);
 });

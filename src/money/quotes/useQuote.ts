@@ -1,26 +1,26 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { type Asking, createQuoting, type QuoteState } from './quoting';
+import { createQuoteLoader, type QuoteOptions, type QuoteState } from './quoting';
 
 /**
- * Requests a quote and renews it when it has expired. After a failure it is requested again at growing
- * intervals, and the customer sees one message. A quote is only valid for the inputs that it was requested
- * for: call `clear` when they change.
+ * Requests a quote and renews it when it has expired. After a failure, the request is repeated with an
+ * exponential backoff, and the customer sees one message. A quote is only valid for the inputs that it was
+ * requested for: call `clear` when they change.
  *
  * ```ts
- * const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapQuote>({
+ * const { quote, deadline, error, fetchQuote, clear, consumeQuote } = useQuote<SwapInputs, SwapQuote>({
  *   key: 'SWAP_PROMISE_REQUEST',
- *   ask: (api, question) => api.post(endpoints.promiseSwap, question),
+ *   send: (api, inputs) => api.post(endpoints.promiseSwap, inputs),
  *   getValidityMs: ({ expires_at }, now) => getTimeToExpiry(expires_at, now),
  * });
  * ```
  */
-export function useQuote<Question, Quote>(options: Asking<Question, Quote>) {
-  const [state, setState] = useState<QuoteState<Quote>>({ isAsking: false });
+export function useQuote<Inputs, Quote>(options: QuoteOptions<Inputs, Quote>) {
+  const [state, setState] = useState<QuoteState<Quote>>({ isFetching: false });
   const latestOptions = useRef(options);
   useEffect(() => {
     latestOptions.current = options;
   });
-  const [quoting] = useState(() => createQuoting<Question, Quote>(() => latestOptions.current, setState));
+  const [quoting] = useState(() => createQuoteLoader<Inputs, Quote>(() => latestOptions.current, setState));
   useLayoutEffect(() => {
     quoting.open();
     return quoting.close;

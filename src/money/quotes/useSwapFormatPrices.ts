@@ -13,7 +13,7 @@ export interface QuotedAmount {
   withTicker?: boolean;
 }
 
-/** Formats fiat money and coins with all their decimals, coins without zeros at their end. */
+/** Formats fiat money and coins with all their decimals, but coins without trailing zeros. */
 export function formatQuoted(
   { value, currency, withTicker = true }: QuotedAmount,
   currencies: readonly CurrencyInfo[],
@@ -28,6 +28,7 @@ export function formatQuoted(
 
 export function useSwapFormatPrices() {
   const currencies = useSelector((state: RootState) => state.currencies.data);
+  // Renders the component again if the country's number format changes.
   useNumberFormat();
   return { format: (amount: QuotedAmount) => formatQuoted(amount, currencies) };
 }

@@ -14,59 +14,64 @@ import { useResources } from './useResources';
  */
 const MAX_AGE_MS = 60_000;
 
-/** Whether data that was read at `readAt` is recent enough for the customer to agree to it. */
-export const isRecent = (readAt: number): boolean => elapsedSince(readAt) < MAX_AGE_MS;
+/** Whether data that was loaded at `loadedAt` is recent enough for the customer to agree to it. */
+export const isRecent = (loadedAt: number): boolean => elapsedSince(loadedAt) < MAX_AGE_MS;
 
 /** Data on a confirmation that can change without the customer: a fee, a network, an account's owner. */
 export interface ConfirmationValue<Value> {
-  /** Undefined while it is loading, and if it doesn't exist. */
+  /** Undefined while the value is loading, and if there is none. */
   value: Value | undefined;
   /** Props for `<LoadingOrError>`, which the screen shows if there is no value. */
   loadState: { state: ResourceState; retry: () => unknown; reason?: string };
-  /** Returns the current value. Rejects if it can't be read. */
+  /** Resolves to the current value. Rejects if the value can't be loaded. */
   fetchFresh: () => Promise<Value | undefined>;
-  /** The key of the text that tells the customer of a change. */
+  /** Translation key of the message that tells the customer of a change. */
   changedKey?: string;
   /**
    * What the value belongs to, such as the chosen account. If the customer chooses another one, the new value
    * isn't reported as a change.
    */
   about?: unknown;
-  /** The value changes all the time, like a price, so the customer isn't told of each change. */
+  /** Whether the value changes all the time, like a price. The customer isn't told of each change. */
   isPrice?: boolean;
 }
 
-export const isSame = (one: unknown, other: unknown): boolean =>
-  JSON.stringify(one) === JSON.stringify(other);
+export const isDeepEqual = (first: unknown, second: unknown): boolean =>
+  JSON.stringify(first) === JSON.stringify(second);
 
-/** Whether the data was read and says that there is no such value. */
-const isNone = (state: ResourceState, value: unknown) => state === 'success' && value === undefined;
+/** Whether the data has loaded, but doesn't contain the value. */
+const isMissingInData = (state: ResourceState, value: unknown) => state === 'success' && value === undefined;
 
 /**
- * Returns a confirmation value that `pick` takes from the store. `noneText` tells the customer why they can't
- * go on if there is no value.
+ * Returns a confirmation value that `select` takes from the store. If there is no value, `missingText` tells
+ * the customer why they can't go on.
  */
 export function useStoreValue<Value>(
-  pick: (state: RootState) => Value | undefined,
+  select: (state: RootState) => Value | undefined,
   resources: readonly Resource[],
-  noneText?: string,
+  missingText?: string,
 ): ConfirmationValue<Value> {
   const { state, retry } = useResources(...resources);
-  const value = useSelector((root: RootState) => (state === 'success' ? pick(root) : undefined), isSame);
+  const value = useSelector(
+    (root: RootState) => (state === 'success' ? select(root) : undefined),
+    isDeepEqual,
+  );
   return {
     value,
-    loadState: isNone(state, value) ? { state: 'error', retry, reason: noneText } : { state, retry },
+    loadState: isMissingInData(state, value)
+      ? { state: 'error', retry, reason: missingText }
+      : { state, retry },
     fetchFresh: async () => {
       const results = await Promise.all(
         resources.map((resource) => loadIfStale(resource, { maxAgeMs: MAX_AGE_MS })),
       );
       if (results.includes(false)) throw new Error('It could not be read');
-      return pick(store.getState());
+      return select(store.getState());
     },
   };
 }
 
-interface Question<Data> {
+interface ValueQueryOptions<Data> {
   queryKey: QueryKey;
   queryFn: () => Promise<Data>;
   staleTime?: number;
@@ -77,44 +82,45 @@ interface Question<Data> {
 }
 
 /**
- * Returns a confirmation value that is requested for this screen. A response from an earlier visit is never
- * used.
+ * Returns a confirmation value that `select` takes from the response to a query of this screen. A response
+ * from an earlier visit is never used. If there is no value, `getMissingText` tells the customer why.
  */
 export function useQueryValue<Data, Value>(
-  options: Question<Data>,
-  pick: (data: Data) => Value | undefined,
-  noneText?: (data: Data) => string,
+  options: ValueQueryOptions<Data>,
+  select: (data: Data) => Value | undefined,
+  getMissingText?: (data: Data) => string,
 ): ConfirmationValue<Value> {
   const client = useQueryClient();
   const queryOptions = { ...options, initialDataUpdatedAt: 0, gcTime: 0 };
   const query = useQuery(queryOptions);
   const { data } = query;
-  const value = data === undefined ? undefined : pick(data);
+  const value = data === undefined ? undefined : select(data);
   const state = getQueryState(query);
   const retry = () => query.refetch();
-  const reason = data === undefined ? undefined : noneText?.(data);
+  const reason = data === undefined ? undefined : getMissingText?.(data);
   return {
     value,
     about: options.queryKey,
-    loadState: isNone(state, value) ? { state: 'error', retry, reason } : { state, retry },
-    fetchFresh: async () => pick(await client.fetchQuery({ ...queryOptions, staleTime: MAX_AGE_MS })),
+    loadState: isMissingInData(state, value) ? { state: 'error', retry, reason } : { state, retry },
+    fetchFresh: async () => select(await client.fetchQuery({ ...queryOptions, staleTime: MAX_AGE_MS })),
   };
 }
 
 /**
- * Converts a confirmation value into what a screen shows. If `make` returns undefined, its state is `failed`.
+ * Converts a confirmation value into what a screen shows. If `convert` returns undefined, the state is
+ * `error`.
  */
 export const mapConfirmationValue = <Value, Shown>(
   source: ConfirmationValue<Value>,
-  make: (value: Value) => Shown | undefined,
+  convert: (value: Value) => Shown | undefined,
 ): ConfirmationValue<Shown> => {
-  const show = (value: Value | undefined) => (value === undefined ? undefined : make(value));
-  const value = show(source.value);
-  const { state, ...rest } = source.loadState;
+  const convertIfLoaded = (value: Value | undefined) => (value === undefined ? undefined : convert(value));
+  const value = convertIfLoaded(source.value);
+  const { state, ...loadState } = source.loadState;
   return {
     ...source,
     value,
-    loadState: { ...rest, state: isNone(state, value) ? 'error' : state },
-    fetchFresh: async () => show(await source.fetchFresh()),
+    loadState: { ...loadState, state: isMissingInData(state, value) ? 'error' : state },
+    fetchFresh: async () => convertIfLoaded(await source.fetchFresh()),
   };
 };

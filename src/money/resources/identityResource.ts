@@ -6,10 +6,10 @@ import type { ResourceState } from './resourceState';
 import { LONG_STALE_TIME, type Resource, resources } from './resources';
 
 function selectState(root: RootState): ResourceState {
-  const account = resources.account.selectState(root);
+  const accountState = resources.account.selectState(root);
   const { data, error, isLoading } = root.validation;
   // Without a KYC id the customer hasn't started the identity check, so there is no record to load.
-  if (account !== 'success' || !accountKycIdSelector(root) || data) return account;
+  if (accountState !== 'success' || !accountKycIdSelector(root) || data) return accountState;
   return error !== false && !isLoading ? 'error' : 'loading';
 }
 
@@ -22,9 +22,11 @@ export const identityResource: Resource = {
   read: () => async (dispatch, getState) => {
     if (!(await loadIfStale(resources.account))) return false;
     const kycId = accountKycIdSelector(getState());
-    return !kycId || (await dispatch(getAccountValidation(kycId, { isBackground: true }))).status === 'done';
+    if (!kycId) return true;
+    const { status } = await dispatch(getAccountValidation(kycId, { isBackground: true }));
+    return status === 'done';
   },
-  // Screens that wait for the end of a check read it more often themselves, see `useIdentityReview`.
+  // Screens that wait for the result of the check load it more often themselves (`useIdentityReview`).
   staleTime: LONG_STALE_TIME,
   needs: resources.account,
 };

@@ -7,7 +7,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { emitEvent } from '@/app/shared/events';
 import { getValidationStatus } from '@/lib/core/validationStatus';
 import { store } from '@/store/store';
-import { review } from '../../../sandbox/world/validations';
+import { startReview } from '../../../sandbox/world/validations';
 import { identityResource } from './identityResource';
 import { useIdentityReview } from './useIdentityReview';
 
@@ -25,7 +25,7 @@ const push = () => act(async () => emitEvent('Pushs', { retry: false, payload: {
 async function openHome(schema: 'FULL' | 'SHORT') {
   await sandbox.signIn(MAIL);
   await store.dispatch(startValidation(schema));
-  review(sandbox.control.validation(MAIL), sandbox.control.world);
+  startReview(sandbox.control.validation(MAIL), sandbox.control.world);
   await store.dispatch(getAccountData(true));
   await render(
     <Provider store={store}>

@@ -7,12 +7,12 @@ import { store } from '@/store/store';
 import { cardResources } from '../card/cardResources';
 import { identityResource } from './identityResource';
 import {
+  getRemainingBackoff,
   loadIfStale,
+  pollResources,
   refresh,
   refreshAll,
-  refreshLive,
   reloadChanged,
-  remainingBackoff,
   subscribe,
 } from './refresh';
 import { type Resource, resources } from './resources';
@@ -65,7 +65,7 @@ test.each<[string, Resource]>([
   async (_what, reading) => {
     sandbox.control.failNext('/api/v3/accounts/me/', 503);
     expect(await loadIfStale(reading)).toBe(false);
-    expect(remainingBackoff(reading)).toBeGreaterThan(0);
+    expect(getRemainingBackoff(reading)).toBeGreaterThan(0);
     await loadIfStale(resources.account);
     await waitFor(() => expect(reading.selectState(store.getState())).toBe('success'));
   },
@@ -107,7 +107,7 @@ async function passMinutes(minutes: number): Promise<number> {
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   for (let step = 0; step < 6 * minutes; step += 1) {
     now += 10_000;
-    refreshLive();
+    pollResources();
     const isAnswered = () => sandbox.control.requests(GATEWAYS).every(({ status }) => status);
     do await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
     while (!isAnswered());
@@ -171,7 +171,7 @@ test('repeats a request without a response when the customer comes back, but not
   await waitFor(() => expect(asked()).toBe(1));
   const later = Date.now() + 11_000;
   jest.spyOn(Date, 'now').mockImplementation(() => later);
-  refreshLive();
+  pollResources();
   expect(result.current.state).toBe('loading');
   await act(async () => refresh());
   await waitFor(() => expect(result.current.state).toBe('success'));

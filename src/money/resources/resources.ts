@@ -23,7 +23,7 @@ import { limitsConstants } from '@/store/constants/limitsConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector, isAccountLoadedSelector, referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
-import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
+import { balanceWalletSelectors, getTotalsState } from '../balances/balancesModel';
 import type { ResourceState } from './resourceState';
 
 /** Data from the exchange that the store keeps. */
@@ -34,23 +34,24 @@ export interface Resource {
    * false after a failure.
    */
   read(): AppThunk<Promise<boolean>>;
-  /** How long the data counts as current, in milliseconds. */
+  /** How long the data counts as fresh, in milliseconds. */
   staleTime: number;
   /**
-   * The resource that this one depends on. It is loaded first, and once it is known after a failure, this one
-   * is loaded as well.
+   * The resource that this one depends on. It is loaded first. If it has failed, and loads later, this
+   * resource is loaded as well.
    */
   needs?: Resource;
-  /** Each payment by the customer changes the data. */
+  /** Whether each payment by the customer changes the data. */
   changesWithPayments?: true;
   /**
-   * The action types of its failed loads. `discardData` takes them to remove the old data if loading fails
-   * after the customer has changed it.
+   * The types of the actions after a failed load. `discardData` takes them to remove the old data if loading
+   * fails after the customer has changed the data.
    */
   failures?: readonly string[];
 }
 
-interface ReadSlice {
+/** The fields of a slice that tell its state. Some slices have `fetching` in place of `isLoading`. */
+interface LoadableSlice {
   data?: unknown;
   fetched: boolean;
   error?: unknown;
@@ -58,14 +59,14 @@ interface ReadSlice {
   fetching?: boolean;
 }
 
-/** Data that was loaded once stays `success` if loading it again fails. */
-function sliceState({ data, fetched, error, isLoading, fetching }: ReadSlice): ResourceState {
+/** Returns the state of a slice. Data that was loaded once stays `success` if loading it again fails. */
+function getSliceState({ data, fetched, error, isLoading, fetching }: LoadableSlice): ResourceState {
   if (fetched || Object.keys(data ?? {}).length > 0) return 'success';
   const isError = error !== false && error !== null;
   return isError && !isLoading && !fetching ? 'error' : 'loading';
 }
 
-function accountState(state: RootState): ResourceState {
+function selectAccountState(state: RootState): ResourceState {
   if (isAccountLoadedSelector(state)) return 'success';
   return isAccountMissingSelector(state) ? 'error' : 'loading';
 }
@@ -81,19 +82,19 @@ export const hasLoaded =
     return status === 'done' || status === 'skipped';
   };
 
-const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
+/** Loads the totals, again if the customer has chosen another reference currency meanwhile. */
+const loadTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   let requestedCurrency: string | undefined;
   do {
     requestedCurrency = referenceCurrencySelector(getState());
     await dispatch(loadBalancesTree(true, { isBackground: true }));
-    // The customer may have chosen another reference currency meanwhile.
   } while (requestedCurrency !== referenceCurrencySelector(getState()));
   return !balanceWalletSelectors(getState()).isError;
 };
 
-const readProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  // This uses only the account's country. Other data falls back to the device's country, but the exchange has
-  // provinces only for the countries that it serves.
+const loadProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
+  // `accountCountrySelector` falls back to the device's country, but the exchange has provinces only for the
+  // countries that it serves.
   const country = accountDataSelector(getState())?.country;
   return country ? dispatch(hasLoaded(getProvinces(country))) : false;
 };
@@ -105,7 +106,7 @@ export const LONG_STALE_TIME = 600_000;
 
 /** The customer's account, which names their country and the currency in which totals are shown. */
 const account: Resource = {
-  selectState: accountState,
+  selectState: selectAccountState,
   read: () => hasLoaded(getAccountData(true, undefined, { isBackground: true })),
   staleTime: SHORT_STALE_TIME,
 };
@@ -114,7 +115,7 @@ export const resources = {
   account,
   /** The profile of the user who is logged in. */
   user: {
-    selectState: ({ user }) => sliceState(user),
+    selectState: ({ user }) => getSliceState(user),
     read: () => hasLoaded(getUser({ isBackground: true })),
     staleTime: LONG_STALE_TIME,
   },
@@ -123,20 +124,21 @@ export const resources = {
    * disappears while the customer uses it.
    */
   features: {
-    selectState: ({ features: { fetched, error, isLoading } }) => sliceState({ fetched, error, isLoading }),
+    selectState: ({ features: { fetched, error, isLoading } }) =>
+      getSliceState({ fetched, error, isLoading }),
     read: () => hasLoaded(getFeatures({ isBackground: true })),
     staleTime: Number.POSITIVE_INFINITY,
   },
   /** What the customer has earned by missions, if missions are rewarded. */
   rewards: {
     selectState: ({ zlt: { ZLTEnabled, error, loading } }) =>
-      sliceState({ fetched: ZLTEnabled !== null, error, isLoading: loading }),
+      getSliceState({ fetched: ZLTEnabled !== null, error, isLoading: loading }),
     read: checkZLT,
     staleTime: LONG_STALE_TIME,
   },
   /** The available balance of each currency. */
   balances: {
-    selectState: ({ balance }) => sliceState(balance),
+    selectState: ({ balance }) => getSliceState(balance),
     read: () => hasLoaded(getBalances(true, { isBackground: true })),
     failures: [balanceConstants.BALANCE_FAILURE],
     staleTime: SHORT_STALE_TIME,
@@ -147,26 +149,26 @@ export const resources = {
     selectState: (state) =>
       isAccountMissingSelector(state)
         ? 'error'
-        : totalsStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state)),
-    read: () => readTotals,
+        : getTotalsState(balanceWalletSelectors(state), referenceCurrencySelector(state)),
+    read: () => loadTotals,
     failures: [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE],
     staleTime: SHORT_STALE_TIME,
     needs: account,
     changesWithPayments: true,
   },
   rates: {
-    selectState: ({ rates }) => sliceState(rates),
+    selectState: ({ rates }) => getSliceState(rates),
     read: () => hasLoaded(getRates(true, { isBackground: true })),
     staleTime: SHORT_STALE_TIME,
   },
   /** The ways in which money can be moved, and their fees. */
   gateways: {
-    selectState: ({ gateways }) => sliceState({ ...gateways, data: gateways.allGatewaysData }),
+    selectState: ({ gateways }) => getSliceState({ ...gateways, data: gateways.allGatewaysData }),
     read: () => hasLoaded(getAllGateways({ isBackground: true })),
     staleTime: SHORT_STALE_TIME,
   },
   limits: {
-    selectState: ({ limits }) => sliceState(limits),
+    selectState: ({ limits }) => getSliceState(limits),
     read: () => hasLoaded(getLimits({ isBackground: true })),
     failures: [limitsConstants.LIMITS_FAILURE],
     staleTime: SHORT_STALE_TIME,
@@ -174,39 +176,39 @@ export const resources = {
   },
   /** The customer's own bank accounts, to which money can be sent. */
   bankAccounts: {
-    selectState: ({ bankAccounts }) => sliceState(bankAccounts),
+    selectState: ({ bankAccounts }) => getSliceState(bankAccounts),
     read: () => hasLoaded(getBankAccounts({ isBackground: true })),
     failures: [bankAccountsConstants.BANK_ACCOUNTS_FAILURE],
     staleTime: SHORT_STALE_TIME,
   },
   /** The exchange's bank accounts, to which customers send money. */
   exchangeAccounts: {
-    selectState: ({ zeltoBankAccounts }) => sliceState(zeltoBankAccounts),
+    selectState: ({ zeltoBankAccounts }) => getSliceState(zeltoBankAccounts),
     read: () => hasLoaded(getZeltoBankAccounts({ isBackground: true })),
     staleTime: SHORT_STALE_TIME,
   },
   currencies: {
-    selectState: ({ currencies }) => sliceState(currencies),
+    selectState: ({ currencies }) => getSliceState(currencies),
     read: () => hasLoaded(getCurrencies(true, { isBackground: true })),
     staleTime: LONG_STALE_TIME,
   },
   pairs: {
-    selectState: ({ pairs }) => sliceState(pairs),
+    selectState: ({ pairs }) => getSliceState(pairs),
     read: () => hasLoaded(getPairs(true, undefined, { isBackground: true })),
     staleTime: LONG_STALE_TIME,
   },
   /**
-   * The provinces of the account's country. They don't age, because reading them again empties the lists that
+   * The provinces of the account's country. They don't age, because loading them again empties the lists that
    * show them.
    */
   provinces: {
-    selectState: ({ provinces }) => sliceState(provinces),
-    read: () => readProvinces,
+    selectState: ({ provinces }) => getSliceState(provinces),
+    read: () => loadProvinces,
     staleTime: Number.POSITIVE_INFINITY,
     needs: account,
   },
   charts: {
-    selectState: ({ charts }) => sliceState(charts),
+    selectState: ({ charts }) => getSliceState(charts),
     read: () => hasLoaded(getCharts(undefined, { isBackground: true })),
     staleTime: LONG_STALE_TIME,
   },

@@ -2,10 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { elapsedSince } from '@zelto/core-library';
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isPaying, isTooLateToSend } from '@/api/pendingPayments';
-import { isLockScreen, routeKeyBelowLock } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, isLockScreen } from '@/app/shared/navigation';
 import { showToastNow } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { type ConfirmationValue, isSame } from './confirmationValues';
+import { type ConfirmationValue, isDeepEqual } from './confirmationValues';
 import { combineStates } from './resourceState';
 import { useAutoRefresh } from './useResources';
 
@@ -22,23 +22,25 @@ const IGNORE_PRESS_MS = 500;
  * press, or the phone was asleep, it returns false and shows a toast that says that nothing was sent.
  */
 export function createPressCheck(isIgnoredRoute = isLockScreen): () => boolean {
-  const screen = routeKeyBelowLock(isIgnoredRoute);
+  const initialScreenKey = getRouteKeyBelowLock(isIgnoredRoute);
   const pressedAt = Date.now();
   return () => {
-    const isValid = routeKeyBelowLock(isIgnoredRoute) === screen && !isTooLateToSend(pressedAt);
+    const isSameScreen = getRouteKeyBelowLock(isIgnoredRoute) === initialScreenKey;
+    const isValid = isSameScreen && !isTooLateToSend(pressedAt);
     if (!isValid) showToastNow(i18n.t('payment_not_sent'));
     return isValid;
   };
 }
 
+/** Whether the customer has to be told that a value has changed. */
 const hasChanged = (
-  before: ConfirmationValue<unknown> | undefined,
-  now: ConfirmationValue<unknown>,
+  previous: ConfirmationValue<unknown> | undefined,
+  current: ConfirmationValue<unknown>,
 ): boolean =>
-  before?.value !== undefined &&
-  !now.isPrice &&
-  isSame(before.about, now.about) &&
-  !isSame(before.value, now.value);
+  previous?.value !== undefined &&
+  !current.isPrice &&
+  isDeepEqual(previous.about, current.about) &&
+  !isDeepEqual(previous.value, current.value);
 
 /**
  * For a screen on which customers agree to something, and which may have been open for hours. The screen
@@ -57,61 +59,68 @@ const hasChanged = (
  */
 export function useConfirmationValues<Shown extends object>(confirmationValues: ConfirmationValues<Shown>) {
   useAutoRefresh();
-  const all = Object.values<ConfirmationValue<unknown>>(confirmationValues);
-  const missing = all.filter(({ value }) => value === undefined).map(({ loadState }) => loadState);
-  const values = Object.fromEntries(
+  const items = Object.values<ConfirmationValue<unknown>>(confirmationValues);
+  const missingLoadStates = items
+    .filter(({ value }) => value === undefined)
+    .map(({ loadState }) => loadState);
+  const valuesByName = Object.fromEntries(
     Object.entries<ConfirmationValue<unknown>>(confirmationValues).map(([name, { value }]) => [name, value]),
   );
 
   const navigation = use(NavigationContext);
-  /** The values that the customer has seen, or was told of. */
-  const seen = useRef<readonly ConfirmationValue<unknown>[]>([]);
+  /** The values that the customer has last seen, or was told of. */
+  const reportedItems = useRef<readonly ConfirmationValue<unknown>[]>([]);
   const notifiedAt = useRef(Number.NEGATIVE_INFINITY);
+
   const showChangeMessage = (changedKey = 'terms_have_changed') => {
     notifiedAt.current = Date.now();
     showToastNow(i18n.t(changedKey));
   };
   const checkForChanges = () => {
-    if (missing.length > 0 || navigation?.isFocused() === false) return;
+    if (missingLoadStates.length > 0 || navigation?.isFocused() === false) return;
     // While a payment is running, what the customer has agreed to stays valid. The payment may be another
     // screen's, so changes here are reported after it.
-    if (isPaying() && seen.current.length > 0) return;
-    const changed = all.find((item, index) => hasChanged(seen.current[index], item));
-    seen.current = all;
-    if (changed) showChangeMessage(changed.changedKey);
+    if (isPaying() && reportedItems.current.length > 0) return;
+    const changedItem = items.find((item, index) => hasChanged(reportedItems.current[index], item));
+    reportedItems.current = items;
+    if (changedItem) showChangeMessage(changedItem.changedKey);
   };
   const recheckChanges = useEffectEvent(checkForChanges);
   useLayoutEffect(() => recheckChanges());
   useEffect(() => navigation?.addListener('focus', () => recheckChanges()), [navigation]);
 
   /**
-   * Whether the agreement still holds; call it before the request. If it returns false, the customer has been
-   * told why.
+   * Whether the customer's agreement is still valid. Call it before the request. If it resolves to false, the
+   * customer has been told why.
    */
   const isStillValid = async (): Promise<boolean> => {
     checkForChanges();
     if (elapsedSince(notifiedAt.current) < IGNORE_PRESS_MS) return false;
+
     const lastNotifiedAt = notifiedAt.current;
     const isPressValid = createPressCheck();
-    const currentValues = await Promise.all(all.map(({ fetchFresh }) => fetchFresh())).catch(() => undefined);
+    const freshValues = await Promise.all(items.map(({ fetchFresh }) => fetchFresh())).catch(() => undefined);
     if (!isPressValid()) return false;
-    const changed = currentValues && all.find(({ value }, index) => !isSame(value, currentValues[index]));
-    if (currentValues && !changed) return true;
-    if (changed) {
-      seen.current = all.map((item, index) => ({ ...item, value: currentValues[index] }));
-      // The screen may have shown and reported the change by now.
-      if (lastNotifiedAt === notifiedAt.current) showChangeMessage(changed.changedKey);
-    } else showToastNow(i18n.t('terms_not_loaded'));
+    if (!freshValues) {
+      showToastNow(i18n.t('terms_not_loaded'));
+      return false;
+    }
+
+    const changedItem = items.find(({ value }, index) => !isDeepEqual(value, freshValues[index]));
+    if (!changedItem) return true;
+    reportedItems.current = items.map((item, index) => ({ ...item, value: freshValues[index] }));
+    // Fresh data also renders the screen again, which may have reported the change already.
+    if (lastNotifiedAt === notifiedAt.current) showChangeMessage(changedItem.changedKey);
     return false;
   };
 
   return {
     /** Undefined while any value is missing. */
-    shown: missing.length === 0 ? (values as Shown) : undefined,
+    shown: missingLoadStates.length === 0 ? (valuesByName as Shown) : undefined,
     loadState: {
-      state: combineStates(missing.map(({ state }) => state)),
-      retry: () => Promise.all(missing.map(({ retry }) => retry())),
-      reason: missing.find(({ reason }) => reason)?.reason,
+      state: combineStates(missingLoadStates.map(({ state }) => state)),
+      retry: () => Promise.all(missingLoadStates.map(({ retry }) => retry())),
+      reason: missingLoadStates.find(({ reason }) => reason)?.reason,
     },
     isStillValid,
   };

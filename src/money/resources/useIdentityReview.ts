@@ -25,7 +25,8 @@ const checkReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState)
   if (!isInReviewSelector(getState())) return true;
   if (!(await reload(resources.account)) || !(await reload(identityResource))) return false;
   const status = getState().validation.data?.process?.status;
-  if (status !== statusCodes.ok && status !== statusCodes.disapproved) return true;
+  const hasEnded = status === statusCodes.ok || status === statusCodes.disapproved;
+  if (!hasEnded) return true;
   // The review may have ended between the two responses. The account is then outdated, so it is loaded again.
   if (!(await reload(resources.account))) return false;
   dispatch(setTimeOfCompleted(0));
@@ -37,9 +38,9 @@ const checkReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState)
 };
 
 /**
- * Keeps the state of the customer's identity check current, so that the screen unlocks its features as soon
- * as the check is passed. A running review is checked at an interval, at each push message, and when the
- * customer comes back.
+ * Keeps the state of the customer's identity check fresh, so that the screen unlocks its features as soon as
+ * the check is passed. A running review is polled, and also checked after each push message and when the
+ * customer comes back to the screen.
  */
 export function useIdentityReview() {
   const dispatch = useDispatch<AppDispatch>();
@@ -57,11 +58,13 @@ export function useIdentityReview() {
       else backoff.begin();
     };
     check();
-    const timer = setInterval(() => backoff.isPaused() || check(), CHECK_INTERVAL_MS);
-    const pushes = subscribeToEvent('Pushs', check);
+    const timer = setInterval(() => {
+      if (!backoff.isPaused()) check();
+    }, CHECK_INTERVAL_MS);
+    const pushSubscription = subscribeToEvent('Pushs', check);
     return () => {
       clearInterval(timer);
-      pushes.unsubscribe();
+      pushSubscription.unsubscribe();
     };
   });
 

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { getTermsAndConditionByCode, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { acceptedTerms } from '../../../sandbox/services/main/terms';
+import { getAcceptedTerms } from '../../../sandbox/services/main/terms';
 import { useTerms } from './useTerms';
 
 const sandbox = testSandbox();
@@ -14,7 +14,7 @@ const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{ch
 
 test('sends the chosen currency with the acceptance, and leaves the terms pending if that fails', async () => {
   const { control } = sandbox;
-  const accepted = acceptedTerms(control.customer(MAIL), control.world).set(CODE, false);
+  const accepted = getAcceptedTerms(control.customer(MAIL), control.world).set(CODE, false);
   await sandbox.signIn(MAIL);
   const { result } = await renderHook(() => useTerms(CODE), { wrapper });
   await waitFor(() => expect(result.current.terms?.accepted).toBe(false));
@@ -29,7 +29,7 @@ test('sends the chosen currency with the acceptance, and leaves the terms pendin
 
 test('terms are pending only until their document is accepted', async () => {
   const { control } = sandbox;
-  const accepted = acceptedTerms(control.customer(MAIL), control.world);
+  const accepted = getAcceptedTerms(control.customer(MAIL), control.world);
   await sandbox.signIn(MAIL);
   for (const isPending of [true, false]) {
     accepted.set(CODE, !isPending);

@@ -5,13 +5,13 @@ import type { RootState } from '@/store/rootReducer';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppDispatch } from '@/store/store';
 
-const allTerms = ({ termsAndConditions }: RootState) => termsAndConditions.data?.all;
+const allTermsSelector = ({ termsAndConditions }: RootState) => termsAndConditions.data?.all;
 
-/** The document with this code that the customer has yet to accept. */
+/** Selects the document with this code that the customer has yet to accept. */
 export const pendingTermsSelector =
   (code: string) =>
   (state: RootState): TycSummary | undefined =>
-    allTerms(state)?.find((terms) => terms.code === code && terms.accepted === false);
+    allTermsSelector(state)?.find((terms) => terms.code === code && terms.accepted === false);
 
 /** Accepts one document. */
 export function useAcceptance(id: TycSummary['id'] | undefined) {
@@ -20,13 +20,13 @@ export function useAcceptance(id: TycSummary['id'] | undefined) {
   return {
     isAccepting,
     /**
-     * Resolves with whether the document was accepted. `extra` is sent along, such as the chosen currency in
-     * the field that the document's `accept_field` names.
+     * Resolves to whether the document was accepted. `extraFields` are sent along, such as the selected
+     * currency in the field that the document's `accept_field` names.
      */
-    accept: async (extra?: Record<string, unknown>): Promise<boolean> => {
+    accept: async (extraFields?: Record<string, unknown>): Promise<boolean> => {
       if (id === undefined || isAccepting) return false;
       setAccepting(true);
-      const response = await dispatch(aceptTermsAndConditions(id, extra));
+      const response = await dispatch(aceptTermsAndConditions(id, extraFields));
       setAccepting(false);
       return response !== null;
     },
@@ -39,11 +39,13 @@ export function useAcceptance(id: TycSummary['id'] | undefined) {
  */
 export function useTerms(code: string) {
   const dispatch = useDispatch<AppDispatch>();
-  const pending = useSelector(pendingTermsSelector(code));
-  const first = useSelector((state: RootState) => allTerms(state)?.find((entry) => entry.code === code));
-  const terms = pending ?? first;
+  const pendingTerms = useSelector(pendingTermsSelector(code));
+  const firstTerms = useSelector((state: RootState) =>
+    allTermsSelector(state)?.find((entry) => entry.code === code),
+  );
+  const terms = pendingTerms ?? firstTerms;
   const acceptance = useAcceptance(terms?.id);
-  const isLoaded = useSelector((state: RootState) => allTerms(state) !== undefined);
+  const isLoaded = useSelector((state: RootState) => allTermsSelector(state) !== undefined);
   const isError = useSelector(
     ({ termsAndConditions }: RootState) =>
       !termsAndConditions.isLoading && termsAndConditions.error !== false,

@@ -4,7 +4,7 @@ import { appQueryClient, CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient'
 import type { Transaction } from '@/store/slices/transactions';
 import { getTransactions } from './transactionsRequests';
 
-const NAME = 'lastTransactions';
+const QUERY_NAME = 'lastTransactions';
 const MAX_VISIBLE = 3;
 
 const baseQuery = {
@@ -17,11 +17,11 @@ const baseQuery = {
 };
 
 /** Loads the customer's last transactions for the home screen. */
-export const useLastMovements = () => useQuery({ ...baseQuery, queryKey: useCustomerQueryKey(NAME) });
+export const useLastMovements = () => useQuery({ ...baseQuery, queryKey: useCustomerQueryKey(QUERY_NAME) });
 
 /**
- * Loads the last transactions before the home screen is rendered. On a slow connection they would otherwise
- * come after everything that its widgets request.
+ * Prefetches the last transactions before the home screen is rendered. On a slow connection they would
+ * otherwise arrive after everything that the widgets request.
  */
-export const readLastMovements = (): Promise<void> =>
-  appQueryClient.prefetchQuery({ ...baseQuery, queryKey: customerQueryKey(NAME) });
+export const prefetchLastMovements = (): Promise<void> =>
+  appQueryClient.prefetchQuery({ ...baseQuery, queryKey: customerQueryKey(QUERY_NAME) });

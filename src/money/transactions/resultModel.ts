@@ -8,8 +8,8 @@ type Status = string | null | undefined;
 export type MovementStage = 'completed' | 'failed' | 'underWay';
 
 /**
- * Returns whether a transaction is completed, has failed or is under way. Held money and unknown statuses are
- * reported as under way, because customers who are told of a failure send the money again.
+ * Returns whether a transaction is completed, has failed or is in progress (`underWay`). Held money and
+ * unknown statuses count as in progress, because customers who are told of a failure send the money again.
  */
 export function getOutcome(status: Status): MovementStage {
   const code = status?.toUpperCase() ?? '';
@@ -30,18 +30,19 @@ export function throwIfRefused<Movement extends { status?: string }>(movement: M
 export type ResultKind = 'SUCCESS' | 'ERROR' | 'PENDING';
 
 /**
- * Statuses of transactions that are under way, but accepted by the exchange: customers are shown a success.
+ * Statuses of transactions that are in progress, but accepted by the exchange: customers are shown a success.
  */
-const ACCEPTED: readonly string[] = [codes.TXN_STATUS_PENDING, codes.TXN_STATUS_PROCESSING];
+const ACCEPTED_STATUSES: readonly string[] = [codes.TXN_STATUS_PENDING, codes.TXN_STATUS_PROCESSING];
 
 export function getSimplifiedTransactionStatus(status: Status): ResultKind {
   const outcome = getOutcome(status);
   if (outcome === 'failed') return 'ERROR';
-  return outcome === 'completed' || ACCEPTED.includes(status?.toUpperCase() ?? '') ? 'SUCCESS' : 'PENDING';
+  const isSuccess = outcome === 'completed' || ACCEPTED_STATUSES.includes(status?.toUpperCase() ?? '');
+  return isSuccess ? 'SUCCESS' : 'PENDING';
 }
 
 /** Returns the end of the text keys for a transaction's result, such as "balance__trade__swap__success". */
-export function resultKeyOf({ gateway, txn_class, txn_type, status }: Transaction): string {
+export function getResultKey({ gateway, txn_class, txn_type, status }: Transaction): string {
   const kind = getSimplifiedTransactionStatus(status);
   return [gateway.replaceAll('-', '_'), txn_class, txn_type, kind].join('__').toLowerCase();
 }

@@ -2,8 +2,8 @@ import { formatAmount } from '@zelto/core-library';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { DEFAULT_TRANSACTION } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
-import { describeTransaction, detailRows, hasVoucher } from './transactionModel';
-import { voucherSections } from './voucherModel';
+import { describeTransaction, getDetailRows, hasVoucher } from './transactionModel';
+import { getVoucherSections } from './voucherModel';
 
 const writer = {
   t: (key: string | string[]) => String(Array.isArray(key) ? key[0] : key),
@@ -18,7 +18,7 @@ const transaction = (fields: Partial<Transaction>): Transaction =>
     ...fields,
   }) as Transaction;
 const detail = (fields: Partial<Transaction>, title: string) =>
-  detailRows(transaction(fields), writer).find((row) => row.title === title);
+  getDetailRows(transaction(fields), writer).find((row) => row.title === title);
 
 beforeAll(() => userFormatSettings('AR'));
 
@@ -205,9 +205,11 @@ test('the receipt writes both names with capital letters, and a dash for missing
     extra_data: { counterparty_full_name: '  jUAN   pérez ', counterparty_cuit: '20123456789' },
   });
   const owner = { first_name: 'ANA', last_name: 'suárez' };
-  const values = voucherSections(transfer, owner, writer.t).map(({ data }) => data.map(({ value }) => value));
-  expect(values).toEqual([['Ana Suárez'], ['Juan Pérez', '20-12345678-9', '-'], ['-', '42']]);
-  expect(voucherSections(transaction({ gateway: 'pix', txn_type: 'WITHDRAWAL' }), owner, writer.t)).toEqual(
-    [],
+  const values = getVoucherSections(transfer, owner, writer.t).map(({ data }) =>
+    data.map(({ value }) => value),
   );
+  expect(values).toEqual([['Ana Suárez'], ['Juan Pérez', '20-12345678-9', '-'], ['-', '42']]);
+  expect(
+    getVoucherSections(transaction({ gateway: 'pix', txn_type: 'WITHDRAWAL' }), owner, writer.t),
+  ).toEqual([]);
 });

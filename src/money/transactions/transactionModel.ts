@@ -25,28 +25,28 @@ export interface TransactionFormatter {
   formatPrice: (price: string, currency: string) => string;
 }
 
-interface StatusLook {
+interface StatusStyle {
   color: TextColorKey;
   icon: NorvelaSvgName;
 }
 
-const STATUS_LOOKS: Readonly<Record<MovementStage, StatusLook>> = {
+const STATUS_STYLES: Readonly<Record<MovementStage, StatusStyle>> = {
   completed: { color: 'success', icon: 'CheckCircle' },
   underWay: { color: 'warning', icon: 'Info' },
   failed: { color: 'error', icon: 'Error' },
 };
 
-const statusLookOf = ({ status }: Transaction): StatusLook => {
-  const look = STATUS_LOOKS[getOutcome(status)];
-  return status === 'REF' ? { ...look, icon: 'Info' } : look;
+const getStatusStyle = ({ status }: Transaction): StatusStyle => {
+  const style = STATUS_STYLES[getOutcome(status)];
+  return status === 'REF' ? { ...style, icon: 'Info' } : style;
 };
 
-/** Returns the text of a status; "Processing" if it has none, because an unknown status isn't final. */
-const statusText = ({ status }: Transaction, t: TransactionFormatter['t']): string =>
+/** Returns the text of a status; "Processing" for an unknown status, because that may not be final. */
+const formatStatus = ({ status }: Transaction, t: TransactionFormatter['t']): string =>
   t([`txn_status_${status.toLowerCase()}`, 'txn_status_pro']);
 
 /** Splits "BTC_ARS" into "BTC" and "ARS". */
-const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
+const splitPair = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   return { base, quote };
 };
@@ -66,8 +66,8 @@ const formatWithCode = (value: unknown, code: string | null | undefined) =>
     ? formatAmountWithCode(value as string, code ?? '')
     : withCurrencyCode(formatPlainNumber(value), code ?? '');
 
-/** Returns the merchant who was paid; empty for transactions that aren't payments. */
-const merchantOf = ({ txn_type, destiny }: Transaction): string =>
+/** Returns the merchant who was paid; empty for transactions that aren't payments to a merchant. */
+const getMerchant = ({ txn_type, destiny }: Transaction): string =>
   txn_type === operations.PAY ? cleanName(destiny) : '';
 
 /** Returns what a list shows of a transaction. */
@@ -78,20 +78,21 @@ export function describeTransaction(
 ) {
   const { gateway, txn_class, txn_type, date_created, amount, currency, crypto_amount } = transaction;
   const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
-  const date = dayjs(time.withZone(date_created)).format('DD/MM/YYYY');
-  const { base } = sidesOf(transaction);
+  const date = dayjs(time.withUtcZone(date_created)).format('DD/MM/YYYY');
+  const { base } = splitPair(transaction);
   const outcome = getOutcome(transaction.status);
   // In a list without statuses, customers take every transaction for completed, so other statuses are shown.
-  const facts = hideStatus && outcome === 'completed' ? [date] : [date, statusText(transaction, t)];
-  const merchant = merchantOf(transaction);
+  const isStatusHidden = hideStatus && outcome === 'completed';
+  const dateAndStatus = isStatusHidden ? [date] : [date, formatStatus(transaction, t)];
+  const merchant = getMerchant(transaction);
   return {
-    title: t([...(gateway ? [`txn_title__${kind}`] : []), 'txn_title__unknown']),
-    facts: merchant ? [merchant, ...facts] : facts,
+    title: t(gateway ? [`txn_title__${kind}`, 'txn_title__unknown'] : ['txn_title__unknown']),
+    facts: merchant ? [merchant, ...dateAndStatus] : dateAndStatus,
     currency: base || currency,
     amount: formatAmount({ amount, currency }),
     isError: outcome === 'failed',
     equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
-    statusColor: statusLookOf(transaction).color,
+    statusColor: getStatusStyle(transaction).color,
   };
 }
 
@@ -99,25 +100,25 @@ export function describeTransaction(
  * Whether a transaction gets a receipt once it is completed. Only bank transfers out of the customer's own
  * account do.
  */
-export const getsVoucher = ({ gateway, txn_type }: Transaction): boolean =>
+export const canHaveVoucher = ({ gateway, txn_type }: Transaction): boolean =>
   gateway === 'bank-transfer-cvu' && txn_type === TransactionTypes.WITHDRAWAL;
 
 export const hasVoucher = (transaction: Transaction): boolean =>
-  getsVoucher(transaction) && transaction.status === TransactionStates.COM;
+  canHaveVoucher(transaction) && transaction.status === TransactionStates.COM;
 
 /** Returns the numbers that a cashier asks for before paying out. */
-export const cashierNumbers = ({ reference_code }: Pick<Transaction, 'reference_code'>) => ({
+export const getCashierNumbers = ({ reference_code }: Pick<Transaction, 'reference_code'>) => ({
   client: (reference_code ?? '').slice(0, 10),
   transaction: (reference_code ?? '').slice(10, 20),
 });
 
 /** Whether a purchase still has to be paid at a counter, by a number or its barcode. */
-export const awaitsCash = ({ status, barcode }: Transaction): boolean =>
+export const isAwaitingCash = ({ status, barcode }: Transaction): boolean =>
   status === TransactionStates.PEN && Boolean(barcode?.content);
 
 /** Returns the web page for paying a pending transaction; undefined if it is paid at a counter. */
-export const paymentPageOf = (transaction: Transaction): string | undefined =>
-  transaction.status === TransactionStates.PEN && !awaitsCash(transaction)
+export const getPaymentPage = (transaction: Transaction): string | undefined =>
+  transaction.status === TransactionStates.PEN && !isAwaitingCash(transaction)
     ? (transaction.redirect ?? undefined)
     : undefined;
 
@@ -131,92 +132,101 @@ export interface TransactionDetailRow {
   link?: string;
 }
 
-/** Returns the fee that the exchange has taken; undefined if the transaction was free or has failed. */
-export function feeOf(transaction: Transaction): { value: string; currency: string } | undefined {
+/** Returns the fee that the exchange has charged; undefined if the transaction was free or has failed. */
+export function getChargedFee(transaction: Transaction): { value: string; currency: string } | undefined {
   const { fee, currency, alt_fee, alt_fee_currency, extra_data, status } = transaction;
   if (getOutcome(status) === 'failed') return undefined;
   if (alt_fee && isAboveZero(alt_fee)) return { value: alt_fee, currency: alt_fee_currency ?? '' };
-  const { fee: ownFee, source_currency = '' } = extra_data ?? {};
-  const taken = ownFee ? { value: ownFee, currency: source_currency } : { value: fee, currency };
-  return isZero(taken.value) ? undefined : taken;
+  const { fee: sourceFee, source_currency = '' } = extra_data ?? {};
+  const chargedFee = sourceFee ? { value: sourceFee, currency: source_currency } : { value: fee, currency };
+  return isZero(chargedFee.value) ? undefined : chargedFee;
 }
 
 /**
  * Returns the amount that a withdrawal pays out after its fee; undefined if the fee wasn't taken from the
  * amount.
  */
-export function receivedOf({ txn_type, status, amount, total, currency }: Transaction) {
-  const isLess = isAboveZero(total) && toDecimal(total).lt(amount);
-  const arrives = txn_type === TransactionTypes.WITHDRAWAL && getOutcome(status) !== 'failed';
-  return arrives && isLess ? { value: total, currency } : undefined;
+export function getReceivedAmount({ txn_type, status, amount, total, currency }: Transaction) {
+  const isFeeDeducted = isAboveZero(total) && toDecimal(total).lt(amount);
+  const isPaidOut = txn_type === TransactionTypes.WITHDRAWAL && getOutcome(status) !== 'failed';
+  return isPaidOut && isFeeDeducted ? { value: total, currency } : undefined;
 }
 
-function feeText(transaction: Transaction, t: TransactionFormatter['t']): string {
-  const fee = feeOf(transaction);
+function formatFee(transaction: Transaction, t: TransactionFormatter['t']): string {
+  const fee = getChargedFee(transaction);
   return fee ? formatWithCode(fee.value, fee.currency) : t('no_fee');
 }
 
 /** Returns the rows about the costs of a transaction and its conversion. */
-function costRows(transaction: Transaction, { t }: TransactionFormatter): (TransactionDetailRow | false)[] {
+function getCostRows(
+  transaction: Transaction,
+  { t }: TransactionFormatter,
+): (TransactionDetailRow | false)[] {
   const { crypto_amount } = transaction;
   const extra_data = transaction.extra_data ?? {};
   // A failed transaction was neither charged nor converted.
-  const booked: typeof extra_data = getOutcome(transaction.status) === 'failed' ? {} : extra_data;
-  const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = booked;
-  const executed: unknown = booked.fiat_crypto_conversion_executed;
-  const isFree = !feeOf(transaction);
-  const received = receivedOf(transaction);
-  const row = (iconName: NorvelaSvgName, title: string, subtitle: string): TransactionDetailRow => ({
+  const costs: typeof extra_data = getOutcome(transaction.status) === 'failed' ? {} : extra_data;
+  const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = costs;
+  const convertedAmount: unknown = costs.fiat_crypto_conversion_executed;
+  const { base } = splitPair(transaction);
+  const isFree = !getChargedFee(transaction);
+  const received = getReceivedAmount(transaction);
+
+  const createRow = (iconName: NorvelaSvgName, titleKey: string, subtitle: string): TransactionDetailRow => ({
     iconName,
-    title: t(title),
+    title: t(titleKey),
     subtitle,
     subtitleColor: isFree ? 'success' : undefined,
   });
+  const formatSourceAmount = (value: unknown) => formatWithCode(value, source_currency);
+
   return [
     isAboveZero(total_amount_usd) &&
-      row('List', 'transaction_detail_row_deposit_total', formatWithCode(total_amount_usd, source_currency)),
+      createRow('List', 'transaction_detail_row_deposit_total', formatSourceAmount(total_amount_usd)),
     isAboveZero(fee_amount) &&
       isAboveZero(fee_percentage) &&
-      row(
+      createRow(
         'MonetizationOn',
         'transaction_detail_row_fee_total',
-        `${formatWithCode(fee_amount, source_currency)} (${withPercentSign(formatPlainNumber(fee_percentage))}) + ${t('fixed_cost')}`,
+        `${formatSourceAmount(fee_amount)} (${withPercentSign(formatPlainNumber(fee_percentage))}) + ${t('fixed_cost')}`,
       ),
     isAboveZero(fixed_fee) &&
-      row('MonetizationOn', 'transaction_detail_row_fee_fixed', formatWithCode(fixed_fee, source_currency)),
-    isAboveZero(executed) &&
-      row(
+      createRow('MonetizationOn', 'transaction_detail_row_fee_fixed', formatSourceAmount(fixed_fee)),
+    isAboveZero(convertedAmount) &&
+      createRow(
         'List',
         'transaction_detail_row_conversion_execute',
-        `${formatWithCode(executed, source_currency)} = ${formatWithCode(crypto_amount, sidesOf(transaction).base)}`,
+        `${formatSourceAmount(convertedAmount)} = ${formatWithCode(crypto_amount, base)}`,
       ),
-    row('MonetizationOn', 'transaction_detail_row_fee', feeText(transaction, t)),
-    received ? row('List', 'total_to_debit', formatWithCode(received.value, received.currency)) : false,
-    extra_data.source_account ? row('List', 'transaction_detail_row_from', extra_data.source_account) : false,
+    createRow('MonetizationOn', 'transaction_detail_row_fee', formatFee(transaction, t)),
+    received ? createRow('List', 'total_to_debit', formatWithCode(received.value, received.currency)) : false,
+    extra_data.source_account
+      ? createRow('List', 'transaction_detail_row_from', extra_data.source_account)
+      : false,
   ];
 }
 
 /**
- * Returns the row with the price per unit: for a swap calculated from its two amounts, for a purchase or a
+ * Returns the rows with the price per unit: for a swap calculated from its two amounts, for a purchase or a
  * sale as the exchange has recorded it.
  */
-function priceRow(
+function getPriceRows(
   transaction: Transaction,
   { t, formatPrice }: TransactionFormatter,
 ): TransactionDetailRow[] {
   const { is_swap, amount, crypto_amount, gateway, txn_type, rate_currency, currency } = transaction;
-  const { base, quote } = sidesOf(transaction);
+  const { base, quote } = splitPair(transaction);
   const rows: TransactionDetailRow[] = [];
   if (is_swap && isAboveZero(crypto_amount)) {
     const price = toDecimal(amount).dividedBy(crypto_amount);
-    // Two decimals would hide most of a small price.
-    const each = price.lt(1)
+    // The two decimals of fiat money would hide most of a small price.
+    const formattedPrice = price.lt(1)
       ? withCurrencyCode(formatPlainNumber(price), quote)
       : formatWithCode(price, quote);
     rows.push({
       iconName: 'Monitoring',
       title: t('transaction_detail_row_cotization'),
-      subtitle: `${withCurrencyCode('1', base)} = ${each}`,
+      subtitle: `${withCurrencyCode('1', base)} = ${formattedPrice}`,
     });
   }
   if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {
@@ -230,37 +240,41 @@ function priceRow(
   return rows;
 }
 
+/** Formats a network's code. A code of up to three letters is an abbreviation, such as "BSC". */
+const formatNetworkCode = (code: string): string =>
+  code.length > 3 ? code.charAt(0).toUpperCase() + code.slice(1) : code.toUpperCase();
+
 /** Returns the rows with everything that is known about a transaction. */
-export function detailRows(
+export function getDetailRows(
   transaction: Transaction,
   formatter: TransactionFormatter,
 ): TransactionDetailRow[] {
   const { t } = formatter;
   const { gateway, txn_type, status } = transaction;
   const extra_data = transaction.extra_data ?? {};
+  const network = formatNetworkCode(transaction.network ?? '');
+  const statusStyle = getStatusStyle(transaction);
+  const cashier = getCashierNumbers(transaction);
+
+  /** Returns false without a value, so that the row is left out. */
   const createRow = (
     iconName: NorvelaSvgName,
-    title: string,
+    titleKey: string,
     value: string | null | undefined,
-    more: Partial<TransactionDetailRow> = {},
-  ) => Boolean(value) && { iconName, title: t(title), subtitle: value ?? '', ...more };
+    options: Partial<TransactionDetailRow> = {},
+  ) => Boolean(value) && { iconName, title: t(titleKey), subtitle: value ?? '', ...options };
   const copyable = { canCopy: true };
-  const code = transaction.network ?? '';
-  // A code of up to three letters is an abbreviation, such as "BSC", and is written in capital letters.
-  const network = code.length > 3 ? code.charAt(0).toUpperCase() + code.slice(1) : code.toUpperCase();
-  const look = statusLookOf(transaction);
-  const cashier = cashierNumbers(transaction);
 
   const rows = [
     createRow('List', 'method', gateway && t(gateway)),
-    createRow(look.icon, 'transaction_detail_row_status', statusText(transaction, t), {
-      subtitleColor: look.color,
+    createRow(statusStyle.icon, 'transaction_detail_row_status', formatStatus(transaction, t), {
+      subtitleColor: statusStyle.color,
     }),
-    ...costRows(transaction, formatter),
+    ...getCostRows(transaction, formatter),
     createRow(
       'Calendar',
       'transaction_detail_row_date',
-      dayjs(time.withZone(transaction.date_created)).format('DD/MM/YYYY | HH:mm'),
+      dayjs(time.withUtcZone(transaction.date_created)).format('DD/MM/YYYY | HH:mm'),
     ),
     createRow('HistoryOrders', 'transaction_detail_row_operation_id', transaction.id, copyable),
     createRow('List', 'txn_row_detail_reason', cleanName(extra_data.ln_invoice_desc)),
@@ -268,7 +282,7 @@ export function detailRows(
     gateway === 'rapipagoonline' && createRow('HistoryOrders', 'client_number', cashier.client, copyable),
     gateway === 'rapipagoonline' &&
       createRow('HistoryOrders', 'transaction_number', cashier.transaction, copyable),
-    awaitsCash(transaction) &&
+    isAwaitingCash(transaction) &&
       createRow(
         'HistoryOrders',
         'cashIn_deposit_mercadopago_cash_number',
@@ -276,7 +290,7 @@ export function detailRows(
         copyable,
       ),
     createRow('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copyable),
-    ...priceRow(transaction, formatter),
+    ...getPriceRows(transaction, formatter),
     createRow('Wallet', 'network', formatNetworkName(network, transaction.network_standard)),
     createRow('Send', 'transaction_detail_row_address', transaction.address_to, copyable),
     createRow('Send', 'transaction_detail_row_memo', transaction.address_to_memo, copyable),
@@ -289,7 +303,7 @@ export function detailRows(
       createRow('PersonPin', 'txn_row_detail_received_from', cleanName(transaction.origin)),
     txn_type === TransactionTypes.SEND &&
       createRow('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
-    createRow('Balances', 'txn_row_detail_paid_to', merchantOf(transaction)),
+    createRow('Balances', 'txn_row_detail_paid_to', getMerchant(transaction)),
     createRow('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
     createRow(
       'Bank',

@@ -22,9 +22,9 @@ export async function getTransactionsByPagination(url: string): Promise<Transact
   const response = await getResponseOrFailure(async () => {
     // The lists show a failure themselves.
     const api = await createApi(BACKGROUND_REQUEST, true);
-    const page = await api.get<TransactionsPage>(url);
-    if (page) requireList(page.data?.data);
-    return page;
+    const pageResponse = await api.get<TransactionsPage>(url);
+    if (pageResponse) requireList(pageResponse.data?.data);
+    return pageResponse;
   });
   return response instanceof ApiFailure
     ? { status: 'error', data: null, detail: response }

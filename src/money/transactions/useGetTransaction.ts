@@ -8,7 +8,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, getBackendMessage } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
-import { CHANGES_ANYTIME, movementKey } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME, getMovementQueryKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { refreshAll } from '../resources/refresh';
 import { getOutcome } from './resultModel';
@@ -18,10 +18,10 @@ async function getTransaction(id: string | number) {
   const response = await getResponseOrFailure(async () => {
     const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
     const api = await createApi(BACKGROUND_REQUEST, true);
-    const movement = await api.get<Transaction>(path);
-    // A successful response without a transaction, such as a notice about maintenance.
-    if (!movement?.data?.id) throw new ApiFailure();
-    return movement;
+    const movementResponse = await api.get<Transaction>(path);
+    // A successful response may lack the transaction, for example during maintenance.
+    if (!movementResponse?.data?.id) throw new ApiFailure();
+    return movementResponse;
   });
   return response instanceof ApiFailure
     ? { status: 'error' as const, data: null, detail: getBackendMessage(response) ?? '', code: '' }
@@ -30,7 +30,7 @@ async function getTransaction(id: string | number) {
 
 const movementQuery = (id: string | number) =>
   queryOptions({
-    queryKey: movementKey(id),
+    queryKey: getMovementQueryKey(id),
     queryFn: async () => {
       const { data: transaction } = await getTransaction(id);
       if (!transaction) throw new Error('The movement could not be read');
@@ -40,46 +40,44 @@ const movementQuery = (id: string | number) =>
     meta: CHANGES_ANYTIME,
   });
 
-const UNDER_WAY_INTERVAL_MS = 5000;
+const POLL_INTERVAL_MS = 5000;
 
-const untilItsEnd = (query: Query<Transaction, Error, Transaction, string[]>) =>
-  getOutcome(query.state.data?.status) === 'underWay' && pollEvery(UNDER_WAY_INTERVAL_MS)(query);
+/** For `refetchInterval`: polls the transaction until it has ended. */
+const pollUntilEnd = (query: Query<Transaction, Error, Transaction, string[]>) =>
+  getOutcome(query.state.data?.status) === 'underWay' && pollEvery(POLL_INTERVAL_MS)(query);
 
-/**
- * Reads the screen's data again when a transaction's status changes, because balances may have changed with
- * it.
- */
+/** Refreshes the screen's data when a transaction's status changes, because balances may have changed too. */
 function useRefreshOnStatusChange({ id, status }: Partial<Transaction> = {}): void {
-  const before = useRef({ id, status });
+  const lastTransaction = useRef({ id, status });
   useEffect(() => {
-    const last = before.current;
-    before.current = { id, status };
-    if (last.id === id && last.status !== status) refreshAll();
+    const previous = lastTransaction.current;
+    lastTransaction.current = { id, status };
+    if (previous.id === id && previous.status !== status) refreshAll();
   }, [id, status]);
 }
 
 /**
- * Loads a transaction whenever a screen opens it, and again at an interval until it has ended, while the
- * screen is in front. Known data is shown meanwhile. If `loading` is false and `transaction` undefined, it
+ * Loads a transaction whenever a screen opens it, and polls it until it has ended, while the screen is in
+ * front. Cached data is shown meanwhile. If `loading` is false and `transaction` undefined, the transaction
  * couldn't be loaded.
  */
 export function useGetTransaction(id: string | number) {
   const isFocused = useIsFocused();
   const { data, isFetching, refetch } = useQuery({
     ...movementQuery(id),
-    refetchInterval: (query) => isFocused && query.state.data !== undefined && untilItsEnd(query),
+    refetchInterval: (query) => isFocused && query.state.data !== undefined && pollUntilEnd(query),
   });
   useRefreshOnStatusChange(data);
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
 }
 
-/** Returns the current state of a transaction from a list, loaded at an interval until it has ended. */
-export function useLatestTransaction(listed: Transaction): Transaction {
+/** Returns the latest version of a transaction from a list, and polls it until it has ended. */
+export function useLatestTransaction(listedTransaction: Transaction): Transaction {
   const { data, isFetchedAfterMount, isError } = useQuery({
-    ...movementQuery(listed.id),
-    refetchInterval: untilItsEnd,
+    ...movementQuery(listedTransaction.id),
+    refetchInterval: pollUntilEnd,
   });
-  const transaction = (isFetchedAfterMount && !isError && data) || listed;
+  const transaction = (isFetchedAfterMount && !isError && data) || listedTransaction;
   useRefreshOnStatusChange(transaction);
   return transaction;
 }

@@ -1,36 +1,36 @@
 import { useTranslation } from 'react-i18next';
 import type { Transaction } from '@/store/slices/transactions';
 import { useMoneyFormat } from '../useMoneyFormat';
-import { getSimplifiedTransactionStatus, resultKeyOf } from './resultModel';
+import { getResultKey, getSimplifiedTransactionStatus } from './resultModel';
 
 /** Returns the texts of a transaction's result: those for its kind if they exist, else the general ones. */
 export function useResultTexts(transaction: Transaction) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const { status, amount, currency, reference_code } = transaction;
-  const key = resultKeyOf(transaction);
-  const kind = getSimplifiedTransactionStatus(status).toLowerCase();
+  const specificKey = getResultKey(transaction);
+  const generalKey = getSimplifiedTransactionStatus(status).toLowerCase();
   // The texts have a placeholder for the amount, followed by one for the currency. Some countries write the
   // currency code first, so the placeholders get the two parts of the formatted amount in that country's
   // order.
-  const [first, second] = format({ value: amount, currency }).split(' ');
+  const [firstPart, secondPart] = format({ value: amount, currency }).split(' ');
   const formattedTransaction = {
     ...transaction,
-    amount: first,
-    currency: second,
+    amount: firstPart,
+    currency: secondPart,
     reference_code: reference_code || '-',
   };
-  const text = (part: string) =>
-    t([`transaction_result_${part}__${key}`, `transaction_result_${part}__${kind}`], {
+  const getText = (name: string) =>
+    t([`transaction_result_${name}__${specificKey}`, `transaction_result_${name}__${generalKey}`], {
       transaction: formattedTransaction,
     });
   return {
-    title: text('title'),
-    subtitle: text('subtitle'),
-    primary: text('button_primary'),
-    secondary: text('button_secondary'),
-    /** Empty if there is nothing more to say. */
-    detail: t(`transaction_result_detail_text__${key}`, {
+    title: getText('title'),
+    subtitle: getText('subtitle'),
+    primary: getText('button_primary'),
+    secondary: getText('button_secondary'),
+    /** Empty if there are no further details. */
+    detail: t(`transaction_result_detail_text__${specificKey}`, {
       defaultValue: '',
       transaction: formattedTransaction,
     }),

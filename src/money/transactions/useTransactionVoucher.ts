@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { accountDataSelector } from '@/store/selectors';
 import type { Transaction } from '@/store/slices/transactions';
 import { hasVoucher } from './transactionModel';
-import { voucherSections } from './voucherModel';
+import { getVoucherSections } from './voucherModel';
 
 /** Returns the lines of a transaction's receipt; none until the transaction is loaded. */
 export function useTransactionVoucher({ transaction }: { transaction?: Transaction }) {
@@ -11,6 +11,6 @@ export function useTransactionVoucher({ transaction }: { transaction?: Transacti
   const owner = useSelector(accountDataSelector);
   return {
     isTransactionVoucherShown: Boolean(transaction && hasVoucher(transaction)),
-    sections: transaction ? voucherSections(transaction, owner, t) : [],
+    sections: transaction ? getVoucherSections(transaction, owner, t) : [],
   };
 }

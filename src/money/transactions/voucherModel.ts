@@ -7,7 +7,7 @@ import type { Transaction } from '@/store/slices/transactions';
 export interface VoucherLine {
   label: string;
   value: string;
-  /** Label and value stand on one line. */
+  /** Whether label and value stand on one line. */
   inline: boolean;
 }
 
@@ -26,28 +26,37 @@ const capitalizeWords = (text: string): string =>
 type Owner = Pick<AccountRecord, 'first_name' | 'last_name'>;
 
 /** Returns the receipt of a bank transfer out of the customer's own account; empty for other transactions. */
-export function voucherSections(
+export function getVoucherSections(
   { gateway, txn_type, id, extra_data }: Transaction,
   owner: Owner | null | undefined,
   t: (key: string) => string,
 ): VoucherSection[] {
   if (gateway !== 'bank-transfer-cvu' || txn_type !== TransactionTypes.WITHDRAWAL) return [];
   const { counterparty_full_name, counterparty_cuit, counterparty_cbu, coelsa_txn_id } = extra_data ?? {};
-  const line = (key: string, value: string | null | undefined, inline = true): VoucherLine => ({
+  const createLine = (
+    key: string,
+    value: string | null | undefined,
+    { inline = true } = {},
+  ): VoucherLine => ({
     label: t(`transaction_voucher_row_label_${key}`),
     value: value || UNKNOWN,
     inline,
   });
-  const sender = `${owner?.first_name ?? ''} ${owner?.last_name ?? ''}`.trim();
+  const senderName = `${owner?.first_name ?? ''} ${owner?.last_name ?? ''}`.trim();
   return [
-    { data: [line('from', capitalizeWords(sender))] },
+    { data: [createLine('from', capitalizeWords(senderName))] },
     {
       data: [
-        line('to', capitalizeWords(cleanName(counterparty_full_name))),
-        line('cuit_cuil', getCuitFormatted(counterparty_cuit ?? '')),
-        line('cbu', counterparty_cbu),
+        createLine('to', capitalizeWords(cleanName(counterparty_full_name))),
+        createLine('cuit_cuil', getCuitFormatted(counterparty_cuit ?? '')),
+        createLine('cbu', counterparty_cbu),
       ],
     },
-    { data: [line('coelsa_id', coelsa_txn_id, false), line('transaction_id', id, false)] },
+    {
+      data: [
+        createLine('coelsa_id', coelsa_txn_id, { inline: false }),
+        createLine('transaction_id', id, { inline: false }),
+      ],
+    },
   ];
 }

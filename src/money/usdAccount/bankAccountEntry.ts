@@ -1,15 +1,16 @@
 import { getRootRoutes, type KnownDestination, openRoute } from '@/app/shared/navigation';
-import { keyOfCountry } from '@/app/shared/useCountryTranslation';
+import { getCountryKey } from '@/app/shared/useCountryTranslation';
 import { i18n } from '@/i18n/i18n';
 import { openURLWhenReady } from '@/platform/openURLWhenReady';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, bankAccountDetailsSelector } from '@/store/selectors';
 import { type BankAccountUsdDetails, setBankAccountDetails } from '@/store/slices/bankAccount';
 import { store } from '@/store/store';
-import { BankAccountStatus, GenericErrorType, pageOf, reasonKeyOf } from './usdAccountModel';
+import { BankAccountStatus, GenericErrorType, getPageType, getReasonKey } from './usdAccountModel';
 import { getBankAccount, getBridgeKyc, NO_ACCOUNT } from './usdAccountRequests';
 
-const WITH_PARTNER_FORM: string[] = [BankAccountStatus.Risk, BankAccountStatus.Rejected];
+/** Statuses for which the customer can send missing data to the partner company. */
+const PARTNER_FORM_STATUSES: string[] = [BankAccountStatus.Risk, BankAccountStatus.Rejected];
 
 const openPartnerForm = () =>
   openURLWhenReady(async () => {
@@ -33,17 +34,18 @@ export const openAccountSelector = (state: RootState): BankAccountUsdDetails | u
   return stored?.payroll?.status === BankAccountStatus.Ok ? stored : undefined;
 };
 
-function screenOf({ status }: BankAccountUsdDetails): KnownDestination {
-  const type = pageOf(status);
+function getStatusScreen({ status }: BankAccountUsdDetails): KnownDestination {
+  const type = getPageType(status);
   if (type === GenericErrorType.NotError)
     return { name: 'BankAccountDetails', params: { showLimits: false, isGoBack: true } };
+  const reasonKey = getCountryKey(getReasonKey(type), accountCountrySelector(store.getState()));
   return {
     name: 'GenericError',
     params: {
       type,
-      onPressBridgeKyc: WITH_PARTNER_FORM.includes(status) ? openPartnerForm : undefined,
+      onPressBridgeKyc: PARTNER_FORM_STATUSES.includes(status) ? openPartnerForm : undefined,
       hideTextLinkButton: status !== BankAccountStatus.Rejected,
-      messageError: i18n.t(keyOfCountry(reasonKeyOf(type), accountCountrySelector(store.getState()))),
+      messageError: i18n.t(reasonKey),
     },
   };
 }
@@ -56,25 +58,24 @@ export async function findBankAccountScreen(): Promise<KnownDestination | undefi
   const storedAccount = bankAccountDetailsSelector(store.getState());
   const isOpen = openAccountSelector(store.getState()) !== undefined;
   const response = await loadBankAccount({ isBackground: isOpen });
-  if (response.ok) return screenOf(response.data);
+  if (response.ok) return getStatusScreen(response.data);
   // If the customer may already have an account, they aren't asked to pay for another one. A refused request
-  // doesn't mean that an open account was closed, because a closed account is still returned, with its
-  // status.
+  // doesn't mean that an open account was closed, because the back end still returns closed accounts.
   if (!response.isCertain || isOpen) return undefined;
   const isPaid =
     storedAccount && storedAccount.status !== BankAccountStatus.Error && response.error !== NO_ACCOUNT;
-  return isPaid ? screenOf(storedAccount) : { name: 'BankAccountOnboarding' };
+  return isPaid ? getStatusScreen(storedAccount) : { name: 'BankAccountOnboarding' };
 }
 
-const topRoute = () => getRootRoutes()?.at(-1)?.key;
+const getTopRouteKey = () => getRootRoutes()?.at(-1)?.key;
 
 /**
  * Opens the screen for the current state of the customer's US dollar account, or the offer if there is no
  * account. Does nothing if the customer has opened another screen meanwhile.
  */
 export async function validateAndNavigateBankAccount(): Promise<void> {
-  const initialRoute = topRoute();
-  const storedAccount = openAccountSelector(store.getState());
-  const screen = storedAccount ? screenOf(storedAccount) : await findBankAccountScreen();
-  if (screen && topRoute() === initialRoute) openRoute(screen);
+  const initialRouteKey = getTopRouteKey();
+  const openAccount = openAccountSelector(store.getState());
+  const screen = openAccount ? getStatusScreen(openAccount) : await findBankAccountScreen();
+  if (screen && getTopRouteKey() === initialRouteKey) openRoute(screen);
 }

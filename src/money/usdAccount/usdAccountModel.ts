@@ -39,11 +39,11 @@ const GenericErrorConfig = new Map<string, GenericErrorType>([
  * Returns the page for a status. An unknown status gets the page that says that opening the account takes
  * longer than usual, because it reports neither a success nor a failure.
  */
-export const pageOf = (status: string): GenericErrorType =>
+export const getPageType = (status: string): GenericErrorType =>
   GenericErrorConfig.get(status) ?? GenericErrorType.Timeout;
 
 type Field = string | number | null | undefined;
-const text = (value: Field): string => String(value ?? '');
+const toText = (value: Field): string => String(value ?? '');
 
 export interface UsdInfoResponse {
   opening_cost_usd?: Field;
@@ -69,36 +69,38 @@ export interface UsdInfoResponse {
 }
 
 export function parseBankAccountUsdInfo(info: UsdInfoResponse): BankAccountUsdInfo {
-  const [modal, tyc, limits] = [info.modal ?? {}, info.tyc ?? {}, info.limits ?? {}];
-  const partnerTerms = text(tyc.link_bridge_tycs);
+  const modal = info.modal ?? {};
+  const tyc = info.tyc ?? {};
+  const limits = info.limits ?? {};
+  const partnerTerms = toText(tyc.link_bridge_tycs);
   return {
-    bankFee: { openingCost: text(info.opening_cost_usd), openingCostFiat: text(info.opening_cost_fiat) },
-    openingTimeoutMs: Number.parseInt(text(info.opening_timeout_ms), 10),
+    bankFee: { openingCost: toText(info.opening_cost_usd), openingCostFiat: toText(info.opening_cost_fiat) },
+    openingTimeoutMs: Number.parseInt(toText(info.opening_timeout_ms), 10),
     availableCurrencies: info.available_currencies_opening ?? [],
     onboardinModal: {
       checkList: (modal.check_list ?? []).map(({ title, description }) => ({ title, description })),
-      title: text(modal.title),
-      headerImg: text(modal.header_img),
+      title: toText(modal.title),
+      headerImg: toText(modal.header_img),
     },
     termsAndCond: {
-      checkboxDescription: text(tyc.checkbox_description),
-      description: text(tyc.description),
-      id: text(tyc.tyc_id),
-      subtitle: text(tyc.subtitle),
-      title: text(tyc.title),
+      checkboxDescription: toText(tyc.checkbox_description),
+      description: toText(tyc.description),
+      id: toText(tyc.tyc_id),
+      subtitle: toText(tyc.subtitle),
+      title: toText(tyc.title),
       termsAndCondLink: {
-        // The partner has one document for both.
+        // The partner has one document for terms and privacy.
         bridge: { privacy: partnerTerms, terms: partnerTerms },
-        zelto: { privacy: text(tyc.link_zelto_privacy), terms: text(tyc.link_zelto_tycs) },
+        zelto: { privacy: toText(tyc.link_zelto_privacy), terms: toText(tyc.link_zelto_tycs) },
       },
     },
     limits: {
-      currency: text(limits.currency),
-      fiatCurrency: text(limits.fiat_currency),
+      currency: toText(limits.currency),
+      fiatCurrency: toText(limits.fiat_currency),
       monthlyLimits: limits.monthly_limits ?? 0,
       remainingLimits: limits.remaining_limits ?? 0,
     },
-    sessionKey: text(info.session_key),
+    sessionKey: toText(info.session_key),
   };
 }
 
@@ -123,13 +125,13 @@ export function parseBankAccountUsdResponse(account: UsdAccountResponse): BankAc
     status: account.status,
     payroll: {
       account: {
-        address: text(account.bank_address),
-        number: text(account.bank_account_number),
-        owner: text(account.bank_beneficiary),
-        routing: text(account.bank_routing_number),
-        benefeciary: text(account.bank_beneficiary),
-        name: text(account.bank_name),
-        accountType: text(account.bank_account_type),
+        address: toText(account.bank_address),
+        number: toText(account.bank_account_number),
+        owner: toText(account.bank_beneficiary),
+        routing: toText(account.bank_routing_number),
+        benefeciary: toText(account.bank_beneficiary),
+        name: toText(account.bank_name),
+        accountType: toText(account.bank_account_type),
       },
       enabled: account.enabled ?? false,
       status: account.status,
@@ -153,16 +155,18 @@ const REASONS: Partial<Record<GenericErrorType, string>> = {
  * Returns the key of the text that says why an account isn't open. The general text asks the customer to try
  * again. That doesn't help if a paid account is under review or was rejected, so these have their own texts.
  */
-export const reasonKeyOf = (page: GenericErrorType): string => REASONS[page] ?? NOT_PROCESSED_KEY;
+export const getReasonKey = (page: GenericErrorType): string => REASONS[page] ?? NOT_PROCESSED_KEY;
 
 interface ErrorEntry {
   code?: string;
 }
 
-const entriesOf = ({ data: body }: ApiFailure): ErrorEntry[] | undefined => {
-  const inner = body.data as { detail?: unknown; currency?: unknown } | undefined;
-  return [inner?.detail, inner?.currency].find((entries) => Array.isArray(entries));
+/** Returns the errors of a refusal, which the back end lists under `detail` or under the refused field. */
+const getErrorEntries = ({ data: body }: ApiFailure): ErrorEntry[] | undefined => {
+  const errors = body.data as { detail?: unknown; currency?: unknown } | undefined;
+  return [errors?.detail, errors?.currency].find((entries) => Array.isArray(entries));
 };
 
 /** Returns the back end's error code for a refusal. */
-export const parseError = (failure: ApiFailure): string => entriesOf(failure)?.[0]?.code || NOT_PROCESSED;
+export const parseError = (failure: ApiFailure): string =>
+  getErrorEntries(failure)?.[0]?.code || NOT_PROCESSED;

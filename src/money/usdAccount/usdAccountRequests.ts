@@ -25,27 +25,27 @@ const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
 const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 
 /**
- * `isCertain`: it is certain that the data doesn't exist, or that nothing was changed. False after a lost
- * response, for example.
+ * `isCertain`: whether the data certainly doesn't exist, or the change was certainly not made. False after a
+ * lost response, for example.
  */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 
-/** The statuses for a refused session and for too many requests, which say nothing about the account. */
-const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY_REQUESTS];
+/** The HTTP statuses for a refused session and for too many requests, which say nothing about the account. */
+const INCONCLUSIVE_STATUSES: readonly (number | undefined)[] = [401, TOO_MANY_REQUESTS];
 
 type Envelope<Data> = ApiResponse<{ data?: Data | null }>;
 
 function toResult<Answer, Data>(
   outcome: Outcome<Envelope<Answer>>,
   parse: (response: Answer) => Data,
-  explain: (failure: ApiFailure) => string,
+  getError: (failure: ApiFailure) => string,
 ): Result<Data> {
   if (outcome.status === 'done') {
     const response = outcome.data.data?.data;
     return response ? { ok: true, data: parse(response) } : { ok: false, error: '', isCertain: true };
   }
-  const error = outcome.status === 'skipped' ? '' : explain(outcome.failure);
-  const isCertain = outcome.status === 'refused' && !NO_ANSWERS.includes(outcome.failure.status);
+  const error = outcome.status === 'skipped' ? '' : getError(outcome.failure);
+  const isCertain = outcome.status === 'refused' && !INCONCLUSIVE_STATUSES.includes(outcome.failure.status);
   return { ok: false, error, isCertain };
 }
 
@@ -91,9 +91,12 @@ interface Opening {
   currency: string;
 }
 
-const inProcess: Result<CreatedAccount> = { ok: true, data: { status: BankAccountStatus.Processing } };
+const PROCESSING_RESULT: Result<CreatedAccount> = {
+  ok: true,
+  data: { status: BankAccountStatus.Processing },
+};
 
-const parseCreated = (account: UsdAccountResponse): CreatedAccount =>
+const parseCreatedAccount = (account: UsdAccountResponse): CreatedAccount =>
   account.status === BankAccountStatus.Processing
     ? { status: BankAccountStatus.Processing }
     : parseBankAccountUsdResponse(account);
@@ -111,7 +114,7 @@ async function wasAccountPaid(): Promise<boolean | undefined> {
   return account.error === NO_ACCOUNT ? false : undefined;
 }
 
-async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
+async function openAccount({ currency }: Opening): Promise<Result<CreatedAccount>> {
   const pressedAt = Date.now();
   const outcome = await change(
     { ...paymentChange, callerShowsOutcome: true, wasPaid: wasAccountPaid },
@@ -123,22 +126,19 @@ async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
     },
   );
   // The payment was accepted, but the response doesn't have the account yet.
-  if (outcome.status === 'done' && !outcome.data.data?.data) return inProcess;
+  if (outcome.status === 'done' && !outcome.data.data?.data) return PROCESSING_RESULT;
   if (outcome.status !== 'unknown')
-    return toResult(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
+    return toResult(outcome, parseCreatedAccount, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
   // The response was lost: if the account exists now, it was paid for.
   const account = await getBankAccount();
   if (account.ok) return account;
-  const hasEnded =
-    !MAYBE_PROCESSING_STATUSES.includes(outcome.failure.status) && account.error === NO_ACCOUNT;
-  return hasEnded ? { ok: false, error: NOT_PROCESSED_KEY, isCertain: true } : inProcess;
+  const isProcessed = !MAYBE_PROCESSING_STATUSES.includes(outcome.failure.status);
+  const hasFailed = isProcessed && account.error === NO_ACCOUNT;
+  return hasFailed ? { ok: false, error: NOT_PROCESSED_KEY, isCertain: true } : PROCESSING_RESULT;
 }
 
-const share = createDedupedLoad<Result<CreatedAccount>>();
+const dedupeOpening = createDedupedLoad<Result<CreatedAccount>>();
 
-/**
- * Opens the account and pays for it. Calls while this is running get the same result, so that nobody pays
- * twice.
- */
+/** Opens the account and pays for it. Simultaneous calls share one request, so that nobody pays twice. */
 export const createBankAccountUsd = (opening: Opening): Promise<Result<CreatedAccount>> =>
-  share(() => pay(opening));
+  dedupeOpening(() => openAccount(opening));

@@ -10,8 +10,8 @@ async function getAccountDetails() {
 }
 
 /**
- * Loads the offer; null if that fails. If the customer's country has no such accounts, the customer is told,
- * because trying again won't help.
+ * Loads the offer; null if that fails. If the customer's country has no US dollar accounts, the customer is
+ * told, because trying again won't help.
  */
 async function getDataUsdInit() {
   const response = await getBankAccountInfo();

@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { acceptedTerms } from '../../../sandbox/services/main/terms';
-import { investorOf } from '../../../sandbox/world/defi/investments';
+import { getAcceptedTerms } from '../../../sandbox/services/main/terms';
+import { getInvestor } from '../../../sandbox/world/defi/investments';
 import { loadIfStale, reloadChanged, retry } from '../resources/refresh';
 import { combineStates } from '../resources/resourceState';
 import {
@@ -68,7 +68,7 @@ test('ignores a response from before a transaction', async () => {
   const { arrived, release } = hold('/defi/api/v1/investments', { processed: true });
   const before = loadIfStale(investmentsResource, { maxAgeMs: 0 });
   await arrived;
-  const investor = investorOf(customer(MAIL), world);
+  const investor = getInvestor(customer(MAIL), world);
   investor.invest('ETH', 'COMPOUND', new Decimal('0.002'));
   const after = reloadChanged(investmentsResource);
   release();
@@ -77,7 +77,7 @@ test('ignores a response from before a transaction', async () => {
 });
 
 test('terms are treated as accepted if the country has none, and stay pending if the acceptance is refused', async () => {
-  acceptedTerms(sandbox.control.customer(MAIL), sandbox.control.world).set(CODE, false);
+  getAcceptedTerms(sandbox.control.customer(MAIL), sandbox.control.world).set(CODE, false);
   const terms = () => store.getState().defi.onBoarding;
   await store.dispatch(getTermsAndConditions('xx_wallet_defi_vad'));
   expect(terms()).toMatchObject({ isLoading: false, data: { accepted: true } });
@@ -96,7 +96,7 @@ test('appends pages without duplicates if a transaction arrives meanwhile, and i
   const first = held();
   // This transaction moves the last one of the first page to the second page.
   const { customer, world } = sandbox.control;
-  investorOf(customer(MAIL), world).invest('ETH', 'COMPOUND', new Decimal('0.002'));
+  getInvestor(customer(MAIL), world).invest('ETH', 'COMPOUND', new Decimal('0.002'));
   await store.dispatch(getMovementsPaginatedList(2));
   expect(held().slice(0, first.length)).toEqual(first);
   expect(held()).toHaveLength(first.length * 2 - 1);

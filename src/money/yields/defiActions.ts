@@ -4,7 +4,7 @@ import { type LoadOutcome, load } from '@/api/load';
 import { getErrorMessage } from '@/api/outcome';
 import { type ApiFailure, requireList } from '@/api/request/answer';
 import { waitForOutcomes } from '@/api/unknownOutcome';
-import { withoutDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/utilities';
 import {
   type DefiInvestmentsResponse,
   getAllDataSuccess,
@@ -28,19 +28,19 @@ import {
 } from '@/store/slices/defiOperations';
 import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
-import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
+import { type DefiProtocol, getOpportunities, groupOpportunities } from './defiModel';
 
 const toErrorPayload = (failure: ApiFailure) => ({ error: getErrorMessage(failure) });
 
-const investmentLists = createLatestRequest();
-const providerLists = createLatestRequest();
+const investmentsRequest = createLatestRequest();
+const providersRequest = createLatestRequest();
 
 /** Loads the customer's investments in DeFi protocols. The old list stays visible meanwhile. */
-export const readInvestments = () =>
+export const loadInvestments = () =>
   load({
     request: getInvestmentsRequest({ isRefresh: true }),
     isBackground: true,
-    latest: investmentLists,
+    latest: investmentsRequest,
     before: waitForOutcomes,
     send: (api, signal) => api.get<DefiInvestmentsResponse>(endpoints.getDefiInvestments, { signal }),
     success: ({ data }) => getInvestmentsSuccess({ ...data, results: requireList(data.results) }),
@@ -53,9 +53,9 @@ export const getProviders = (): AppThunk<Promise<LoadOutcome>> => async (dispatc
     load({
       request: getProvidersRequest({ isRefresh: true }),
       isBackground: true,
-      latest: providerLists,
+      latest: providersRequest,
       send: (api, signal) => api.get<{ results?: DefiProtocol[] }>(endpoints.getDefiProviders, { signal }),
-      success: ({ data }) => getProvidersSuccess(opportunitiesOf(requireList(data.results))),
+      success: ({ data }) => getProvidersSuccess(getOpportunities(requireList(data.results))),
       failure: (failure) => getProvidersFailure(toErrorPayload(failure)),
     }),
   );
@@ -65,10 +65,10 @@ export const getProviders = (): AppThunk<Promise<LoadOutcome>> => async (dispatc
 
 const DASHBOARD_INVESTMENTS = 4;
 
-const byId = <Entry extends { id: number }>(entries: readonly Entry[]): Record<string, Entry> =>
+const keyById = <Entry extends { id: number }>(entries: readonly Entry[]): Record<string, Entry> =>
   Object.fromEntries(entries.map((entry) => [entry.id, entry]));
 
-/** Puts together what the dashboard and the details show. */
+/** Stores the combined data of the dashboard and of the details. */
 const getAllData = (): AppThunk => (dispatch, getState) => {
   const { investments, providers, header } = getState().defi.dashboard;
   const { results = [] } = investments.data;
@@ -84,19 +84,17 @@ const getAllData = (): AppThunk => (dispatch, getState) => {
   );
   dispatch(
     getAllInvestmentsAndProvidersDetail({
-      investmentsAnnexed: byId(results),
-      providersAnnexed: byId(providers.data),
+      investmentsAnnexed: keyById(results),
+      providersAnnexed: keyById(providers.data),
     }),
   );
 };
 
-type Summary = TermsAndConditionsState['data'];
-
-/** Loads the terms for DeFi. If the customer's country has none, there is nothing to accept. */
+/** Loads the terms for DeFi. If the customer's country has none, they count as accepted. */
 export const getTermsAndConditions = (code: string) =>
   load({
     request: getTermsAndConditionsRequest(),
-    send: (api) => api.get<Summary>(endpoints.termsAndConditionsUrl),
+    send: (api) => api.get<TermsAndConditionsState['data']>(endpoints.termsAndConditionsUrl),
     success: ({ data }) => {
       const terms = requireList(data?.all).findLast((entry) => entry.code === code);
       return getTermsAndConditionsSuccess(terms ?? { accepted: true });
@@ -118,7 +116,7 @@ export const setTermsAndConditions = (): AppThunk<Promise<LoadOutcome>> => (disp
   );
 };
 
-const movementPages = createLatestRequest();
+const movementsRequest = createLatestRequest();
 
 type MovementsPage = NonNullable<DefiOperationsState['data']>;
 
@@ -126,21 +124,21 @@ type MovementsPage = NonNullable<DefiOperationsState['data']>;
 export const getMovementsPaginatedList = (page: number, investmentId?: number) =>
   load({
     request: operationsRequest(),
-    latest: movementPages,
+    latest: movementsRequest,
     send: (api, signal) =>
       api.get<MovementsPage>(endpoints.getDeFiMovementsPaginatedList(page, investmentId), { signal }),
     success: ({ data }, { defiOperations }) => {
-      const held = defiOperations.data?.results ?? [];
+      const previousPages = defiOperations.data?.results ?? [];
       return operationsSuccess({
         ...data,
-        results: withoutDuplicates([...held, ...requireList(data.results)]),
+        results: removeDuplicates([...previousPages, ...requireList(data.results)]),
       });
     },
     failure: (failure) => operationsFailure(toErrorPayload(failure)),
   });
 
-/** Empties the list when it closes, and ignores a response that is still on its way. */
+/** Empties the list when its screen closes, and ignores the response to a running request. */
 export const resetMovements = (): AppThunk => (dispatch) => {
-  movementPages.forget();
+  movementsRequest.forget();
   dispatch(operationsReset());
 };

@@ -2,12 +2,12 @@ import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import {
   accrueProfits,
   findOffer,
+  getOpportunities,
+  getTopOpportunities,
   groupOpportunities,
-  opportunitiesOf,
   orderBy,
   removeFirstWord,
   searchOffers,
-  topOpportunities,
 } from './defiModel';
 
 const asset = (currency: string, apy: string | number, more: Partial<DefiProvider> = {}) => ({
@@ -33,7 +33,7 @@ const investment = (id: number, currency: string, more: Partial<DefiInvestment> 
 });
 
 test('numbers opportunities in the order of the response and sorts them by yield', () => {
-  const list = opportunitiesOf([
+  const list = getOpportunities([
     { name: 'AAVE', assets: [asset('DAI', 3), asset('ETH', '5')] },
     { name: 'LIDO', assets: [asset('BTC', 4), asset('SOL', '10'), asset('ADA', 5)] },
   ]);
@@ -47,7 +47,7 @@ test('numbers opportunities in the order of the response and sorts them by yield
 });
 
 test('groups wrapped coins with their coin; one disabled opportunity disables the group', () => {
-  const list = opportunitiesOf([
+  const list = getOpportunities([
     { name: 'AAVE', assets: [asset('ETH', 3), asset('ZQD', 9, { highlighted: true }), asset('ZQD', 8)] },
     { name: 'YEARN', assets: [asset('WETH', 5), asset('USDC', 4)] },
     { name: 'LIDO', assets: [asset('STETH', 4, { temporarily_disabled: true })] },
@@ -56,7 +56,7 @@ test('groups wrapped coins with their coin; one disabled opportunity disables th
     { currency: 'ETH', apy: 5, temporarily_disabled: true, names: { YEARN: true, LIDO: true, AAVE: true } },
     { currency: 'USDC', apy: 4, temporarily_disabled: false },
   ]);
-  expect(topOpportunities(list).map(({ currency, name }) => [currency, name])).toEqual([
+  expect(getTopOpportunities(list).map(({ currency, name }) => [currency, name])).toEqual([
     ['ETH', 'AAVE'],
     ['USDC', 'YEARN'],
   ]);

@@ -1,6 +1,6 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import type { DefiInvestment, DefiProfitMap, DefiProtocolGroup, DefiProvider } from '@/store/slices/defi';
-import { worthOf } from '../prices/pricesModel';
+import { calculateWorth } from '../prices/pricesModel';
 
 /** Seconds of a year of 365 days. */
 const TIME_YEAR = 31_536_000;
@@ -11,13 +11,13 @@ export function removeFirstWord(currency: string): string {
   return currency.startsWith('W') ? currency.slice(1) : currency;
 }
 
-/** "AAVE" is shown as "Aave". */
+/** Formats the name of a protocol: "Aave" for "AAVE". */
 export const changeNameForIcons = (name = ''): string =>
   name.charAt(0).toUpperCase() + name.slice(1).toLowerCase();
 
 type Offer = DefiInvestment | DefiProvider;
 
-export const protocolOf = (offer: Offer): string => ('provider' in offer ? offer.provider : offer.name);
+export const getProtocol = (offer: Offer): string => ('provider' in offer ? offer.provider : offer.name);
 
 /**
  * Finds a protocol's offer, or the customer's investment in it, for a currency. Links and lists may name a
@@ -28,13 +28,13 @@ export function findOffer<Kind extends Offer>(
   currency: string,
   protocol: string,
 ): Kind | undefined {
-  const wanted = currency.toUpperCase();
-  const candidates = offers
-    .filter((offer) => protocolOf(offer) === protocol.toUpperCase())
-    .sort((one, other) => one.id - other.id);
+  const ticker = currency.toUpperCase();
+  const protocolOffers = offers
+    .filter((offer) => getProtocol(offer) === protocol.toUpperCase())
+    .sort((first, second) => first.id - second.id);
   return (
-    candidates.find((offer) => offer.currency === wanted) ??
-    candidates.find((offer) => removeFirstWord(offer.currency) === removeFirstWord(wanted))
+    protocolOffers.find((offer) => offer.currency === ticker) ??
+    protocolOffers.find((offer) => removeFirstWord(offer.currency) === removeFirstWord(ticker))
   );
 }
 
@@ -46,24 +46,25 @@ export interface DefiProtocol {
   assets: Omit<DefiProvider, 'id' | 'name' | 'url' | 'images'>[];
 }
 
-const byYield = (one: Pick<DefiProvider, 'apy'>, other: Pick<DefiProvider, 'apy'>) =>
-  toDecimal(other.apy).cmp(toDecimal(one.apy));
+/** Compares for `sort`: the highest yield comes first. */
+const compareYields = (first: Pick<DefiProvider, 'apy'>, second: Pick<DefiProvider, 'apy'>) =>
+  toDecimal(second.apy).cmp(toDecimal(first.apy));
 
 /**
  * Returns every asset of every protocol, the highest yield first. The ids are numbers in the order of the
  * response.
  */
-export const opportunitiesOf = (protocols: readonly DefiProtocol[]): DefiProvider[] =>
+export const getOpportunities = (protocols: readonly DefiProtocol[]): DefiProvider[] =>
   protocols
     .flatMap(({ name, url_explorer: url, url_images: images, assets }) =>
       assets.map((asset) => ({ ...asset, name, url, images })),
     )
     .map((opportunity, index) => ({ ...opportunity, id: index + 1 }))
-    .sort(byYield);
+    .sort(compareYields);
 
 /**
- * Groups the opportunities by coin. Leaves out coins whose best opportunity is new or highlighted, because it
- * is shown separately.
+ * Groups the opportunities by coin. Expects the best ones first. Leaves out coins whose best opportunity is
+ * new or highlighted, because that is shown separately.
  */
 export function groupOpportunities(opportunities: readonly DefiProvider[]): DefiProtocolGroup[] {
   const groups = new Map<string, DefiProtocolGroup>();
@@ -85,49 +86,52 @@ export function groupOpportunities(opportunities: readonly DefiProvider[]): Defi
       temporarily_disabled: group.temporarily_disabled || temporarily_disabled,
     });
   }
-  return [...groups.values()].filter((group) => !group.new && !group.highlighted).sort(byYield);
+  return [...groups.values()].filter((group) => !group.new && !group.highlighted).sort(compareYields);
 }
 
-const simplify = (text = '') => text.toLowerCase().trim();
+const normalize = (text = '') => text.toLowerCase().trim();
 
+/** Returns the offers whose currency or protocol contains the search text. */
 export function searchOffers<Kind extends Offer>(offers: readonly Kind[], query: string): Kind[] {
-  const wanted = simplify(query);
+  const normalizedQuery = normalize(query);
   return offers.filter((offer) =>
-    [offer.currency, protocolOf(offer)].some((text) => simplify(text).includes(wanted)),
+    [offer.currency, getProtocol(offer)].some((text) => normalize(text).includes(normalizedQuery)),
   );
 }
 
 export function orderBy<Kind extends Offer>(
   offers: readonly Kind[],
-  keyOf: (offer: Kind) => string | number,
+  getSortValue: (offer: Kind) => string | number,
   isDescending: boolean,
 ): Kind[] {
   const sign = isDescending ? -1 : 1;
-  return [...offers].sort((one, other) => sign * toDecimal(keyOf(one)).cmp(toDecimal(keyOf(other))));
+  return [...offers].sort(
+    (first, second) => sign * toDecimal(getSortValue(first)).cmp(toDecimal(getSortValue(second))),
+  );
 }
 
 const TOP_CURRENCIES = ['ETH', 'USDT', 'USDC'];
 
 /** Returns the best opportunity for each currency that most customers have. Expects the best ones first. */
-export const topOpportunities = (opportunities: readonly DefiProvider[]): DefiProvider[] =>
+export const getTopOpportunities = (opportunities: readonly DefiProvider[]): DefiProvider[] =>
   TOP_CURRENCIES.flatMap(
     (currency) => opportunities.find((opportunity) => opportunity.currency === currency) ?? [],
   );
 
-/** What an investment earns in a second, in its coin. */
-export const yieldPerSecond = ({ crypto_amount, apr }: DefiInvestment): Decimal =>
+/** Returns what an investment earns in a second, in its coin. */
+export const getYieldPerSecond = ({ crypto_amount, apr }: DefiInvestment): Decimal =>
   toDecimal(crypto_amount).times(toDecimal(apr)).dividedBy(TIME_YEAR);
 
-/** The price of a coin in the customer's money. */
-type PriceOf = (coin: string) => string | undefined;
+/** Returns the price of a coin in the customer's money. */
+type GetPrice = (coin: string) => string | undefined;
 
-/** What amounts of several coins are worth together. A coin without a price adds nothing. */
-export const worthOfAll = (
+/** Returns what amounts of several coins are worth together. A coin without a price adds nothing. */
+export const calculateTotalWorth = (
   amounts: readonly { coin: string; amount: Decimal }[],
-  priceOf: PriceOf,
+  getPrice: GetPrice,
 ): Decimal =>
   amounts.reduce(
-    (sum, { coin, amount }) => sum.plus(worthOf(amount.toString(), priceOf(coin)) ?? 0),
+    (sum, { coin, amount }) => sum.plus(calculateWorth(amount.toString(), getPrice(coin)) ?? 0),
     new Decimal(0),
   );
 
@@ -138,16 +142,17 @@ export const worthOfAll = (
 export function accrueProfits(
   previous: DefiProfitMap,
   investments: readonly DefiInvestment[],
-  priceOf: PriceOf,
+  getPrice: GetPrice,
 ): DefiProfitMap {
   const profits: DefiProfitMap = { ...previous };
-  const earned = investments.map((investment) => {
+  const amounts = investments.map((investment) => {
     const { id, provider, currency, profit } = investment;
-    const ofProtocol = profits[provider];
-    const protocolProfits = typeof ofProtocol === 'object' ? ofProtocol : {};
-    const amount = toDecimal(protocolProfits[id] ?? profit).plus(yieldPerSecond(investment));
+    // Beside the profits by protocol, the map has the total, which is a number.
+    const entry = profits[provider];
+    const protocolProfits = typeof entry === 'object' ? entry : {};
+    const amount = toDecimal(protocolProfits[id] ?? profit).plus(getYieldPerSecond(investment));
     profits[provider] = { ...protocolProfits, [id]: amount.toNumber() };
     return { coin: removeFirstWord(currency), amount };
   });
-  return { ...profits, total: worthOfAll(earned, priceOf).toNumber() };
+  return { ...profits, total: calculateTotalWorth(amounts, getPrice).toNumber() };
 }

@@ -10,15 +10,16 @@ import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { formatIsoDate } from '@/lib/core/strings';
 import { referenceCurrencySelector } from '@/store/selectors';
 
-const FIGURES = ['amount', 'amount_reference', 'total_period_profit_reference', 'max_period_profit'];
+const NUMBER_FIELDS = ['amount', 'amount_reference', 'total_period_profit_reference', 'max_period_profit'];
 
 export type GraphType = 'weekly' | 'monthly' | 'yearly';
 
-/** The yields of a period, with one entry in `chart` for each part. */
+/** The yields of a period, with one entry in `chart` for each part of the period. */
 export interface Profits {
   chart: { amount: number; amount_reference: number; label: { title: string; value: string } }[];
-  /** The first day of the previous period, empty if there is none. The same for `next_period`. */
+  /** The first day of the previous period; empty if there is none. */
   previous_period: string;
+  /** The first day of the next period; empty if there is none. */
   next_period: string;
   total_period_profit_reference: number;
   max_period_profit: number;
@@ -35,8 +36,8 @@ interface ProfitsResponse {
 }
 
 /**
- * Loads what a currency has yielded in a period, also in the reference currency. Without `period` it loads
- * the current one, even if the day has changed since the screen was opened.
+ * Loads what a currency has yielded in a period, also in the reference currency. Without `period`, the
+ * current period is loaded, even if the day has changed since the screen was opened.
  */
 export function useCurrencyProfits(currency: string, graphType: GraphType, period?: string) {
   const reference = useSelector(referenceCurrencySelector);
@@ -49,7 +50,7 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
       const url = endpoints.getCurrencyProfits(pathSegment(currency), day, graphType);
       const response = await api.get<ProfitsResponse>(url);
       if (response?.data?.status !== 'success') throw new ApiFailure();
-      return toNumberFields(response.data.data, FIGURES);
+      return toNumberFields(response.data.data, NUMBER_FIELDS);
     },
   });
 }

@@ -11,22 +11,26 @@ export const investmentsSelector = ({ defi }: RootState): readonly DefiInvestmen
 export const opportunitiesSelector = ({ defi }: RootState): readonly DefiProvider[] =>
   defi.dashboard.providers.data;
 
-interface Place {
+interface InvestmentKey {
   crypto: string;
   protocol: string;
   /** The id of an investment. If that investment has ended, no other one is returned in its place. */
   id?: number;
 }
 
-export const investmentIn = ({ crypto, protocol, id }: Place, root: RootState): DefiInvestment | undefined =>
-  id === undefined
-    ? findOffer(investmentsSelector(root), crypto, protocol)
-    : investmentsSelector(root).find((investment) => investment.id === id);
+export function findInvestment(
+  { crypto, protocol, id }: InvestmentKey,
+  root: RootState,
+): DefiInvestment | undefined {
+  const investments = investmentsSelector(root);
+  if (id === undefined) return findOffer(investments, crypto, protocol);
+  return investments.find((investment) => investment.id === id);
+}
 
 /** Returns the customer's investment and the protocol's offer for a coin or its wrapped form. */
-export function useInvestmentDetail(place: Place) {
-  const { crypto, protocol } = place;
-  const investment = useSelector((root: RootState) => investmentIn(place, root));
+export function useInvestmentDetail(key: InvestmentKey) {
+  const { crypto, protocol } = key;
+  const investment = useSelector((root: RootState) => findInvestment(key, root));
   const opportunity = useSelector((root: RootState) =>
     findOffer(opportunitiesSelector(root), crypto, protocol),
   );

@@ -21,7 +21,7 @@ export interface AccountRecord {
   birthday: string | null;
   gender: string | null;
   nationality: string | null;
-  /** Null or empty until the user has chosen one. */
+  /** Null or empty until the customer has chosen a country. */
   country: string | null;
   phone: string | null;
   phone_validated: boolean;
@@ -158,24 +158,24 @@ const initialState: AccountSliceState = {
   secretToken: '',
 };
 
-/** Returns a transition that copies one field of the payload into the account record. */
-const intoAccount =
+/** Returns the case reducer that copies one field of the payload into the account record. */
+const setAccountField =
   (field: keyof AccountRecord) =>
   (state: AccountSliceState, payload: Partial<AccountRecord>): AccountSliceState => ({
     ...state,
     data: { ...state.data, [field]: payload[field] },
   });
 
-export const account = createSliceReducer(initialState, ({ take, set, resetState }) => {
+export const account = createSliceReducer(initialState, ({ set, setFromPayload, setWithPayload }) => {
   const begin = set({ error: false, isLoading: true });
 
   return {
-    [accountConstants.ACCOUNT_RESET]: resetState(),
+    [accountConstants.ACCOUNT_RESET]: () => initialState,
     [accountConstants.GET_ACCOUNT_REQUEST]: (
       state,
       { isRefresh = false }: { isRefresh?: boolean },
     ): AccountSliceState => ({ ...state, error: false, isLoading: !isRefresh }),
-    [accountConstants.GET_ACCOUNT_SUCCESS]: set(
+    [accountConstants.GET_ACCOUNT_SUCCESS]: setWithPayload(
       { isLoading: false, fetched: true, error: false },
       'data',
       'updatedAt',
@@ -183,7 +183,7 @@ export const account = createSliceReducer(initialState, ({ take, set, resetState
       'schema',
       'isGlobal',
     ),
-    [accountConstants.GET_ACCOUNT_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+    [accountConstants.GET_ACCOUNT_FAILURE]: setWithPayload({ isLoading: false, fetched: false }, 'error'),
 
     [accountConstants.SET_ACCOUNT_COUNTRY_REQUEST]: begin,
     [accountConstants.SET_ACCOUNT_COUNTRY_SUCCESS]: (
@@ -193,28 +193,32 @@ export const account = createSliceReducer(initialState, ({ take, set, resetState
       ...state,
       isLoading: false,
       error: false,
+      // The response may have no body.
       data: data || state.data,
     }),
     [accountConstants.SET_ACCOUNT_COUNTRY_FAILURE]: set({ isLoading: false }),
 
     [accountConstants.CLOSE_ACCOUNT_REQUEST]: begin,
     [accountConstants.CLOSE_ACCOUNT_SUCCESS]: set({ isLoading: false, error: false }),
-    [accountConstants.CLOSE_ACCOUNT_FAILURE]: set({ isLoading: false }, 'error'),
+    [accountConstants.CLOSE_ACCOUNT_FAILURE]: setWithPayload({ isLoading: false }, 'error'),
 
-    [accountConstants.SET_SECRET_PHRASE]: take('secretPhrase'),
+    [accountConstants.SET_SECRET_PHRASE]: setFromPayload('secretPhrase'),
     [accountConstants.SET_DEVICE_COUNTRY]: (state, { country }: { country: string }) => ({
       ...state,
       deviceCountry: country,
     }),
-    [accountConstants.SET_UUID]: take('uuid'),
-    [accountConstants.SET_KYC_ID]: intoAccount('kyc_id'),
-    [accountConstants.SET_SECRET_TOKEN]: take('secretToken', 'resetKycId'),
+    [accountConstants.SET_UUID]: setFromPayload('uuid'),
+    [accountConstants.SET_KYC_ID]: setAccountField('kyc_id'),
+    [accountConstants.SET_SECRET_TOKEN]: setFromPayload('secretToken', 'resetKycId'),
     // Keeps the alias in this record current: the screen with the customer's personal data shows it, and
     // customers copy it from there.
-    [cvuConstants.CVU_SUCCESS]: (state, { data }: { data?: CvuAccount }) =>
-      data ? { ...state, data: { ...state.data, cvu: { id: data.cvu_id, label: data.cvu_label } } } : state,
-    [accountConstants.UPDATE_DEPOSIT_CURRENCY_ACCOUNT_REQUEST]: intoAccount('deposit_currency'),
-    [accountConstants.UPDATE_REFERENCE_CURRENCY_ACCOUNT_REQUEST]: intoAccount('reference_currency'),
+    [cvuConstants.CVU_SUCCESS]: (state, { data }: { data?: CvuAccount }) => {
+      if (!data) return state;
+      const cvu = { id: data.cvu_id, label: data.cvu_label };
+      return { ...state, data: { ...state.data, cvu } };
+    },
+    [accountConstants.UPDATE_DEPOSIT_CURRENCY_ACCOUNT_REQUEST]: setAccountField('deposit_currency'),
+    [accountConstants.UPDATE_REFERENCE_CURRENCY_ACCOUNT_REQUEST]: setAccountField('reference_currency'),
     [accountConstants.EMPTY_NEEDS_REVALIDATION_KYC]: (state) => ({
       ...state,
       data: { ...state.data, needs_revalidation_kyc: false },

@@ -23,12 +23,14 @@ interface AppShellState {
   askingPermission: boolean;
   /** A native alert is on screen. */
   alert: boolean;
+  /** As React Native's `AppState` reports it. */
   appState: string | null;
   /** Unix seconds until which a rate-limited back end asked to wait. */
   waitUntil?: string;
   cfRayToken: string | null;
   link?: string;
   notification: AppNotification | null;
+  /** Whether a push notification has reported that the short identity check was approved. */
   shortValidationFifteenDays: boolean;
   walthrough: boolean;
   walthroughStep: unknown;
@@ -55,17 +57,17 @@ const initialState: AppShellState = {
   testing: false,
 };
 
-export const app = createSliceReducer(initialState, ({ take, set }) => ({
-  [appConstants.CHECK_LOGGED_RESPONSE]: take('logged'),
-  [appConstants.SET_CHALLENGE]: take('challenge'),
-  [appConstants.SET_ASKING_PERMISSION]: take('askingPermission'),
-  [appConstants.SET_ALERT]: take('alert'),
-  [appConstants.SET_APP_STATE]: take('appState'),
-  [appConstants.SET_WAIT_UNTIL]: take('waitUntil'),
-  [appConstants.SET_CFRAY_TOKEN]: take('cfRayToken'),
-  [appConstants.SET_LINK]: take('link'),
-  [appConstants.SET_NOTIFICATION]: take('notification'),
-  [appConstants.SET_SHORT_ACTIVATION_FIFTEEN_DAYS]: take('shortValidationFifteenDays'),
+export const app = createSliceReducer(initialState, ({ set, setFromPayload }) => ({
+  [appConstants.CHECK_LOGGED_RESPONSE]: setFromPayload('logged'),
+  [appConstants.SET_CHALLENGE]: setFromPayload('challenge'),
+  [appConstants.SET_ASKING_PERMISSION]: setFromPayload('askingPermission'),
+  [appConstants.SET_ALERT]: setFromPayload('alert'),
+  [appConstants.SET_APP_STATE]: setFromPayload('appState'),
+  [appConstants.SET_WAIT_UNTIL]: setFromPayload('waitUntil'),
+  [appConstants.SET_CFRAY_TOKEN]: setFromPayload('cfRayToken'),
+  [appConstants.SET_LINK]: setFromPayload('link'),
+  [appConstants.SET_NOTIFICATION]: setFromPayload('notification'),
+  [appConstants.SET_SHORT_ACTIVATION_FIFTEEN_DAYS]: setFromPayload('shortValidationFifteenDays'),
   [appConstants.COMPLETE_WALKTHROUGH]: set({ walthrough: true }),
   [appConstants.SET_WALKTHROUGH_STEP]: (state, { step }: { step: unknown }) => ({
     ...state,

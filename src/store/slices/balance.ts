@@ -3,7 +3,7 @@ import { balanceConstants } from '../constants/balanceConstants';
 import { createSliceReducer } from '../slice';
 import type { AccountRecord } from './account';
 
-/** What the user holds of one currency; amounts are decimal strings. */
+/** What the customer has of one currency. Amounts are decimal strings. */
 export interface BalanceEntry {
   currency: string;
   amount: string;
@@ -42,7 +42,7 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
     failure: balanceConstants.BALANCE_FAILURE,
     reset: balanceConstants.BALANCE_RESET,
   }),
-  /** If it isn't known whether money has moved, the balances loaded before may be wrong and are discarded. */
+  // If it isn't known whether money has moved, the balances loaded before may be wrong and are discarded.
   [balanceConstants.BALANCES_IN_DOUBT]: (state) => ({ ...state, data: [], fetched: false, success: false }),
   [balanceConstants.BALANCE_VISIBLE]: (state, { value }: { value: boolean }) => ({
     ...state,
@@ -52,7 +52,7 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
     ...state,
     currencySelected: value,
   }),
-  /** Shows the totals in the account's reference currency as soon as the account is loaded. */
+  // Shows the totals in the account's reference currency as soon as the account is loaded.
   [accountConstants.GET_ACCOUNT_SUCCESS]: (state, { data }: { data?: AccountRecord | null }) => ({
     ...state,
     currencySelected: data?.reference_currency || state.currencySelected,

@@ -25,7 +25,7 @@ export interface BalanceSummary {
   total_reference_currency: string;
 }
 
-/** One account of the user, or one protocol inside the DeFi account. */
+/** One account of the customer, or one protocol inside the DeFi account. */
 export interface BalanceTreeNode {
   kind: string;
   name: string;

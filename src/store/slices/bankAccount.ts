@@ -28,7 +28,7 @@ export interface BankAccountUsdInfo {
   sessionKey: string;
 }
 
-/** The user's opened US-dollar account. */
+/** The customer's opened US-dollar account. */
 export interface BankAccountUsdDetails {
   status: string;
   payroll: {

@@ -1,7 +1,7 @@
 import { bankAccountsConstants } from '../constants/bankAccountsConstants';
 import { createSliceReducer } from '../slice';
 
-/** A bank account of the user. */
+/** A bank account of the customer. */
 export interface BankAccount {
   id: number;
   /** CBU in Argentina, CLABE in Mexico. */
@@ -38,9 +38,9 @@ const initialState: BankAccountsState = {
   accountAdded: null,
 };
 
-export const bankAccounts = createSliceReducer(initialState, ({ load, set, setDataField }) => {
+export const bankAccounts = createSliceReducer(initialState, ({ load, set, setWithPayload, storeDataAs }) => {
   const begin = set({ error: false, isLoading: true });
-  const fail = set({ isLoading: false }, 'error');
+  const fail = setWithPayload({ isLoading: false }, 'error');
 
   return {
     ...load({
@@ -49,7 +49,7 @@ export const bankAccounts = createSliceReducer(initialState, ({ load, set, setDa
       failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,
     }),
     [bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST]: begin,
-    [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: setDataField('accountAdded', {
+    [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: storeDataAs('accountAdded', {
       isLoading: false,
       error: false,
     }),

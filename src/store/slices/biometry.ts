@@ -37,13 +37,21 @@ const initialState: BiometryState = {
   fromPin: false,
 };
 
-export const biometry = createSliceReducer(initialState, ({ take, set, resetState }) => {
-  const unlockSet = { pinDismiss: false, bioDismiss: false, pin_tries: 0, pin_forgot: false };
+export const biometry = createSliceReducer(initialState, ({ set, setFromPayload, setWithPayload }) => {
+  // Setting up a way to unlock clears the dismissals and the failed tries.
+  const clearedFlags = { pinDismiss: false, bioDismiss: false, pin_tries: 0, pin_forgot: false };
 
   return {
-    [biometryConstants.SET_ENCRYPTED_CREDENTIALS]: set({ ...unlockSet, method: 'pin' }, 'credentials'),
-    [biometryConstants.SET_ENCRYPTED_BIO_CREDENTIALS]: set(unlockSet, 'bioCredentials', 'method'),
-    [biometryConstants.RESET_BIOMETRY]: resetState(),
+    [biometryConstants.SET_ENCRYPTED_CREDENTIALS]: setWithPayload(
+      { ...clearedFlags, method: 'pin' },
+      'credentials',
+    ),
+    [biometryConstants.SET_ENCRYPTED_BIO_CREDENTIALS]: setWithPayload(
+      clearedFlags,
+      'bioCredentials',
+      'method',
+    ),
+    [biometryConstants.RESET_BIOMETRY]: () => initialState,
     [biometryConstants.DISMISS_PIN]: set({ pinDismiss: true }),
     [biometryConstants.DISMISS_BIO]: set({ bioDismiss: true }),
     [biometryConstants.SAVE_DATA]: (state, { data }: { data: Partial<BiometryState> }) => ({
@@ -56,6 +64,6 @@ export const biometry = createSliceReducer(initialState, ({ take, set, resetStat
       method: null,
       pin_forgot: false,
     }),
-    [biometryConstants.SET_FROM_PIN]: take('fromPin'),
+    [biometryConstants.SET_FROM_PIN]: setFromPayload('fromPin'),
   };
 });

@@ -21,10 +21,10 @@ export interface CardOrder {
   created_at?: string;
 }
 
-/** The card service's overview of the user; every record may be empty. */
+/** The card service's overview of the customer; every record may be empty. */
 export interface CardDashboard {
   main_card: Partial<MainCard> | null;
-  /** Every card that the user has had. */
+  /** Every card that the customer has had. */
   cards: { id?: number | string; type?: string; status?: string }[];
   card_requests: CardOrder[];
   user: {
@@ -110,9 +110,9 @@ type RequestPrefix =
   | 'ACTIVATE_CARD'
   | 'CREATE_PHYSICAL_CARD';
 
-const createRequestReducer = <Data>(prefix: RequestPrefix, data: Data) =>
+const createRequestReducer = <Data>(prefix: RequestPrefix, initialData: Data) =>
   createSliceReducer<CardRequestState<Data>>(
-    { isLoading: false, fetched: false, error: false, data },
+    { isLoading: false, fetched: false, error: false, data: initialData },
     ({ load }) =>
       load({
         request: cardConstants[`${prefix}_REQUEST`],
@@ -153,13 +153,13 @@ export type CardPersonalData = Omit<typeof emptyPersonalData, 'birthday' | 'addr
   address: Partial<(typeof emptyPersonalData)['address']>;
 };
 
-const updateDataForm = createSliceReducer<CardPersonalData>(emptyPersonalData, ({ take }) => ({
+const updateDataForm = createSliceReducer<CardPersonalData>(emptyPersonalData, ({ setFromPayload }) => ({
   [cardConstants.INITIALIZE_UPDATE_DATA_FORM]: (_form, payload: { updateDataForm: CardPersonalData }) =>
     payload.updateDataForm,
-  [cardConstants.SET_UPDATED_PHONE]: take('phone'),
-  [cardConstants.SET_UPDATED_MOTHER_NAME]: take('motherName'),
-  [cardConstants.SET_UPDATED_BIRTHDAY]: take('birthday'),
-  [cardConstants.SET_UPDATED_ADDRESS]: take('address'),
+  [cardConstants.SET_UPDATED_PHONE]: setFromPayload('phone'),
+  [cardConstants.SET_UPDATED_MOTHER_NAME]: setFromPayload('motherName'),
+  [cardConstants.SET_UPDATED_BIRTHDAY]: setFromPayload('birthday'),
+  [cardConstants.SET_UPDATED_ADDRESS]: setFromPayload('address'),
 }));
 
 const emptyShipmentAddress = {
@@ -247,5 +247,7 @@ const cardReducer = combineReducers({
 
 export type CardState = ReturnType<typeof cardReducer>;
 
-export const card: Reducer<CardState, AppAction> = (state, action) =>
-  cardReducer(action.type === cardConstants.ZELTO_CARD_RESET ? undefined : state, action);
+export const card: Reducer<CardState, AppAction> = (state, action) => {
+  const isReset = action.type === cardConstants.ZELTO_CARD_RESET;
+  return cardReducer(isReset ? undefined : state, action);
+};

@@ -20,12 +20,12 @@ interface CepState {
 
 const initialState: CepState = { isLoading: false, error: null, data: null, fetched: false };
 
-export const cep = createSliceReducer(initialState, ({ resetAndLoad, set }) => ({
+export const cep = createSliceReducer(initialState, ({ resetAndLoad, setWithPayload }) => ({
   ...resetAndLoad({
     request: cepConstants.REQUEST_GET_CEP,
     success: cepConstants.SUCCESS_GET_CEP,
     failure: cepConstants.FAILURE_GET_CEP,
   }),
   // A failure sets `fetched` too, because it is also a result that a postal code is unknown.
-  [cepConstants.FAILURE_GET_CEP]: set({ isLoading: false, fetched: true }, 'error'),
+  [cepConstants.FAILURE_GET_CEP]: setWithPayload({ isLoading: false, fetched: true }, 'error'),
 }));

@@ -15,18 +15,18 @@ const initialState: ChangePasswordState = {
   data: null,
 };
 
-export const change_password = createSliceReducer(initialState, ({ set, resetState }) => ({
-  [changePasswordConstants.CHANGE_PASSWORD_RESET_REDUCER]: resetState(),
+export const change_password = createSliceReducer(initialState, ({ set, setWithPayload }) => ({
+  [changePasswordConstants.CHANGE_PASSWORD_RESET_REDUCER]: () => initialState,
   [changePasswordConstants.CHANGE_PASSWORD_REQUEST]: set({
     error: false,
     passwordChanged: false,
     isLoading: true,
   }),
-  [changePasswordConstants.CHANGE_PASSWORD_SUCCESS]: set(
+  [changePasswordConstants.CHANGE_PASSWORD_SUCCESS]: setWithPayload(
     { error: false, passwordChanged: true, isLoading: false },
     'data',
   ),
-  [changePasswordConstants.CHANGE_PASSWORD_FAILURE]: set(
+  [changePasswordConstants.CHANGE_PASSWORD_FAILURE]: setWithPayload(
     { passwordChanged: false, isLoading: false },
     'error',
   ),

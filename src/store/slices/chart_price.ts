@@ -32,13 +32,13 @@ const initialState: ChartPriceState = {
   updatedAt: undefined,
 };
 
-export const chart_price = createSliceReducer(initialState, ({ set, resetState }) => ({
-  [chartPriceConstants.TOUCH_MOVE]: set({ isTouch: true }, 'selected'),
-  [chartPriceConstants.TOUCH_END]: set({ isTouch: false }, 'selected'),
-  [chartPriceConstants.PRICES_RESET]: resetState(),
+export const chart_price = createSliceReducer(initialState, ({ set, setWithPayload }) => ({
+  [chartPriceConstants.TOUCH_MOVE]: setWithPayload({ isTouch: true }, 'selected'),
+  [chartPriceConstants.TOUCH_END]: setWithPayload({ isTouch: false }, 'selected'),
+  [chartPriceConstants.PRICES_RESET]: () => initialState,
   [chartPriceConstants.PRICES_REQUEST_START]: set({ isLoading: true, isError: false }),
   [chartPriceConstants.PRICES_REQUEST_FAILURE]: set({ isLoading: false, isError: true }),
-  [chartPriceConstants.PRICES_REQUEST_SUCCESS]: set(
+  [chartPriceConstants.PRICES_REQUEST_SUCCESS]: setWithPayload(
     { isLoading: false, isError: false },
     'currency',
     'data',

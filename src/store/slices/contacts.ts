@@ -22,17 +22,17 @@ const initialState: SearchContactsState = {
   frequentContacts: [],
 };
 
-const searchContacts = createSliceReducer(initialState, ({ load, set, setDataField }) => ({
+const searchContacts = createSliceReducer(initialState, ({ load, setWithPayload, storeDataAs }) => ({
   ...load({
     request: contactsConstants.SEARCH_CONTACTS_REQUEST,
     success: contactsConstants.SEARCH_CONTACTS_SUCCESS,
     failure: contactsConstants.SEARCH_CONTACTS_FAILURE,
   }),
-  [contactsConstants.SEARCH_CONTACTS_FAILURE]: set(
+  [contactsConstants.SEARCH_CONTACTS_FAILURE]: setWithPayload(
     { isLoading: false, data: [], success: false, fetched: false },
     'error',
   ),
-  [contactsConstants.FREQUENT_CONTACTS]: setDataField('frequentContacts'),
+  [contactsConstants.FREQUENT_CONTACTS]: storeDataAs('frequentContacts'),
 }));
 
 export const contacts = combineReducers({ searchContacts });

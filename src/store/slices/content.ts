@@ -62,14 +62,14 @@ const initialState: ContentState = {
   promotionsContent: [],
 };
 
-/** The lists that a response can contain. */
-type Lists = Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>;
+/** The parts of the state that a response can contain. */
+type ContentResponse = Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>;
 
 export const content = createSliceReducer<ContentState>(initialState, ({ set }) => ({
   [contentConstants.CONTENT_REQUEST]: set({ isLoading: true, error: false, success: false }),
   [contentConstants.CONTENT_SUCCESS]: (
     state,
-    { zeltoContent = state.zeltoContent, promotionsContent = state.promotionsContent }: Lists,
+    { zeltoContent = state.zeltoContent, promotionsContent = state.promotionsContent }: ContentResponse,
   ) => ({
     ...state,
     isLoading: false,
@@ -81,14 +81,16 @@ export const content = createSliceReducer<ContentState>(initialState, ({ set }) 
   }),
   [contentConstants.CONTENT_FAILURE]: (
     state,
-    { error, promotionsContent = [] }: Pick<ContentState, 'error'> & Lists,
-  ) => ({
-    ...state,
-    isLoading: false,
-    error,
-    success: false,
-    fetched: false,
-    // Keeps an earlier response.
-    promotionsContent: Array.isArray(state.promotionsContent) ? promotionsContent : state.promotionsContent,
-  }),
+    { error, promotionsContent = [] }: Pick<ContentState, 'error'> & ContentResponse,
+  ) => {
+    const hasEarlierResponse = !Array.isArray(state.promotionsContent);
+    return {
+      ...state,
+      isLoading: false,
+      error,
+      success: false,
+      fetched: false,
+      promotionsContent: hasEarlierResponse ? state.promotionsContent : promotionsContent,
+    };
+  },
 }));

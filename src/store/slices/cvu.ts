@@ -1,10 +1,10 @@
 import { cvuConstants } from '../constants/cvuConstants';
 import { createSliceReducer } from '../slice';
 
-/** The user's own virtual account number in Argentina. */
+/** The customer's own virtual account number in Argentina. */
 export interface CvuAccount {
   cvu_id: string;
-  /** Its alias, if it has one. */
+  /** The number's alias, if any. */
   cvu_label?: string | null;
 }
 
@@ -28,18 +28,18 @@ const initialState: CvuState = {
   cvuIsNull: undefined,
 };
 
-export const cvu = createSliceReducer(initialState, ({ load, set, take }) => ({
+export const cvu = createSliceReducer(initialState, ({ load, set, setFromPayload, setWithPayload }) => ({
   ...load({
     request: cvuConstants.CVU_REQUEST,
     success: cvuConstants.CVU_SUCCESS,
     failure: cvuConstants.CVU_FAILURE,
     reset: cvuConstants.RESET_CVU,
   }),
-  [cvuConstants.CVU_SUCCESS_STATUS_CODE]: set(
+  [cvuConstants.CVU_SUCCESS_STATUS_CODE]: setWithPayload(
     { isLoading: false, error: false, fetched: true },
     'statusCode',
   ),
-  [cvuConstants.CVU_FAILURE_STATUS_CODE]: set({ isLoading: false, fetched: false }, 'statusCode'),
+  [cvuConstants.CVU_FAILURE_STATUS_CODE]: setWithPayload({ isLoading: false, fetched: false }, 'statusCode'),
   [cvuConstants.RESET_STATUS_CODE_CVU]: set({ statusCode: 0 }),
-  [cvuConstants.SET_CVU_IS_NULL]: take('cvuIsNull'),
+  [cvuConstants.SET_CVU_IS_NULL]: setFromPayload('cvuIsNull'),
 }));

@@ -18,7 +18,7 @@ export const dispatchDeepLink = (path: string): AppAction => ({
 
 export const clearDeeplinking = (): AppAction => ({ type: CLEAR_DEEPLINKING });
 
-export const deeplinking = createSliceReducer(initialState, ({ take, resetState }) => ({
-  [DEEPLINKING_IS_COMMING]: take('uri', 'loading'),
-  [CLEAR_DEEPLINKING]: resetState(),
+export const deeplinking = createSliceReducer(initialState, ({ setFromPayload }) => ({
+  [DEEPLINKING_IS_COMMING]: setFromPayload('uri', 'loading'),
+  [CLEAR_DEEPLINKING]: () => initialState,
 }));

@@ -1,8 +1,8 @@
 import { combineReducers, createAction } from '@reduxjs/toolkit';
 import { TYPES } from '../constants/defiTypes';
-import { createSliceReducer, discardData, type Transitions } from '../slice';
+import { type CaseReducers, createSliceReducer, discardData } from '../slice';
 
-/** One investment of the user. Amounts and rates are numbers or decimal strings. */
+/** One investment of the customer. Amounts and rates are numbers or decimal strings. */
 export interface DefiInvestment {
   id: number;
   /** May carry a wrapping prefix: "STETH", "WBTC". */
@@ -166,7 +166,7 @@ export const getMovementsListDetailSuccess = createAction<Record<string, DefiOpe
 export const getMovementsListFilterSuccess = createAction<DefiOperation[]>(TYPES.GET_MOVEMENTS_LIST_FILTER);
 
 /** The state of one request. `data` keeps the last response during later requests and after failures. */
-interface DefiRecord<Data> {
+interface DefiRequestState<Data> {
   isLoading?: boolean;
   /** Whether the data is being refreshed while the old data is shown. */
   isRefresh?: boolean;
@@ -179,20 +179,22 @@ interface DefiRecord<Data> {
 
 /**
  * Creates the reducer of one request. In DeFi an action's payload is the data itself, not a record with a
- * `data` field.
+ * `data` field, so this has helpers of its own.
  */
-function requestRecord<Data>(
+function createRequestReducer<Data>(
   data: Data,
-  describe: (usual: ReturnType<typeof recordTransitions<Data>>) => Transitions<DefiRecord<Data>>,
+  buildCaseReducers: (helpers: RequestHelpers<Data>) => CaseReducers<DefiRequestState<Data>>,
 ) {
-  return createSliceReducer<DefiRecord<Data>>(
+  return createSliceReducer<DefiRequestState<Data>>(
     { isLoading: false, isRefresh: false, isError: null, data },
-    () => describe(recordTransitions<Data>()),
+    () => buildCaseReducers(createRequestHelpers<Data>()),
   );
 }
 
-function recordTransitions<Data>() {
-  type State = DefiRecord<Data>;
+type RequestHelpers<Data> = ReturnType<typeof createRequestHelpers<Data>>;
+
+function createRequestHelpers<Data>() {
+  type State = DefiRequestState<Data>;
   return {
     begin: (state: State): State => ({ ...state, isLoading: true }),
     beginOrRefresh: (state: State, { isRefresh }: Refresh): State => ({
@@ -215,45 +217,54 @@ function recordTransitions<Data>() {
   };
 }
 
-/** Creates the reducer of a value that is calculated instead of loaded. */
-const derivedRecord = <Data>(type: string, data: Data) =>
-  createSliceReducer<{ data: Data }>({ data }, () => ({ [type]: (_state, next: Data) => ({ data: next }) }));
+/** Creates the reducer of data that is calculated instead of loaded. */
+const createDerivedDataReducer = <Data>(actionType: string, initialData: Data) =>
+  createSliceReducer<{ data: Data }>({ data: initialData }, () => ({
+    [actionType]: (_state, data: Data) => ({ data }),
+  }));
 
-const settled = { isLoading: false, isRefresh: false, isError: null };
+const settledFlags = { isLoading: false, isRefresh: false, isError: null };
 
-const onBoarding = requestRecord<DefiTermsEntry>({ accepted: false }, ({ begin, keep, fail }) => ({
+const onBoarding = createRequestReducer<DefiTermsEntry>({ accepted: false }, ({ begin, keep, fail }) => ({
   [TYPES.GET_TERMS_AND_CONDITIONS_REQUEST]: begin,
   [TYPES.GET_TERMS_AND_CONDITIONS_SUCCESS]: keep({ isLoading: false }),
   [TYPES.GET_TERMS_AND_CONDITIONS_FAILURE]: fail,
 }));
 
-const investments = requestRecord<DefiInvestmentsResponse>({}, ({ beginOrRefresh, keep, fail }) => ({
+const investments = createRequestReducer<DefiInvestmentsResponse>({}, ({ beginOrRefresh, keep, fail }) => ({
   [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
-  [TYPES.GET_INVESTMENTS_SUCCESS]: keep(settled),
+  [TYPES.GET_INVESTMENTS_SUCCESS]: keep(settledFlags),
   [TYPES.GET_INVESTMENTS_FAILURE]: fail,
   [discardData(TYPES.GET_INVESTMENTS_FAILURE).type]: (state) => ({ ...state, data: {} }),
 }));
 
 const withResults = (
-  state: DefiRecord<DefiInvestmentsResponse>,
+  state: DefiRequestState<DefiInvestmentsResponse>,
   results: DefiInvestment[],
-): DefiRecord<DefiInvestmentsResponse> => ({ ...state, isLoading: false, data: { ...state.data, results } });
+): DefiRequestState<DefiInvestmentsResponse> => ({
+  ...state,
+  isLoading: false,
+  data: { ...state.data, results },
+});
 
-const searchInvestments = requestRecord<DefiInvestmentsResponse>({}, ({ beginOrRefresh, keep, end }) => ({
-  [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
-  [TYPES.GET_INVESTMENTS_SUCCESS]: keep({ isLoading: false }),
-  [TYPES.GET_INVESTMENTS_FAILURE]: end,
-  [TYPES.GET_INVESTMENTS_ORDER]: withResults,
-  [TYPES.GET_SEARCH_VALUE_INVESTMENTS_SUCCESS]: withResults,
-}));
+const searchInvestments = createRequestReducer<DefiInvestmentsResponse>(
+  {},
+  ({ beginOrRefresh, keep, end }) => ({
+    [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
+    [TYPES.GET_INVESTMENTS_SUCCESS]: keep({ isLoading: false }),
+    [TYPES.GET_INVESTMENTS_FAILURE]: end,
+    [TYPES.GET_INVESTMENTS_ORDER]: withResults,
+    [TYPES.GET_SEARCH_VALUE_INVESTMENTS_SUCCESS]: withResults,
+  }),
+);
 
-const providers = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, keep, fail }) => ({
+const providers = createRequestReducer<DefiProvider[]>([], ({ beginOrRefresh, keep, fail }) => ({
   [TYPES.GET_PROVIDERS_REQUEST]: beginOrRefresh,
-  [TYPES.GET_PROVIDERS_SUCCESS]: keep({ ...settled, fetched: true }),
+  [TYPES.GET_PROVIDERS_SUCCESS]: keep({ ...settledFlags, fetched: true }),
   [TYPES.GET_PROVIDERS_FAILURE]: fail,
 }));
 
-const searchProviders = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, keep, end }) => ({
+const searchProviders = createRequestReducer<DefiProvider[]>([], ({ beginOrRefresh, keep, end }) => ({
   [TYPES.GET_PROVIDERS_REQUEST]: beginOrRefresh,
   [TYPES.GET_PROVIDERS_SUCCESS]: keep({ isLoading: false, isError: null }),
   [TYPES.GET_PROVIDERS_FAILURE]: end,
@@ -268,37 +279,37 @@ const searchProviders = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, kee
 const withFooter = ([section]: DefiDashboardSection[], footer: DefiProvider[]): DefiDashboardSection[] =>
   section ? [{ ...section, footer }] : [];
 
-const DASHBOARD_PROVIDERS = 4;
+const MAX_DASHBOARD_PROVIDERS = 4;
 
-const allData = requestRecord<DefiDashboardSection[]>([], ({ keep, fail }) => ({
+const allData = createRequestReducer<DefiDashboardSection[]>([], ({ keep, fail }) => ({
   [TYPES.GET_ALL_DATA_SUCCESS]: keep({ isLoading: false }),
   [TYPES.GET_ALL_DATA_FAILURE]: fail,
   [TYPES.GET_ALL_DATA_ORDER]: (state, footer: DefiProvider[]) => ({
     ...state,
     data: withFooter(state.data, footer),
   }),
-  [TYPES.GET_SEARCH_VALUE_ALL_DATA_SUCCESS]: (state, found: DefiProvider[]) => ({
-    data: withFooter(state.data, found.slice(0, DASHBOARD_PROVIDERS)),
+  [TYPES.GET_SEARCH_VALUE_ALL_DATA_SUCCESS]: (state, matches: DefiProvider[]) => ({
+    data: withFooter(state.data, matches.slice(0, MAX_DASHBOARD_PROVIDERS)),
   }),
 }));
 
-const transactions = requestRecord<DefiTransactionResult>({}, ({ begin, keep }) => ({
+const transactions = createRequestReducer<DefiTransactionResult>({}, ({ begin, keep }) => ({
   [TYPES.GET_DEFI_TRANSACTION_REQUEST]: begin,
-  [TYPES.GET_DEFI_TRANSACTION_SUCCESS]: keep(settled),
-  [TYPES.GET_DEFI_TRANSACTION_FAILURE]: keep({ ...settled, isError: true }),
+  [TYPES.GET_DEFI_TRANSACTION_SUCCESS]: keep(settledFlags),
+  [TYPES.GET_DEFI_TRANSACTION_FAILURE]: keep({ ...settledFlags, isError: true }),
 }));
 
-const movementsList = requestRecord<DefiOperation[]>([], ({ begin, keep, fail }) => ({
+const movementsList = createRequestReducer<DefiOperation[]>([], ({ begin, keep, fail }) => ({
   [TYPES.GET_MOVEMENTS_LIST_REQUEST]: begin,
   [TYPES.GET_MOVEMENTS_LIST_SUCCESS]: keep({ isLoading: false }),
   [TYPES.GET_MOVEMENTS_LIST_FAILURE]: fail,
 }));
 
-const movementsListFilter = requestRecord<DefiOperation[]>([], ({ keep }) => ({
+const movementsListFilter = createRequestReducer<DefiOperation[]>([], ({ keep }) => ({
   [TYPES.GET_MOVEMENTS_LIST_FILTER]: keep({ isLoading: false }),
 }));
 
-const header = requestRecord<DefiHeaderCard[]>([], ({ keep }) => ({
+const header = createRequestReducer<DefiHeaderCard[]>([], ({ keep }) => ({
   [TYPES.GET_ACCUMULATED_BALANCE_SUCCESS]: keep(),
 }));
 
@@ -314,12 +325,12 @@ export const defi = combineReducers({
     movementsList,
     movementsListFilter,
     transactions,
-    profit: derivedRecord<DefiProfitMap>(TYPES.GET_PROFIT_BALANCE_SUCCESS, { total: 0 }),
-    investmentsDetail: derivedRecord<DefiDetailMaps>(
+    profit: createDerivedDataReducer<DefiProfitMap>(TYPES.GET_PROFIT_BALANCE_SUCCESS, { total: 0 }),
+    investmentsDetail: createDerivedDataReducer<DefiDetailMaps>(
       TYPES.GET_DETAIL_DATA_PROVIDERS_AND_INVESTMENTS_SUCCESS,
       { investmentsAnnexed: {}, providersAnnexed: {} },
     ),
-    movementsDetailList: derivedRecord<Record<string, DefiOperation>>(
+    movementsDetailList: createDerivedDataReducer<Record<string, DefiOperation>>(
       TYPES.GET_MOVEMENTS_LIST_DETAIL_SUCCESS,
       {},
     ),

@@ -12,15 +12,15 @@ export interface DefiOperationsState {
 
 export const initialState: DefiOperationsState = { data: null, isLoading: false, error: null };
 
-export const defiOperations = createSliceReducer(initialState, ({ set, resetState }) => ({
+export const defiOperations = createSliceReducer(initialState, ({ set, setWithPayload }) => ({
   [DefiOperationsConstants.OPERATIONS_REQUEST]: set({ isLoading: true, error: null }),
-  [DefiOperationsConstants.OPERATIONS_SUCCESS]: set({ isLoading: false, error: null }, 'data'),
+  [DefiOperationsConstants.OPERATIONS_SUCCESS]: setWithPayload({ isLoading: false, error: null }, 'data'),
   [DefiOperationsConstants.OPERATIONS_FAILURE]: (state, error: unknown) => ({
     ...state,
     isLoading: false,
     error,
   }),
-  [DefiOperationsConstants.OPERATIONS_RESET]: resetState(),
+  [DefiOperationsConstants.OPERATIONS_RESET]: () => initialState,
 }));
 
 export const operationsRequest = (): AppAction => ({

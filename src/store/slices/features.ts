@@ -31,12 +31,12 @@ export const getFeaturesSuccess = (response: FeatureResponse): AppAction => ({
   payload: response,
 });
 
-export const getFeaturesFailure = (text?: string): AppAction => ({
+export const getFeaturesFailure = (message?: string): AppAction => ({
   type: featuresConstants.GET_FEATURES_FAILURE,
-  payload: text ?? null,
+  payload: message ?? null,
 });
 
-export const features = createSliceReducer(initialState, ({ set, resetState }) => ({
+export const features = createSliceReducer(initialState, ({ set }) => ({
   [featuresConstants.GET_FEATURES]: set({ isLoading: true, error: null }),
   [featuresConstants.GET_FEATURES_SUCCESS]: (state, response: FeatureResponse) => ({
     ...state,
@@ -49,5 +49,5 @@ export const features = createSliceReducer(initialState, ({ set, resetState }) =
     isLoading: false,
     error,
   }),
-  [featuresConstants.FEATURES_RESET]: resetState(),
+  [featuresConstants.FEATURES_RESET]: () => initialState,
 }));

@@ -35,14 +35,14 @@ export const setAppNeedUpdateForce = createAction(ForceUpdateTypes.APP_NEED_UPDA
 export const forceUpdate = createSliceReducer(
   initialState,
   ({ set }) => {
-    const settled = { isLoading: false, error: false };
+    const settledFlags = { isLoading: false, error: false };
 
     return {
       [ForceUpdateTypes.APP_UP_TO_DATE_REQUEST]: set({ isLoading: true }),
       [ForceUpdateTypes.APP_UP_TO_DATE_FAILURE]: set({ isLoading: false, error: true }),
-      [ForceUpdateTypes.APP_UP_TO_DATE_TRUE]: set({ ...settled, appUpToDate: true, force: false }),
-      [ForceUpdateTypes.APP_UP_TO_DATE_FALSE]: set({ ...settled, appUpToDate: false, force: false }),
-      [ForceUpdateTypes.APP_NEED_UPDATE_FORCE]: set({ ...settled, appUpToDate: false, force: true }),
+      [ForceUpdateTypes.APP_UP_TO_DATE_TRUE]: set({ ...settledFlags, appUpToDate: true, force: false }),
+      [ForceUpdateTypes.APP_UP_TO_DATE_FALSE]: set({ ...settledFlags, appUpToDate: false, force: false }),
+      [ForceUpdateTypes.APP_NEED_UPDATE_FORCE]: set({ ...settledFlags, appUpToDate: false, force: true }),
     };
   },
   { survivesLogout: true },

@@ -21,7 +21,7 @@ export interface GatewayAction extends GatewayFees {
   schemas?: unknown[];
 }
 
-/** A payment method that is available in the user's country. */
+/** A payment method that is available in the customer's country. */
 export interface Gateway {
   gateway: string;
   name: string;
@@ -29,7 +29,7 @@ export interface Gateway {
 }
 
 /** One operation of a gateway, together with the gateway's name. */
-export interface GatewayOfAction
+export interface GatewayOption
   extends Pick<
     GatewayAction,
     'action' | 'min_amount' | 'fee' | 'alt_fee' | 'alt_fee_currency' | 'custom_fee_currencies'
@@ -44,7 +44,7 @@ interface GatewaysState {
   fetched: boolean;
   error?: string | false;
   /** The gateways that offer `action`. */
-  data: GatewayOfAction[] | null;
+  data: GatewayOption[] | null;
   action: string | null;
   allGatewaysData: Gateway[];
 }
@@ -58,22 +58,25 @@ const initialState: GatewaysState = {
   allGatewaysData: [],
 };
 
-export const gateways = createSliceReducer<GatewaysState>(initialState, ({ set, setDataField }) => ({
-  [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
-  [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: set(
-    { fetched: true, isLoading: false, error: false },
-    'data',
-    'action',
-  ),
-  [gatewaysConstants.ALL_GATEWAYS_REQUEST]: (state, { isRefresh = false }: { isRefresh?: boolean }) => ({
-    ...state,
-    error: false,
-    isLoading: !isRefresh,
+export const gateways = createSliceReducer<GatewaysState>(
+  initialState,
+  ({ set, setWithPayload, storeDataAs }) => ({
+    [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
+    [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: setWithPayload(
+      { fetched: true, isLoading: false, error: false },
+      'data',
+      'action',
+    ),
+    [gatewaysConstants.ALL_GATEWAYS_REQUEST]: (state, { isRefresh = false }: { isRefresh?: boolean }) => ({
+      ...state,
+      error: false,
+      isLoading: !isRefresh,
+    }),
+    [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: storeDataAs('allGatewaysData', {
+      isLoading: false,
+      error: false,
+      fetched: true,
+    }),
+    [gatewaysConstants.ALL_GATEWAYS_FAILURE]: setWithPayload({ isLoading: false, fetched: false }, 'error'),
   }),
-  [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: setDataField('allGatewaysData', {
-    isLoading: false,
-    error: false,
-    fetched: true,
-  }),
-  [gatewaysConstants.ALL_GATEWAYS_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
-}));
+);

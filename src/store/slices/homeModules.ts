@@ -32,7 +32,7 @@ export const loadHomeModules = (layout: HomeLayout): AppAction => ({
 
 export const clearHomeModules = (): AppAction => ({ type: HomeActionTypes.ClearModules });
 
-export const homeModules = createSliceReducer(HOME_INITIAL_STATE, ({ resetState }) => ({
+export const homeModules = createSliceReducer(HOME_INITIAL_STATE, () => ({
   [HomeActionTypes.LoadModules]: (_state, layout: HomeLayout) => ({ ...layout }),
-  [HomeActionTypes.ClearModules]: resetState(),
+  [HomeActionTypes.ClearModules]: () => HOME_INITIAL_STATE,
 }));

@@ -12,7 +12,7 @@ export interface ZeltoGenerator extends Partial<Omit<TwoFactorMethod, 'confirmed
   /** Seconds for which a code is valid. */
   step: number;
   confirmed: boolean;
-  /** E-mail address of the user who logs in with the codes. */
+  /** E-mail address of the customer who logs in with the codes. */
   username: string;
 }
 
@@ -25,13 +25,13 @@ const initialState: KeychainState = { generator: undefined, error: undefined };
 
 export const keychain = createSliceReducer(
   initialState,
-  ({ take, resetState }) => ({
+  ({ setFromPayload }) => ({
     [keychainConstants.SET_GENERATOR]: (state, { params }: { params: Partial<ZeltoGenerator> }) => ({
       ...state,
       generator: { ...state.generator, ...params },
     }),
-    [keychainConstants.RESET]: resetState(),
-    [keychainConstants.SET_ERROR]: take('error'),
+    [keychainConstants.RESET]: () => initialState,
+    [keychainConstants.SET_ERROR]: setFromPayload('error'),
   }),
   { survivesLogout: true },
 );

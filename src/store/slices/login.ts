@@ -27,7 +27,7 @@ export interface TwoFactorMethod {
   config_url?: string;
 }
 
-/** What the user typed to log in, and the other fields of the login request. */
+/** What the customer typed to log in, and the other fields of the login request. */
 export interface LoginCredentials {
   username: string;
   password: string;
@@ -115,20 +115,18 @@ const initialState: LoginState = {
 
 /**
  * Encrypts the typed password and sets `encrypted`, so that the two always match. All three ways in which a
- * login succeeds use this function. Encryption is salted: unlike other transitions, this one never returns
- * the same state twice.
+ * login succeeds use this function. Unlike other reducers it isn't pure: encryption is salted, so the result is
+ * different each time.
  */
-function withSealedPassword(state: LoginState): LoginState {
-  if (state.encrypted && !state.attempt) return state;
+function withEncryptedPassword(state: LoginState): LoginState {
+  const isEncrypted = state.encrypted && !state.attempt;
+  if (isEncrypted) return state;
   const login = state.attempt ?? state.stored;
-  const password = login?.password;
-  return {
-    ...state,
-    encrypted: true,
-    attempt: null,
-    stored:
-      password === undefined ? login : { ...login, password: encryptText(password, settings.secretKey) },
-  };
+  const stored =
+    login?.password === undefined
+      ? login
+      : { ...login, password: encryptText(login.password, settings.secretKey) };
+  return { ...state, encrypted: true, attempt: null, stored };
 }
 
 /** Keeps the username, which the reset of a lost second factor needs. */
@@ -148,92 +146,115 @@ export function withoutTypedPassword(fields: Partial<LoginState>): Partial<Login
   };
 }
 
-export const login = createSliceReducer(initialState, ({ take, set, setDataField, resetState }) => {
-  const begin = set({ error: false, isLoading: true });
-  const beginSending = set({ error: false, isLoading: true, unsentTo: '' });
-  const end = set({ error: false, isLoading: false });
-  const fail = set({ isLoading: false }, 'error');
-  const complete = (state: LoginState): LoginState => ({
-    ...withSealedPassword(state),
-    isLoading: false,
-    error: false,
-    selectedMethod: null,
-    linkCountsUntil: 0,
-    mayBeUsedUp: false,
-  });
-
-  return {
-    [loginConstants.REQUEST]: (state, { data = null }: { data?: LoginState['attempt'] }) => ({
-      ...state,
+export const login = createSliceReducer(
+  initialState,
+  ({ set, setFromPayload, setWithPayload, storeDataAs }) => {
+    const begin = set({ error: false, isLoading: true });
+    const beginSending = set({ error: false, isLoading: true, unsentTo: '' });
+    const end = set({ error: false, isLoading: false });
+    const fail = setWithPayload({ isLoading: false }, 'error');
+    const complete = (state: LoginState): LoginState => ({
+      ...withEncryptedPassword(state),
+      isLoading: false,
       error: false,
-      request: true,
-      isLoading: true,
-      hasGenerator: undefined,
+      selectedMethod: null,
       linkCountsUntil: 0,
       mayBeUsedUp: false,
-      ...(state.encrypted ? { attempt: data } : { stored: data }),
-    }),
-    [loginConstants.ATTEMPT_DROPPED]: (state) => ({
-      ...state,
-      isLoading: false,
-      attempt: null,
-      linkCountsUntil: 0,
-      stored: state.encrypted ? state.stored : withoutPassword(state.stored),
-    }),
-    [loginConstants.LINK_AWAITED]: take('linkCountsUntil'),
-    [loginConstants.SUCCESS_GET]: (state, { data, encrypt }: { data: LoginResponse; encrypt?: boolean }) => ({
-      ...(encrypt ? withSealedPassword(state) : state),
-      isLoading: false,
-      selectedMethod: null,
-      error: false,
-      data: { ...state.data, ...data },
-    }),
-    [loginConstants.FAILURE_GET]: set({ isLoading: false }, 'error', 'needsOTP', 'kerboError', 'mayBeUsedUp'),
+    });
 
-    [loginConstants.SET_METHOD]: take('selectedMethod', 'needsOTP'),
-    [loginConstants.SET_METHODS]: take('methods'),
-    [loginConstants.SET_SELECTED_METHOD]: (state, { selectedMethod }: { selectedMethod: string }) => ({
-      ...state,
-      stored: { ...state.stored, selectedMethod },
-    }),
+    return {
+      [loginConstants.REQUEST]: (state, { data = null }: { data?: LoginState['attempt'] }) => ({
+        ...state,
+        error: false,
+        request: true,
+        isLoading: true,
+        hasGenerator: undefined,
+        linkCountsUntil: 0,
+        mayBeUsedUp: false,
+        // During a session `stored` must stay the login of that session, so a new login is only an attempt.
+        ...(state.encrypted ? { attempt: data } : { stored: data }),
+      }),
+      [loginConstants.ATTEMPT_DROPPED]: (state) => ({
+        ...state,
+        isLoading: false,
+        attempt: null,
+        linkCountsUntil: 0,
+        stored: state.encrypted ? state.stored : withoutPassword(state.stored),
+      }),
+      [loginConstants.LINK_AWAITED]: setFromPayload('linkCountsUntil'),
+      [loginConstants.SUCCESS_GET]: (
+        state,
+        { data, encrypt }: { data: LoginResponse; encrypt?: boolean },
+      ) => ({
+        ...(encrypt ? withEncryptedPassword(state) : state),
+        isLoading: false,
+        selectedMethod: null,
+        error: false,
+        data: { ...state.data, ...data },
+      }),
+      [loginConstants.FAILURE_GET]: setWithPayload(
+        { isLoading: false },
+        'error',
+        'needsOTP',
+        'kerboError',
+        'mayBeUsedUp',
+      ),
 
-    [loginConstants.GENERATE_CHALLENGE_REQUEST]: beginSending,
-    [loginConstants.GENERATE_CHALLENGE_SUCCESS]: setDataField('generateChallengeData', {
-      error: false,
-      isLoading: false,
-    }),
-    [loginConstants.GENERATE_CHALLENGE_FAILURE]: set({ isLoading: false }, 'error', 'unsentTo'),
+      [loginConstants.SET_METHOD]: setFromPayload('selectedMethod', 'needsOTP'),
+      [loginConstants.SET_METHODS]: setFromPayload('methods'),
+      [loginConstants.SET_SELECTED_METHOD]: (state, { selectedMethod }: { selectedMethod: string }) => ({
+        ...state,
+        stored: { ...state.stored, selectedMethod },
+      }),
 
-    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST]: beginSending,
-    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS]: end,
-    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE]: set({ isLoading: false, error: true }, 'unsentTo'),
+      [loginConstants.GENERATE_CHALLENGE_REQUEST]: beginSending,
+      [loginConstants.GENERATE_CHALLENGE_SUCCESS]: storeDataAs('generateChallengeData', {
+        error: false,
+        isLoading: false,
+      }),
+      [loginConstants.GENERATE_CHALLENGE_FAILURE]: setWithPayload({ isLoading: false }, 'error', 'unsentTo'),
 
-    [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
-    [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
-    // Keeps the credentials: the refused link may be from an older e-mail, and the newest one can still
-    // complete the login.
-    [loginConstants.COMPLETE_LOGIN_FAILURE]: set({ isLoading: false }, 'error', 'mayBeUsedUp'),
+      [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST]: beginSending,
+      [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS]: end,
+      [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE]: setWithPayload(
+        { isLoading: false, error: true },
+        'unsentTo',
+      ),
 
-    [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
-    [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,
-    // Keeps the credentials: after a mistyped code the next try needs them.
-    [loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE]: set({ isLoading: false }, 'error', 'mayBeUsedUp'),
+      [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
+      [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
+      // Keeps the credentials: the refused link may be from an older e-mail, and the newest one can still
+      // complete the login.
+      [loginConstants.COMPLETE_LOGIN_FAILURE]: setWithPayload({ isLoading: false }, 'error', 'mayBeUsedUp'),
 
-    [loginConstants.FREEZE_USER_REQUEST]: begin,
-    [loginConstants.FREEZE_USER_SUCCESS]: set({ error: false, isLoading: false, freezed: true }),
-    [loginConstants.FREEZE_USER_FAILURE]: resetState('error'),
+      [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
+      [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,
+      // Keeps the credentials: after a mistyped code the next try needs them.
+      [loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE]: setWithPayload(
+        { isLoading: false },
+        'error',
+        'mayBeUsedUp',
+      ),
 
-    [loginConstants.LOGOUT_REQUEST]: begin,
-    [loginConstants.LOGOUT_SUCCESS]: resetState(),
-    // Clears `isLoading`, so that the customer can log in again after a failed logout.
-    [loginConstants.LOGOUT_FAILURE]: fail,
-    [loginConstants.LOGIN_RESET]: resetState(),
+      [loginConstants.FREEZE_USER_REQUEST]: begin,
+      [loginConstants.FREEZE_USER_SUCCESS]: set({ error: false, isLoading: false, freezed: true }),
+      [loginConstants.FREEZE_USER_FAILURE]: (_state, { error }: Pick<LoginState, 'error'>) => ({
+        ...initialState,
+        error,
+      }),
 
-    [loginConstants.CLEAR_ERROR]: set({ error: false }),
-    [loginConstants.SET_USERNAME]: take('username'),
-    [loginConstants.SET_MIGRATE_DISMISS]: take('migrateDismiss'),
-    [loginConstants.SET_HAS_GENERATOR]: take('hasGenerator'),
-    [loginConstants.SET_FIRST_LOGIN]: take('firstLogin'),
-    [loginConstants.SET_REASON_TO_RESET_2FA]: take('reasonToReset2fa'),
-  };
-});
+      [loginConstants.LOGOUT_REQUEST]: begin,
+      [loginConstants.LOGOUT_SUCCESS]: () => initialState,
+      // Clears `isLoading`, so that the customer can log in again after a failed logout.
+      [loginConstants.LOGOUT_FAILURE]: fail,
+      [loginConstants.LOGIN_RESET]: () => initialState,
+
+      [loginConstants.CLEAR_ERROR]: set({ error: false }),
+      [loginConstants.SET_USERNAME]: setFromPayload('username'),
+      [loginConstants.SET_MIGRATE_DISMISS]: setFromPayload('migrateDismiss'),
+      [loginConstants.SET_HAS_GENERATOR]: setFromPayload('hasGenerator'),
+      [loginConstants.SET_FIRST_LOGIN]: setFromPayload('firstLogin'),
+      [loginConstants.SET_REASON_TO_RESET_2FA]: setFromPayload('reasonToReset2fa'),
+    };
+  },
+);

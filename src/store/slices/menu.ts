@@ -15,7 +15,7 @@ export interface MenuItem {
   children?: MenuItem[];
 }
 
-/** A list is absent when the server's answer lacked it. */
+/** A list is absent if the server's response lacked it. */
 export interface MenuState {
   menu?: MenuItem[];
   navbar?: MenuItem[];
@@ -36,7 +36,7 @@ export const resetMenuInfo = (): AppAction => ({ type: MenuActionTypes.ResetMenu
 
 const initialState: MenuState = { menu: [], navbar: [], features: [] };
 
-export const menu = createSliceReducer(initialState, ({ take, resetState }) => ({
-  [MenuActionTypes.SetMenuInfo]: take('menu', 'navbar', 'features'),
-  [MenuActionTypes.ResetMenuInfo]: resetState(),
+export const menu = createSliceReducer(initialState, ({ setFromPayload }) => ({
+  [MenuActionTypes.SetMenuInfo]: setFromPayload('menu', 'navbar', 'features'),
+  [MenuActionTypes.ResetMenuInfo]: () => initialState,
 }));

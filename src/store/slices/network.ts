@@ -19,12 +19,12 @@ const initialState: NetworkState = {
   networkData: { status: '', code: '', detail: '', data: [] },
 };
 
-export const network = createSliceReducer(initialState, ({ set, setDataField }) => ({
-  [addressConstants.ADDRESS_NETWORKS_REQUEST]: set(
+export const network = createSliceReducer(initialState, ({ set, setWithPayload, storeDataAs }) => ({
+  [addressConstants.ADDRESS_NETWORKS_REQUEST]: setWithPayload(
     { networkError: false, networkSuccess: false, networkIsLoading: true },
     'currency',
   ),
-  [addressConstants.ADDRESS_NETWORKS_SUCCESS]: setDataField('networkData', {
+  [addressConstants.ADDRESS_NETWORKS_SUCCESS]: storeDataAs('networkData', {
     networkIsLoading: false,
     networkError: false,
     networkSuccess: true,

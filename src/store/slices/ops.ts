@@ -44,10 +44,10 @@ const initialState: OpsState = {
   zeltoBankAccountSelected: null,
 };
 
-export const ops = createSliceReducer(initialState, ({ take, setDataField, resetState }) => ({
-  [opsConstants.SET_OPERATION]: take('operation_type'),
+export const ops = createSliceReducer(initialState, ({ setFromPayload, storeDataAs }) => ({
+  [opsConstants.SET_OPERATION]: setFromPayload('operation_type'),
   [opsConstants.SET_DATA]: (state, fields: Partial<OpsState>) => ({ ...state, ...fields }),
-  [opsConstants.OPERATIONS_RESET]: resetState(),
-  [opsConstants.PIX_GET_ACCOUNT_INFO_SUCCESS]: setDataField('pixAccounts'),
-  [opsConstants.PIX_GET_ACCOUNT_QR_SUCCESS]: setDataField('pixAccounts'),
+  [opsConstants.OPERATIONS_RESET]: () => initialState,
+  [opsConstants.PIX_GET_ACCOUNT_INFO_SUCCESS]: storeDataAs('pixAccounts'),
+  [opsConstants.PIX_GET_ACCOUNT_QR_SUCCESS]: storeDataAs('pixAccounts'),
 }));

@@ -33,7 +33,7 @@ interface PayState {
 }
 
 /** The payment that a QR code or a payment id stands for. */
-export interface ReadPayment {
+export interface PaymentDetails {
   data: {
     gateway: string;
     payment_data: {
@@ -78,12 +78,12 @@ const initialState: PayState = {
   },
 };
 
-const withPayData = (state: PayState, changed: Partial<PayState['payData']>): PayState => ({
+const withPayData = (state: PayState, changes: Partial<PayState['payData']>): PayState => ({
   ...state,
-  payData: { ...state.payData, ...changed },
+  payData: { ...state.payData, ...changes },
 });
 
-const withPayment = (state: PayState, { data: { gateway, payment_data } }: ReadPayment): PayState => ({
+const withPayment = (state: PayState, { data: { gateway, payment_data } }: PaymentDetails): PayState => ({
   ...withPayData(state, {
     gateway,
     toAmount: Number(payment_data.amount),
@@ -95,16 +95,18 @@ const withPayment = (state: PayState, { data: { gateway, payment_data } }: ReadP
   result: true,
 });
 
-export const pay = createSliceReducer(initialState, ({ set, resetState }) => {
+export const pay = createSliceReducer(initialState, ({ set }) => {
   const fail = set({ loading: false, result: false });
 
   return {
     [payConstants.READ_QR_REQUEST]: set({ loading: true }),
-    [payConstants.READ_QR_SUCCESS]: (state, { data }: { data: ReadPayment }) =>
-      withPayData(withPayment(state, data), { merchant: cleanName(data.data.payment_data.merchant) }),
+    [payConstants.READ_QR_SUCCESS]: (state, { data }: { data: PaymentDetails }) => {
+      const merchant = cleanName(data.data.payment_data.merchant);
+      return withPayData(withPayment(state, data), { merchant });
+    },
     [payConstants.READ_QR_FAILURE]: fail,
     [payConstants.READ_ID_REQUEST]: set({ loading: true }),
-    [payConstants.READ_ID_SUCCESS]: (state, { data }: { data: ReadPayment }) => withPayment(state, data),
+    [payConstants.READ_ID_SUCCESS]: (state, { data }: { data: PaymentDetails }) => withPayment(state, data),
     [payConstants.READ_ID_FAILURE]: fail,
 
     [payConstants.PAY_PROMISE_SUCCESS]: (state, { data }: { data: PayPromise }) => ({
@@ -121,7 +123,7 @@ export const pay = createSliceReducer(initialState, ({ set, resetState }) => {
       loading: false,
       result: true,
       transactionResponse: {
-        datetime: new Date(time.withZone(data.date_created)),
+        datetime: new Date(time.withUtcZone(data.date_created)),
         id: data.id,
         status: data.status,
         invoicePdf: data.invoice_pdf,
@@ -134,6 +136,6 @@ export const pay = createSliceReducer(initialState, ({ set, resetState }) => {
       withPayData(state, { fromCurrency: currency }),
     [payConstants.SET_TO_AMOUNT]: (state, { amount }: { amount: number }) =>
       withPayData(state, { toAmount: amount }),
-    [payConstants.PAY_RESET_STORE]: resetState(),
+    [payConstants.PAY_RESET_STORE]: () => initialState,
   };
 });

@@ -39,9 +39,9 @@ const initialState: PromotionState = {
   custom_active: undefined,
 };
 
-export const promotion = createSliceReducer(initialState, ({ set, setDataField }) => {
+export const promotion = createSliceReducer(initialState, ({ set, setWithPayload, storeDataAs }) => {
   const begin = set({ isLoading: true, error: false });
-  const fail = set({ isLoading: false, fetched: false }, 'error');
+  const fail = setWithPayload({ isLoading: false, fetched: false }, 'error');
 
   return {
     [promotionConstants.VALIDATE_PROMOCODE_REQUEST]: (
@@ -54,22 +54,22 @@ export const promotion = createSliceReducer(initialState, ({ set, setDataField }
       error: undefined,
       stored: { ...state.stored, ...data },
     }),
-    [promotionConstants.VALIDATE_PROMOCODE_SUCCESS]: set(
+    [promotionConstants.VALIDATE_PROMOCODE_SUCCESS]: setWithPayload(
       { isLoading: false, validated: true, error: undefined, fetched: true },
       'data',
     ),
-    [promotionConstants.VALIDATE_PROMOCODE_FAILURE]: set(
+    [promotionConstants.VALIDATE_PROMOCODE_FAILURE]: setWithPayload(
       { isLoading: false, validated: false, fetched: false },
       'error',
     ),
     [promotionConstants.PROCESS_PROMOCODE_REQUEST]: begin,
-    [promotionConstants.PROCESS_PROMOCODE_SUCCESS]: setDataField('process_data', {
+    [promotionConstants.PROCESS_PROMOCODE_SUCCESS]: storeDataAs('process_data', {
       fetched: true,
       isLoading: false,
     }),
     [promotionConstants.PROCESS_PROMOCODE_FAILURE]: fail,
     [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_REQUEST]: begin,
-    [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS]: setDataField('custom_active', {
+    [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS]: storeDataAs('custom_active', {
       fetched: true,
       isLoading: false,
     }),

@@ -20,26 +20,26 @@ const initialState: RateAppState = {
   updatedAt: null,
 };
 
-const nothingPending = { pending_review: false };
+const noPendingReview = { pending_review: false };
 
-export const rateApp = createSliceReducer(initialState, ({ set, resetState }) => {
+export const rateApp = createSliceReducer(initialState, ({ set, setWithPayload }) => {
   const fail = set({
     isLoading: false,
     fetched: false,
     error: true,
-    data: nothingPending,
+    data: noPendingReview,
     updatedAt: null,
   });
 
   return {
-    [rateAppConstants.PENDING_REVIEW_RESET]: resetState(),
+    [rateAppConstants.PENDING_REVIEW_RESET]: () => initialState,
     [rateAppConstants.GET_PENDING_REVIEW_REQUEST]: set({
-      data: nothingPending,
+      data: noPendingReview,
       error: false,
       isLoading: true,
       fetched: false,
     }),
-    [rateAppConstants.GET_PENDING_REVIEW_SUCCESS]: set(
+    [rateAppConstants.GET_PENDING_REVIEW_SUCCESS]: setWithPayload(
       { isLoading: false, fetched: true, error: false },
       'data',
       'updatedAt',
@@ -50,7 +50,7 @@ export const rateApp = createSliceReducer(initialState, ({ set, resetState }) =>
       isLoading: false,
       fetched: true,
       error: false,
-      data: nothingPending,
+      data: noPendingReview,
       updatedAt: null,
     }),
     [rateAppConstants.SET_PENDING_REVIEW_FAILURE]: fail,

@@ -5,9 +5,9 @@ import { createSliceReducer } from '../slice';
 export interface Rate {
   /** Base and quote: "BTC_ARS". */
   ticker: string;
-  /** What the user pays for a unit. */
+  /** What the customer pays for a unit. */
   buy_rate: string;
-  /** What the user gets for a unit. */
+  /** What the customer gets for a unit. */
   sell_rate: string;
   /** Signed, in percent. */
   variation: string;

@@ -20,7 +20,7 @@ interface RegisterState {
   stored: RegisterForm;
   promotion: { promotion_validated: boolean; promotion_validated_error: unknown };
   theme: string | null;
-  /** The service's answer to the sign-up. */
+  /** The service's response to the sign-up. */
   registerMessage?: unknown;
   data?: { resendEmail: true | null };
 }
@@ -37,56 +37,54 @@ const initialState: RegisterState = {
   data: undefined,
 };
 
-export const register = createSliceReducer<RegisterState>(
-  initialState,
-  ({ set, setDataField, resetState }) => {
-    const failWith =
-      (values: Partial<RegisterState>) =>
-      (state: RegisterState, { error = state.error }: Pick<RegisterState, 'error'>): RegisterState => ({
-        ...state,
-        ...values,
-        isLoading: false,
-        error,
-      });
+export const register = createSliceReducer<RegisterState>(initialState, ({ set, storeDataAs }) => {
+  // A failure without a text keeps the previous error.
+  const failWith =
+    (values: Partial<RegisterState>) =>
+    (state: RegisterState, { error = state.error }: Pick<RegisterState, 'error'>): RegisterState => ({
+      ...state,
+      ...values,
+      isLoading: false,
+      error,
+    });
 
-    return {
-      [registerConstants.RESET_REDUCER]: resetState(),
-      [registerConstants.SAVE_DATA]: (state, { data }: { data: Partial<RegisterForm> }) => ({
-        ...state,
-        isLoading: false,
-        confirmEmail: false,
-        error: false,
-        stored: { ...state.stored, ...data },
-      }),
+  return {
+    [registerConstants.RESET_REDUCER]: () => initialState,
+    [registerConstants.SAVE_DATA]: (state, { data }: { data: Partial<RegisterForm> }) => ({
+      ...state,
+      isLoading: false,
+      confirmEmail: false,
+      error: false,
+      stored: { ...state.stored, ...data },
+    }),
 
-      [registerConstants.REGISTER_REQUEST]: set({ isLoading: true, register: false, error: false }),
-      // The response is in the action's `register` field, not in the payload.
-      [registerConstants.REGISTER_SUCCESS]: (state, _payload, action: AppAction) => ({
-        ...state,
-        isLoading: false,
-        register: true,
-        error: false,
-        registerMessage: action.register,
-      }),
-      [registerConstants.REGISTER_FAILURE]: failWith({ register: false }),
+    [registerConstants.REGISTER_REQUEST]: set({ isLoading: true, register: false, error: false }),
+    // The response is in the action's `register` field, not in the payload.
+    [registerConstants.REGISTER_SUCCESS]: (state, _payload, action: AppAction) => ({
+      ...state,
+      isLoading: false,
+      register: true,
+      error: false,
+      registerMessage: action.register,
+    }),
+    [registerConstants.REGISTER_FAILURE]: failWith({ register: false }),
 
-      [registerConstants.CONFIRM_EMAIL_REQUEST]: set({ isLoading: true, confirmEmail: false, error: false }),
-      [registerConstants.CONFIRM_EMAIL_SUCCESS]: set({ isLoading: false, confirmEmail: true, error: false }),
-      [registerConstants.CONFIRM_EMAIL_FAILURE]: failWith({ confirmEmail: false }),
+    [registerConstants.CONFIRM_EMAIL_REQUEST]: set({ isLoading: true, confirmEmail: false, error: false }),
+    [registerConstants.CONFIRM_EMAIL_SUCCESS]: set({ isLoading: false, confirmEmail: true, error: false }),
+    [registerConstants.CONFIRM_EMAIL_FAILURE]: failWith({ confirmEmail: false }),
 
-      [registerConstants.RESEND_EMAIL_REQUEST]: set({
-        isLoading: true,
-        error: false,
-        data: { resendEmail: null },
-      }),
-      [registerConstants.RESEND_EMAIL_SUCCESS]: set({
-        isLoading: false,
-        error: false,
-        data: { resendEmail: true },
-      }),
-      [registerConstants.RESEND_EMAIL_FAILURE]: failWith({}),
+    [registerConstants.RESEND_EMAIL_REQUEST]: set({
+      isLoading: true,
+      error: false,
+      data: { resendEmail: null },
+    }),
+    [registerConstants.RESEND_EMAIL_SUCCESS]: set({
+      isLoading: false,
+      error: false,
+      data: { resendEmail: true },
+    }),
+    [registerConstants.RESEND_EMAIL_FAILURE]: failWith({}),
 
-      [registerConstants.SET_THEME]: setDataField('theme'),
-    };
-  },
-);
+    [registerConstants.SET_THEME]: storeDataAs('theme'),
+  };
+});

@@ -13,7 +13,7 @@ interface RemindersState {
   error?: string | false;
   data: Reminder[] | null;
   fetched: boolean;
-  /** The user closed the banner about their identity check. */
+  /** The customer closed the banner about their identity check. */
   closeReminderStatus: boolean;
 }
 

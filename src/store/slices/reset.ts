@@ -25,29 +25,29 @@ const initialState: ResetState = {
   confirm: {},
 };
 
-export const reset = createSliceReducer(initialState, ({ set, setDataField, resetState }) => {
+export const reset = createSliceReducer(initialState, ({ set, setWithPayload, storeDataAs }) => {
   const begin = set({ isLoading: true, error: false });
-  const fail = set({ isLoading: false }, 'error');
+  const fail = setWithPayload({ isLoading: false }, 'error');
   const notLoading = { isLoading: false };
 
   return {
-    [resetConstants.RESET_REDUCER]: resetState(),
+    [resetConstants.RESET_REDUCER]: () => initialState,
     [resetConstants.RESET_REQUEST]: begin,
-    [resetConstants.RESET_SUCCESS]: set({ isLoading: false, fetched: true }, 'data'),
-    [resetConstants.RESET_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+    [resetConstants.RESET_SUCCESS]: setWithPayload({ isLoading: false, fetched: true }, 'data'),
+    [resetConstants.RESET_FAILURE]: setWithPayload({ isLoading: false, fetched: false }, 'error'),
     [resetConstants.SAVE_DATA]: (state, { data }: { data: Partial<ResetState['stored']> }) => ({
       ...state,
       isLoading: false,
       stored: { ...state.stored, ...data },
     }),
     [resetConstants.UPLOAD_FILE_REQUEST]: begin,
-    [resetConstants.UPLOAD_FILE_SUCCESS]: setDataField('link', notLoading),
+    [resetConstants.UPLOAD_FILE_SUCCESS]: storeDataAs('link', notLoading),
     [resetConstants.UPLOAD_FILE_FAILURE]: fail,
     [resetConstants.UPLOAD_FILE_S3_REQUEST]: begin,
-    [resetConstants.UPLOAD_FILE_S3_SUCCESS]: setDataField('s3', notLoading),
+    [resetConstants.UPLOAD_FILE_S3_SUCCESS]: storeDataAs('s3', notLoading),
     [resetConstants.UPLOAD_FILE_S3_FAILURE]: fail,
     [resetConstants.CONFIRM_FILE_REQUEST]: begin,
-    [resetConstants.CONFIRM_FILE_SUCCESS]: setDataField('confirm', notLoading),
+    [resetConstants.CONFIRM_FILE_SUCCESS]: storeDataAs('confirm', notLoading),
     [resetConstants.CONFIRM_FILE_FAILURE]: fail,
   };
 });

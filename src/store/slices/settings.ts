@@ -19,8 +19,8 @@ const initialState: SettingsState = {
 
 const withNotifications = (
   state: SettingsState,
-  changed: Partial<SettingsState['notifications']>,
-): SettingsState => ({ ...state, notifications: { ...state.notifications, ...changed } });
+  changes: Partial<SettingsState['notifications']>,
+): SettingsState => ({ ...state, notifications: { ...state.notifications, ...changes } });
 
 export const settings = createSliceReducer(
   initialState,

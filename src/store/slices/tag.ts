@@ -34,15 +34,15 @@ const initialState: TagState = {
   loading: false,
 };
 
-export const tag = createSliceReducer(initialState, ({ take }) => ({
+export const tag = createSliceReducer(initialState, ({ setFromPayload }) => ({
   [tagConstants.SET_USER]: (state, { user }: { user: TagContact | null }) => ({
     ...state,
     userSelected: user,
   }),
-  [tagConstants.SET_CURRENCY]: take('currency'),
-  [tagConstants.SET_REASON]: take('reason'),
-  [tagConstants.SET_AMOUNT]: take('amount'),
-  [tagConstants.SET_FLOW]: take('flow'),
+  [tagConstants.SET_CURRENCY]: setFromPayload('currency'),
+  [tagConstants.SET_REASON]: setFromPayload('reason'),
+  [tagConstants.SET_AMOUNT]: setFromPayload('amount'),
+  [tagConstants.SET_FLOW]: setFromPayload('flow'),
 }));
 
 /** Capitalises every word, by the rules of the device's locale. */

@@ -1,7 +1,7 @@
 import { termsAndConditionsConstants } from '../constants/termsAndConditionsConstants';
 import { createSliceReducer } from '../slice';
 
-/** One terms document, and whether the user has accepted it. */
+/** One terms document, and whether the customer has accepted it. */
 export interface TycSummary {
   accepted?: boolean;
   code: string;

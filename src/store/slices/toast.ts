@@ -28,9 +28,9 @@ export const hideToast = createAction(types.HIDE_TOAST);
 
 export const toast = createSliceReducer(
   initialState,
-  ({ resetState }) => ({
+  () => ({
     [types.SHOW_TOAST]: (_state, content: ToastContent) => ({ show: true, content }),
-    [types.HIDE_TOAST]: resetState(),
+    [types.HIDE_TOAST]: () => initialState,
   }),
   { survivesLogout: true },
 );

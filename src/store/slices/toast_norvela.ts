@@ -25,8 +25,8 @@ const initialState: ToastNorvelaState = {
 
 export const toast_norvela = createSliceReducer(
   initialState,
-  ({ take }) => ({
-    [actionTypesToast.SHOW_TOAST_NORVELA]: take(
+  ({ setFromPayload }) => ({
+    [actionTypesToast.SHOW_TOAST_NORVELA]: setFromPayload(
       'textToast',
       'onPressText',
       'showOnPressText',
@@ -36,7 +36,7 @@ export const toast_norvela = createSliceReducer(
       'onPress',
       'onClose',
     ),
-    [actionTypesToast.HIDE_TOAST_NORVELA]: take('showToast'),
+    [actionTypesToast.HIDE_TOAST_NORVELA]: setFromPayload('showToast'),
     // Removes a toast with a button, because the button may open data of the customer who has logged out.
     [USER_RESET]: (state) => (state.showOnPressText ? initialState : state),
   }),

@@ -123,8 +123,8 @@ const initialState: TransactionsState = {
   sellCryptoAmount: undefined,
 };
 
-export const transactions = createSliceReducer(initialState, ({ set, load, setDataField }) => {
-  const takeAmount =
+export const transactions = createSliceReducer(initialState, ({ load, set, setWithPayload, storeDataAs }) => {
+  const setAmountField =
     (field: 'sellAmount' | 'sellCryptoAmount') =>
     (state: TransactionsState, { amount }: { amount: string | number }): TransactionsState => ({
       ...state,
@@ -146,13 +146,13 @@ export const transactions = createSliceReducer(initialState, ({ set, load, setDa
       error: false,
       createTxnSuccess: false,
     }),
-    [transactionsConstants.CREATE_TRANSACTION_SUCCESS]: setDataField('txn', {
+    [transactionsConstants.CREATE_TRANSACTION_SUCCESS]: storeDataAs('txn', {
       createIsLoading: false,
       error: false,
       createTxnSuccess: true,
     }),
     // The transaction may have been created despite the failure, so the list must be loaded again.
-    [transactionsConstants.CREATE_TRANSACTION_FAILURE]: set(
+    [transactionsConstants.CREATE_TRANSACTION_FAILURE]: setWithPayload(
       { createIsLoading: false, createTxnSuccess: false, fetched: false },
       'error',
     ),
@@ -162,16 +162,16 @@ export const transactions = createSliceReducer(initialState, ({ set, load, setDa
       txn: null,
       createIsLoading: false,
     }),
-    [transactionsConstants.SET_SELL_AMOUNT]: takeAmount('sellAmount'),
-    [transactionsConstants.SET_SELL_CRYPTO_AMOUNT]: takeAmount('sellCryptoAmount'),
+    [transactionsConstants.SET_SELL_AMOUNT]: setAmountField('sellAmount'),
+    [transactionsConstants.SET_SELL_CRYPTO_AMOUNT]: setAmountField('sellCryptoAmount'),
 
     [transactionsConstants.GET_TRANSACTION]: set({ isLoadingTxn: true }),
-    [transactionsConstants.GET_TRANSACTION_SUCCESS]: setDataField('txn', { isLoadingTxn: false }),
+    [transactionsConstants.GET_TRANSACTION_SUCCESS]: storeDataAs('txn', { isLoadingTxn: false }),
     [transactionsConstants.GET_TRANSACTION_FAILURE]: set({ isLoadingTxn: false }),
 
     // Marks the list as loading: a reload follows the cancellation.
     [transactionsConstants.CANCEL_TRANSACTION]: set({ isLoading: true }),
-    [transactionsConstants.CANCEL_TRANSACTION_SUCCESS]: setDataField('txn', { isLoading: false }),
-    [transactionsConstants.CANCEL_TRANSACTION_FAILURE]: set({ isLoading: false }, 'error'),
+    [transactionsConstants.CANCEL_TRANSACTION_SUCCESS]: storeDataAs('txn', { isLoading: false }),
+    [transactionsConstants.CANCEL_TRANSACTION_FAILURE]: setWithPayload({ isLoading: false }, 'error'),
   };
 });

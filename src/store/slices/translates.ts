@@ -22,11 +22,11 @@ const initialState: TranslatesState = {
 
 export const translates = createSliceReducer(
   initialState,
-  ({ set, resetState }) => ({
+  ({ set, setWithPayload }) => ({
     [translatesConstants.GET_TRANSLATES_REQUESTS]: set({ error: false, isLoading: true }),
-    [translatesConstants.GET_TRANSLATES_SUCCESS]: set({ isLoading: false }, 'data', 'updatedAt'),
-    [translatesConstants.GET_TRANSLATES_FAILURE]: set({ isLoading: false }, 'error'),
-    [translatesConstants.RESET_TRANSLATES]: resetState(),
+    [translatesConstants.GET_TRANSLATES_SUCCESS]: setWithPayload({ isLoading: false }, 'data', 'updatedAt'),
+    [translatesConstants.GET_TRANSLATES_FAILURE]: setWithPayload({ isLoading: false }, 'error'),
+    [translatesConstants.RESET_TRANSLATES]: () => initialState,
   }),
   { survivesLogout: true },
 );

@@ -45,12 +45,12 @@ const initialState: UserState = {
   redirectTo: null,
 };
 
-const withAvatar = (state: UserState, changed: Partial<AvatarState>): UserState => ({
+const withAvatar = (state: UserState, changes: Partial<AvatarState>): UserState => ({
   ...state,
-  avatar: { ...state.avatar, ...changed },
+  avatar: { ...state.avatar, ...changes },
 });
 
-export const user = createSliceReducer(initialState, ({ take, load }) => ({
+export const user = createSliceReducer(initialState, ({ load, setFromPayload }) => ({
   ...load({
     request: userConstants.REQUEST_GET_USER,
     success: userConstants.SUCCESS_GET_USER,
@@ -62,5 +62,5 @@ export const user = createSliceReducer(initialState, ({ take, load }) => ({
     withAvatar(state, { isLoading: false, error: false, success: true, imagePath: avatar }),
   [userConstants.FAILURE_CHANGE_AVATAR]: (state, { error }: { error?: string }) =>
     withAvatar(state, { isLoading: false, error, success: false }),
-  [userConstants.REDIRECT_USER_TO]: take('redirectTo'),
+  [userConstants.REDIRECT_USER_TO]: setFromPayload('redirectTo'),
 }));

@@ -101,107 +101,110 @@ const initialState: ValidationState = {
 
 const withStored = (
   state: ValidationState,
-  changed: Partial<ValidationState['stored']>,
+  changes: Partial<ValidationState['stored']>,
 ): ValidationState => ({
   ...state,
-  stored: { ...state.stored, ...changed },
+  stored: { ...state.stored, ...changes },
 });
 
-const withData = (state: ValidationState, changed: KycValidation): ValidationState => ({
+const withData = (state: ValidationState, changes: KycValidation): ValidationState => ({
   ...state,
-  data: { ...state.data, ...changed },
+  data: { ...state.data, ...changes },
 });
 
 const withSchemas = (
   state: ValidationState,
-  changed: Partial<ValidationState['validationSchemas']>,
-): ValidationState => ({ ...state, validationSchemas: { ...state.validationSchemas, ...changed } });
+  changes: Partial<ValidationState['validationSchemas']>,
+): ValidationState => ({ ...state, validationSchemas: { ...state.validationSchemas, ...changes } });
 
-export const validation = createSliceReducer(initialState, ({ take, set, setDataField, load }) => {
-  const begin = set({ isLoading: true, error: false, success: false });
-  const fail = set({ isLoading: false, success: false }, 'error');
-  const mergeAnswer = (state: ValidationState, { data }: { data: KycValidation }): ValidationState => ({
-    ...withData(state, data),
-    isLoading: false,
-    error: false,
-    success: true,
-  });
-
-  return {
-    ...load({
-      request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
-      success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,
-      failure: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
-      reset: validationConstants.RESET_VALIDATION,
-    }),
-
-    [validationConstants.REQUEST_PUT_ACCOUNT_VALIDATION]: begin,
-    [validationConstants.SUCCESS_PUT_ACCOUNT_VALIDATION]: mergeAnswer,
-    [validationConstants.FAILURE_PUT_ACCOUNT_VALIDATION]: fail,
-    [validationConstants.REQUEST_SEND_CODE_PHONE]: begin,
-    [validationConstants.SUCCESS_SEND_CODE_PHONE]: mergeAnswer,
-    [validationConstants.FAILURE_SEND_CODE_PHONE]: fail,
-    [validationConstants.REQUEST_SEND_CODE_PHONE_AGAIN]: begin,
-    [validationConstants.SUCCESS_SEND_CODE_PHONE_AGAIN]: mergeAnswer,
-    [validationConstants.FAILURE_SEND_CODE_PHONE_AGAIN]: fail,
-
-    [validationConstants.REQUEST_GET_VALIDATION_SCHEMAS]: (state) => withSchemas(state, { loading: true }),
-    [validationConstants.SUCCESS_GET_VALIDATION_SCHEMAS]: (state, { data }: { data: KycValidation[] }) =>
-      withSchemas(state, { loading: false, data }),
-    [validationConstants.FAILURE_GET_VALIDATION_SCHEMAS]: (state, { error }: { error?: unknown }) =>
-      withSchemas(state, { loading: false, error }),
-
-    [validationConstants.REQUEST_START_VALIDATION]: set({ isLoading: true }),
-    [validationConstants.SUCCESS_START_VALIDATION]: (state, { jwt_token }: { jwt_token: string }) => ({
-      ...state,
+export const validation = createSliceReducer(
+  initialState,
+  ({ load, set, setFromPayload, setWithPayload, storeDataAs }) => {
+    const begin = set({ isLoading: true, error: false, success: false });
+    const fail = setWithPayload({ isLoading: false, success: false }, 'error');
+    const mergeResponse = (state: ValidationState, { data }: { data: KycValidation }): ValidationState => ({
+      ...withData(state, data),
       isLoading: false,
-      jwtKycToken: jwt_token,
-    }),
-    [validationConstants.FAILURE_START_VALIDATION]: set({ isLoading: false }),
-    [validationConstants.REQUEST_FINISH_VALIDATION]: set({ isLoading: true }),
-    [validationConstants.SUCCESS_FINISH_VALIDATION]: (
-      state,
-      { data }: { data?: { validation?: KycValidation } },
-    ) => ({ ...withData(state, data?.validation ?? {}), isLoading: false }),
-    [validationConstants.FAILURE_FINISH_VALIDATION]: set({ isLoading: false }),
+      error: false,
+      success: true,
+    });
 
-    [validationConstants.SETUP_PROVIDER_SUCCESS]: (
-      state,
-      { provider, redirect_url }: { provider: string; redirect_url: string },
-    ) =>
-      withData(state, {
-        process: { ...state.data?.process, provider_name: provider, provider_token: redirect_url },
+    return {
+      ...load({
+        request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
+        success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,
+        failure: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
+        reset: validationConstants.RESET_VALIDATION,
       }),
-    [validationConstants.SETUP_PROVIDER_REFERENCE]: (state) => withData(state, { process_status: 'PRO' }),
 
-    [validationConstants.SET_PHONE]: (
-      state,
-      { phoneParams }: { phoneParams: { phone: string; phoneCountry: string } },
-    ) => withStored(state, { phone: phoneParams.phone, phoneCountry: phoneParams.phoneCountry }),
-    [validationConstants.SET_CEP]: (state, { cep }: { cep: string }) => withStored(state, { cep }),
-    [validationConstants.SET_ID_DATA]: (state, { data }: { data: IdCardData }) =>
-      withStored(state, { id_card: { ...data } }),
-    [validationConstants.SET_SCAN]: take('scan'),
-    [validationConstants.SET_ESTIMATED_TIME]: setDataField('estimatedTime'),
-    [validationConstants.SET_TIME_OF_COMPLETED]: (state, { time }: { time: number }) => ({
-      ...state,
-      timeOfCompleted: time,
-    }),
-    [validationConstants.SET_ACTIVITIES_OPTIONS]: setDataField('activitiesOptions'),
-    [validationConstants.SET_MARITAL_OPTIONS]: setDataField('maritalOptions'),
-    [validationConstants.SET_ID_TYPES]: setDataField('idTypes'),
-    [validationConstants.SET_ADDRESS_TYPES]: setDataField('addressTypes'),
-    [validationConstants.SET_CITIES]: setDataField('cities'),
-    [validationConstants.UPDATE_VALIDATION]: (state, { data }: { data: Partial<ValidationState> }) => ({
-      ...state,
-      ...data,
-    }),
-    [validationConstants.CLEAR_ERROR]: set({ error: false }),
+      [validationConstants.REQUEST_PUT_ACCOUNT_VALIDATION]: begin,
+      [validationConstants.SUCCESS_PUT_ACCOUNT_VALIDATION]: mergeResponse,
+      [validationConstants.FAILURE_PUT_ACCOUNT_VALIDATION]: fail,
+      [validationConstants.REQUEST_SEND_CODE_PHONE]: begin,
+      [validationConstants.SUCCESS_SEND_CODE_PHONE]: mergeResponse,
+      [validationConstants.FAILURE_SEND_CODE_PHONE]: fail,
+      [validationConstants.REQUEST_SEND_CODE_PHONE_AGAIN]: begin,
+      [validationConstants.SUCCESS_SEND_CODE_PHONE_AGAIN]: mergeResponse,
+      [validationConstants.FAILURE_SEND_CODE_PHONE_AGAIN]: fail,
 
-    [validationConstants.SHOW_VALIDATION_MODAL]: (state, { data = '' }: { data?: string }) => ({
-      ...state,
-      kycModal: { isOpened: true, extraData: data },
-    }),
-    [validationConstants.HIDE_VALIDATION_MODAL]: (state) => ({ ...state, kycModal: initialState.kycModal }),
-  };
-});
+      [validationConstants.REQUEST_GET_VALIDATION_SCHEMAS]: (state) => withSchemas(state, { loading: true }),
+      [validationConstants.SUCCESS_GET_VALIDATION_SCHEMAS]: (state, { data }: { data: KycValidation[] }) =>
+        withSchemas(state, { loading: false, data }),
+      [validationConstants.FAILURE_GET_VALIDATION_SCHEMAS]: (state, { error }: { error?: unknown }) =>
+        withSchemas(state, { loading: false, error }),
+
+      [validationConstants.REQUEST_START_VALIDATION]: set({ isLoading: true }),
+      [validationConstants.SUCCESS_START_VALIDATION]: (state, { jwt_token }: { jwt_token: string }) => ({
+        ...state,
+        isLoading: false,
+        jwtKycToken: jwt_token,
+      }),
+      [validationConstants.FAILURE_START_VALIDATION]: set({ isLoading: false }),
+      [validationConstants.REQUEST_FINISH_VALIDATION]: set({ isLoading: true }),
+      [validationConstants.SUCCESS_FINISH_VALIDATION]: (
+        state,
+        { data }: { data?: { validation?: KycValidation } },
+      ) => ({ ...withData(state, data?.validation ?? {}), isLoading: false }),
+      [validationConstants.FAILURE_FINISH_VALIDATION]: set({ isLoading: false }),
+
+      [validationConstants.SETUP_PROVIDER_SUCCESS]: (
+        state,
+        { provider, redirect_url }: { provider: string; redirect_url: string },
+      ) =>
+        withData(state, {
+          process: { ...state.data?.process, provider_name: provider, provider_token: redirect_url },
+        }),
+      [validationConstants.SETUP_PROVIDER_REFERENCE]: (state) => withData(state, { process_status: 'PRO' }),
+
+      [validationConstants.SET_PHONE]: (
+        state,
+        { phoneParams }: { phoneParams: { phone: string; phoneCountry: string } },
+      ) => withStored(state, { phone: phoneParams.phone, phoneCountry: phoneParams.phoneCountry }),
+      [validationConstants.SET_CEP]: (state, { cep }: { cep: string }) => withStored(state, { cep }),
+      [validationConstants.SET_ID_DATA]: (state, { data }: { data: IdCardData }) =>
+        withStored(state, { id_card: { ...data } }),
+      [validationConstants.SET_SCAN]: setFromPayload('scan'),
+      [validationConstants.SET_ESTIMATED_TIME]: storeDataAs('estimatedTime'),
+      [validationConstants.SET_TIME_OF_COMPLETED]: (state, { time }: { time: number }) => ({
+        ...state,
+        timeOfCompleted: time,
+      }),
+      [validationConstants.SET_ACTIVITIES_OPTIONS]: storeDataAs('activitiesOptions'),
+      [validationConstants.SET_MARITAL_OPTIONS]: storeDataAs('maritalOptions'),
+      [validationConstants.SET_ID_TYPES]: storeDataAs('idTypes'),
+      [validationConstants.SET_ADDRESS_TYPES]: storeDataAs('addressTypes'),
+      [validationConstants.SET_CITIES]: storeDataAs('cities'),
+      [validationConstants.UPDATE_VALIDATION]: (state, { data }: { data: Partial<ValidationState> }) => ({
+        ...state,
+        ...data,
+      }),
+      [validationConstants.CLEAR_ERROR]: set({ error: false }),
+
+      [validationConstants.SHOW_VALIDATION_MODAL]: (state, { data = '' }: { data?: string }) => ({
+        ...state,
+        kycModal: { isOpened: true, extraData: data },
+      }),
+      [validationConstants.HIDE_VALIDATION_MODAL]: (state) => ({ ...state, kycModal: initialState.kycModal }),
+    };
+  },
+);

@@ -20,7 +20,7 @@ interface ZeltoBankAccountsState {
   error?: string | false;
   fetched: boolean;
   data: CompanyBankAccount[] | null;
-  /** The banks of a country, for the user's own accounts. */
+  /** The banks of a country, for the customer's own accounts. */
   banks?: unknown;
   loadingBanks?: boolean;
 }
@@ -34,7 +34,7 @@ const initialState: ZeltoBankAccountsState = {
   loadingBanks: undefined,
 };
 
-export const zeltoBankAccounts = createSliceReducer(initialState, ({ load, setDataField }) => ({
+export const zeltoBankAccounts = createSliceReducer(initialState, ({ load, storeDataAs }) => ({
   ...load({
     request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
     success: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_SUCCESS,
@@ -44,5 +44,5 @@ export const zeltoBankAccounts = createSliceReducer(initialState, ({ load, setDa
     ...state,
     loadingBanks: payload.boolean,
   }),
-  [zeltoBankAccountsConstants.SET_BANKS]: setDataField('banks', { loadingBanks: false }),
+  [zeltoBankAccountsConstants.SET_BANKS]: storeDataAs('banks', { loadingBanks: false }),
 }));

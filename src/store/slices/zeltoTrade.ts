@@ -93,7 +93,7 @@ export interface TradeOrder {
   create_date: string;
 }
 
-/** One price level of the order book; `id` lists the users with orders at it. */
+/** One price level of the order book; `id` lists the users with orders at this price. */
 export interface OrderBookRow {
   amount: Amount;
   price: Amount;
@@ -135,7 +135,7 @@ export interface FeeLevel {
   taker_fee: Amount;
 }
 
-/** What the user has traded in the last 30 days, and the fee levels that depend on it. */
+/** What the customer has traded in the last 30 days, and the fee levels that depend on it. */
 export interface ProgressiveFeesInfo {
   volume: number;
   fee_levels: FeeLevel[];
@@ -168,7 +168,7 @@ export interface ZeltoTradeState {
   currentPair: PairSummary | null;
   pairsInfo: { buying: OrderBookRow[]; selling: OrderBookRow[] } | null;
   /**
-   * The user's open orders of the current pair; null until they are loaded, or if they couldn't be loaded
+   * The customer's open orders of the current pair; null until they are loaded, or if they couldn't be loaded
    * again after a change.
    */
   pairOrders: TradeOrder[] | null;
@@ -233,58 +233,56 @@ const initialState: ZeltoTradeState = {
 const { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees } = initialState;
 const emptyPairData = { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees };
 
-const takeTransfer =
+const setTransferField =
   (field: keyof ZeltoTradeState['transfer']) =>
   (state: ZeltoTradeState, payload: Partial<ZeltoTradeState['transfer']>): ZeltoTradeState => ({
     ...state,
     transfer: { ...state.transfer, [field]: payload[field] },
   });
 
-export const zeltoTrade = createSliceReducer(initialState, ({ take, set }) => ({
-  [zeltoTradeConstants.ZELTO_TRADE_SET_BALANCES]: take('balances'),
+export const zeltoTrade = createSliceReducer(initialState, ({ set, setFromPayload, setWithPayload }) => ({
+  [zeltoTradeConstants.ZELTO_TRADE_SET_BALANCES]: setFromPayload('balances'),
   [zeltoTradeConstants.GET_CURRENCIES_ZELTO_TRADE]: (
     state,
     { currenciesData }: { currenciesData: Record<string, TradeCurrencyInfo> },
   ) => ({ ...state, currenciesInfoZeltoTrade: currenciesData, success: true, fetched: true }),
-  [zeltoTradeConstants.GET_CURRENCIES_AMOUNT_ZELTO_TRADE]: set(
+  [zeltoTradeConstants.GET_CURRENCIES_AMOUNT_ZELTO_TRADE]: setWithPayload(
     { loadingBalances: false },
     'currenciesAmount',
   ),
-  [zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE]: take('haveBalancesFailed'),
+  [zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE]: setFromPayload('haveBalancesFailed'),
   [discardData(zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE).type]: set({
     loadingBalances: true,
     currenciesAmount: [],
   }),
-  [zeltoTradeConstants.GET_ORDERS_ZELTO_TRADE]: set({ isLoading: false }, 'orders'),
+  [zeltoTradeConstants.GET_ORDERS_ZELTO_TRADE]: setWithPayload({ isLoading: false }, 'orders'),
   // Dispatched when the orders couldn't be loaded.
   [zeltoTradeConstants.GET_FULL_VALIDATION_ZELTO_TRADE]: set({ isLoading: false }),
-  [zeltoTradeConstants.SET_CURRENT_ORDER_ZELTO_TRADE]: take('currentOrder'),
+  [zeltoTradeConstants.SET_CURRENT_ORDER_ZELTO_TRADE]: setFromPayload('currentOrder'),
   [zeltoTradeConstants.SET_CURRENT_PAIR]: (
     state,
     { currentPair }: Pick<ZeltoTradeState, 'currentPair'>,
-  ): ZeltoTradeState => ({
-    ...state,
-    // Clears the data of the previous pair: its prices and minimums must not be applied to orders of the new
-    // one.
-    ...(currentPair?.pair.code !== state.currentPair?.pair.code && emptyPairData),
-    currentPair,
-  }),
-  [zeltoTradeConstants.SET_PAIRS_INFO]: take('pairsInfo'),
-  [zeltoTradeConstants.GET_PAIR_ORDERS]: take('pairOrders'),
-  [zeltoTradeConstants.SET_CURRENT_FIRST_BUY_AND_SELL_PRICE_ORDERS]: take('priceOrders'),
-  [zeltoTradeConstants.GET_MINIMUM_VALUES_ZELTO_TRADE]: take('minimumValues'),
-  [zeltoTradeConstants.ZELTO_TRADE_FAVORITES]: take('favoritePairs'),
-  [zeltoTradeConstants.GET_PROMOTIONAL_PAIRS]: take('promotionalPairs'),
-  [zeltoTradeConstants.SET_MY_ORDERS_TYPE_FILTERS]: take('myOrderType'),
-  [zeltoTradeConstants.SET_MY_ORDERS_STATUS_FILTERS]: take('myOrderStatusFilter'),
-  [zeltoTradeConstants.SET_MY_ORDERS_FILTER_PAIR]: take('filterPair'),
-  [zeltoTradeConstants.SET_MY_ORDERS_FILTER_PERIOD]: take('myOrdersPeriodFilter'),
-  [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_CURRENCY]: takeTransfer('currency'),
-  [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_ORIGIN]: takeTransfer('origin'),
-  [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_DESTINY]: takeTransfer('destiny'),
-  [zeltoTradeConstants.SET_TRANSFER_LIMITS]: take('limits'),
-  [zeltoTradeConstants.SET_ZELTO_TRADE_USER_PROFILE]: take('userProfile'),
-  [zeltoTradeConstants.SET_FEE_INFO]: set({ loadingFee: false }, 'feeInfo'),
-  [zeltoTradeConstants.SET_TRADING_FEES]: take('tradingFees'),
-  [zeltoTradeConstants.SET_TRADINGVIEW_CONFIG]: take('tradingViewConfig'),
+  ): ZeltoTradeState => {
+    const isSamePair = currentPair?.pair.code === state.currentPair?.pair.code;
+    // The prices and minimums of the previous pair must not be applied to orders of the new pair.
+    return { ...state, ...(isSamePair ? {} : emptyPairData), currentPair };
+  },
+  [zeltoTradeConstants.SET_PAIRS_INFO]: setFromPayload('pairsInfo'),
+  [zeltoTradeConstants.GET_PAIR_ORDERS]: setFromPayload('pairOrders'),
+  [zeltoTradeConstants.SET_CURRENT_FIRST_BUY_AND_SELL_PRICE_ORDERS]: setFromPayload('priceOrders'),
+  [zeltoTradeConstants.GET_MINIMUM_VALUES_ZELTO_TRADE]: setFromPayload('minimumValues'),
+  [zeltoTradeConstants.ZELTO_TRADE_FAVORITES]: setFromPayload('favoritePairs'),
+  [zeltoTradeConstants.GET_PROMOTIONAL_PAIRS]: setFromPayload('promotionalPairs'),
+  [zeltoTradeConstants.SET_MY_ORDERS_TYPE_FILTERS]: setFromPayload('myOrderType'),
+  [zeltoTradeConstants.SET_MY_ORDERS_STATUS_FILTERS]: setFromPayload('myOrderStatusFilter'),
+  [zeltoTradeConstants.SET_MY_ORDERS_FILTER_PAIR]: setFromPayload('filterPair'),
+  [zeltoTradeConstants.SET_MY_ORDERS_FILTER_PERIOD]: setFromPayload('myOrdersPeriodFilter'),
+  [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_CURRENCY]: setTransferField('currency'),
+  [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_ORIGIN]: setTransferField('origin'),
+  [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_DESTINY]: setTransferField('destiny'),
+  [zeltoTradeConstants.SET_TRANSFER_LIMITS]: setFromPayload('limits'),
+  [zeltoTradeConstants.SET_ZELTO_TRADE_USER_PROFILE]: setFromPayload('userProfile'),
+  [zeltoTradeConstants.SET_FEE_INFO]: setWithPayload({ loadingFee: false }, 'feeInfo'),
+  [zeltoTradeConstants.SET_TRADING_FEES]: setFromPayload('tradingFees'),
+  [zeltoTradeConstants.SET_TRADINGVIEW_CONFIG]: setFromPayload('tradingViewConfig'),
 }));

@@ -14,7 +14,7 @@ interface ZendeskState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;
-  /** The answer to the last ticket. */
+  /** The response to the last ticket. */
   data: unknown;
   categories: SupportCategory[];
 }
@@ -27,16 +27,16 @@ const initialState: ZendeskState = {
   categories: [],
 };
 
-export const zendesk = createSliceReducer(initialState, ({ load, set }) => ({
+export const zendesk = createSliceReducer(initialState, ({ load, set, setWithPayload }) => ({
   ...load({
     request: zendeskConstants.REQUEST_SEND_TICKET,
     success: zendeskConstants.SUCCESS_SEND_TICKET,
     failure: zendeskConstants.FAILURE_SEND_TICKET,
   }),
   [zendeskConstants.REQUEST_GET_CATEGORIES]: set({ isLoading: true, error: false, success: false }),
-  [zendeskConstants.SUCCESS_GET_CATEGORIES]: set(
+  [zendeskConstants.SUCCESS_GET_CATEGORIES]: setWithPayload(
     { isLoading: false, error: false, success: true },
     'categories',
   ),
-  [zendeskConstants.FAILURE_GET_CATEGORIES]: set({ isLoading: false, success: false }, 'error'),
+  [zendeskConstants.FAILURE_GET_CATEGORIES]: setWithPayload({ isLoading: false, success: false }, 'error'),
 }));

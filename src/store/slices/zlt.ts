@@ -56,9 +56,12 @@ const initialState: ZltState = {
   initialScreen: undefined,
 };
 
-const startOver = ({ initialScreen }: ZltState): ZltState => ({ ...initialState, initialScreen });
+const resetExceptInitialScreen = ({ initialScreen }: ZltState): ZltState => ({
+  ...initialState,
+  initialScreen,
+});
 
-export const zlt = createSliceReducer(initialState, ({ set }) => ({
+export const zlt = createSliceReducer(initialState, ({ set, setWithPayload }) => ({
   [ZLTConstants.SET_STATE_ZLT]: (state, payload: { boolean: boolean }) => ({
     ...state,
     ZLTEnabled: payload.boolean,
@@ -69,7 +72,7 @@ export const zlt = createSliceReducer(initialState, ({ set }) => ({
     ...summary,
     loading: false,
   }),
-  [ZLTConstants.ERROR_GET]: set({ loading: false }, 'error'),
+  [ZLTConstants.ERROR_GET]: setWithPayload({ loading: false }, 'error'),
   [ZLTConstants.SET_LOADING_RECOLECT]: set({ loadingRecolect: true }),
   [ZLTConstants.RECOLECT]: (state, summary: Partial<ZltState>) => ({
     ...state,
@@ -77,6 +80,6 @@ export const zlt = createSliceReducer(initialState, ({ set }) => ({
     loadingRecolect: false,
   }),
   [ZLTConstants.RECOLECT_FAILURE]: set({ loadingRecolect: false }),
-  [ZLTConstants.RESET_ZLT]: startOver,
-  [USER_RESET]: startOver,
+  [ZLTConstants.RESET_ZLT]: resetExceptInitialScreen,
+  [USER_RESET]: resetExceptInitialScreen,
 }));

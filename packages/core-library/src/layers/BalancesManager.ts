@@ -68,14 +68,14 @@ export class Balances {
 
 /** Converts the back end's tree of balances: amounts become numbers, and each product becomes a property. */
 export function balanceWalletTransformData(response: BalancesResponse) {
-  const products = response.children.map((child) => [
+  const productEntries = response.children.map((child) => [
     PRODUCT_KEYS[child.name] ?? child.name,
     transformProduct(child),
   ]);
   return {
     config: response.config,
     summary: transformSummary(response.summary),
-    ...(Object.fromEntries(products) as Partial<Record<Product, ReturnType<typeof transformProduct>>>),
+    ...(Object.fromEntries(productEntries) as Partial<Record<Product, ReturnType<typeof transformProduct>>>),
   };
 }
 

@@ -3,7 +3,7 @@ import { isAlmostEmpty, isAlmostFull } from '../modules/amount.ts';
 type Temporality = 'daily' | 'monthly' | 'annual';
 const PERIODS: readonly Temporality[] = ['monthly', 'annual', 'daily'];
 
-interface PeriodQuestion {
+interface LimitOptions {
   /**
    * If undefined, `getValue` considers all periods. It returns the smallest remaining value, or with
    * `getTotal` the highest limit.
@@ -40,24 +40,25 @@ export class Limit {
     Object.assign(this, record);
   }
 
-  getValue({ temporality, isQty, getTotal }: PeriodQuestion & { getTotal?: boolean } = {}): number {
+  getValue({ temporality, isQty, getTotal }: LimitOptions & { getTotal?: boolean } = {}): number {
+    // Only a caller without type checks can pass another period.
     if (temporality && !PERIODS.includes(temporality)) return 0;
-    const side = getTotal ? 'limits' : 'remaining';
+    const prefix = getTotal ? 'limits' : 'remaining';
     const unit = isQty ? 'qty' : 'amount';
-    if (temporality) return this[`${side}_${temporality}_${unit}`];
-    const values = PERIODS.map((period) => this[`${side}_${period}_${unit}`]);
+    if (temporality) return this[`${prefix}_${temporality}_${unit}`];
+    const values = PERIODS.map((period) => this[`${prefix}_${period}_${unit}`]);
     return getTotal ? Math.max(...values) : Math.min(...values);
   }
 
-  isCompleted(options: PeriodQuestion = {}): boolean {
+  isCompleted(options: LimitOptions = {}): boolean {
     return this.getValue(options) === 0;
   }
 
-  isAlmostFull(options: PeriodQuestion = {}): boolean {
+  isAlmostFull(options: LimitOptions = {}): boolean {
     return isAlmostFull(this.getValue({ ...options, getTotal: true }), this.getValue(options));
   }
 
-  isAlmostEmpty(options: PeriodQuestion = {}): boolean {
+  isAlmostEmpty(options: LimitOptions = {}): boolean {
     return isAlmostEmpty(this.getValue({ ...options, getTotal: true }), this.getValue(options));
   }
 }
@@ -76,7 +77,8 @@ function normalizeValue(value: number): number {
   return value < -1 ? 0 : value;
 }
 
-function prefixed(prefix: string, values: LimitValues = {}): LimitValues {
+/** Renames the values to fields of `Limit`: `daily_amount` becomes `limits_daily_amount`. */
+function toLimitFields(prefix: string, values: LimitValues = {}): LimitValues {
   return Object.fromEntries(
     Object.entries(values).map(([name, value]) => [`${prefix}_${name}`, normalizeValue(value)]),
   );
@@ -90,8 +92,8 @@ export function normalizeLimits(response: readonly LimitsResponseEntry[]): Limit
           ...action,
           gateway,
           currency,
-          ...prefixed('limits', limits),
-          ...prefixed('remaining', remaining),
+          ...toLimitFields('limits', limits),
+          ...toLimitFields('remaining', remaining),
         }),
     ),
   );
@@ -172,9 +174,10 @@ export function limitsStore(state: LimitsState = limitsInitialState, action: Lim
     case TYPES_LIMITS.LOAD_LIMITS_FULFILLED:
       return { ...limitsInitialState, loaded: true, limits: normalizeLimits(action.payload) };
     case TYPES_LIMITS.UPDATE_LIMIT: {
-      const { payload } = action;
-      const isSame = (limit: Limit) => limit.action === payload.action && limit.gateway === payload.gateway;
-      return { ...state, limits: state.limits.map((limit) => (isSame(limit) ? payload : limit)) };
+      const { payload: updatedLimit } = action;
+      const isOutdated = (limit: Limit) =>
+        limit.action === updatedLimit.action && limit.gateway === updatedLimit.gateway;
+      return { ...state, limits: state.limits.map((limit) => (isOutdated(limit) ? updatedLimit : limit)) };
     }
     default:
       return state;

@@ -87,7 +87,7 @@ export class SocketClient {
   /** Copies the methods of other classes to a class. If two have the same name, the later one wins. */
   applyMixins(target: { prototype: object }, sources: readonly { prototype: object }[]): void {
     for (const source of sources) {
-      const { constructor: _own, ...methods } = Object.getOwnPropertyDescriptors(source.prototype);
+      const { constructor: _constructor, ...methods } = Object.getOwnPropertyDescriptors(source.prototype);
       Object.defineProperties(target.prototype, methods);
     }
   }

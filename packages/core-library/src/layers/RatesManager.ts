@@ -51,11 +51,19 @@ function findRate(rates: readonly RateRecord[], ticker: string): RateRecord {
   return rates.find((rate) => rate.ticker === ticker) ?? new Rate();
 }
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
+const isFilledString = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
 
-/** Returns the rates whose pair has the ticker as its base (0) or its quote (1). */
-function ratesWith(rates: readonly RateRecord[], index: 0 | 1, ticker: unknown): readonly RateRecord[] {
-  return isText(ticker) ? rates.filter((rate) => rate.ticker.split('_')[index] === ticker) : [];
+/** Positions in the ticker of a pair, such as "BTC_ARS". */
+const BASE = 0;
+const QUOTE = 1;
+
+function filterRates(
+  rates: readonly RateRecord[],
+  position: typeof BASE | typeof QUOTE,
+  currency: unknown,
+): readonly RateRecord[] {
+  if (!isFilledString(currency)) return [];
+  return rates.filter((rate) => rate.ticker.split('_')[position] === currency);
 }
 
 export const ratesInitialState: RatesState = { loading: false, loaded: false, error: false, rates: [] };
@@ -78,11 +86,11 @@ export class RateLayer {
     return this.state.rates;
   }
 
-  /** Updates the prices of the pairs that are already held. Other pairs in the list are ignored. */
-  updateRates(list: readonly RateRecord[]): void {
-    const rates = this.state.rates.map((held) => {
-      const update = list.find((rate) => rate.ticker === held.ticker);
-      return update ? { ...held, sell_rate: update.sell_rate, buy_rate: update.buy_rate } : held;
+  /** Updates the prices of the pairs in this layer. Updates of other pairs are ignored. */
+  updateRates(updates: readonly RateRecord[]): void {
+    const rates = this.state.rates.map((rate) => {
+      const update = updates.find((candidate) => candidate.ticker === rate.ticker);
+      return update ? { ...rate, sell_rate: update.sell_rate, buy_rate: update.buy_rate } : rate;
     });
     this.updateState({ rates });
   }
@@ -100,7 +108,7 @@ export class RateLayer {
   }
 
   getRatesByOrigin(base: unknown): readonly RateRecord[] {
-    return ratesWith(this.state.rates, 0, base);
+    return filterRates(this.state.rates, BASE, base);
   }
 
   updateState(partial: Partial<RatesState>): void {
@@ -161,23 +169,24 @@ export function ratesStore(state: RatesState = ratesInitialState, action: RatesA
   }
 }
 
-const heldRates = (root: HostState): readonly RateRecord[] => root.library.rates?.rates ?? [];
+const selectRates = (root: HostState): readonly RateRecord[] => root.library.rates?.rates ?? [];
 
 /** Selectors for the root state of a host application that keeps the library's store under `library`. */
 export const ratesSelectors = {
   getRates: (root: HostState) => root.library.rates?.rates,
   shouldRenderRates: ({ library: { rates } }: HostState) => Boolean(rates?.loaded && !rates.loading),
-  getRateByTicker: (root: HostState, ticker: string) => findRate(heldRates(root), ticker),
-  getRateFactory: (ticker: string) => (root: HostState) => findRate(heldRates(root), ticker),
-  getAllTickers: (root: HostState) => heldRates(root).map((rate) => rate.ticker),
-  getRatesByOriginFactory: (base: unknown) => (root: HostState) => ratesWith(heldRates(root), 0, base),
-  getRatesByTargetFactory: (quote: unknown) => (root: HostState) => ratesWith(heldRates(root), 1, quote),
+  getRateByTicker: (root: HostState, ticker: string) => findRate(selectRates(root), ticker),
+  getRateFactory: (ticker: string) => (root: HostState) => findRate(selectRates(root), ticker),
+  getAllTickers: (root: HostState) => selectRates(root).map((rate) => rate.ticker),
+  getRatesByOriginFactory: (base: unknown) => (root: HostState) => filterRates(selectRates(root), BASE, base),
+  getRatesByTargetFactory: (quote: unknown) => (root: HostState) =>
+    filterRates(selectRates(root), QUOTE, quote),
   filterRatesByTickersFactory: (tickers: unknown) => (root: HostState) =>
-    Array.isArray(tickers) ? heldRates(root).filter((rate) => tickers.includes(rate.ticker)) : [],
-  /** Returns the stored rates of those pairs that `pick` returns for the ticker. */
+    Array.isArray(tickers) ? selectRates(root).filter((rate) => tickers.includes(rate.ticker)) : [],
+  /** Returns the stored rates of those pairs that `getPairs` returns for the ticker. */
   getAvailableRatesFactory:
-    (ticker: unknown, pick: (ticker: string) => readonly RateRecord[]) => (root: HostState) => {
-      const picked = isText(ticker) ? pick(ticker).map((rate) => rate.ticker) : [];
-      return heldRates(root).filter((rate) => picked.includes(rate.ticker));
+    (ticker: unknown, getPairs: (ticker: string) => readonly RateRecord[]) => (root: HostState) => {
+      const availableTickers = isFilledString(ticker) ? getPairs(ticker).map((pair) => pair.ticker) : [];
+      return selectRates(root).filter((rate) => availableTickers.includes(rate.ticker));
     },
 };

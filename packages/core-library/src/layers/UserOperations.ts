@@ -25,8 +25,8 @@ export interface OperablePair {
   actions: readonly EnabledAction[];
 }
 
-function hasEnabled(owner: { actions: readonly EnabledAction[] }, action: string): boolean {
-  return owner.actions.some((entry) => entry.action === action && entry.enabled);
+function isActionEnabled(gatewayOrPair: OperableGateway | OperablePair, action: string): boolean {
+  return gatewayOrPair.actions.some((entry) => entry.action === action && entry.enabled);
 }
 
 /** Which operations a user may do with which currency, gateway and pair. */
@@ -69,7 +69,7 @@ export class UserOperations {
   }
 
   getEnabledGateways(action: string): OperableGateway[] {
-    return this.gateways.filter((gateway) => hasEnabled(gateway, action));
+    return this.gateways.filter((gateway) => isActionEnabled(gateway, action));
   }
 
   /**
@@ -77,7 +77,8 @@ export class UserOperations {
    * currency includes them or not.
    */
   getEnabledGatewaysForAction(ticker: string, action: string): OperableGateway[] | undefined {
-    return this.findCurrencyAction(ticker, action) && this.getEnabledGateways(action);
+    const currencyAction = this.findCurrencyAction(ticker, action);
+    return currencyAction ? this.getEnabledGateways(action) : undefined;
   }
 
   getAvailableGatewaysForAction(ticker: string, action: string): OperableGateway[] | undefined {
@@ -88,7 +89,7 @@ export class UserOperations {
     return this.getCurrencyActions(ticker)?.filter(
       ({ action, included_gateways }) =>
         included_gateways.includes(gateway) &&
-        this.getEnabledGateways(action).some((enabled) => enabled.gateway === gateway),
+        this.getEnabledGateways(action).some((enabledGateway) => enabledGateway.gateway === gateway),
     );
   }
 
@@ -102,7 +103,7 @@ export class UserOperations {
 
   isPairActionEnabled(pairTicker: string, action: string): boolean | undefined {
     const pair = this.pairs.find(({ ticker }) => ticker === pairTicker);
-    return pair && this.isActionEnabledForPair(pair, action);
+    return pair ? this.isActionEnabledForPair(pair, action) : undefined;
   }
 
   isActionEnabledForPair(pair: OperablePair, action: string): boolean | undefined {
@@ -120,11 +121,11 @@ export class UserOperations {
   }
 
   filterPairsByOperation(operation: string): OperablePair[] {
-    return this.pairs.filter((pair) => hasEnabled(pair, operation.toUpperCase()));
+    return this.pairs.filter((pair) => isActionEnabled(pair, operation.toUpperCase()));
   }
 
   getAllActivePairs(): OperablePair[] {
-    return this.pairs.filter((pair) => hasEnabled(pair, 'BUY') && hasEnabled(pair, 'SELL'));
+    return this.pairs.filter((pair) => isActionEnabled(pair, 'BUY') && isActionEnabled(pair, 'SELL'));
   }
 
   getAllPairs(): readonly OperablePair[] {

@@ -1,10 +1,6 @@
-/** The first and the longest pause, in milliseconds. */
-const FIRST = 5_000;
+const FIRST_BACKOFF_MS = 5_000;
 const MAX_BACKOFF_MS = 120_000;
-/**
- * The longest time that is accepted from a `Retry-After` header, in milliseconds. A longer one must be a
- * mistake of the back end.
- */
+/** A `Retry-After` header with a longer time must be a mistake of the back end. */
 const MAX_RETRY_AFTER_MS = 3_600_000;
 
 /**
@@ -25,8 +21,9 @@ const TOO_MANY_REQUESTS = 429;
  */
 export function applyRetryAfter(header: string | null | undefined, status?: number): void {
   if (!header) return;
-  const wanted = Number(header) * 1_000 || Date.parse(header) - Date.now();
-  const length = Math.min(wanted, status === TOO_MANY_REQUESTS ? MAX_BACKOFF_MS : MAX_RETRY_AFTER_MS);
+  const retryAfterMs = Number(header) * 1_000 || Date.parse(header) - Date.now();
+  const maxLength = status === TOO_MANY_REQUESTS ? MAX_BACKOFF_MS : MAX_RETRY_AFTER_MS;
+  const length = Math.min(retryAfterMs, maxLength);
   if (length > getServerPauseLeft()) serverPause = { startedAt: Date.now(), length };
 }
 
@@ -42,9 +39,9 @@ export interface Backoff {
 }
 
 /**
- * Decides how long automatic requests pause after a failure. The pauses grow, last at least as long as the
- * back end's `Retry-After`, and are random: if all phones tried again at once, a back end that has just
- * recovered would go down again. Requests that the customer starts don't wait.
+ * Decides how long automatic requests pause after a failure: with exponential backoff, but at least as long
+ * as the back end's `Retry-After`. Requests that the customer starts don't wait. The pauses have a random part
+ * (jitter): if all phones tried again at once, a back end that has just recovered would go down again.
  */
 export function createBackoff(): Backoff {
   let failures = 0;
@@ -52,8 +49,10 @@ export function createBackoff(): Backoff {
   const left = () => Math.max(0, pause.length - elapsedSince(pause.startedAt));
   return {
     begin() {
-      const grown = Math.min(FIRST * 2 ** failures, MAX_BACKOFF_MS) * (0.5 + Math.random() / 2);
-      const length = Math.max(grown, getServerPauseLeft() * (1 + Math.random() / 4));
+      const backoff = Math.min(FIRST_BACKOFF_MS * 2 ** failures, MAX_BACKOFF_MS);
+      const backoffWithJitter = backoff * (0.5 + Math.random() / 2);
+      const serverPauseWithJitter = getServerPauseLeft() * (1 + Math.random() / 4);
+      const length = Math.max(backoffWithJitter, serverPauseWithJitter);
       failures += 1;
       pause = { startedAt: Date.now(), length };
       return length;

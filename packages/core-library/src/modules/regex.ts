@@ -1,3 +1,4 @@
+/** Matches a text that doesn't begin with a digit, although its name says number. */
 export const REGEX_NUMBER = /^(?![0-9]).+/;
 export const REGEX_IS_NUMBER = /^[0-9]*$/;
 export const REGEX_BLANK_SPACE = /^\s/;

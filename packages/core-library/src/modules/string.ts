@@ -22,31 +22,31 @@ export function capitalizeFirstLetter(text: string): string {
 export { capitalizeFirstLetter as uppercaseFirst };
 
 /** Invisible characters, and those that change the writing direction. */
-const UNSEEN = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
+const INVISIBLE = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
 
 /** The digit 0 in Arabic, Persian, Hindi and Bengali, and the full-width one of Chinese keyboards. */
-const ZEROS = [0x660, 0x6f0, 0x966, 0x9e6, 0xff10];
+const ZERO_CODES = [0x660, 0x6f0, 0x966, 0x9e6, 0xff10];
 
 /** Converts the digits of other scripts to 0–9: some phones have only those on their number keyboard. */
 export const latinDigits = (text: string): string =>
   text.replace(/\p{Nd}/gu, (digit) => {
     const code = digit.charCodeAt(0);
-    const zero = ZEROS.find((first) => code >= first && code < first + 10);
-    return zero ? String(code - zero) : digit;
+    const zeroCode = ZERO_CODES.find((zero) => code >= zero && code < zero + 10);
+    return zeroCode ? String(code - zeroCode) : digit;
   });
 
 /**
  * Cleans a typed or copied name: removes the blanks around it and invisible characters that were copied with
  * it. Digits of other scripts aren't converted to 0–9, because that would change the name.
  */
-export const cleanText = (text: string): string => text.replace(UNSEEN, '').trim();
+export const cleanText = (text: string): string => text.replace(INVISIBLE, '').trim();
 
 /** Cleans a typed or copied number, address or code like `cleanText`, and converts its digits to 0–9. */
 export const cleanInput = (text: string): string => latinDigits(cleanText(text));
 
-const LONGEST_NAME = 120;
+const MAX_NAME_LENGTH = 120;
 /** More than four accents or joiners in a row: no letter has that many, and they would cover nearby lines. */
-const PILED = /([\p{Mn}\p{Me}\p{Join_C}]{4})[\p{Mn}\p{Me}\p{Join_C}]+/gu;
+const STACKED_ACCENTS = /([\p{Mn}\p{Me}\p{Join_C}]{4})[\p{Mn}\p{Me}\p{Join_C}]+/gu;
 
 /**
  * Cleans a name that another person has written, so that it can be inserted into the application's texts: on
@@ -55,13 +55,13 @@ const PILED = /([\p{Mn}\p{Me}\p{Join_C}]{4})[\p{Mn}\p{Me}\p{Join_C}]+/gu;
 export const cleanName = (name: string | null | undefined): string =>
   cleanText(name ?? '')
     .replace(/[\p{Cc}\s]+/gu, ' ')
-    .replace(PILED, '$1')
+    .replace(STACKED_ACCENTS, '$1')
     .trim()
-    .slice(0, LONGEST_NAME);
+    .slice(0, MAX_NAME_LENGTH);
 
 /** Deletes every occurrence of the text, or of each text of a list in turn. */
 export function replaceAll(text: string, removal: string | readonly string[]): string {
-  return [removal].flat().reduce((rest, removed) => rest.split(removed).join(''), text);
+  return [removal].flat().reduce((result, removed) => result.split(removed).join(''), text);
 }
 
 export function getDecimalPlaces(value: string | number, separator: string): number {
@@ -70,21 +70,21 @@ export function getDecimalPlaces(value: string | number, separator: string): num
 
 /** Adds points as thousand separators before the first comma. */
 export function numberWithThousandSeparator(value: string | number): string {
-  const [whole = '', ...rest] = String(value).split(',');
-  return [groupThousands(whole, '.'), ...rest].join(',');
+  const [whole = '', ...decimals] = String(value).split(',');
+  return [groupThousands(whole, '.'), ...decimals].join(',');
 }
 
-const cardBrands = {
+const cardFormats = {
   amex: { mask: '#### ###### #####', groupEnds: [4, 11] },
   other: { mask: '#### #### #### ####', groupEnds: [4, 9, 14] },
 };
 
-function cardBrand(brand: string) {
-  return brand === 'amex' ? cardBrands.amex : cardBrands.other;
+function getCardFormat(brand: string) {
+  return brand === 'amex' ? cardFormats.amex : cardFormats.other;
 }
 
 export function cardMasks(brand: string): string {
-  return cardBrand(brand).mask;
+  return getCardFormat(brand).mask;
 }
 
 /** Passes a typed card number to the setter, with a blank after each full group of digits. */
@@ -94,9 +94,10 @@ export function formatCardNumber(
   setValue: (text: string) => void,
   previous: string,
 ): void {
-  const { mask, groupEnds } = cardBrand(brand);
+  const { mask, groupEnds } = getCardFormat(brand);
   const digits = replaceAll(text, ' ');
   if (text.length > mask.length || !/^\d*$/.test(digits)) return;
   const isDeletingBlank = digits === replaceAll(previous, ' ');
-  setValue(groupEnds.includes(text.length) && !isDeletingBlank ? `${text} ` : text);
+  const shouldAddBlank = groupEnds.includes(text.length) && !isDeletingBlank;
+  setValue(shouldAddBlank ? `${text} ` : text);
 }

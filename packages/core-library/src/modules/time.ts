@@ -2,18 +2,19 @@ import { REGEX_IS_DATE } from './regex.ts';
 
 type DateValue = string | number | Date;
 
-const SECOND = 1000;
-const DAY = 86_400_000;
+const SECOND_MS = 1000;
+const DAY_MS = 86_400_000;
 
 export function timestampToDate(seconds: number | string): Date {
-  return new Date((typeof seconds === 'string' ? Number.parseInt(seconds, 10) : seconds) * SECOND);
+  const timestamp = typeof seconds === 'string' ? Number.parseInt(seconds, 10) : seconds;
+  return new Date(timestamp * SECOND_MS);
 }
 
 /**
  * Adds the time zone to a date and time without one. Back ends send UTC, even if they don't say so, but
  * JavaScript would read it as local time.
  */
-export const withZone = (text: string): string =>
+export const withUtcZone = (text: string): string =>
   /^\d{4}-\d\d-\d\d[T ][\d:.]+$/.test(text) ? `${text.replace(' ', 'T')}Z` : text;
 
 export function dateObject(date: DateValue): { date?: string; time?: string } {
@@ -25,18 +26,18 @@ export function dateGreaterThanToday(value: DateValue): boolean {
   return new Date(value).getTime() > Date.now();
 }
 
-function span(date: DateValue, reference: DateValue): number {
+function getDifferenceMs(date: DateValue, reference: DateValue): number {
   return new Date(date).getTime() - new Date(reference).getTime();
 }
 
 /** Returns the days between two dates in either order, rounded up. */
 export function diffDays(date: DateValue, reference: DateValue = Date.now()): number {
-  return Math.ceil(Math.abs(span(date, reference)) / DAY);
+  return Math.ceil(Math.abs(getDifferenceMs(date, reference)) / DAY_MS);
 }
 
 /** Returns the seconds from the reference to the date, rounded up. Negative if the date is earlier. */
 export function diffSeconds(date: DateValue, reference: DateValue = Date.now()): number {
-  return Math.ceil(span(date, reference) / SECOND);
+  return Math.ceil(getDifferenceMs(date, reference) / SECOND_MS);
 }
 
 export function datePlusDays(days: number): Date {
@@ -54,18 +55,19 @@ export function datePlusMonths(months: number, base: DateValue = Date.now()): Da
 
 export function dateMonthYearToYearMonth(text: string, separator: string, outputSeparator: string): string {
   const [month, year] = text.split(separator).map(Number);
-  const isMonth = month !== undefined && month >= 1 && month <= 12;
-  return [isMonth ? year : Number.NaN, isMonth ? month : Number.NaN].join(outputSeparator);
+  const isMonthValid = month !== undefined && month >= 1 && month <= 12;
+  const yearAndMonth = isMonthValid ? [year, month] : [Number.NaN, Number.NaN];
+  return yearAndMonth.join(outputSeparator);
 }
 
 /** Returns local midnight of a date that is written as day/month/year. */
-export function localDay(text: string): Date {
+export function parseLocalDate(text: string): Date {
   const [day = Number.NaN, month = Number.NaN, year = Number.NaN] = text.split('/').map(Number);
   return new Date(year, month - 1, day);
 }
 
 export function validateCompleteDate<F>(text: string, fallback: F): Date | F {
-  return REGEX_IS_DATE.test(text) ? localDay(text) : fallback;
+  return REGEX_IS_DATE.test(text) ? parseLocalDate(text) : fallback;
 }
 
 /** Returns the error unless the date is in the future. */
@@ -75,9 +77,11 @@ export function validateDate<E>(value: DateValue, error: E): E | undefined {
 
 /** Passes a card's expiry date (MM/YY) to the setter while it is typed. Impossible months are refused. */
 export function formatDateMMYY(text: string, previous: string, setValue: (text: string) => void): void {
-  if (text.length > 5 || !/^(?=.*\d|$)\d*\/?\d*$/.test(text)) return;
-  const isMonthDone = text.length === 2 && !previous.includes('/');
-  const isNoMonth = (text.length === 1 && Number(text) > 1) || (isMonthDone && Number(text) > 12);
-  if (isNoMonth) setValue(previous);
-  else setValue(isMonthDone ? `${text}/` : text);
+  const isDateInput = text.length <= 5 && /^(?=.*\d|$)\d*\/?\d*$/.test(text);
+  if (!isDateInput) return;
+  const isMonthComplete = text.length === 2 && !previous.includes('/');
+  const isFirstDigitImpossible = text.length === 1 && Number(text) > 1;
+  const isMonthImpossible = isMonthComplete && Number(text) > 12;
+  if (isFirstDigitImpossible || isMonthImpossible) setValue(previous);
+  else setValue(isMonthComplete ? `${text}/` : text);
 }

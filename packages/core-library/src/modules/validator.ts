@@ -1,8 +1,8 @@
-import { leadingNumber, toDecimal } from '../decimal.ts';
+import { extractLeadingNumber, toDecimal } from '../decimal.ts';
 import * as country from './country.ts';
 import { validateCurrency, validateLocale } from './FormatAmount/currencyUtils.ts';
 import * as regex from './regex.ts';
-import { dateGreaterThanToday, localDay } from './time.ts';
+import { dateGreaterThanToday, parseLocalDate } from './time.ts';
 
 /** Returns the given error if the value is invalid, else undefined. */
 export type Validator = <E>(value: unknown, error: E) => E | undefined;
@@ -15,7 +15,7 @@ export interface Photo {
 
 export { validateCurrency as verifyCurrency, validateLocale as verifyLocale };
 
-export function matching(...patterns: RegExp[]): Validator {
+export function createPatternValidator(...patterns: RegExp[]): Validator {
   return (value, error) =>
     patterns.some((pattern) => regex.validateRegExp(value, pattern)) ? undefined : error;
 }
@@ -39,9 +39,9 @@ export function valueEmptyOrNaNStrict(value: unknown): boolean {
 }
 
 export function objectEmpty(value: unknown): boolean {
-  const isRecord =
+  const isPlainObject =
     typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
-  return isRecord && Object.keys(value).length === 0;
+  return isPlainObject && Object.keys(value).length === 0;
 }
 
 /** Returns the errors of several validators, in order. The list is empty if all values are valid. */
@@ -51,32 +51,34 @@ export function composeValidators<E>(results: readonly (E | null | undefined | '
 
 export const required: Validator = (value, error) => (valueEmpty(value) ? error : undefined);
 
-function whenFilled(value: unknown, passes: () => boolean): boolean {
-  return valueEmpty(value) || passes();
+/** An empty value passes: `required` refuses it where a value is needed. */
+function isEmptyOr(value: unknown, isValid: () => boolean): boolean {
+  return valueEmpty(value) || isValid();
 }
 
-function compareNumbers(bound: unknown, value: unknown): number {
-  return toDecimal(leadingNumber(value)).comparedTo(toDecimal(leadingNumber(bound)));
+/** Returns a negative number, 0 or a positive number, or NaN if one of the two isn't a number. */
+function compareNumbers(value: unknown, bound: unknown): number {
+  return toDecimal(extractLeadingNumber(value)).comparedTo(toDecimal(extractLeadingNumber(bound)));
 }
 
 export function minValue<E>(min: unknown, value: unknown, error: E): E | undefined {
-  return whenFilled(value, () => compareNumbers(min, value) >= 0) ? undefined : error;
+  return isEmptyOr(value, () => compareNumbers(value, min) >= 0) ? undefined : error;
 }
 
 export function maxValue<E>(max: unknown, value: unknown, error: E): E | undefined {
-  return whenFilled(value, () => compareNumbers(max, value) <= 0) ? undefined : error;
+  return isEmptyOr(value, () => compareNumbers(value, max) <= 0) ? undefined : error;
 }
 
 export function exactValue<E>(expected: unknown, value: unknown, error: E): E | undefined {
-  return whenFilled(value, () => compareNumbers(expected, value) === 0) ? undefined : error;
+  return isEmptyOr(value, () => compareNumbers(value, expected) === 0) ? undefined : error;
 }
 
 export function minLength<E>(min: number, value: unknown, error: E): E | undefined {
-  return whenFilled(value, () => String(value).length >= min) ? undefined : error;
+  return isEmptyOr(value, () => String(value).length >= min) ? undefined : error;
 }
 
 export function maxLength<E>(max: number, value: unknown, error: E): E | undefined {
-  return whenFilled(value, () => String(value).length <= max) ? undefined : error;
+  return isEmptyOr(value, () => String(value).length <= max) ? undefined : error;
 }
 
 /** Returns the error if the text contains the character, ignoring case, or if one of the two is empty. */
@@ -85,51 +87,59 @@ export function charForbidden<E>(character: string, text: string, error: E): E |
   return text.toLowerCase().includes(character.toLowerCase()) ? error : undefined;
 }
 
-export const validateBTCAddress = matching(regex.BTC_ADDRESS_REGEX);
-export const validateERC20Address = matching(regex.ERC20_ADDRESS_REGEX);
-export const validateCreditCardNumber = matching(regex.REGEX_CREDIT_CARD_NUMBER);
-export const email = matching(regex.REGEX_EMAIL);
-export const password = matching(regex.REGEX_PASSWORD);
-export const validatePasswordUppercase = matching(regex.REGEX_PASSWORD_UPPERCASE);
-export const validatePasswordLength = matching(regex.REGEX_PASSWORD_LENGTH);
-export const validatePasswordDigit = matching(regex.REGEX_PASSWORD_DIGIT);
-export const validatePromotionCode = matching(regex.REGEX_PROMOTION_CODE);
-export const validateApplicationPin = matching(regex.REGEX_APPLICATION_PIN);
-export const validateCBU = matching(regex.REGEX_ARG_CBU);
-export const validateCUIT = matching(regex.REGEX_ARG_CUIT);
-export const validateCUIL = matching(regex.REGEX_ARG_CUIL);
-export const validateCC = matching(regex.REGEX_COL_CC);
-export const validateCURP = matching(regex.CURP_REGEX);
-export const validateRFC = matching(regex.RFC_REGEX);
-export const validateDIUY = matching(regex.REGEX_UY_CI);
-export const validateOTP = matching(regex.REGEX_OTP);
-export const validatePassport = matching(regex.REGEX_ARG_PASSPORT);
-export const validatePhoneNumber = matching(regex.INTL_PHONE_REGEX);
-export const validateCEP = matching(regex.REGEX_BR_CEP);
-export const validateNIF = matching(regex.REGEX_ESP_NIF);
-export const validateNIE = matching(regex.REGEX_ESP_NIE);
-export const validateCPFOrCNPJ = matching(regex.REGEX_BR_CPF, regex.CNPJ_REGEX);
-export const validateRUTRUN = matching(regex.REGEX_CL_RUT_RUN);
-const validateDNI = matching(regex.REGEX_ARG_DNI);
+export const validateBTCAddress = createPatternValidator(regex.BTC_ADDRESS_REGEX);
+export const validateERC20Address = createPatternValidator(regex.ERC20_ADDRESS_REGEX);
+export const validateCreditCardNumber = createPatternValidator(regex.REGEX_CREDIT_CARD_NUMBER);
+export const email = createPatternValidator(regex.REGEX_EMAIL);
+export const password = createPatternValidator(regex.REGEX_PASSWORD);
+export const validatePasswordUppercase = createPatternValidator(regex.REGEX_PASSWORD_UPPERCASE);
+export const validatePasswordLength = createPatternValidator(regex.REGEX_PASSWORD_LENGTH);
+export const validatePasswordDigit = createPatternValidator(regex.REGEX_PASSWORD_DIGIT);
+export const validatePromotionCode = createPatternValidator(regex.REGEX_PROMOTION_CODE);
+export const validateApplicationPin = createPatternValidator(regex.REGEX_APPLICATION_PIN);
+export const validateCBU = createPatternValidator(regex.REGEX_ARG_CBU);
+export const validateCUIT = createPatternValidator(regex.REGEX_ARG_CUIT);
+export const validateCUIL = createPatternValidator(regex.REGEX_ARG_CUIL);
+export const validateCC = createPatternValidator(regex.REGEX_COL_CC);
+export const validateCURP = createPatternValidator(regex.CURP_REGEX);
+export const validateRFC = createPatternValidator(regex.RFC_REGEX);
+export const validateDIUY = createPatternValidator(regex.REGEX_UY_CI);
+export const validateOTP = createPatternValidator(regex.REGEX_OTP);
+export const validatePassport = createPatternValidator(regex.REGEX_ARG_PASSPORT);
+export const validatePhoneNumber = createPatternValidator(regex.INTL_PHONE_REGEX);
+export const validateCEP = createPatternValidator(regex.REGEX_BR_CEP);
+export const validateNIF = createPatternValidator(regex.REGEX_ESP_NIF);
+export const validateNIE = createPatternValidator(regex.REGEX_ESP_NIE);
+export const validateCPFOrCNPJ = createPatternValidator(regex.REGEX_BR_CPF, regex.CNPJ_REGEX);
+export const validateRUTRUN = createPatternValidator(regex.REGEX_CL_RUT_RUN);
+const validateDNI = createPatternValidator(regex.REGEX_ARG_DNI);
 
 export const validateEmail: Validator = (value, error) =>
   regex.validateRegex(regex.REGEX_EMAIL_ADDRESS, String(value ?? '').trim(), error);
 
 export const validateBoolean: Validator = (value, error) => (typeof value === 'boolean' ? undefined : error);
 
-/** A missing value passes here and in `validateBankAccountNumber`: another validator requires the field. */
-export const validateBranchNumber: Validator = (value, error) => longerThan(3, value, error);
+const MIN_BRANCH_NUMBER_LENGTH = 4;
+const MIN_ACCOUNT_NUMBER_LENGTH = 5;
+/** Length of a Mexican account number. */
+const CLABE_LENGTH = 18;
+
+export const validateBranchNumber: Validator = (value, error) =>
+  validateLengthIfDefined(MIN_BRANCH_NUMBER_LENGTH, value, error);
 
 export function validateBankAccountNumber<E>(
   countryCode: string | null | undefined,
   value: unknown,
   error: E,
 ): E | undefined {
-  return longerThan(countryCode === country.MEXICO ? 17 : 4, value, error);
+  const minimum = countryCode === country.MEXICO ? CLABE_LENGTH : MIN_ACCOUNT_NUMBER_LENGTH;
+  return validateLengthIfDefined(minimum, value, error);
 }
 
-function longerThan<E>(length: number, value: unknown, error: E): E | undefined {
-  return value === undefined || value === null || String(value).length > length ? undefined : error;
+/** A missing value passes, because another validator requires the field. An empty text is too short. */
+function validateLengthIfDefined<E>(minimum: number, value: unknown, error: E): E | undefined {
+  if (value === undefined || value === null) return undefined;
+  return String(value).length >= minimum ? undefined : error;
 }
 
 /** Validates the number of a Uruguayan identity card. The last digit is a checksum of the seven before it. */
@@ -138,29 +148,30 @@ export const validateCI: Validator = (value, error) => {
   if (!regex.REGEX_UY_CI.test(text)) return error;
   const weights = [2, 9, 8, 7, 6, 3, 4];
   const sum = weights.reduce((total, weight, index) => total + ((weight * Number(text[index])) % 10), 0);
-  return (10 - (sum % 10)) % 10 === Number(text[7]) ? undefined : error;
+  const checkDigit = (10 - (sum % 10)) % 10;
+  return checkDigit === Number(text[7]) ? undefined : error;
 };
 
-function withoutSpaces(value: unknown): string {
+function removeSpaces(value: unknown): string {
   return String(value ?? '').replace(/\s/g, '');
 }
 
 export const validateDate: Validator = (value, error) =>
-  regex.validateRegex(regex.REGEX_IS_DATE, withoutSpaces(value), error);
+  regex.validateRegex(regex.REGEX_IS_DATE, removeSpaces(value), error);
 
 /**
  * Returns the error if the date is today or earlier. An invalid date passes, because another validator checks
  * the format.
  */
 export const validateExpiration: Validator = (value, error) =>
-  localDay(withoutSpaces(value)).getTime() <= Date.now() ? error : undefined;
+  parseLocalDate(removeSpaces(value)).getTime() <= Date.now() ? error : undefined;
 
 const ADULT_AGE = 18;
 
 export function validateBirthdate<E>(value: unknown, underAgeError: E, formatError: E): E | undefined {
-  const text = withoutSpaces(value);
+  const text = removeSpaces(value);
   if (!regex.REGEX_IS_DATE.test(text)) return formatError;
-  const comingOfAge = localDay(text);
+  const comingOfAge = parseLocalDate(text);
   comingOfAge.setFullYear(comingOfAge.getFullYear() + ADULT_AGE);
   return dateGreaterThanToday(comingOfAge) ? underAgeError : undefined;
 }
@@ -175,7 +186,8 @@ export function validatePhoto<E>(
 ): E | undefined {
   if (!photo) return error;
   if (typeof photo.path !== 'string') return undefined;
-  if ((photo.size ?? 0) / 1024 / 1024 > maxMegabytes) return sizeError || error;
+  const megabytes = (photo.size ?? 0) / 1024 / 1024;
+  if (megabytes > maxMegabytes) return sizeError || error;
   const fileName = photo.path.slice(photo.path.lastIndexOf('/') + 1);
   const extension = fileName.slice(fileName.lastIndexOf('.') + 1).toUpperCase();
   return allowedExtensions.includes(extension) ? undefined : error;
@@ -219,7 +231,7 @@ export function verifyAmount(value: unknown): number {
   return Number.isFinite(amount) ? amount : 0;
 }
 
-const countryChecks: Readonly<Record<string, Validator>> = {
+const validatorsByCountry: Readonly<Record<string, Validator>> = {
   [country.ARGENTINA]: validateDNI,
   [country.URUGUAY]: validateDIUY,
   [country.BRAZIL]: validateCPFOrCNPJ,
@@ -227,7 +239,7 @@ const countryChecks: Readonly<Record<string, Validator>> = {
   [country.COLOMBIA]: validateCC,
 };
 
-const documentChecks: Readonly<Record<string, Validator>> = {
+const validatorsByDocument: Readonly<Record<string, Validator>> = {
   CPF: validateCPFOrCNPJ,
   CNPJ: validateCPFOrCNPJ,
   DNI: validateDNI,
@@ -237,14 +249,14 @@ const documentChecks: Readonly<Record<string, Validator>> = {
 };
 
 export function idNumberValidator<E>(countryCode: string, value: unknown, error: E): E | undefined {
-  return countryChecks[countryCode]?.(value, error);
+  return validatorsByCountry[countryCode]?.(value, error);
 }
 
 export function validateIdNumberFromType<E>(type: string, value: unknown, error: E): E | undefined {
-  return documentChecks[type]?.(value, error);
+  return validatorsByDocument[type]?.(value, error);
 }
 
-const strictCountryChecks: Readonly<Record<string, Validator>> = {
+const strictValidatorsByCountry: Readonly<Record<string, Validator>> = {
   [country.ARGENTINA]: validateDNI,
   [country.URUGUAY]: validateCI,
   [country.BRAZIL]: validateCPFOrCNPJ,
@@ -254,29 +266,31 @@ const strictCountryChecks: Readonly<Record<string, Validator>> = {
 
 /** Returns true if the number is invalid in its country, else undefined. */
 export function idNumberValidationByCountry(countryCode: string, value: unknown): true | undefined {
-  return (strictCountryChecks[countryCode] ?? matching(regex.REGEX_IS_NUMBER))(value, true);
+  const validate = strictValidatorsByCountry[countryCode] ?? createPatternValidator(regex.REGEX_IS_NUMBER);
+  return validate(value, true);
 }
 
-/** Keeps a typed day or month within its limit: 4 becomes 04, 45 becomes 31. */
-function shapeDatePart(part: string, limit: string): string {
-  if (part.length === 1) return part > limit.charAt(0) ? `0${part}` : part;
+/** Limits a typed day or month to its maximum: 4 becomes 04, 45 becomes 31. */
+function correctDatePart(part: string, maximum: string): string {
+  if (part.length === 1) return part > maximum.charAt(0) ? `0${part}` : part;
   if (part.length === 2 && Number(part) === 0) return '01';
-  return part > limit ? limit : part;
+  return part > maximum ? maximum : part;
 }
 
-function shapeDate(text: string, keepsYear: (year: string) => boolean): string {
+function correctDate(text: string, isYearAllowed: (year: string) => boolean): string {
   const digits = text.replace('/', '').replace('/', '');
-  const day = shapeDatePart(text.slice(0, 2), '31');
-  const month = shapeDatePart(text.replace('/', '').slice(2, 4), '12');
+  const day = correctDatePart(text.slice(0, 2), '31');
+  const month = correctDatePart(text.replace('/', '').slice(2, 4), '12');
   const year = digits.slice(4, 8);
-  return [day, month, keepsYear(year) ? year : ''].filter((part, index) => index === 0 || part).join('/');
+  const allowedYear = isYearAllowed(year) ? year : '';
+  return [day, month, allowedYear].filter((part, index) => index === 0 || part).join('/');
 }
 
 /** Corrects a birth date while it is typed. The current year and later ones are removed. */
 export function dateValidation(text: string): string {
-  return shapeDate(text, (year) => Number(year) < new Date().getFullYear());
+  return correctDate(text, (year) => Number(year) < new Date().getFullYear());
 }
 
 export function expirationValidation(text: string): string {
-  return shapeDate(text, () => true);
+  return correctDate(text, () => true);
 }

@@ -8,10 +8,10 @@ export interface LottieProps extends ViewProps {
 }
 
 export function Lottie({ lottieProps, style, ...rest }: LottieProps) {
-  const isStill = useReducedMotion();
+  const isReducedMotion = useReducedMotion();
   return (
     <View style={[styles.centred, style]} {...rest}>
-      <LottieView {...lottieProps} autoPlay={lottieProps.autoPlay && !isStill} />
+      <LottieView {...lottieProps} autoPlay={lottieProps.autoPlay && !isReducedMotion} />
     </View>
   );
 }

@@ -6,22 +6,23 @@ import { SvgPlayer } from './SvgPlayer.web';
 import { useReducedMotion } from './useReducedMotion';
 
 /** The player is half a megabyte in size, so it is loaded only with the first animation that needs it. */
-const Player = lazyExtra(() => import('./LottiePlayer.web'));
+const LazyLottiePlayer = lazyExtra(() => import('./LottiePlayer.web'));
 
-const svgAnimations: unknown[] = ['Loader', 'Loader3s', 'Loader5s', 'Pig'];
+/** Names of the animations that are simple enough for `SvgPlayer`. */
+const svgAnimationNames: unknown[] = ['Loader', 'Loader3s', 'Loader5s', 'Pig'];
 const isSvgAnimation = (source: LottieProps['lottieProps']['source']): source is AnimationObject =>
-  typeof source === 'object' && 'nm' in source && svgAnimations.includes(source.nm);
+  typeof source === 'object' && 'nm' in source && svgAnimationNames.includes(source.nm);
 
 export function Lottie({ lottieProps, style, ...rest }: LottieProps) {
   const { source } = lottieProps;
-  const isStill = useReducedMotion();
+  const isReducedMotion = useReducedMotion();
   return (
     <View style={[styles.centred, style]} {...rest}>
       {isSvgAnimation(source) ? (
-        <SvgPlayer {...lottieProps} source={source} isStill={isStill} />
+        <SvgPlayer {...lottieProps} source={source} isReducedMotion={isReducedMotion} />
       ) : (
         <LazyFallbackContext value={<View style={lottieProps.style} />}>
-          <Player {...lottieProps} autoPlay={lottieProps.autoPlay && !isStill} />
+          <LazyLottiePlayer {...lottieProps} autoPlay={lottieProps.autoPlay && !isReducedMotion} />
         </LazyFallbackContext>
       )}
     </View>

@@ -2,10 +2,10 @@ import type { AnimationObject } from 'lottie-react-native';
 import { fixed, group, placedAt, shapeLayer } from './shapes';
 
 const FRAME_RATE = 60;
-const ORBIT = 76;
-const STROKE = 10;
+const ORBIT_DIAMETER = 76;
+const STROKE_WIDTH = 10;
 /** How much of the orbit a ring covers, in percent. */
-const SHARE = 22;
+const RING_LENGTH = 22;
 /** Makes each turn slow at its start and its end. */
 const EASING = { o: { x: [0.55], y: [0] }, i: { x: [0.35], y: [1] } };
 
@@ -21,8 +21,8 @@ const rings = [
  * Creates the animation of a loader: rings on one orbit that start one after the other, stretch like a comet
  * and close up again. `delay` is the number of frames between the start of one ring and that of the next.
  */
-function ringDocument(name: string, frames: number, delay: number): AnimationObject {
-  const travel = frames - delay * (rings.length - 1);
+function createRingAnimation(name: string, frames: number, delay: number): AnimationObject {
+  const turnFrames = frames - delay * (rings.length - 1);
   return {
     v: '5.9.6',
     nm: name,
@@ -34,19 +34,19 @@ function ringDocument(name: string, frames: number, delay: number): AnimationObj
     ddd: 0,
     assets: [],
     layers: rings.map((ring, index) => {
-      const start = index * delay;
-      const turn = [
-        { t: start, s: [0], ...EASING },
-        { t: start + travel, s: [360] },
+      const firstFrame = index * delay;
+      const turnKeyframes = [
+        { t: firstFrame, s: [0], ...EASING },
+        { t: firstFrame + turnFrames, s: [360] },
       ];
       return {
         ...shapeLayer(index + 1, ring.name, frames),
-        ks: { ...placedAt(50, 50), r: { a: 1, k: turn }, o: fixed(ring.opacity) },
+        ks: { ...placedAt(50, 50), r: { a: 1, k: turnKeyframes }, o: fixed(ring.opacity) },
         shapes: [
           group([
-            { ty: 'el', d: 1, p: fixed([0, 0]), s: fixed([ORBIT, ORBIT]) },
-            { ty: 'tm', s: fixed(0), e: fixed(SHARE), o: fixed(0), m: 1 },
-            { ty: 'st', c: fixed(ring.color), o: fixed(100), w: fixed(STROKE), lc: 2, lj: 2 },
+            { ty: 'el', d: 1, p: fixed([0, 0]), s: fixed([ORBIT_DIAMETER, ORBIT_DIAMETER]) },
+            { ty: 'tm', s: fixed(0), e: fixed(RING_LENGTH), o: fixed(0), m: 1 },
+            { ty: 'st', c: fixed(ring.color), o: fixed(100), w: fixed(STROKE_WIDTH), lc: 2, lj: 2 },
           ]),
         ],
       };
@@ -59,7 +59,7 @@ function ringDocument(name: string, frames: number, delay: number): AnimationObj
  * otherwise load all of them.
  */
 export const ringAnimations = {
-  Loader: ringDocument('Loader', 80, 5),
-  Loader3s: ringDocument('Loader3s', 90, 6),
-  Loader5s: ringDocument('Loader5s', 150, 10),
+  Loader: createRingAnimation('Loader', 80, 5),
+  Loader3s: createRingAnimation('Loader3s', 90, 6),
+  Loader5s: createRingAnimation('Loader5s', 150, 10),
 };

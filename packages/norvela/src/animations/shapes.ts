@@ -1,5 +1,6 @@
-/** Building blocks that the layers of all Lottie animations share. */
+// Building blocks that the layers of all Lottie animations share. The short names are those of the Lottie format.
 
+/** A property that isn't animated. */
 export const fixed = (value: number | number[]) => ({ a: 0, k: value });
 
 /** A layer of shapes that shows from the first frame to the last. */
@@ -16,6 +17,7 @@ export const shapeLayer = (index: number, name: string, frames: number) => ({
   bm: 0,
 });
 
+/** The transform of a layer: position, anchor point, scale, rotation and opacity. */
 export const placedAt = (x: number, y: number) => ({
   p: fixed([x, y, 0]),
   a: fixed([0, 0, 0]),
@@ -24,6 +26,7 @@ export const placedAt = (x: number, y: number) => ({
   o: fixed(100),
 });
 
+/** A group of shapes, followed by the transform of the group. */
 export const group = (items: object[]) => ({
   ty: 'gr',
   it: [

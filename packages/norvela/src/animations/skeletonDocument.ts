@@ -20,11 +20,11 @@ const blocks = [
 ] as [number, number, number, number, number][];
 
 /** Opacity keyframes: a block dims twice in five seconds, slightly later than the block above it. */
-const breath = (delay: number) => ({
+const createPulse = (delay: number) => ({
   a: 1,
-  k: [0, 60, 120, 180, 240].map((t, step) => ({
-    t: t + delay,
-    s: [step % 2 ? 45 : 100],
+  k: [0, 60, 120, 180, 240].map((frame, index) => ({
+    t: frame + delay,
+    s: [index % 2 ? 45 : 100],
     o: { x: [0.4], y: [0] },
     i: { x: [0.6], y: [1] },
   })),
@@ -42,7 +42,7 @@ export const skeletonDocument: AnimationObject = {
   assets: [],
   layers: blocks.map(([left, top, width, height, radius], index) => ({
     ...shapeLayer(index + 1, `block ${index + 1}`, FRAMES),
-    ks: { ...placedAt(left + width / 2, top + height / 2), o: breath(index * 2) },
+    ks: { ...placedAt(left + width / 2, top + height / 2), o: createPulse(index * 2) },
     shapes: [
       group([
         { ty: 'rc', d: 1, p: fixed([0, 0]), s: fixed([width, height]), r: fixed(radius) },

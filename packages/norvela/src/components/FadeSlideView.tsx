@@ -27,12 +27,12 @@ export function FadeSlideView({
     if (progress.get() === 0) progress.set(withTiming(1, { duration, easing: Easing.inOut(Easing.ease) }));
   }, [duration, progress]);
 
-  const entrance = useAnimatedStyle(() => {
+  const animatedStyle = useAnimatedStyle(() => {
     const offset = (1 - progress.get()) * distance;
     return {
       opacity: progress.get(),
       transform: [direction === Directions.vertical ? { translateY: offset } : { translateX: offset }],
     };
   });
-  return <Animated.View style={[style, entrance]}>{children}</Animated.View>;
+  return <Animated.View style={[style, animatedStyle]}>{children}</Animated.View>;
 }

@@ -12,12 +12,12 @@ interface IconButtonProps extends Omit<PressableProps, 'children' | 'style'> {
 
 /** Icon button that takes up only the icon's size. Its touch area reaches over its neighbours' margins. */
 export function IconButton({ name, size, fill, ...rest }: IconButtonProps) {
-  const reach = Math.max(0, (TOUCH_AREA - size) / 2);
+  const touchPadding = Math.max(0, (TOUCH_AREA - size) / 2);
   return (
     <Pressable
       role="button"
       style={({ pressed }) => [
-        { padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 },
+        { padding: touchPadding, margin: -touchPadding, borderRadius: TOUCH_AREA / 2 },
         pressed && styles.pressed,
       ]}
       {...rest}

@@ -1,6 +1,6 @@
 interface TouchAreaProps {
-  /** How far the touch area reaches beyond its control, in points. */
-  reach: number;
+  /** How far the touch area extends beyond its control, in points. */
+  hitSlop: number;
 }
 
 /** Does nothing on phones, where `hitSlop` enlarges the touch area. */

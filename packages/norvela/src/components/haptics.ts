@@ -1,6 +1,6 @@
 import * as Haptics from 'expo-haptics';
 
 /** Gives short haptic feedback for a changed choice. Does nothing on devices without haptics. */
-export function selectionTick() {
+export function playSelectionHaptic() {
   Haptics.selectionAsync().catch(() => undefined);
 }

@@ -8,7 +8,7 @@ import { type IllustrationName, illustrationNames } from './illustrationNames';
 /** Illustrations are large and rarely on the first screen, so they are loaded when one is first shown. */
 const Illustration = lazyExtra(() => import('./Illustration'));
 
-const GRID = '0 -960 960 960';
+const ICON_VIEW_BOX = '0 -960 960 960';
 const ICON_SIZE = 24;
 
 export type NorvelaSvgName = keyof typeof icons | IllustrationName;
@@ -23,7 +23,8 @@ export interface NorvelaSvgProps extends Omit<SvgProps, 'color' | 'width' | 'hei
 }
 
 const isIcon = (name: string): name is keyof typeof icons => Object.hasOwn(icons, name);
-const isIllustration = (name: string) => illustrationNames.some((known) => known === name);
+const isIllustration = (name: string) =>
+  illustrationNames.some((illustrationName) => illustrationName === name);
 
 export const NorvelaSvg = memo(function NorvelaSvg({
   name,
@@ -33,7 +34,8 @@ export const NorvelaSvg = memo(function NorvelaSvg({
   color,
   ...rest
 }: NorvelaSvgProps) {
-  const shared = {
+  const svgProps = {
+    // Left out if undefined, because they would otherwise override the default size of an illustration.
     ...(width ? { width } : undefined),
     ...(height ? { height } : undefined),
     vectorEffect: 'non-scaling-stroke',
@@ -45,11 +47,11 @@ export const NorvelaSvg = memo(function NorvelaSvg({
     ...rest,
   } as const;
 
-  if (uri) return <SvgUri uri={uri} {...shared} />;
+  if (uri) return <SvgUri uri={uri} {...svgProps} />;
   if (!name) return null;
   if (isIcon(name)) {
     return (
-      <Svg viewBox={GRID} {...shared} width={width || ICON_SIZE} height={height || ICON_SIZE}>
+      <Svg viewBox={ICON_VIEW_BOX} {...svgProps} width={width || ICON_SIZE} height={height || ICON_SIZE}>
         <Path d={icons[name]} />
       </Svg>
     );
@@ -57,7 +59,7 @@ export const NorvelaSvg = memo(function NorvelaSvg({
   if (!isIllustration(name)) return null;
   return (
     <LazyFallbackContext value={<View style={{ width, height }} />}>
-      <Illustration name={name} {...shared} />
+      <Illustration name={name} {...svgProps} />
     </LazyFallbackContext>
   );
 });

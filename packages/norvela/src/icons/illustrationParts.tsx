@@ -17,12 +17,12 @@ export const ink = {
   red: '#D21A30',
 };
 
-const star = 'Q0 0 0-1Q0 0 1 0Q0 0 0 1Q0 0-1 0Z';
+const STAR_PATH = 'M-1 0Q0 0 0-1Q0 0 1 0Q0 0 0 1Q0 0-1 0Z';
 
 function Sparkle({ x, y, size, fill }: { x: number; y: number; size: number; fill: string }) {
   return (
     <G x={x} y={y} scale={size}>
-      <Path d={`M-1 0${star}`} fill={fill} />
+      <Path d={STAR_PATH} fill={fill} />
     </G>
   );
 }
@@ -54,12 +54,14 @@ export function Phone({ children }: { children?: ReactNode }) {
 }
 
 export function Coin({ x, y, r = 13 }: { x: number; y: number; r?: number }) {
+  const [left, right] = [x - r * 0.3, x + r * 0.3];
+  const [top, bottom] = [y - r * 0.36, y + r * 0.36];
   return (
     <>
       <Circle cx={x} cy={y} r={r} fill={ink.orange} />
       <Circle cx={x} cy={y} r={r * 0.78} fill={ink.amber} />
       <Path
-        d={`M${x - r * 0.3} ${y - r * 0.36}H${x + r * 0.3}L${x - r * 0.3} ${y + r * 0.36}H${x + r * 0.3}`}
+        d={`M${left} ${top}H${right}L${left} ${bottom}H${right}`}
         fill="none"
         stroke={ink.white}
         strokeWidth={r * 0.2}

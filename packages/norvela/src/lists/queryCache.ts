@@ -1,25 +1,25 @@
 import { type Query, QueryCache, type QueryClient, type QueryFilters } from '@tanstack/react-query';
 import { type Backoff, createBackoff } from '@zelto/core-library';
 
-/** Pauses of the queries whose last request has failed. */
-const pauses = new WeakMap<Query, { own: Backoff; length: number }>();
+/** Exponential backoff of the queries whose last request has failed. `pause` is in milliseconds. */
+const backoffs = new WeakMap<Query, { backoff: Backoff; pause: number }>();
 /** Queries whose data the customer has changed since it was loaded. */
-const changed = new WeakSet<Query>();
+const changedQueries = new WeakSet<Query>();
 
 /**
- * Creates a cache whose queries pause after failures. Data that the customer has changed is removed if it
+ * Creates a cache whose queries back off after failures. Data that the customer has changed is removed if it
  * can't be reloaded.
  */
 export const createQueryCache = (): QueryCache =>
   new QueryCache({
     onSuccess(_data, query) {
-      pauses.delete(query as Query);
-      changed.delete(query as Query);
+      backoffs.delete(query as Query);
+      changedQueries.delete(query as Query);
     },
     onError(_failure, query) {
-      const own = pauses.get(query as Query)?.own ?? createBackoff();
-      pauses.set(query as Query, { own, length: own.begin() });
-      if (changed.has(query as Query)) query.setState({ data: undefined });
+      const backoff = backoffs.get(query as Query)?.backoff ?? createBackoff();
+      backoffs.set(query as Query, { backoff, pause: backoff.begin() });
+      if (changedQueries.has(query as Query)) query.setState({ data: undefined });
     },
   });
 
@@ -28,25 +28,26 @@ export const createQueryCache = (): QueryCache =>
  * needs it.
  */
 export const isBackingOff = (query: Query): boolean =>
-  query.state.data !== undefined && Boolean(pauses.get(query)?.own.isPaused());
+  query.state.data !== undefined && Boolean(backoffs.get(query)?.backoff.isPaused());
 
 /** Ends all pauses. For when the customer or the network is back and earlier failures no longer matter. */
-export function resetQueryBackoff(cache: QueryClient): void {
-  for (const query of cache.getQueryCache().getAll()) pauses.delete(query);
+export function resetQueryBackoff(queryClient: QueryClient): void {
+  for (const query of queryClient.getQueryCache().getAll()) backoffs.delete(query);
 }
 
 /**
  * Reloads data that the customer has changed. The old data stays until the response arrives, and is removed
  * if the request fails.
  */
-export function refetchChanged(cache: QueryClient, which: QueryFilters): Promise<void> {
-  for (const query of cache.getQueryCache().findAll(which)) {
-    changed.add(query);
-    // A request that was sent before the change returns the old data.
-    if (query.state.fetchStatus !== 'idle')
-      query.cancel(query.isActive() ? { silent: true } : { revert: true });
+export function refetchChanged(queryClient: QueryClient, filters: QueryFilters): Promise<void> {
+  for (const query of queryClient.getQueryCache().findAll(filters)) {
+    changedQueries.add(query);
+    if (query.state.fetchStatus === 'idle') continue;
+    // The response to a request that was sent before the change is stale. `invalidateQueries` reloads only
+    // active queries, so the others go back to their state before the request.
+    query.cancel(query.isActive() ? { silent: true } : { revert: true });
   }
-  return cache.invalidateQueries(which);
+  return queryClient.invalidateQueries(filters);
 }
 
 /**
@@ -56,7 +57,8 @@ export function refetchChanged(cache: QueryClient, which: QueryFilters): Promise
  */
 export const pollEvery =
   (milliseconds: number) =>
-  (query: object & { state: Pick<Query['state'], 'status'> }): number =>
-    query.state.status === 'error'
-      ? Math.max(milliseconds, pauses.get(query as Query)?.length ?? 0)
-      : milliseconds;
+  (query: object & { state: Pick<Query['state'], 'status'> }): number => {
+    if (query.state.status !== 'error') return milliseconds;
+    const previousPause = backoffs.get(query as Query)?.pause ?? 0;
+    return Math.max(milliseconds, previousPause);
+  };

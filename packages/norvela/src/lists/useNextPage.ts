@@ -27,23 +27,26 @@ export function useNextPage(
   { hasNextPage, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage }: PagedQuery,
   isEmpty = false,
 ): NextPage {
-  const [isRequested, setIsWanted] = useState(false);
-  const isSeeking = isEmpty && hasNextPage && !isFetchNextPageError;
+  const [isRequested, setRequested] = useState(false);
+  const isSearching = isEmpty && hasNextPage && !isFetchNextPageError;
+
   useEffect(() => {
+    const isNextPageNeeded = isRequested || isSearching;
     // Without a next page `isRequested` stays true, because a refresh can bring one. Resetting it here would
     // also render for ever: a short list reports its end on every render, which sets `isRequested` again.
-    if (!(isRequested || isSeeking) || isFetching || !hasNextPage) return;
-    setIsWanted(false);
+    if (!isNextPageNeeded || isFetching || !hasNextPage) return;
+    setRequested(false);
     // Several screens can show the same list, so a running request isn't cancelled.
     fetchNextPage({ cancelRefetch: false });
-  }, [isRequested, isSeeking, isFetching, hasNextPage, fetchNextPage]);
+  }, [isRequested, isSearching, isFetching, hasNextPage, fetchNextPage]);
+
   return {
     hasMore: hasNextPage,
-    isLoading: isFetchingNextPage || isSeeking,
+    isLoading: isFetchingNextPage || isSearching,
     isError: isFetchNextPageError,
     load: () => {
       // If the next page is already loading, no further page is needed.
-      if (!isFetchingNextPage) setIsWanted(true);
+      if (!isFetchingNextPage) setRequested(true);
     },
   };
 }

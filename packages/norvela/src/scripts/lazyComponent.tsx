@@ -28,34 +28,38 @@ export function lazyComponent<Props extends object>(
   load: () => Promise<Module<Props>>,
   { instead: Instead }: LazyOptions<Props> = {},
 ): LazyComponent<Props> {
-  let Loaded: ComponentType<Props> | undefined;
+  let LoadedComponent: ComponentType<Props> | undefined;
   const preload = async () => {
     const module = await load();
-    Loaded = module.default;
+    LoadedComponent = module.default;
     return module;
   };
+
   // React never retries a lazy component that has failed, so each mount creates its own. A component whose
   // script is already loaded is rendered directly, because React delays whatever replaces a fallback.
   const createContent = (retry: () => void): ComponentType<Props> =>
-    Loaded ??
+    LoadedComponent ??
     lazy(() =>
       preload().catch((cause) => {
         if (!Instead) throw new ScriptLoadError('A script could not be fetched', { cause });
         return { default: (props: Props) => <Instead {...props} onRetry={retry} /> };
       }),
     );
-  const Deferred = (props: Props) => {
+
+  const LazyContent = (props: Props) => {
     const [Content, setContent] = useState(() => createContent(retry));
     function retry() {
       setContent(() => createContent(retry));
     }
+
     return (
       <Suspense fallback={use(LazyFallbackContext)}>
         <Content {...props} />
       </Suspense>
     );
   };
-  return Object.assign(Deferred, { preload });
+
+  return Object.assign(LazyContent, { preload });
 }
 
 /** For images and other optional content, whose place stays empty until the script has been loaded. */

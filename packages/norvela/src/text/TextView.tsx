@@ -16,8 +16,9 @@ import { useAnnouncement } from './useAnnouncement';
 import { useShrinkToFit } from './useShrinkToFit';
 
 type NativeTextProps = ComponentProps<typeof Text>;
-type OfProperties = 'color' | 'fontFamily' | 'fontSize' | 'textAlign';
-type Style = Omit<TextStyle, OfProperties> & { [Name in OfProperties]?: never };
+/** Styles that `TextView` sets from its own properties, so that callers can't set them by `style`. */
+type FixedStyleName = 'color' | 'fontFamily' | 'fontSize' | 'textAlign';
+type Style = Omit<TextStyle, FixedStyleName> & { [Name in FixedStyleName]?: never };
 
 export interface TextViewProps {
   children?: ReactNode;
@@ -42,8 +43,10 @@ export interface TextViewProps {
 }
 
 /** Phones announce an alert only if it is also a live region. Browsers would then announce it twice. */
-const livenessOf = ({ role, accessibilityLiveRegion }: NativeTextProps) =>
-  accessibilityLiveRegion ?? (role === 'alert' && Platform.OS !== 'web' ? 'assertive' : undefined);
+function getLiveRegion({ role, accessibilityLiveRegion }: NativeTextProps) {
+  const isPhoneAlert = role === 'alert' && Platform.OS !== 'web';
+  return accessibilityLiveRegion ?? (isPhoneAlert ? 'assertive' : undefined);
+}
 
 export function TextView({
   children,
@@ -60,16 +63,17 @@ export function TextView({
   const size = FontSize[fontSize];
   const colorKey = textColor === 'neutralDarker' ? getNewColor[color] : textColor;
   const text = withUnbrokenUnits(children);
-  const liveness = nativeProps && livenessOf(nativeProps);
-  useAnnouncement(liveness && text);
+  const liveRegion = nativeProps && getLiveRegion(nativeProps);
+  useAnnouncement(liveRegion && text);
+  const shrinkToFitProps = useShrinkToFit(nativeProps, size);
 
   return (
     <Text
       allowFontScaling={false}
       role={isHeading ? 'heading' : undefined}
       {...nativeProps}
-      accessibilityLiveRegion={liveness}
-      {...useShrinkToFit(nativeProps, size)}
+      accessibilityLiveRegion={liveRegion}
+      {...shrinkToFitProps}
       style={[
         style,
         {

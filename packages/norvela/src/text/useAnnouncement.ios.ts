@@ -8,10 +8,10 @@ import { DialogsAllowedContext } from '../components/ModalHost/DialogsAllowedCon
  */
 export function useAnnouncement(text: ReactNode): void {
   const isFocused = text !== undefined && use(DialogsAllowedContext);
-  const speak = useEffectEvent((words: string) => {
-    if (isFocused) AccessibilityInfo.announceForAccessibility(words);
+  const announce = useEffectEvent((announcement: string) => {
+    if (isFocused) AccessibilityInfo.announceForAccessibility(announcement);
   });
   useEffect(() => {
-    if (typeof text === 'string' && text.trim()) speak(text);
+    if (typeof text === 'string' && text.trim()) announce(text);
   }, [text]);
 }

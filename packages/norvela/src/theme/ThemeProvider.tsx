@@ -30,20 +30,20 @@ export function ThemeProvider({ children, storage, initialType }: ThemeProviderP
   const [themeType, setThemeType] = useState<string>(
     () => initialType ?? (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'),
   );
-  const selected = useRef(false);
+  const hasSelected = useRef(false);
 
   useEffect(() => {
     storage?.getItem(SELECTED_THEME_KEY).then(
       (stored) => {
-        // A choice made while the read was under way is newer than what was stored.
-        if (stored && !selected.current) setThemeType(stored);
+        // A theme that was selected while the storage was read is newer than the stored one.
+        if (stored && !hasSelected.current) setThemeType(stored);
       },
       () => undefined,
     );
   }, [storage]);
 
   const setCurrentTheme = (type: 'light' | 'dark') => {
-    selected.current = true;
+    hasSelected.current = true;
     setThemeType(type);
     storage?.setItem(SELECTED_THEME_KEY, type).catch(() => undefined);
   };
@@ -66,7 +66,8 @@ export function useTheme(): ThemeContextValue {
 /** A hook despite its name: it reads the context, so it can only be called while rendering. */
 export const ThemeSelected = (): Theme => use(ThemeContext).theme;
 
-const themedObjects = new WeakMap<Theme, WeakMap<object, unknown>>();
+/** The results of each theme, by the factory that has created them. */
+const resultsByTheme = new WeakMap<Theme, WeakMap<object, unknown>>();
 
 /**
  * Returns the factory's result for the current theme. The result is created once per theme for the whole
@@ -74,11 +75,11 @@ const themedObjects = new WeakMap<Theme, WeakMap<object, unknown>>();
  */
 export function useThemeAwareObject<Result>(factory: (theme: Theme) => Result): Result {
   const { theme } = useTheme();
-  let made = themedObjects.get(theme);
-  if (!made) {
-    made = new WeakMap();
-    themedObjects.set(theme, made);
+  let results = resultsByTheme.get(theme);
+  if (!results) {
+    results = new WeakMap();
+    resultsByTheme.set(theme, results);
   }
-  if (!made.has(factory)) made.set(factory, factory(theme));
-  return made.get(factory) as Result;
+  if (!results.has(factory)) results.set(factory, factory(theme));
+  return results.get(factory) as Result;
 }

@@ -93,10 +93,12 @@ export const base = {
 
 const { gray, yellow, orange, red, green, violet, purple } = base;
 
-/** A role's colour in the light and in the dark theme. */
-type Pair = readonly [light: string, dark: string];
+/** A colour of the light theme and the one that replaces it in the dark theme. */
+type ColorPair = readonly [light: string, dark: string];
+const LIGHT = 0;
+const DARK = 1;
 
-const sameInBoth = (color: string): Pair => [color, color];
+const sameInBoth = (color: string): ColorPair => [color, color];
 
 const textColor = {
   primaryLightest: [violet[100], purple[500]],
@@ -116,7 +118,7 @@ const textColor = {
   successDarker: [green[800], green[50]],
   warning: [orange[600], orange[300]],
   warningDark: [orange[700], orange[50]],
-} satisfies Record<string, Pair>;
+} satisfies Record<string, ColorPair>;
 
 const bg = {
   base: [violet[50], purple[900]],
@@ -161,7 +163,7 @@ const bg = {
   gradientZqdTwoStart: sameInBoth('#EDE4D2'),
   gradientZqdTwoEnd: sameInBoth('#39C897'),
   overlay: ['rgba(36, 36, 36, 0.8)', 'rgba(36, 36, 36, 0.5)'],
-} satisfies Record<string, Pair>;
+} satisfies Record<string, ColorPair>;
 
 const stroke = {
   /** The border of a card, which would otherwise hardly stand out from the background. */
@@ -180,7 +182,7 @@ const stroke = {
   accent: sameInBoth(orange[400]),
   gradientZltStart: sameInBoth(yellow[300]),
   gradientZltEnd: sameInBoth(orange[400]),
-} satisfies Record<string, Pair>;
+} satisfies Record<string, ColorPair>;
 
 export type TextColorKey = keyof typeof textColor;
 export type BgKey = keyof typeof bg;
@@ -193,26 +195,28 @@ export type Theme = typeof base & {
 };
 
 /** Returns the text colour that is white in this theme, for backgrounds that are dark in both themes. */
-export const whiteText = (themeType: string): TextColorKey =>
+export const getWhiteTextColor = (themeType: string): TextColorKey =>
   themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
 /**
  * Colour of placeholders. It is paler than typed text, but has enough contrast on the search bar's grey
  * background, where `gray[600]` has slightly too little.
  */
-export const placeholderColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
+export const getPlaceholderColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
 
-function mix<Key extends string>(roles: Record<Key, Pair>, index: 0 | 1) {
-  const names = Object.keys(roles) as Key[];
-  return Object.fromEntries(names.map((name) => [name, roles[name][index]])) as Record<Key, string>;
+type ThemeIndex = typeof LIGHT | typeof DARK;
+
+function pickColors<Key extends string>(pairs: Record<Key, ColorPair>, index: ThemeIndex) {
+  const keys = Object.keys(pairs) as Key[];
+  return Object.fromEntries(keys.map((key) => [key, pairs[key][index]])) as Record<Key, string>;
 }
 
-const palette = (index: 0 | 1): Theme => ({
+const createTheme = (index: ThemeIndex): Theme => ({
   ...base,
-  textColor: mix(textColor, index),
-  bg: mix(bg, index),
-  stroke: mix(stroke, index),
+  textColor: pickColors(textColor, index),
+  bg: pickColors(bg, index),
+  stroke: pickColors(stroke, index),
 });
 
-export const ColorPalleteLight = palette(0);
-export const ColorPalleteDark = palette(1);
+export const ColorPalleteLight = createTheme(LIGHT);
+export const ColorPalleteDark = createTheme(DARK);

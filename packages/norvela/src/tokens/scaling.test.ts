@@ -1,4 +1,4 @@
-import { fontSizeOn } from './scaling';
+import { scaleFontSize } from './scaling';
 
 interface Screen {
   width: number;
@@ -37,7 +37,7 @@ it('subtracts the status bar from the height in portrait only', () => {
 });
 
 it('shrinks fonts on short Android screens', () => {
-  expect(fontSizeOn('android', 616, 16)).toBe(15);
-  expect(fontSizeOn('android', 667, 16)).toBe(16);
-  expect(fontSizeOn('ios', 616, 16)).toBe(16);
+  expect(scaleFontSize('android', 616, 16)).toBe(15);
+  expect(scaleFontSize('android', 667, 16)).toBe(16);
+  expect(scaleFontSize('ios', 616, 16)).toBe(16);
 });

@@ -14,9 +14,9 @@ export const windowHeight = height;
 const widthFactor = width / REFERENCE_WIDTH;
 const heightFactor = height / REFERENCE_HEIGHT;
 
-export function normalize(size: number, based: 'width' | 'height' = 'width'): number {
-  const scaled = size * (based === 'height' ? heightFactor : widthFactor);
-  return Math.round(PixelRatio.roundToNearestPixel(scaled));
+export function normalize(size: number, dimension: 'width' | 'height' = 'width'): number {
+  const factor = dimension === 'height' ? heightFactor : widthFactor;
+  return Math.round(PixelRatio.roundToNearestPixel(size * factor));
 }
 
 export const normalizeHorizontal = (size: number) => normalize(size, 'width');
@@ -31,9 +31,9 @@ const calculateOffSet = (windowHeight: number, windowWidth: number) =>
 export const deviceHeight = Math.max(width, height) - calculateOffSet(height, width);
 
 /** Fonts shrink on short Android screens and never grow. */
-export function fontSizeOn(os: typeof Platform.OS, screenHeight: number, size: number): number {
+export function scaleFontSize(os: typeof Platform.OS, screenHeight: number, size: number): number {
   if (os !== 'android' || screenHeight >= REFERENCE_FONT_HEIGHT) return size;
   return Math.round((size * screenHeight) / REFERENCE_FONT_HEIGHT);
 }
 
-export const scaleFontProperty = (size: number) => fontSizeOn(Platform.OS, deviceHeight, size);
+export const scaleFontProperty = (size: number) => scaleFontSize(Platform.OS, deviceHeight, size);

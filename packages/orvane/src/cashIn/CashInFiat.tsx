@@ -4,7 +4,7 @@ import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextInputInstance } from 'react-native';
-import { Exact, isAmount } from '../core/amounts';
+import { Exact, isPositiveAmount } from '../core/amounts';
 import { useScreenNetwork } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -20,23 +20,29 @@ export default function CashInFiat() {
   const { t } = useTranslation();
   const { isOtherNetwork } = useScreenNetwork();
   const { currency, terms, isLoading, retry } = useCashInTerms();
-  const [value, setValue] = useState('');
-  const [finishedValue, setFinishedValue] = useState('');
+  const [amount, setAmount] = useState('');
+  /** The amount when the customer last left the field. */
+  const [finishedAmount, setFinishedAmount] = useState('');
   const amountField = useRef<TextInputInstance>(null);
   // When the customer comes back to this screen, the amount can be typed at once.
   useFocusEffect(useCallback(() => amountField.current?.focus(), []));
+
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
   const { balance, least } = terms;
   const decimals = Currency.getPrecision(currency);
-  const problem = findCashInProblem(value, { least, balance });
+  const problem = findCashInProblem(amount, { least, balance });
+  const canContinue = isPositiveAmount(amount) && problem === undefined && !isOtherNetwork;
   // The error "too little" appears only once the customer has finished typing: the first digits of any amount
   // are too little.
-  const isErrorShown = problem === 'tooMuch' || (problem && finishedValue === value);
+  const hasFinishedTyping = finishedAmount === amount;
+  const isErrorVisible = problem === 'tooMuch' || (problem === 'tooLittle' && hasFinishedTyping);
   const maxLabel = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;
-  const proceed = () =>
-    walletNavigation.navigate(SCREENS.CASH_IN_FIAT_CONFIRM, { amount: new Exact(value).toFixed() });
+
+  const handleContinue = () =>
+    walletNavigation.navigate(SCREENS.CASH_IN_FIAT_CONFIRM, { amount: new Exact(amount).toFixed() });
+
   return (
     <Screen
       footer={
@@ -45,8 +51,8 @@ export default function CashInFiat() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm_amount')}
-          disabled={!isAmount(value) || problem !== undefined || isOtherNetwork}
-          onPress={proceed}
+          disabled={!canContinue}
+          onPress={handleContinue}
         />
       }
     >
@@ -54,13 +60,13 @@ export default function CashInFiat() {
         ref={amountField}
         testID="cash-in-fiat-amount"
         label={t('defi_cashin_and_cashout_subtitle')}
-        value={value}
-        onChange={setValue}
-        onEnd={() => setFinishedValue(value)}
+        value={amount}
+        onChange={setAmount}
+        onBlur={() => setFinishedAmount(amount)}
         decimals={decimals}
         unit={currency}
       />
-      {isErrorShown && (
+      {isErrorVisible && (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
           {problem === 'tooMuch'
             ? t('orvane_mobile_cashin_error_insufficient_amount')
@@ -75,7 +81,7 @@ export default function CashInFiat() {
         buttonType="TEXT_LINK"
         buttonSize="MEDIUM"
         text={maxLabel}
-        onPress={() => setValue(new Exact(balance).toString())}
+        onPress={() => setAmount(new Exact(balance).toString())}
       />
       <Alert
         widthAlert="100%"

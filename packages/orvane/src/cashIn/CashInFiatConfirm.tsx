@@ -24,23 +24,26 @@ export default function CashInFiatConfirm() {
   const { address } = useGetAccount();
   const { isPending, cashIn } = useCashIn();
   const { amount } = useWalletParams('CashInFiatConfirm');
-  const { currency, terms, areFresh, fetchFees, isLoading, isError, retry } = useCashInTerms(true);
-  const writePrice = host.usePrice();
-  const [isExplanationOpen, setExplanationOpen] = useState(false);
+  const { currency, terms, areFresh, fetchFees, isLoading, isError, retry } = useCashInTerms({
+    isLive: true,
+  });
+  const formatPrice = host.usePriceFormatter();
+  const [isExplanationOpen, setIsExplanationOpen] = useState(false);
+
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
   const { rate, commission, fee } = terms;
   const { symbol } = selectedChain;
-  const figures = calculateCashIn({ amount, commission, networkFee: fee.fee, rate, currency });
-  const canConfirm = !figures.isEmpty && address !== undefined && !isOtherNetwork && areFresh;
-  const money = (value: string) => formatMoney(value, currency);
-  const coins = host.formatAmountWithCode(figures.totalInCoins, symbol);
-  const explain = () => setExplanationOpen(true);
+  const purchase = calculateCashIn({ amount, commission, networkFee: fee.fee, rate, currency });
+  const canConfirm = !purchase.isEmpty && address !== undefined && !isOtherNetwork && areFresh;
+  const formatFiat = (fiatAmount: string) => formatMoney(fiatAmount, currency);
+  const coinsToReceive = host.formatAmountWithCode(purchase.totalInCoins, symbol);
 
-  const confirm = () =>
-    cashIn(
-      {
+  const openExplanation = () => setIsExplanationOpen(true);
+  const handleConfirm = () =>
+    cashIn({
+      movement: {
         secondFactor: 'always',
         body: {
           amount,
@@ -52,10 +55,10 @@ export default function CashInFiatConfirm() {
           auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
         },
       },
-      { agreed: [commission, fee.fee], fetchFresh: fetchFees },
+      fees: { agreed: [commission, fee.fee], fetchFresh: fetchFees },
       // Doesn't say how many coins arrive: the price may change while the one-time code is typed.
-      { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: money(amount) }) },
-    );
+      success: { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: formatFiat(amount) }) },
+    });
 
   return (
     <Screen
@@ -66,7 +69,7 @@ export default function CashInFiatConfirm() {
           text={t('confirm')}
           disabled={!canConfirm || isPending}
           terms={[rate, commission, fee.fee]}
-          onPress={confirm}
+          onPress={handleConfirm}
         />
       }
     >
@@ -74,10 +77,10 @@ export default function CashInFiatConfirm() {
         <NetworkIcon network={selectedChain} size={32} />
         <View style={styles.texts}>
           <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-            {coins}
+            {coinsToReceive}
           </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {money(figures.total)}
+            {formatFiat(purchase.total)}
           </TextView>
         </View>
       </View>
@@ -94,30 +97,30 @@ export default function CashInFiatConfirm() {
         </TextView>
         <LabelledValue
           text={t('uma_confirm_txn_cotization')}
-          value={`${host.formatAmountWithCode('1', symbol)} = ${writePrice(rate, currency)}`}
+          value={`${host.formatAmountWithCode('1', symbol)} = ${formatPrice(rate, currency)}`}
         />
       </Card>
       {isError && <host.LoadError onRetry={retry} />}
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('commission_details')}
       </TextView>
-      <LabelledValue text={t('amount_used')} value={money(amount)} />
+      <LabelledValue text={t('amount_used')} value={formatFiat(amount)} />
       <LabelledValue
         text={`${t('wallet_commission')} ${host.formatPercent(Number(commission))}`}
-        value={money(figures.walletCommission)}
-        onHelp={explain}
+        value={formatFiat(purchase.walletCommission)}
+        onHelp={openExplanation}
       />
       <LabelledValue
         text={t('network_fee')}
         value={host.formatAmountWithCode(fee.fee, symbol)}
-        worth={money(figures.networkFeeInFiat)}
-        onHelp={explain}
+        worth={formatFiat(purchase.networkFeeInFiat)}
+        onHelp={openExplanation}
       />
-      <LabelledValue text={t('total_to_receive')} value={coins} worth={money(figures.total)} />
+      <LabelledValue text={t('total_to_receive')} value={coinsToReceive} worth={formatFiat(purchase.total)} />
       <ExplanationSheet
         testID="commission-information"
         isOpen={isExplanationOpen}
-        onClose={() => setExplanationOpen(false)}
+        onClose={() => setIsExplanationOpen(false)}
         title={t('orvane_mobile_cashin_commission_title')}
         text={t('orvane_mobile_cashin_commission_subtitle')}
       />

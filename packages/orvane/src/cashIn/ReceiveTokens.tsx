@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
-import { Exact, isAmount } from '../core/amounts';
-import { exchangeCodeOf } from '../core/exchangeReads';
+import { Exact, isPositiveAmount } from '../core/amounts';
+import { getExchangeNetworkCode } from '../core/exchangeReads';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
@@ -16,93 +16,110 @@ import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
-import { maxTransferAmount, toCoinAmount, toFiatAmount } from './cashInModel';
+import { getMaxTransferAmount, type ReceivableToken, toCoinAmount, toFiatAmount } from './cashInModel';
 import { useCashIn } from './useCashIn';
 import { useReceivableTokens } from './useReceivableTokens';
+
+/**
+ * Returns the highest amount that can be sent of the balance at the moment "max" was pressed. If the fee has
+ * changed since, the amount is adjusted, but coins that have arrived since aren't added to it.
+ */
+function getMaxOfEarlierBalance(token: ReceivableToken, balanceAtMax: string): string {
+  const totalBalance = Exact.min(token.totalBalance, balanceAtMax).toFixed();
+  return getMaxTransferAmount({ ...token, totalBalance });
+}
 
 /** Screen on which the customer types how much of an exchange balance to send to the wallet. */
 export default function ReceiveTokens() {
   const { t } = useTranslation();
-  const titleOf = useNetworkTitle();
-  const { token: selected, network } = useWalletParams('ReceiveTokens');
-  const { tokens, isClosedFor, isLoading, areFresh, fetchFees, isError, retry } = useReceivableTokens(
+  const getNetworkTitle = useNetworkTitle();
+  const { token: selectedToken, network } = useWalletParams('ReceiveTokens');
+  const { tokens, isUnavailable, isLoading, areFresh, fetchFees, isError, retry } = useReceivableTokens(
     network,
-    true,
+    { isLive: true },
   );
+  const { address } = useGetAccount();
+  const fiatCurrency = host.useCustomer().currency ?? '';
+  const formatFee = host.useTransferFee();
+  const { isPending, cashIn } = useCashIn();
+  const [typedAmount, setTypedAmount] = useState('');
+  /** The balance at the moment "max" was pressed. Undefined once the customer types an amount. */
+  const [balanceAtMax, setBalanceAtMax] = useState<string>();
+  /** Whether the amount is in the customer's currency instead of coins. */
+  const [isFiat, setIsFiat] = useState(false);
+  const [isReviewOpen, setIsReviewOpen] = useState(false);
+  const [isExplanationOpen, setIsExplanationOpen] = useState(false);
+
   /**
    * Undefined until the balances are loaded, and when the coin can't be sent: its balance doesn't exceed the
    * fee, or the exchange has closed the network for it.
    */
-  const held = tokens?.find(({ currency }) => currency === selected.currency);
-  const token = held ?? selected;
-  const { address } = useGetAccount();
-  const { currency: money = '' } = host.useCustomer();
-  const formatFee = host.useTransferFee();
-  const { isPending, cashIn } = useCashIn();
-  const [typed, setTyped] = useState('');
-  /**
-   * The balance at the moment "max" was pressed. If the fee changes, the amount is still adjusted, but coins
-   * that arrive later aren't added to it.
-   */
-  const [balanceAtMax, setBalanceAtMax] = useState<string>();
-  const [isFiat, setFiat] = useState(false);
-  const [isReviewing, setReviewing] = useState(false);
-  const [isExplanationOpen, setExplanationOpen] = useState(false);
-
+  const sendableToken = tokens?.find(({ currency }) => currency === selectedToken.currency);
+  const token = sendableToken ?? selectedToken;
   const { currency, price, fee } = token;
-  const most = held ? maxTransferAmount(held) : '0';
+
   const isMax = balanceAtMax !== undefined;
-  const all =
-    held && isMax
-      ? maxTransferAmount({ ...held, totalBalance: Exact.min(held.totalBalance, balanceAtMax).toFixed() })
-      : '0';
-  const value = isMax ? (isFiat && toFiatAmount(all, price, money)) || all : typed;
+  const maxCoins = sendableToken && isMax ? getMaxOfEarlierBalance(sendableToken, balanceAtMax) : '0';
+  const maxInFiat = isFiat ? toFiatAmount(maxCoins, price, fiatCurrency) : undefined;
+  const fieldAmount = isMax ? maxInFiat || maxCoins : typedAmount;
   // "Max" sends the exact number of coins. Converting the rounded amount of money back would leave a small
-  // rest.
-  const coins = isMax ? all : toCoinAmount({ value, isFiat, token });
-  const inCoins = (amount: string) => formatNumber(amount, { code: currency });
-  const inMoney = (amount: string) => {
-    const worth = toFiatAmount(amount, price, money);
-    return worth && formatMoney(worth, money);
+  // remainder.
+  const coinsToSend = isMax ? maxCoins : toCoinAmount({ value: typedAmount, isFiat, token });
+
+  const maxAmount = sendableToken ? getMaxTransferAmount(sendableToken) : '0';
+  const isTooMuch = tokens !== undefined && (!sendableToken || new Exact(coinsToSend).gt(maxAmount));
+  const canSend =
+    sendableToken !== undefined && isPositiveAmount(coinsToSend) && !isTooMuch && address !== undefined;
+
+  const formatCoins = (coins: string) => formatNumber(coins, { code: currency });
+  const formatFiatValue = (coins: string) => {
+    const fiatAmount = toFiatAmount(coins, price, fiatCurrency);
+    return fiatAmount && formatMoney(fiatAmount, fiatCurrency);
   };
-  const isTooMuch = tokens !== undefined && (!held || new Exact(coins).gt(most));
-  const canSend = held !== undefined && isAmount(coins) && !isTooMuch && address !== undefined;
+  const balanceInCoins = `${t('balance')}: ${formatCoins(sendableToken?.totalBalance ?? '')}`;
+  const balanceInFiat = sendableToken && formatFiatValue(sendableToken.totalBalance);
   const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
 
-  const changeAmount = (text: string) => {
-    setTyped(text);
+  const handleAmountChange = (amount: string) => {
+    setTypedAmount(amount);
     setBalanceAtMax(undefined);
   };
-  const send = () => {
-    setReviewing(false);
-    return cashIn(
-      {
+  const handleUnitChange = () => {
+    setIsFiat(!isFiat);
+    handleAmountChange('');
+  };
+  const handleSend = () => {
+    setIsReviewOpen(false);
+    return cashIn({
+      movement: {
         secondFactor: 'asked',
         body: {
           address_to: address,
           currency,
           network_fee: fee,
-          amount: coins,
+          amount: coinsToSend,
           gateway: 'crypto',
-          gateway_data: { network: exchangeCodeOf(network) },
+          gateway_data: { network: getExchangeNetworkCode(network) },
           txn_type: 'SEND',
         },
       },
-      { agreed: [fee], fetchFresh: () => fetchFees(currency) },
-      {
+      fees: { agreed: [fee], fetchFresh: () => fetchFees(currency) },
+      success: {
         subtitle: t('orvane_mobile_cashin_success_subtitle', {
-          amount: host.formatAmountWithCode(coins),
+          amount: host.formatAmountWithCode(coinsToSend),
           currency,
         }),
       },
-    );
+    });
   };
+
+  // Both rows are shown on the screen and again in the review.
   const recipientRow = <LabelledValue text={t('for')} value={recipient} />;
   const feeRow = (
     <LabelledValue
-      {...formatFee({ fee, currency, worth: inMoney(fee) })}
+      {...formatFee({ fee, currency, worth: formatFiatValue(fee) })}
       icon={<TokenLogo uri={token.image} symbol={currency} size={20} />}
-      onHelp={isReviewing ? undefined : () => setExplanationOpen(true)}
+      onHelp={isReviewOpen ? undefined : () => setIsExplanationOpen(true)}
     />
   );
 
@@ -116,39 +133,34 @@ export default function ReceiveTokens() {
           text={t('continue')}
           disabled={!canSend}
           loading={isPending}
-          onPress={() => setReviewing(true)}
+          onPress={() => setIsReviewOpen(true)}
         />
       }
     >
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: titleOf(network) })}
+        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: getNetworkTitle(network) })}
       </TextView>
       <View style={styles.balance}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
-          {[`${t('balance')}: ${inCoins(held?.totalBalance ?? '')}`, held && inMoney(held.totalBalance)]
-            .filter(Boolean)
-            .join(' ≈ ')}
+          {[balanceInCoins, balanceInFiat].filter(Boolean).join(' ≈ ')}
         </TextView>
         {price && (
           <NorvelaTag
-            text={isFiat ? money : currency}
+            text={isFiat ? fiatCurrency : currency}
             status={isFiat}
             disabled={isPending}
             testID="receive-token-unit"
-            onPress={() => {
-              setFiat(!isFiat);
-              changeAmount('');
-            }}
+            onPress={handleUnitChange}
           />
         )}
       </View>
       <AmountRow
         testID="receive-token-amount"
         label={t('orvane_mobile_receive_tokens')}
-        value={value}
-        onChange={changeAmount}
-        decimals={Currency.getPrecision(isFiat ? money : currency)}
-        unit={isFiat ? money : currency}
+        value={fieldAmount}
+        onChange={handleAmountChange}
+        decimals={Currency.getPrecision(isFiat ? fiatCurrency : currency)}
+        unit={isFiat ? fiatCurrency : currency}
         isDisabled={isPending}
         icon={<TokenLogo uri={token.image} symbol={currency} size={24} />}
         action={
@@ -167,9 +179,9 @@ export default function ReceiveTokens() {
       {!tokens && !isLoading && <host.LoadError onRetry={retry} />}
       {isTooMuch && (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-          {isClosedFor(currency)
+          {isUnavailable(currency)
             ? t('zeltotrade_delisting_network_suspended_belongs_to_currency_description', {
-                networkName: titleOf(network),
+                networkName: getNetworkTitle(network),
                 currencyName: token.name,
               })
             : t('orvane_mobile_cashin_error_insufficient_amount')}
@@ -178,8 +190,8 @@ export default function ReceiveTokens() {
       {recipientRow}
       {feeRow}
       <BottomSheet
-        show={isReviewing}
-        onClose={() => setReviewing(false)}
+        show={isReviewOpen}
+        onClose={() => setIsReviewOpen(false)}
         aria-label={t('orvane_mobile_cash_in_fiat_confirm_transaction_deposit')}
         testID="transaction-bottomsheet"
       >
@@ -191,17 +203,17 @@ export default function ReceiveTokens() {
             <TokenLogo uri={token.image} symbol={currency} size={32} />
             <View style={styles.grows}>
               <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-                {inCoins(coins)}
+                {formatCoins(coinsToSend)}
               </TextView>
               <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-                {inMoney(coins) ?? ''}
+                {formatFiatValue(coinsToSend) ?? ''}
               </TextView>
             </View>
           </View>
           <LabelledValue
             text={t('orvane_mobile_native_balance_confirm_transaction_subtitle')}
             icon={<NetworkIcon network={network} size={20} />}
-            value={titleOf(network)}
+            value={getNetworkTitle(network)}
           />
           {recipientRow}
           {feeRow}
@@ -211,15 +223,15 @@ export default function ReceiveTokens() {
             testID="send-trx-button"
             text={t('confirm')}
             disabled={!canSend || !areFresh}
-            terms={[coins, fee]}
-            onPress={send}
+            terms={[coinsToSend, fee]}
+            onPress={handleSend}
           />
         </View>
       </BottomSheet>
       <ExplanationSheet
         testID="commission-fees-bottomsheet"
         isOpen={isExplanationOpen}
-        onClose={() => setExplanationOpen(false)}
+        onClose={() => setIsExplanationOpen(false)}
         title={t('orvane_mobile_zelto_fees_title')}
         text={t('orvane_mobile_zelto_fees_subtitle')}
       />

@@ -10,7 +10,7 @@ import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { ListItem } from '../ui/ListItem';
 import { Screen } from '../ui/Screen';
 
-const kinds: Partial<Record<string, { subtitleKey: string }>> = {
+const networkTexts: Partial<Record<string, { subtitleKey: string }>> = {
   [ApiChainIds.EthereumMainnet]: { subtitleKey: 'orvane_mobile_receive_eth_subtitle' },
   [ApiChainIds.PolygonMainnet]: { subtitleKey: 'orvane_mobile_receive_polygon_subtitle' },
   [ApiChainIds.BscMainnet]: { subtitleKey: 'orvane_mobile_receive_bnb_subtitle' },
@@ -19,7 +19,7 @@ const kinds: Partial<Record<string, { subtitleKey: string }>> = {
 /** Screen on which the customer chooses the network over which the exchange sends coins to the wallet. */
 export default function SelectNetworks() {
   const { t } = useTranslation();
-  const titleOf = useNetworkTitle();
+  const getNetworkTitle = useNetworkTitle();
   const { theme } = useTheme();
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   if (!networksInfo) {
@@ -33,13 +33,13 @@ export default function SelectNetworks() {
       {networksInfo
         .filter(({ testnet }) => !testnet)
         .map((network) => {
-          const { subtitleKey } = kinds[network.id] ?? {};
+          const { subtitleKey } = networkTexts[network.id] ?? {};
           return (
             <ListItem
               key={network.id}
               testID={`select-network-${network.id}`}
               icon={<NetworkIcon network={network} size={32} />}
-              title={titleOf(network)}
+              title={getNetworkTitle(network)}
               subtitle={t(subtitleKey ?? 'orvane_mobile_receive_token_subtitle')}
               rightComponent={
                 <NorvelaSvg

@@ -15,24 +15,25 @@ import { useReceivableTokens } from './useReceivableTokens';
 /** Screen on which the customer chooses the exchange balance to send to the wallet. */
 export default function SelectTokensToReceive() {
   const { t } = useTranslation();
-  const titleOf = useNetworkTitle();
+  const getNetworkTitle = useNetworkTitle();
   const { network } = useWalletParams('SelectTokensToReceive');
-  const { currency: money = '' } = host.useCustomer();
+  const fiatCurrency = host.useCustomer().currency ?? '';
   const { tokens, isLoading, retry } = useReceivableTokens(network);
 
   if (isLoading || !tokens) {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
   }
+
   return (
     <Screen>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_select_token_title', { chainName: titleOf(network) })}
+        {t('orvane_mobile_select_token_title', { chainName: getNetworkTitle(network) })}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_receive_select_token_subtitle')}
       </TextView>
       {tokens.map((token) => {
-        const worth = toFiatAmount(token.totalBalance, token.price, money);
+        const fiatValue = toFiatAmount(token.totalBalance, token.price, fiatCurrency);
         return (
           <ListItem
             key={token.currency}
@@ -41,7 +42,7 @@ export default function SelectTokensToReceive() {
             title={token.name}
             subtitle={token.currency}
             rightTitle={formatNumber(token.totalBalance, { code: token.currency })}
-            rightSubtitle={formatMoney(worth ?? '', money)}
+            rightSubtitle={formatMoney(fiatValue ?? '', fiatCurrency)}
             onPress={() => walletNavigation.navigate(SCREENS.RECEIVE_TOKENS, { token, network })}
           />
         );

@@ -1,15 +1,15 @@
-import { isAmount } from '../core/amounts';
+import { isPositiveAmount } from '../core/amounts';
 import {
   calculateCashIn,
   findCashInProblem,
-  maxTransferAmount,
-  minPurchaseAmount,
-  receivableTokens,
+  getMaxTransferAmount,
+  getMinPurchaseAmount,
+  getReceivableTokens,
   toCoinAmount,
 } from './cashInModel';
 
 test('neither a lone decimal point nor zero counts as an amount', () => {
-  expect(['.', '0', '0.0', '0.01'].map(isAmount)).toEqual([false, false, false, true]);
+  expect(['.', '0', '0.0', '0.01'].map(isPositiveAmount)).toEqual([false, false, false, true]);
 });
 
 test('calculates the fees and the coins of a purchase, and notices when no coins are left', () => {
@@ -32,8 +32,8 @@ test('calculates the fees and the coins of a purchase, and notices when no coins
 
 test('the smallest allowed purchase still yields coins, and a smaller one is refused', () => {
   const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000', currency: 'ARS' };
-  const least = minPurchaseAmount(100, terms);
-  expect(minPurchaseAmount(5000, terms)).toBe('5000');
+  const least = getMinPurchaseAmount(100, terms);
+  expect(getMinPurchaseAmount(5000, terms)).toBe('5000');
   expect(calculateCashIn({ ...terms, amount: least }).totalInCoins).toBe('0.00000001');
   const balance = '1500';
   expect(
@@ -44,7 +44,7 @@ test('the smallest allowed purchase still yields coins, and a smaller one is ref
 const usdt = { currency: 'USDT', name: 'Tether', totalBalance: '10', fee: '0.5', price: '333.66' };
 
 test('converts money into coins, and subtracts the fee from the highest amount that can be sent', () => {
-  expect(maxTransferAmount(usdt)).toBe('9.5');
+  expect(getMaxTransferAmount(usdt)).toBe('9.5');
   expect(toCoinAmount({ value: '1500', isFiat: false, token: usdt })).toBe('1500');
   expect(toCoinAmount({ value: '3169.77', isFiat: true, token: usdt })).toBe('9.5');
   expect(toCoinAmount({ value: '5', isFiat: true, token: { ...usdt, price: undefined } })).toBe('0');
@@ -64,5 +64,7 @@ test('offers only balances that the network supports and that exceed its fee', (
   ];
   const currencies = [{ symbol: 'USDT', ticker: 'USDT', name: 'Tether' }];
   const rates = [{ ticker: 'USDT_ARS', buy_rate: '333.66' }];
-  expect(receivableTokens({ balances, networkTokens, currencies, rates, money: 'ARS' })).toEqual([usdt]);
+  expect(getReceivableTokens({ balances, networkTokens, currencies, rates, fiatCurrency: 'ARS' })).toEqual([
+    usdt,
+  ]);
 });

@@ -1,11 +1,11 @@
 import { Currency } from '@zelto/core-library';
-import { Exact, isAmount } from '../core/amounts';
+import { Exact, isPositiveAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
-import { type ExchangeBalance, type NetworkToken, type Rate, rateOf } from '../core/exchangeReads';
+import { type ExchangeBalance, findRate, type NetworkToken, type Rate } from '../core/exchangeReads';
 
 const COIN_DECIMALS = Currency.CRYPTO_DECIMALS_EXT;
 
-type Figure = InstanceType<typeof Exact>;
+type ExactAmount = InstanceType<typeof Exact>;
 
 interface Terms {
   /** Per cent. */
@@ -27,41 +27,46 @@ interface Order extends Terms {
  * Returns the smallest amount that can be spent on coins, in the account's currency. This is the exchange's
  * minimum, or more if the fees would otherwise leave less than the smallest unit of the coin.
  */
-export function minPurchaseAmount(limit: number, { commission, networkFee, rate, currency }: Terms): string {
-  const smallest = new Exact(10).pow(-COIN_DECIMALS).plus(networkFee).times(rate);
-  const withCommission = smallest.div(new Exact(1).minus(new Exact(commission).div(100)));
-  const least = withCommission.toDecimalPlaces(Currency.getPrecision(currency), Exact.ROUND_UP);
-  return Exact.max(limit, least).toFixed();
+export function getMinPurchaseAmount(
+  exchangeMinimum: number,
+  { commission, networkFee, rate, currency }: Terms,
+): string {
+  const smallestCoinUnit = new Exact(10).pow(-COIN_DECIMALS);
+  const netAmount = smallestCoinUnit.plus(networkFee).times(rate);
+  const commissionShare = new Exact(commission).div(100);
+  const grossAmount = netAmount.div(new Exact(1).minus(commissionShare));
+  const smallestAmount = grossAmount.toDecimalPlaces(Currency.getPrecision(currency), Exact.ROUND_UP);
+  return Exact.max(exchangeMinimum, smallestAmount).toFixed();
 }
 
 /** Returns why a typed amount can't be spent; undefined if it can, or if no amount is typed yet. */
-export function findCashInProblem(value: string, { least, balance }: { least: string; balance: string }) {
-  if (!isAmount(value)) return undefined;
-  if (new Exact(value).lt(least)) return 'tooLittle';
-  return new Exact(value).gt(balance) ? 'tooMuch' : undefined;
+export function findCashInProblem(amount: string, { least, balance }: { least: string; balance: string }) {
+  if (!isPositiveAmount(amount)) return undefined;
+  if (new Exact(amount).lt(least)) return 'tooLittle';
+  return new Exact(amount).gt(balance) ? 'tooMuch' : undefined;
 }
 
 /**
  * Splits a purchase into its fees and the coins that arrive. Rounds as the exchange does: fees to the nearest
- * smallest unit of the money, coins down to theirs.
+ * smallest unit of the currency, coins down to theirs.
  */
 export function calculateCashIn({ amount, commission, networkFee, rate, currency }: Order) {
-  const decimals = Currency.getPrecision(currency);
-  const inUnits = (value: Figure) => value.toDecimalPlaces(decimals, Exact.ROUND_HALF_UP);
-  const money = (value: Figure) => value.toFixed(decimals);
-  const walletCommission = inUnits(new Exact(amount).times(commission).div(100));
-  const networkFeeInFiat = inUnits(new Exact(networkFee).times(rate));
-  const bought = new Exact(amount).minus(walletCommission);
-  const totalInFiat = bought.minus(networkFeeInFiat);
-  const totalInCoins = bought
+  const fiatDecimals = Currency.getPrecision(currency);
+  const roundFee = (fee: ExactAmount) => fee.toDecimalPlaces(fiatDecimals, Exact.ROUND_HALF_UP);
+  const toFiatDigits = (fiat: ExactAmount) => fiat.toFixed(fiatDecimals);
+  const walletCommission = roundFee(new Exact(amount).times(commission).div(100));
+  const networkFeeInFiat = roundFee(new Exact(networkFee).times(rate));
+  const amountAfterCommission = new Exact(amount).minus(walletCommission);
+  const totalInFiat = amountAfterCommission.minus(networkFeeInFiat);
+  const totalInCoins = amountAfterCommission
     .div(rate)
     .toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN)
     .minus(networkFee)
     .toFixed(COIN_DECIMALS);
   return {
-    walletCommission: money(walletCommission),
-    networkFeeInFiat: money(networkFeeInFiat),
-    total: money(totalInFiat),
+    walletCommission: toFiatDigits(walletCommission),
+    networkFeeInFiat: toFiatDigits(networkFeeInFiat),
+    total: toFiatDigits(totalInFiat),
     totalInCoins,
     /** The fees use up the whole amount, so no coins would arrive. */
     isEmpty: !new Exact(totalInCoins).gt(0),
@@ -79,34 +84,40 @@ export interface ReceivableToken {
   price?: string;
 }
 
-interface Holdings {
+/** Returns the fee for sending a currency over a network; undefined if the exchange doesn't send it there. */
+export const findTransferFee = (
+  networkTokens: readonly NetworkToken[],
+  currency: string,
+): string | undefined => networkTokens.find((token) => token.currency === currency && token.enabled)?.fee;
+
+interface ExchangeData {
   balances: readonly ExchangeBalance[];
   networkTokens: readonly NetworkToken[];
   currencies: readonly ExchangeCurrency[];
   rates: readonly Rate[];
-  /** The account's currency, as in "ARS". */
-  money: string;
+  /** The currency of the customer's country, as in "ARS". */
+  fiatCurrency: string;
 }
 
 /** Returns the exchange balances that can be sent over a network and exceed its fee. */
-export const receivableTokens = ({
+export const getReceivableTokens = ({
   balances,
   networkTokens,
   currencies,
   rates,
-  money,
-}: Holdings): ReceivableToken[] =>
+  fiatCurrency,
+}: ExchangeData): ReceivableToken[] =>
   balances.flatMap(({ currency, amount }) => {
-    const networkToken = networkTokens.find((token) => token.currency === currency && token.enabled);
-    if (!networkToken || !new Exact(amount).gt(networkToken.fee)) return [];
+    const fee = findTransferFee(networkTokens, currency);
+    if (fee === undefined || !new Exact(amount).gt(fee)) return [];
     const currencyInfo = currencies.find(({ ticker }) => ticker === currency);
     return {
       currency,
       name: currencyInfo?.name ?? currency,
       image: currencyInfo?.url_images?.image_svg,
       totalBalance: amount,
-      fee: networkToken.fee,
-      price: rateOf(rates, currency, money),
+      fee,
+      price: findRate(rates, currency, fiatCurrency),
     };
   });
 
@@ -122,7 +133,7 @@ interface Transfer {
  * that the exchange keeps.
  */
 export function toCoinAmount({ value, isFiat, token }: Transfer): string {
-  if (!isAmount(value)) return '0';
+  if (!isPositiveAmount(value)) return '0';
   if (!isFiat) return new Exact(value).toFixed();
   if (!token.price) return '0';
   return new Exact(value).div(token.price).toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN).toFixed();
@@ -132,8 +143,11 @@ export function toCoinAmount({ value, isFiat, token }: Transfer): string {
  * Returns the most that can be sent: the balance minus the network fee, which is charged in addition to the
  * amount.
  */
-export const maxTransferAmount = ({ totalBalance, fee }: ReceivableToken): string =>
+export const getMaxTransferAmount = ({ totalBalance, fee }: ReceivableToken): string =>
   new Exact(totalBalance).minus(fee).toFixed();
 
-export const toFiatAmount = (coins: string, price: string | undefined, money: string): string | undefined =>
-  price && new Exact(coins).times(price).toFixed(Currency.getPrecision(money));
+export const toFiatAmount = (
+  coins: string,
+  price: string | undefined,
+  fiatCurrency: string,
+): string | undefined => price && new Exact(coins).times(price).toFixed(Currency.getPrecision(fiatCurrency));

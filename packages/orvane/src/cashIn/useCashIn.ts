@@ -9,11 +9,10 @@ import type { WalletRouteParams } from '../navigation/routes';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { showSuccess } from '../results/showResult';
 
-/**
- * The fees that the customer has agreed to, and a function that loads the current values of the same fees.
- */
 interface Fees {
+  /** The fees that the customer has agreed to. */
   agreed: readonly string[];
+  /** Loads the current values of the same fees, in the same order. */
   fetchFresh: () => Promise<readonly (string | undefined)[]>;
 }
 
@@ -21,11 +20,22 @@ interface Fees {
  * Whether the fees are still those that the customer has agreed to. If not, or if they can't be loaded, a
  * toast tells why nothing was sent.
  */
-async function areFeesUnchanged({ agreed, fetchFresh }: Fees): Promise<boolean> {
-  const now = await fetchFresh().catch(() => undefined);
-  if (now && agreed.every((fee, index) => fee === now[index])) return true;
-  host.showToast(t(now ? 'terms_have_changed' : 'terms_not_loaded'));
-  return false;
+async function checkFeesUnchanged({ agreed, fetchFresh }: Fees): Promise<boolean> {
+  const currentFees = await fetchFresh().catch(() => undefined);
+  if (!currentFees) {
+    host.showToast(t('terms_not_loaded'));
+    return false;
+  }
+  const areUnchanged = agreed.every((fee, index) => fee === currentFees[index]);
+  if (!areUnchanged) host.showToast(t('terms_have_changed'));
+  return areUnchanged;
+}
+
+interface CashInOptions {
+  movement: Pick<ExchangeMovement, 'body' | 'secondFactor'>;
+  fees: Fees;
+  /** Parameters of the success screen. */
+  success: WalletRouteParams['SuccessScreen'];
 }
 
 /**
@@ -38,18 +48,15 @@ export function useCashIn() {
   const refreshExchange = useRefreshExchangeBalances();
   const refreshWallet = useRefreshAfterPayment();
   useEffect(() => (isPending ? trackPendingPayment() : undefined), [isPending]);
+
   const refreshBalances = () => {
     refreshExchange();
     refreshWallet();
   };
-  const cashIn = (
-    movement: Pick<ExchangeMovement, 'body' | 'secondFactor'>,
-    fees: Fees,
-    success: WalletRouteParams['SuccessScreen'],
-  ) =>
+  const cashIn = ({ movement, fees, success }: CashInOptions) =>
     move({
       ...movement,
-      isStillValid: () => areFeesUnchanged(fees),
+      isStillValid: () => checkFeesUnchanged(fees),
       onDone() {
         refreshBalances();
         showSuccess(key, success);

@@ -1,5 +1,5 @@
 import {
-  rateOf,
+  findRate,
   useGetBalances,
   useGetRates,
   useGetTransactionsFee,
@@ -8,18 +8,26 @@ import {
 } from '../core/exchangeReads';
 import { useUser } from '../core/user';
 import { host } from '../host';
-import { minPurchaseAmount } from './cashInModel';
+import { getMinPurchaseAmount } from './cashInModel';
 
-const BALANCE = 'balance';
+/** The gateway for purchases that are paid from the customer's balance. */
+const BALANCE_GATEWAY = 'balance';
 
-const commissionOf = (gateways: ReturnType<typeof useGetTransactionsGateways>['data']) =>
-  gateways?.find(({ gateway }) => gateway === BALANCE)?.actions.find(({ action }) => action === 'BUY')?.fee;
+function getCommission(gateways: ReturnType<typeof useGetTransactionsGateways>['data']) {
+  const balanceGateway = gateways?.find(({ gateway }) => gateway === BALANCE_GATEWAY);
+  return balanceGateway?.actions.find(({ action }) => action === 'BUY')?.fee;
+}
+
+function getMinAmount(limits: ReturnType<typeof useGetTransactionsLimits>['data']): number {
+  const balanceGateway = limits?.find(({ gateway }) => gateway === BALANCE_GATEWAY);
+  return balanceGateway?.actions.find(({ action }) => action === 'SELL')?.limits.min_amount ?? 0;
+}
 
 /**
  * Loads everything that a purchase depends on. `terms` is undefined until all of it is loaded. `isLive` keeps
  * the price and the fees up to date, for the confirmation screen.
  */
-export function useCashInTerms(isLive = false) {
+export function useCashInTerms({ isLive = false } = {}) {
   const { symbol } = useUser().selectedChain;
   const { currency = '' } = host.useCustomer();
   const balances = useGetBalances();
@@ -27,37 +35,42 @@ export function useCashInTerms(isLive = false) {
   const rates = useGetRates(isLive);
   const gateways = useGetTransactionsGateways(isLive);
   const networkFee = useGetTransactionsFee(isLive);
-  const reads = [balances, limits, rates, gateways, networkFee];
+  const queries = [balances, limits, rates, gateways, networkFee];
   /** Whether the price and the fees are recent enough to buy at. */
   const areFresh = [rates, gateways, networkFee].every(({ isFresh }) => isFresh);
-  const rate = rateOf(rates.data, symbol, currency);
-  const commission = commissionOf(gateways.data);
-  const limit =
-    limits.data?.find(({ gateway }) => gateway === BALANCE)?.actions.find(({ action }) => action === 'SELL')
-      ?.limits.min_amount ?? 0;
-  const balance = balances.data?.find((held) => held.currency === currency)?.amount ?? '0';
-  const { fee } = networkFee;
-  const order = rate && commission && fee ? { rate, commission, fee, currency } : undefined;
+
+  const getTerms = () => {
+    const rate = findRate(rates.data, symbol, currency);
+    const commission = getCommission(gateways.data);
+    const { fee } = networkFee;
+    if (!balances.data || !limits.data || !rate || !commission || !fee) return undefined;
+    const balance = balances.data.find((entry) => entry.currency === currency)?.amount ?? '0';
+    const least = getMinPurchaseAmount(getMinAmount(limits.data), {
+      rate,
+      commission,
+      networkFee: fee.fee,
+      currency,
+    });
+    return { rate, commission, fee, balance, least };
+  };
+
   return {
     currency,
-    terms: balances.data &&
-      limits.data &&
-      order && {
-        ...order,
-        balance,
-        least: minPurchaseAmount(limit, { ...order, networkFee: order.fee.fee }),
-      },
-    isLoading: reads.some(({ isLoading }) => isLoading),
+    terms: getTerms(),
+    isLoading: queries.some(({ isLoading }) => isLoading),
     areFresh,
     /** Loads the current fees. Rejects if they can't be loaded. */
     async fetchFees() {
-      const [ofExchange, ofNetwork] = await Promise.all([gateways.fetchFresh(), networkFee.fetchFresh()]);
-      return [commissionOf(ofExchange), ofNetwork?.fee];
+      const [currentGateways, currentNetworkFee] = await Promise.all([
+        gateways.fetchFresh(),
+        networkFee.fetchFresh(),
+      ]);
+      return [getCommission(currentGateways), currentNetworkFee?.fee];
     },
     /** Whether the price or the fees are missing or outdated, and a request has failed. */
-    isError: !areFresh && reads.some(({ isError }) => isError),
+    isError: !areFresh && queries.some(({ isError }) => isError),
     retry() {
-      for (const read of reads) read.retry();
+      for (const query of queries) query.retry();
     },
   };
 }

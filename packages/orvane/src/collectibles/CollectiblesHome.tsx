@@ -19,7 +19,10 @@ import { NFTsItem } from './NFTsItem';
  * Returns a function that opens the customer's NFTs of a collection; undefined if the collection has no name
  * or contract.
  */
-export function openCollection({ contract_address, name }: NftCollection): (() => void) | undefined {
+export function getCollectionPressHandler({
+  contract_address,
+  name,
+}: NftCollection): (() => void) | undefined {
   if (!contract_address || !name || !isScreenAvailable(SCREENS.NFT_COLLECTION)) return undefined;
   return () => walletNavigation.open(SCREENS.NFT_COLLECTION, { contract_address, collection_name: name });
 }
@@ -29,11 +32,11 @@ export function CollectiblesHome() {
   const { address } = useGetAccount();
   const { allCollections, error, nextPage, triggerNfts } = useNftCollections(address);
   const pull = useRefresh(triggerNfts);
-  const count = allCollections?.length ?? 0;
+  const collectionCount = allCollections?.length ?? 0;
   useEffect(() => {
-    if (count === 0) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_EMPTY);
+    if (collectionCount === 0) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_EMPTY);
     else host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS, { section: 'NFTs' });
-  }, [count]);
+  }, [collectionCount]);
 
   if (!allCollections)
     return (
@@ -51,7 +54,7 @@ export function CollectiblesHome() {
           name={item.name}
           picture={item.image_url?.[0]}
           symbol={item.symbol}
-          onPress={openCollection(item)}
+          onPress={getCollectionPressHandler(item)}
         />
       )}
       contentContainerStyle={styles.content}
@@ -67,10 +70,12 @@ export function CollectiblesHome() {
 function NoCollections() {
   const { t } = useTranslation();
   const { nftGuide: url } = host.settings;
-  const discover = () => {
+
+  const handleDiscover = () => {
     host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_EMPTY_EXPLORE, { url });
     host.openLink(url);
   };
+
   return (
     <EmptyState
       icon="EmptyStateNFT"
@@ -82,7 +87,7 @@ function NoCollections() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('empty_nft_button')}
-          onPress={discover}
+          onPress={handleDiscover}
         />
       }
     />

@@ -8,7 +8,7 @@ import { SCREENS, TABS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { SeeAll } from '../ui/SeeAll';
 import { GenericSkeleton } from '../ui/skeletons';
-import { openCollection } from './CollectiblesHome';
+import { getCollectionPressHandler } from './CollectiblesHome';
 import { NFTsItem } from './NFTsItem';
 
 const MAX_VISIBLE = 2;
@@ -18,6 +18,7 @@ export function LastNftsAdded() {
   const { t } = useTranslation();
   const { address } = useGetAccount();
   const { allCollections, error, triggerNfts } = useNftCollections(address);
+
   if (!allCollections && !error) return <GenericSkeleton />;
   if (allCollections?.length === 0) return null;
   return (
@@ -35,7 +36,7 @@ export function LastNftsAdded() {
                 picture={collection.image_url?.[0]}
                 symbol={collection.symbol}
                 isWhole
-                onPress={openCollection(collection)}
+                onPress={getCollectionPressHandler(collection)}
               />
             ))}
           </View>

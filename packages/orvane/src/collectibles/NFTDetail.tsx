@@ -24,20 +24,22 @@ export default function NFTDetail() {
   const { collection_id, nft_id, collection_name } = useWalletParams('NFTDetail');
   useScreenNetwork();
   const { asset, isError, retry } = useGetNftSingleAsset(collection_id, nft_id);
+  const nft_name = asset?.name;
   const navigation = useNavigation();
+
   useEffect(() => {
     navigation.setOptions({ title: cleanName(collection_name) });
   }, [navigation, collection_name]);
-  const nft_name = asset?.name;
   useEffect(
     () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_DETAIL, { collection_name, nft_name }),
     [collection_name, nft_name],
   );
+
   if (!asset) return <Screen>{isError ? <host.LoadError onRetry={retry} /> : <Loader />}</Screen>;
   return <Collectible asset={asset} collection={collection_name} />;
 }
 
-const shorten = (text: string) => generateEllipsis({ text, to: 6, from: 4 });
+const truncateAddress = (address: string) => generateEllipsis({ text: address, to: 6, from: 4 });
 
 function Collectible({ asset, collection }: { asset: NftAsset; collection: string }) {
   const { t } = useTranslation();
@@ -63,7 +65,7 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
         <DetailRow label={t('network')} value={network} />
         <DetailRow
           label={t('orvane_mobile_creator')}
-          value={shorten(contract)}
+          value={truncateAddress(contract)}
           copies={contract}
           onCopy={() =>
             host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_CREATOR, {
@@ -75,7 +77,7 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
         {owner && (
           <DetailRow
             label={t('address')}
-            value={shorten(owner)}
+            value={truncateAddress(owner)}
             copies={owner}
             onCopy={() =>
               host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_ADDRESS, {
@@ -128,14 +130,16 @@ function TransferHistory({ asset }: { asset: NftAsset }) {
     asset.asset_contract,
     asset.token_id,
   );
-  const [pressed, setPressed] = useState<HistoryRow>();
-  const [isOpen, setOpen] = useState(false);
-  if (history?.length === 0) return null;
-  const open = (row: HistoryRow) => () => {
+  const [selectedRow, setSelectedRow] = useState<HistoryRow>();
+  const [isDetailOpen, setIsDetailOpen] = useState(false);
+
+  const handleRowPress = (row: HistoryRow) => {
     host.track(SEGMENT_EVENTS.SELECT_ORVANE_HISTORY_OPTION, { network: selectedChain.name });
-    setPressed(row);
-    setOpen(true);
+    setSelectedRow(row);
+    setIsDetailOpen(true);
   };
+
+  if (history?.length === 0) return null;
   return (
     <>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
@@ -150,7 +154,7 @@ function TransferHistory({ asset }: { asset: NftAsset }) {
           subtitle={<Subtitle network={selectedChain} address={row.from} />}
           rightTitle={row.balance.amount}
           rightSubtitle={`${row.date.day} - ${row.date.time}`}
-          onPress={open(row)}
+          onPress={() => handleRowPress(row)}
           style={flatRow}
         />
       ))}
@@ -164,7 +168,13 @@ function TransferHistory({ asset }: { asset: NftAsset }) {
           onPress={nextPage.load}
         />
       )}
-      {pressed && <TransactionBottomsheet isOpen={isOpen} onClose={() => setOpen(false)} item={pressed} />}
+      {selectedRow && (
+        <TransactionBottomsheet
+          isOpen={isDetailOpen}
+          onClose={() => setIsDetailOpen(false)}
+          item={selectedRow}
+        />
+      )}
     </>
   );
 }

@@ -5,7 +5,7 @@ import { Media } from '../ui/media/Media';
 
 interface NFTsItemProps {
   name?: string;
-  /** The picture's address, in any form that `Media` accepts. */
+  /** URL of the image, in any form that `Media` accepts. */
   picture?: string;
   /** The collection's symbol. */
   symbol?: string;
@@ -15,6 +15,9 @@ interface NFTsItemProps {
   isWhole?: boolean;
   onPress?: () => void;
 }
+
+const IMAGE_HEIGHT = 120;
+const BADGE_SIZE = 88;
 
 /** A collectible, a collection or a badge in a grid of two columns. */
 export function NFTsItem({
@@ -35,10 +38,10 @@ export function NFTsItem({
     >
       {isBadge ? (
         <View style={styles.badge}>
-          <Media imgSrc={picture} isSquare isWhole radius={BADGE / 2} />
+          <Media imgSrc={picture} isSquare isWhole radius={BADGE_SIZE / 2} />
         </View>
       ) : (
-        <Media imgSrc={picture} symbol={symbol} isWhole={isWhole} height={PICTURE} />
+        <Media imgSrc={picture} symbol={symbol} isWhole={isWhole} height={IMAGE_HEIGHT} />
       )}
       <View style={styles.strip}>
         <TextView fontSize="BodyM" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
@@ -48,9 +51,6 @@ export function NFTsItem({
     </Pressable>
   );
 }
-
-const PICTURE = 120;
-const BADGE = 88;
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -64,7 +64,7 @@ const createStyles = (theme: Theme) =>
       overflow: 'hidden',
       backgroundColor: theme.bg.neutralLightest,
     },
-    badge: { width: BADGE, marginVertical: (PICTURE - BADGE) / 2, alignSelf: 'center' },
+    badge: { width: BADGE_SIZE, marginVertical: (IMAGE_HEIGHT - BADGE_SIZE) / 2, alignSelf: 'center' },
     pressed: { opacity: 0.7 },
     strip: { height: 56, justifyContent: 'center', paddingHorizontal: Spacing.space12H },
   });

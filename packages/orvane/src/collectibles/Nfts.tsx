@@ -20,30 +20,31 @@ export default function Nfts() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { selectedChain } = useUser();
-  const [isPoaps, setIsPoaps] = useState(false);
+  const [isPoapTab, setIsPoapTab] = useState(false);
   const segments = useMemo(
     () => [
-      { title: t('orvane_mobile_collectibles'), onFocus: !isPoaps, onPress: () => setIsPoaps(false) },
-      { title: 'POAPs', onFocus: isPoaps, onPress: () => setIsPoaps(true) },
+      { title: t('orvane_mobile_collectibles'), onFocus: !isPoapTab, onPress: () => setIsPoapTab(false) },
+      { title: 'POAPs', onFocus: isPoapTab, onPress: () => setIsPoapTab(true) },
     ],
-    [t, isPoaps],
+    [t, isPoapTab],
   );
+
   if (isZurChain(selectedChain.id))
     return (
       <View style={styles.screen}>
-        <OtherNetwork />
+        <UnsupportedNetwork />
       </View>
     );
   return (
     <View style={styles.screen}>
       <NorvelaSegmentedButton data={segments} size="Small" style={styles.segments} />
-      <View style={styles.list}>{isPoaps ? <PoapsHome /> : <CollectiblesHome />}</View>
+      <View style={styles.list}>{isPoapTab ? <PoapsHome /> : <CollectiblesHome />}</View>
     </View>
   );
 }
 
 /** Shown on a network without NFTs. Offers to choose another network. */
-function OtherNetwork() {
+function UnsupportedNetwork() {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
   return (

@@ -17,7 +17,7 @@ import { Media } from '../ui/media/Media';
 import { Screen } from '../ui/Screen';
 import { type PoapEvent, useGetAllPoaps, useGetPoapHolders } from './poaps';
 
-const SHOWN_HOLDERS = 3;
+const MAX_VISIBLE_HOLDERS = 3;
 
 /** Screen of one badge, with its event and the badge's other holders. */
 export default function PoapDetail() {
@@ -28,9 +28,10 @@ export default function PoapDetail() {
   const event = poaps?.find(({ token_id }) => token_id === id)?.event;
   const poap_name = event?.name;
   useEffect(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_POAPS_DETAIL, { poap_name }), [poap_name]);
-  if (!event)
-    return <Screen>{error || poaps ? <host.LoadError onRetry={triggerPoaps} /> : <Loader />}</Screen>;
-  return <Badge event={event} />;
+
+  if (event) return <Badge event={event} />;
+  const isLoading = !error && !poaps;
+  return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={triggerPoaps} />}</Screen>;
 }
 
 function Badge({ event }: { event: PoapEvent }) {
@@ -38,10 +39,12 @@ function Badge({ event }: { event: PoapEvent }) {
   const { holders, error, retry } = useGetPoapHolders(event.id);
   const name = cleanName(event.name);
   const place = [event.city, event.country].map(cleanName).filter(Boolean).join(', ');
-  const seeAll = () => {
+
+  const handleSeeAll = () => {
     host.track(SEGMENT_EVENTS.SELECT_ORVANE_POAPS_DETAIL_ALL_USERS, { poap_name: name });
     walletNavigation.navigate(SCREENS.POAP_HOLDERS, { id: event.id, poap_name: name });
   };
+
   return (
     <Screen>
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
@@ -67,10 +70,10 @@ function Badge({ event }: { event: PoapEvent }) {
               icon={<WalletIcon name="Users" />}
               title={`${holders.total} ${t('orvane_mobile_people', { count: holders.total })}`}
               rightTitle={t('see_all')}
-              onPress={seeAll}
+              onPress={handleSeeAll}
               style={flatRow}
             />
-            {holders.tokens.slice(0, SHOWN_HOLDERS).map(({ owner }) => (
+            {holders.tokens.slice(0, MAX_VISIBLE_HOLDERS).map(({ owner }) => (
               <CopyRow key={owner.address} text={owner.address} />
             ))}
           </>

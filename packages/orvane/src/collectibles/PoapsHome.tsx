@@ -12,7 +12,7 @@ import { SEGMENT_EVENTS } from '../ui/events';
 import { useRefresh } from '../ui/useRefresh';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
-import { type PoapEntry, type PoapRow, poapRows, useGetAllPoaps } from './poaps';
+import { getPoapRows, type PoapEntry, type PoapRow, useGetAllPoaps } from './poaps';
 
 /** The badges that the customer has collected, year by year. */
 export function PoapsHome() {
@@ -27,13 +27,13 @@ export function PoapsHome() {
 
   if (!poaps)
     return (
-      <View style={[styles.content, styles.whole]}>
+      <View style={[styles.content, styles.fill]}>
         {error ? <host.LoadError onRetry={triggerPoaps} /> : <GridSkeleton />}
       </View>
     );
   return (
     <FlashList
-      data={poapRows(poaps)}
+      data={getPoapRows(poaps)}
       keyExtractor={(_, index) => String(index)}
       getItemType={(row) => ('year' in row ? 'year' : 'badges')}
       renderItem={({ item }) => <Row row={item} />}
@@ -56,19 +56,19 @@ function Row({ row }: { row: PoapRow }) {
       {row.badges.map((badge) => (
         <Badge key={badge.token_id} badge={badge} />
       ))}
-      {row.badges.length === 1 && <View style={styles.gap} />}
+      {row.badges.length === 1 && <View style={styles.emptyColumn} />}
     </View>
   );
 }
 
 function Badge({ badge: { token_id: id, event } }: { badge: PoapEntry }) {
-  const open = () => walletNavigation.open(SCREENS.POAP_DETAIL, { id });
+  const openDetail = () => walletNavigation.open(SCREENS.POAP_DETAIL, { id });
   return (
     <NFTsItem
       name={event.name}
       picture={event.image_url}
       isBadge
-      onPress={isScreenAvailable(SCREENS.POAP_DETAIL) ? open : undefined}
+      onPress={isScreenAvailable(SCREENS.POAP_DETAIL) ? openDetail : undefined}
     />
   );
 }
@@ -85,9 +85,9 @@ function NoPoaps() {
 }
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
+  fill: { flex: 1 },
   content: { paddingHorizontal: Spacing.space8H, paddingVertical: Spacing.space16V },
   year: { marginHorizontal: Spacing.space8H, marginBottom: Spacing.space12V },
   row: { flexDirection: 'row' },
-  gap: { flex: 1, marginHorizontal: Spacing.space8H },
+  emptyColumn: { flex: 1, marginHorizontal: Spacing.space8H },
 });

@@ -31,22 +31,24 @@ export type NftAsset = InferShape<typeof nftAsset>;
 export function useGetNftCollectionAssets(contract: string) {
   const { address } = useGetAccount();
   const { baseUrlExplorer } = useUser().selectedChain;
+  const canLoad = address && contract;
   return useExplorerPages({
-    address: address && contract ? getNftAssetsUrl(baseUrlExplorer) : undefined,
+    address: canLoad ? getNftAssetsUrl(baseUrlExplorer) : undefined,
     body: { account_address: address, asset_contract_address: contract, limit: LIMIT.NFT_ASSETS },
     shape: nftAsset,
   });
 }
 
+/** Loads one NFT of the customer. */
 export function useGetNftSingleAsset(contract: string, tokenId: string) {
   const { address } = useGetAccount();
   const { id, baseUrlExplorer } = useUser().selectedChain;
   const { data, isError, refetch } = useQuery({
     queryKey: ['nft', id, contract, tokenId, address],
     queryFn: async ({ signal }) => {
+      const url = getNftSingleAssetUrl(baseUrlExplorer);
       const body = { asset_contract_address: contract, token_id: tokenId, account_address: address };
-      return (await apiOrvane.post(getNftSingleAssetUrl(baseUrlExplorer), body, { signal, shape: nftAsset }))
-        .data;
+      return (await apiOrvane.post(url, body, { signal, shape: nftAsset })).data;
     },
     enabled: Boolean(address && contract && tokenId),
   });
@@ -62,20 +64,20 @@ type NftTransfer = InferShape<typeof nftTransfer>;
 /** Loads the past transfers of an NFT. */
 export function useGetNftHistory(contract: string, tokenId: string) {
   const { baseUrlExplorer } = useUser().selectedChain;
-  const { items, ...list } = useExplorerPages({
+  const { items, ...pagination } = useExplorerPages({
     address: contract && tokenId ? getNftAssetTransferUrl(baseUrlExplorer) : undefined,
     body: { asset_contract_address: contract, token_id: tokenId, limit: LIMIT.NFT_HISTORY },
     shape: nftTransfer,
   });
-  return { ...list, history: items?.map(toHistoryRow) };
+  return { ...pagination, history: items?.map(toHistoryRow) };
 }
 
-const NOBODY = '0x0000000000000000000000000000000000000000';
+/** A transfer from this address is a mint. */
+const ZERO_ADDRESS = '0x0000000000000000000000000000000000000000';
 
-/** A transfer from the zero address is a mint. */
 const toHistoryRow = (transfer: NftTransfer): HistoryRow => ({
   status:
-    transfer.from_address === NOBODY
+    transfer.from_address === ZERO_ADDRESS
       ? { name: TRANSACTIONS_STATUS.MINTED }
       : { name: TRANSACTIONS_STATUS.TRANSFERED, state: 'sent' },
   from: transfer.from_address,

@@ -44,12 +44,12 @@ export function useGetAllPoaps(address?: string) {
 export type PoapRow = { year: number } | { badges: PoapEntry[] };
 
 /** Returns the grid's rows: a year, then its badges in pairs. Reverses the back end's order of years. */
-export function poapRows(poaps: readonly PoapEntry[]): PoapRow[] {
+export function getPoapRows(poaps: readonly PoapEntry[]): PoapRow[] {
   const years = [...new Set(poaps.map(({ event }) => event.year))].reverse();
   return years.flatMap((year): PoapRow[] => {
-    const ofYear = poaps.filter(({ event }) => event.year === year);
-    const pairs = ofYear.flatMap((_, index) =>
-      index % 2 === 0 ? [{ badges: ofYear.slice(index, index + 2) }] : [],
+    const badgesOfYear = poaps.filter(({ event }) => event.year === year);
+    const pairs = badgesOfYear.flatMap((_, index) =>
+      index % 2 === 0 ? [{ badges: badgesOfYear.slice(index, index + 2) }] : [],
     );
     return [{ year }, ...pairs];
   });
@@ -57,14 +57,14 @@ export function poapRows(poaps: readonly PoapEntry[]): PoapRow[] {
 
 const poapHolders = record({ total: count, tokens: list(record({ owner: record({ address: text }) })) });
 
+/** Loads the holders of an event's badge. */
 export function useGetPoapHolders(eventId: number) {
   const { id, baseUrlExplorer } = useUser().selectedChain;
   const { data, error, refetch } = useQuery({
     queryKey: [POAPS, 'holders', id, eventId],
     queryFn: async ({ signal }) => {
-      const body = { event_id: eventId };
-      return (await apiOrvane.post(getPoapHolders(baseUrlExplorer), body, { signal, shape: poapHolders }))
-        .data;
+      const url = getPoapHolders(baseUrlExplorer);
+      return (await apiOrvane.post(url, { event_id: eventId }, { signal, shape: poapHolders })).data;
     },
     enabled: eventId !== 0,
   });

@@ -1,5 +1,5 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
-import { accountsBase, getAccount } from './addresses';
+import { getAccount, getAccountsBaseUrl } from './addresses';
 import { apiOrvane } from './clients';
 import { ApiChainIds } from './constants';
 import { list, record, type Shape, text } from './shapes';
@@ -12,16 +12,17 @@ export interface WalletAccount {
  * If one entry can't be read, the whole response is invalid. Without that entry the customer would seem to
  * have no wallet.
  */
-const accounts: Shape<WalletAccount[]> = (value) => {
-  const parsed = list(record({ address: text }))(value);
-  return Array.isArray(value) && parsed?.length === value.length ? parsed : undefined;
+const completeAccountList: Shape<WalletAccount[]> = (value) => {
+  const validAccounts = list(record({ address: text }))(value);
+  const isComplete = Array.isArray(value) && validAccounts?.length === value.length;
+  return isComplete ? validAccounts : undefined;
 };
 
-const accountKey = ['user_account'];
+const accountsQueryKey = ['user_account'];
 
 async function fetchAccounts(): Promise<WalletAccount[]> {
-  const address = getAccount(accountsBase(ApiChainIds.EthereumMainnet));
-  return (await apiOrvane.get(address, { shape: accounts })).data;
+  const url = getAccount(getAccountsBaseUrl(ApiChainIds.EthereumMainnet));
+  return (await apiOrvane.get(url, { shape: completeAccountList })).data;
 }
 
 /**
@@ -30,7 +31,7 @@ async function fetchAccounts(): Promise<WalletAccount[]> {
  */
 export function useGetAccount() {
   const { data, isLoadingError, isLoading, isFetching, refetch } = useQuery({
-    queryKey: accountKey,
+    queryKey: accountsQueryKey,
     queryFn: fetchAccounts,
     staleTime: Number.POSITIVE_INFINITY,
     // Otherwise the error screen would repeat the request just by being mounted.
@@ -38,8 +39,8 @@ export function useGetAccount() {
   });
   return {
     address: data?.[0]?.address,
-    /** Whether the request has failed, so that it isn't known whether the customer has a wallet. */
-    isUnknown: isLoadingError,
+    /** The accounts couldn't be loaded, so it isn't known whether the customer has a wallet. */
+    isError: isLoadingError,
     isLoading,
     isValidating: isFetching,
     mutate: refetch,
@@ -48,8 +49,8 @@ export function useGetAccount() {
 
 /** Stores a new account in the cache, so that all screens show it at once. */
 export const setAccounts = (cache: QueryClient, accounts: WalletAccount[]) =>
-  cache.setQueryData(accountKey, accounts);
+  cache.setQueryData(accountsQueryKey, accounts);
 
 /** Loads the accounts again, even if they are cached. */
 export const reloadAccounts = (cache: QueryClient) =>
-  cache.fetchQuery({ queryKey: accountKey, queryFn: fetchAccounts, staleTime: 0 });
+  cache.fetchQuery({ queryKey: accountsQueryKey, queryFn: fetchAccounts, staleTime: 0 });

@@ -20,7 +20,7 @@ export const getBaseUnits = (amount: string, decimals: number): string =>
 /** Returns an amount of dollars as plain digits. */
 export const getPriceTokenFormatted = (usd: string | number): string => new Exact(usd).toString();
 
-/** Returns what an amount is worth in dollars, with two decimals. `price` is that of one whole token. */
+/** Returns the value of an amount in dollars, with two decimals. `price` is that of one whole token. */
 export const getTotalAmountTokenInUsd = (baseUnits: string, decimals: number, price: string): string =>
   new Exact(getBalanceTokenFormatted(baseUnits, decimals)).times(price).toFixed(2);
 
@@ -28,4 +28,4 @@ export const getTotalAmountTokenInUsd = (baseUnits: string, decimals: number, pr
  * Whether a typed text is an amount above zero. Checks for a digit first, because `Exact` throws for a lone
  * ".", which is what the field contains while the customer begins to type ".5".
  */
-export const isAmount = (text: string): boolean => /\d/.test(text) && new Exact(text).gt(0);
+export const isPositiveAmount = (text: string): boolean => /\d/.test(text) && new Exact(text).gt(0);

@@ -32,19 +32,19 @@ const balance = record(
   { display_name: text, classification: record({}, { chain_id: text }), last_sync_datetime: text },
 );
 
-const NOT_KNOWN = { amount: 'N/A', currency: '' };
+const UNKNOWN_VALUE = { amount: 'N/A', currency: '' };
 /**
- * In dollars. If a holding seems to be worth more, the token's price is a mistake or a fraud. Such a price is
- * ignored, since it would dwarf all other amounts.
+ * If a holding seems to be worth more, the token's price is a mistake or a fraud. Such a price is ignored,
+ * since it would dwarf all other amounts.
  */
-const MAX_WORTH = 1e12;
+const MAX_PLAUSIBLE_USD = 1e12;
 
 /** A token that the customer holds, or the network's own coin. */
 export interface WalletToken {
   name: string;
   /** Absent for a native coin. */
   addressContract?: string;
-  /** The address of a picture, which may be missing or broken. */
+  /** URL of an image, which may be missing or broken. */
   logo: { url?: string };
   symbol: string;
   decimals: number;
@@ -70,9 +70,9 @@ function toToken(holding: InferShape<typeof balance>): WalletToken {
   const { display_name, type, classification, last_sync_datetime, data } = holding;
   const { balance_wei, possible_spam = false, decimals = 0 } = data;
   const symbol = cleanSymbol(data.symbol);
-  const worth = Number(data.currency_prices?.USD ?? Number.NaN);
-  const isPriced = !possible_spam && worth >= 0 && worth < MAX_WORTH;
-  const usd = isPriced ? data.currency_prices?.USD : undefined;
+  const reportedUsd = Number(data.currency_prices?.USD ?? Number.NaN);
+  const isPlausible = !possible_spam && reportedUsd >= 0 && reportedUsd < MAX_PLAUSIBLE_USD;
+  const usd = isPlausible ? data.currency_prices?.USD : undefined;
   return {
     name: cleanName(display_name) || symbol,
     addressContract: data.token_address,
@@ -86,17 +86,17 @@ function toToken(holding: InferShape<typeof balance>): WalletToken {
       symbol,
       amountFormated: getBalanceTokenFormatted(balance_wei, decimals),
     },
-    price: usd === undefined ? NOT_KNOWN : { amount: getPriceTokenFormatted(usd), currency: 'USD' },
-    totalValue: usd === undefined ? NOT_KNOWN : { amount: new Exact(usd).toFixed(2), currency: 'USD' },
+    price: usd === undefined ? UNKNOWN_VALUE : { amount: getPriceTokenFormatted(usd), currency: 'USD' },
+    totalValue: usd === undefined ? UNKNOWN_VALUE : { amount: new Exact(usd).toFixed(2), currency: 'USD' },
     updatedAt: last_sync_datetime,
     possibleSpam: possible_spam,
   };
 }
 
 /** Sorts tokens by amount, the largest first. Possible spam comes last. */
-const compareTokens = (one: WalletToken, other: WalletToken) =>
-  Number(one.possibleSpam) - Number(other.possibleSpam) ||
-  new Exact(other.balance.amount).comparedTo(one.balance.amount);
+const compareTokens = (first: WalletToken, second: WalletToken) =>
+  Number(first.possibleSpam) - Number(second.possibleSpam) ||
+  new Exact(second.balance.amount).comparedTo(first.balance.amount);
 
 interface Balances {
   tokens: WalletToken[];
@@ -106,20 +106,17 @@ interface Balances {
 
 /** Validates a response with balances, which is either an array or an object with the array in `items`. */
 export const balancesAdapter: Shape<Balances> = (value) => {
-  const page = record(
-    { items: list(balance) },
-    { total: count },
-  )(Array.isArray(value) ? { items: value } : value);
-  return (
-    page && {
-      tokens: page.items.map(toToken).sort(compareTokens),
-      total: page.total ?? Number.POSITIVE_INFINITY,
-    }
-  );
+  const balancePage = record({ items: list(balance) }, { total: count });
+  const page = balancePage(Array.isArray(value) ? { items: value } : value);
+  if (!page) return undefined;
+  return {
+    tokens: page.items.map(toToken).sort(compareTokens),
+    total: page.total ?? Number.POSITIVE_INFINITY,
+  };
 };
 
-const fetchBalances = async (address: string, signal: AbortSignal) =>
-  (await apiOrvane.get(address, { signal, shape: balancesAdapter })).data;
+const fetchBalances = async (url: string, signal: AbortSignal) =>
+  (await apiOrvane.get(url, { signal, shape: balancesAdapter })).data;
 
 const BALANCES = 'balances';
 
@@ -130,24 +127,24 @@ export const refreshBalances = (cache: QueryClient) => cache.invalidateQueries({
  * Like `refreshBalances`, but skips queries that pause after failed requests. For repeated checks whether
  * coins have arrived.
  */
-const lookForArrival = (cache: QueryClient) =>
+const checkForArrivals = (cache: QueryClient) =>
   cache.invalidateQueries({ queryKey: [BALANCES], predicate: (query) => !isBackingOff(query) });
 
-export function useLookForArrival() {
+/** Returns a function that checks whether coins have arrived. */
+export function useCheckForArrivals() {
   const cache = useQueryClient();
-  return () => lookForArrival(cache);
+  return () => checkForArrivals(cache);
 }
 
-const LONG_AGO = 10 * 60_000;
+const OLD_BALANCES_MS = 10 * 60_000;
 
 /**
  * Reloads the balances on open screens if they are older than 10 minutes, since after a long absence the
- * customer could take them for current ones. This includes long lists, although each of their pages costs a
- * request.
+ * customer could take them for current ones. Long lists are reloaded too, although each page costs a request.
  */
 export const refreshOldBalances = (cache: QueryClient) =>
   cache.refetchQueries(
-    { queryKey: [BALANCES], type: 'active', predicate: (query) => query.isStaleByTime(LONG_AGO) },
+    { queryKey: [BALANCES], type: 'active', predicate: (query) => query.isStaleByTime(OLD_BALANCES_MS) },
     { cancelRefetch: false },
   );
 
@@ -157,10 +154,10 @@ function useRefreshBalances() {
 }
 
 /**
- * When to check whether coins have arrived, in milliseconds after a payment. On the same network they take a
- * few blocks, from the exchange about a minute.
+ * When to check whether coins have arrived, counted from the payment. On the same network they take a few
+ * blocks, from the exchange about a minute.
  */
-const ARRIVALS_MS = [10_000, 25_000, 60_000, 100_000];
+const ARRIVAL_CHECKS_MS = [10_000, 25_000, 60_000, 100_000];
 
 /**
  * Returns a function to call after a payment. It reloads the balances at once, and again when the coins
@@ -173,7 +170,7 @@ export function useRefreshAfterPayment() {
     // pages.
     keepFirstPage(cache, { queryKey: [BALANCES], type: 'inactive' });
     refetchChanged(cache, { queryKey: [BALANCES] });
-    for (const delay of ARRIVALS_MS) setTimeout(() => lookForArrival(cache), delay);
+    for (const delay of ARRIVAL_CHECKS_MS) setTimeout(() => checkForArrivals(cache), delay);
   };
 }
 
@@ -185,8 +182,8 @@ export function useGetNativeBalances() {
   const { data, error, isLoading, isFetching, refetch } = useQuery({
     queryKey: [BALANCES, 'native', id, address],
     queryFn: ({ signal }) => {
-      const path = getOrvaneBackendBaseUrl(`/api/balances/native-currencies/${address}`);
-      return fetchBalances(buildUrlWithParams(path, { chain_id: id }), signal);
+      const url = getOrvaneBackendBaseUrl(`/api/balances/native-currencies/${address}`);
+      return fetchBalances(buildUrlWithParams(url, { chain_id: id }), signal);
     },
     enabled: (query) => address !== undefined && mayRefetch(query),
   });
@@ -203,11 +200,15 @@ export function useGetNativeBalances() {
 
 /**
  * Removes duplicates. If a token arrives between two requests, the last token of one page is also the first
- * of the next, and its worth would count twice.
+ * of the next, and its value would count twice. Tokens without a contract can't be compared, so all of them
+ * stay.
  */
-const removeDuplicates = (tokens: readonly WalletToken[]): WalletToken[] => [
-  ...new Map(tokens.map((token) => [token.addressContract?.toLowerCase() || token, token])).values(),
-];
+function removeDuplicates(tokens: readonly WalletToken[]): WalletToken[] {
+  const tokensByContract = new Map(
+    tokens.map((token) => [token.addressContract?.toLowerCase() || token, token]),
+  );
+  return [...tokensByContract.values()];
+}
 
 /** Loads the balances of all tokens except the native coin, page by page. */
 function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
@@ -217,8 +218,8 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const query = useInfiniteQuery({
     queryKey: [BALANCES, 'erc20', id, address, limit],
     queryFn: ({ pageParam, signal }) => {
-      const path = getOrvaneBackendBaseUrl(`/api/balances/erc20/${address}`);
-      return fetchBalances(buildUrlWithParams(path, { chain_id: id, limit, offset: pageParam }), signal);
+      const url = getOrvaneBackendBaseUrl(`/api/balances/erc20/${address}`);
+      return fetchBalances(buildUrlWithParams(url, { chain_id: id, limit, offset: pageParam }), signal);
     },
     initialPageParam: 0,
     getNextPageParam: ({ tokens, total }, pages) => {
@@ -246,9 +247,9 @@ export const isTransferable = ({
 }: Pick<WalletToken, 'isNative' | 'addressContract'>) => isNative || Boolean(addressContract);
 
 /** Compares the contracts, since no two tokens of a network share one. */
-const isSameToken = (one: WalletToken, other: WalletToken) =>
-  one.chain_id === other.chain_id &&
-  (one.isNative ? other.isNative : isSameAddress(one.addressContract, other.addressContract));
+const isSameToken = (first: WalletToken, second: WalletToken) =>
+  first.chain_id === second.chain_id &&
+  (first.isNative ? second.isNative : isSameAddress(first.addressContract, second.addressContract));
 
 const withZeroBalance = (token: WalletToken): WalletToken => ({
   ...token,
@@ -263,13 +264,15 @@ const withZeroBalance = (token: WalletToken): WalletToken => ({
 export function useUpdatedToken(passedToken: WalletToken): WalletToken {
   const { id } = useUser().selectedChain;
   const { allTokens, hasMore } = useGetAllBalances();
-  const currentToken = allTokens?.find((token) => isSameToken(token, passedToken));
-  const isFullyLoaded =
-    allTokens !== undefined && !hasMore && passedToken.chain_id === id && isTransferable(passedToken);
-  return currentToken ?? (isFullyLoaded ? withZeroBalance(passedToken) : passedToken);
+  const updatedToken = allTokens?.find((token) => isSameToken(token, passedToken));
+  if (updatedToken) return updatedToken;
+  const isFullyLoaded = allTokens !== undefined && !hasMore;
+  // The list has only tokens of the selected network, and can't be searched for a token without a contract.
+  const isSearchable = passedToken.chain_id === id && isTransferable(passedToken);
+  return isFullyLoaded && isSearchable ? withZeroBalance(passedToken) : passedToken;
 }
 
-const isHeld = ({ balance }: WalletToken) => balance.amount !== '0';
+const hasBalance = ({ balance }: WalletToken) => balance.amount !== '0';
 
 /** Loads all balances on the selected network, with the native coin first. Leaves out balances of 0. */
 export function useGetAllBalances(limit?: number) {
@@ -279,7 +282,7 @@ export function useGetAllBalances(limit?: number) {
   const { erc20Balances } = erc20;
   return {
     /** Undefined until both lists are loaded: one alone would look like everything that the customer has. */
-    allTokens: nativeBalances && erc20Balances && [...nativeBalances, ...erc20Balances].filter(isHeld),
+    allTokens: nativeBalances && erc20Balances && [...nativeBalances, ...erc20Balances].filter(hasBalance),
     nativeBalances,
     coins,
     isLoading: native.isLoading || erc20.isLoading,

@@ -16,8 +16,8 @@ export interface Answer<Body> {
 export class RequestFailure extends Error {
   /** Undefined if no usable response arrived. The request may have been carried out all the same. */
   readonly response?: { status: number; data: unknown };
-  /** Whether an error screen has already told the customer about the failure. */
-  isTold = false;
+  /** Whether an error screen already shows the failure to the customer. */
+  isShownToCustomer = false;
 
   constructor(response?: RequestFailure['response']) {
     super(response ? `HTTP ${response.status}` : 'No answer');
@@ -25,7 +25,7 @@ export class RequestFailure extends Error {
   }
 }
 
-interface Options<Body> {
+interface RequestOptions<Body> {
   headers?: Record<string, string>;
   signal?: AbortSignal;
   /** Validates the response. If it is invalid, the request fails as if there had been no response. */
@@ -34,13 +34,14 @@ interface Options<Body> {
 
 /** Takes absolute URLs. Rejects with a `RequestFailure`. */
 interface HttpClient {
-  get<Body>(address: string, options?: Options<Body>): Promise<Answer<Body>>;
-  post<Body>(address: string, body?: object, options?: Options<Body>): Promise<Answer<Body>>;
+  get<Body>(url: string, options?: RequestOptions<Body>): Promise<Answer<Body>>;
+  post<Body>(url: string, body?: object, options?: RequestOptions<Body>): Promise<Answer<Body>>;
 }
 
 const COMMON_HEADERS = { 'Cache-Control': 'no-cache', 'Content-Type': 'application/json' };
 
-const parse = (text: string): unknown => {
+/** Returns undefined for a text that isn't JSON. */
+const parseJson = (text: string): unknown => {
   if (!text) return undefined;
   try {
     return JSON.parse(text);
@@ -49,11 +50,11 @@ const parse = (text: string): unknown => {
   }
 };
 
-async function send(address: string, request: RequestInit): Promise<Answer<unknown>> {
-  const response = await host.send(address, request).catch(() => {
+async function send(url: string, request: RequestInit): Promise<Answer<unknown>> {
+  const response = await host.send(url, request).catch(() => {
     throw new RequestFailure();
   });
-  const data = parse(response.text);
+  const data = parseJson(response.text);
   if (response.status >= 400) throw new RequestFailure({ status: response.status, data });
   // A text that isn't JSON comes from a proxy or the login page of a Wi-Fi network, not from the back end.
   if (response.text && data === undefined) throw new RequestFailure();
@@ -61,10 +62,10 @@ async function send(address: string, request: RequestInit): Promise<Answer<unkno
 }
 
 async function validateResponse<Body>(
-  answering: Promise<Answer<unknown>>,
+  responsePromise: Promise<Answer<unknown>>,
   shape?: Shape<Body>,
 ): Promise<Answer<Body>> {
-  const response = await answering;
+  const response = await responsePromise;
   const data = shape ? shape(response.data) : (response.data as Body);
   if (shape && data === undefined) throw new RequestFailure();
   return { ...response, data: data as Body };
@@ -72,17 +73,19 @@ async function validateResponse<Body>(
 
 type Send = typeof send;
 
-const createClient = (sendWith: Send, headersFor: (address: string) => object = () => ({})): HttpClient => ({
-  get(address, { headers: extraHeaders, signal, shape } = {}) {
-    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...extraHeaders };
-    return validateResponse(sendWith(address, { method: 'GET', headers, signal }), shape);
+const createClient = (
+  sendRequest: Send,
+  getUrlHeaders: (url: string) => object = () => ({}),
+): HttpClient => ({
+  get(url, { headers: extraHeaders, signal, shape } = {}) {
+    const headers = { ...COMMON_HEADERS, ...getUrlHeaders(url), ...extraHeaders };
+    const responsePromise = sendRequest(url, { method: 'GET', headers, signal });
+    return validateResponse(responsePromise, shape);
   },
-  post(address, body = {}, { headers: extraHeaders, signal, shape } = {}) {
-    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...extraHeaders };
-    return validateResponse(
-      sendWith(address, { method: 'POST', headers, body: JSON.stringify(body), signal }),
-      shape,
-    );
+  post(url, body = {}, { headers: extraHeaders, signal, shape } = {}) {
+    const headers = { ...COMMON_HEADERS, ...getUrlHeaders(url), ...extraHeaders };
+    const request = { method: 'POST', headers, body: JSON.stringify(body), signal };
+    return validateResponse(sendRequest(url, request), shape);
   },
 });
 
@@ -92,14 +95,15 @@ export const getApiConfig = ({ chainId }: { chainId: string }) => ({ 'X-Orvane-C
 /**
  * Returns the header for the chain that the URL contains, so that header and URL never name different chains.
  */
-function chainHeader(address: string) {
-  const [, ofService, ofQuery] = /\/(?:accounts|explorer)\/(\w+)\/|[?&]chain_id=(\w+)/.exec(address) ?? [];
-  const chainId = ofService ?? ofQuery;
+function getChainHeader(url: string) {
+  const match = /\/(?:accounts|explorer)\/(\w+)\/|[?&]chain_id=(\w+)/.exec(url);
+  const [, chainIdInPath, chainIdInQuery] = match ?? [];
+  const chainId = chainIdInPath ?? chainIdInQuery;
   return chainId ? getApiConfig({ chainId }) : {};
 }
 
-const RETRIES = 3;
-const RETRY_UNIT = 1000;
+const MAX_RETRIES = 3;
+const FIRST_RETRY_DELAY_MS = 1000;
 const RETRYABLE_STATUSES = [500, 502, 503, 504];
 
 /**
@@ -109,26 +113,28 @@ const RETRYABLE_STATUSES = [500, 502, 503, 504];
 const NEVER_RETRIED =
   /\/v1\/(?:signAndSend|swap\/order|swap\/classic|poaps\/claim-hash|createAccount)(?:\?|$)/;
 
-const sendToWallet: Send = async (address, request) => {
-  for (let tries = 0; ; tries++) {
+/** Retries with exponential backoff. If the session is refused (401), also opens the error screen. */
+const sendWithRetries: Send = async (url, request) => {
+  for (let retryCount = 0; ; retryCount++) {
     try {
-      return await send(address, request);
+      return await send(url, request);
     } catch (failure) {
       const status = failure instanceof RequestFailure ? failure.response?.status : undefined;
       if (failure instanceof RequestFailure && status === 401 && AppState.currentState !== 'background') {
         walletNavigation.navigate(SCREENS.NO_CONNECTION);
-        failure.isTold = true;
+        failure.isShownToCustomer = true;
       }
-      const canRetry =
-        status !== undefined && RETRYABLE_STATUSES.includes(status) && !NEVER_RETRIED.test(address);
-      if (!canRetry || tries === RETRIES || request.signal?.aborted) throw failure;
-      await new Promise((resolve) => setTimeout(resolve, RETRY_UNIT * 2 ** tries));
+      const isRetryable =
+        status !== undefined && RETRYABLE_STATUSES.includes(status) && !NEVER_RETRIED.test(url);
+      if (!isRetryable || retryCount === MAX_RETRIES || request.signal?.aborted) throw failure;
+      const delay = FIRST_RETRY_DELAY_MS * 2 ** retryCount;
+      await new Promise((resolve) => setTimeout(resolve, delay));
     }
   }
 };
 
 /** Client of the wallet's back end. Retries after a server error, but never a request that moves money. */
-export const apiOrvane = createClient(sendToWallet, chainHeader);
+export const apiOrvane = createClient(sendWithRetries, getChainHeader);
 /** Client of the exchange's main back end. */
 export const apiZelto = createClient(send);
 /** Client of the authentication service. */

@@ -5,6 +5,7 @@ export function onReconnect(listener: () => void): () => void {
   let wasConnected = true;
   return addEventListener(({ isConnected }) => {
     if (isConnected && !wasConnected) listener();
+    // Null means that the state isn't known yet, which doesn't count as offline.
     wasConnected = isConnected !== false;
   });
 }

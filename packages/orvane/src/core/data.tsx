@@ -43,13 +43,15 @@ export function DataProvider({ children }: { children: ReactNode }) {
   const [customGasFees, setCustomGasFees] = useState<CustomGasFees | null>(null);
   const [useCustomGasFees, setUseCustomGasFees] = useState(false);
   const [showBalance, setShowBalance] = useState(true);
-  const [spamTokens, showSpamTokens] = useState<readonly string[]>([]);
+  const [spamTokens, setSpamTokens] = useState<readonly string[]>([]);
 
   useEffect(() => {
-    readSpamTokens().then(showSpamTokens, () => undefined);
+    // If the symbols can't be read, no token is hidden.
+    readSpamTokens().then(setSpamTokens, () => undefined);
   }, []);
-  const setSpamTokens = (symbols: readonly string[]) => {
-    showSpamTokens(symbols);
+
+  const saveSpamTokens = (symbols: readonly string[]) => {
+    setSpamTokens(symbols);
     // If the symbols can't be stored, the tokens stay hidden until the wallet is closed.
     host.storage.setItem(SPAM_TOKENS_KEY, JSON.stringify(symbols)).catch(() => undefined);
   };
@@ -64,7 +66,7 @@ export function DataProvider({ children }: { children: ReactNode }) {
         showBalance,
         setShowBalance,
         spamTokens,
-        setSpamTokens,
+        setSpamTokens: saveSpamTokens,
       }}
     >
       {children}

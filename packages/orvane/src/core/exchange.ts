@@ -3,24 +3,24 @@ import { host } from '../host';
 import { apiZelto } from './clients';
 import { count, flag, type InferShape, list, record, text } from './shapes';
 
-/** Makes a function that returns a URL of the exchange's main back end. */
-const at = (path: string) => () => `${host.settings.exchange}${path}`;
+/** Creates a function that returns a URL of the exchange's main back end. */
+const endpoint = (path: string) => () => `${host.settings.exchange}${path}`;
 
-export const getCurrencies = at('/api/v3/currencies/');
+export const getCurrencies = endpoint('/api/v3/currencies/');
 /** The caller appends the symbol of a currency and `/?create_default=1`. */
-export const getCurrencyAddresses = at('/api/v4/address/currency-addresses/');
+export const getCurrencyAddresses = endpoint('/api/v4/address/currency-addresses/');
 /** The caller appends the exchange's code of a network and a slash. */
-export const getNetworkTokens = at('/api/v4/network/networks/');
-export const getBalances = at('/api/v3/balance/');
-export const getRates = at('/api/v3/rates/');
-export const postWalletTransaction = at('/api/v3/transactions/');
-export const validateOtp = at('/api/v3/transactions/need-otp/');
-export const getTransactionsLimits = at('/api/v3/transactions/limits/');
-export const getTransactionsGateways = at('/api/v3/transactions/gateways/');
+export const getNetworkTokens = endpoint('/api/v4/network/networks/');
+export const getBalances = endpoint('/api/v3/balance/');
+export const getRates = endpoint('/api/v3/rates/');
+export const postWalletTransaction = endpoint('/api/v3/transactions/');
+export const validateOtp = endpoint('/api/v3/transactions/need-otp/');
+export const getTransactionsLimits = endpoint('/api/v3/transactions/limits/');
+export const getTransactionsGateways = endpoint('/api/v3/transactions/gateways/');
 /** The caller appends the symbol of a coin and a slash. */
-export const getTransactionsNetworkFee = at('/api/v3/transactions/fees/network-fee/');
+export const getTransactionsNetworkFee = endpoint('/api/v3/transactions/fees/network-fee/');
 /** The caller appends the symbol of a coin and a slash. */
-export const getCurrencyNetworks = at('/api/v4/network/currency-networks/');
+export const getCurrencyNetworks = endpoint('/api/v4/network/currency-networks/');
 
 /** What can be done with a currency of the exchange. */
 const ActionType = {
@@ -57,9 +57,8 @@ export function useGetCurrencies() {
  * Returns the exchange's currency for a token that is sent to the customer's exchange account; undefined if
  * the exchange doesn't accept the token.
  */
-export const currencyOfToken = (token: { symbol: string }, currencies: readonly ExchangeCurrency[] = []) =>
-  currencies.find(
-    ({ symbol, actions }) =>
-      symbol === token.symbol &&
-      actions?.some(({ action, enabled }) => action === ActionType.RECEIVE && enabled),
-  );
+export function findCurrencyOfToken(token: { symbol: string }, currencies: readonly ExchangeCurrency[] = []) {
+  const canReceive = ({ actions }: ExchangeCurrency) =>
+    actions?.some(({ action, enabled }) => action === ActionType.RECEIVE && enabled);
+  return currencies.find((currency) => currency.symbol === token.symbol && canReceive(currency));
+}

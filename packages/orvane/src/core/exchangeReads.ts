@@ -42,55 +42,57 @@ export interface NetworkFee {
   fee: string;
 }
 
-/**
- * In milliseconds: how often prices and fees are reloaded for a customer who is about to pay, and how long
- * they stay valid.
- */
-const POLL_MS = 10_000;
+/** How often prices and fees are reloaded for a customer who is about to pay. */
+const POLL_INTERVAL_MS = 10_000;
+/** How long prices and fees stay valid. */
 const MAX_AGE_MS = 30_000;
 
-/** Loads data from the exchange. `isLive` keeps reloading it while the customer is about to pay. */
-function useExchange<Body>(
+/**
+ * Loads data from the exchange, or nothing while `url` is undefined. `isLive` keeps reloading the data while
+ * the customer is about to pay.
+ */
+function useExchangeQuery<Body>(
   key: string,
-  address: string | undefined,
+  url: string | undefined,
   shape: Shape<Body>,
   { isLive = false, staleTime }: { isLive?: boolean; staleTime?: number } = {},
 ) {
   const cache = useQueryClient();
   const mayRefetch = useMayRefetch();
-  const query = {
-    queryKey: ['exchange', key, address],
+  const queryOptions = {
+    queryKey: ['exchange', key, url],
     queryFn: async ({ signal }: { signal: AbortSignal }) =>
-      (await apiZelto.get(address ?? '', { signal, shape })).data,
+      (await apiZelto.get(url ?? '', { signal, shape })).data,
   };
   const { data, dataUpdatedAt, isLoading, isError, refetch } = useQuery({
-    ...query,
-    enabled: (query) => address !== undefined && mayRefetch(query),
+    ...queryOptions,
+    enabled: (query) => url !== undefined && mayRefetch(query),
     staleTime: isLive ? 0 : staleTime,
-    refetchInterval: isLive && pollEvery(POLL_MS),
+    refetchInterval: isLive && pollEvery(POLL_INTERVAL_MS),
   });
   return {
     data,
     isLoading,
     /** The last request has failed. `data` may still hold an earlier response. */
-    isError: isError,
+    isError,
     /** Whether the data is recent enough to pay by. */
     isFresh: useIsStillValid(dataUpdatedAt, MAX_AGE_MS) && data !== undefined,
     /** Resolves to data that is recent enough to pay by. Rejects if it can't be loaded. */
-    fetchFresh: () => cache.fetchQuery({ ...query, staleTime: MAX_AGE_MS }),
+    fetchFresh: () => cache.fetchQuery({ ...queryOptions, staleTime: MAX_AGE_MS }),
     retry: () => refetch(),
   };
 }
 
 /** Returns the exchange's code of a network. */
-export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string =>
+export const getExchangeNetworkCode = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string =>
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
 /**
  * Loads the exchange balances and keeps reloading them. If the customer has too little money for a purchase
  * and deposits some, the new balance appears without a manual refresh.
  */
-export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), { isLive: true });
+export const useGetBalances = () =>
+  useExchangeQuery('balances', getBalances(), list(balance), { isLive: true });
 
 /** Returns a function to call after a payment. It reloads the exchange balances on all open screens. */
 export function useRefreshExchangeBalances() {
@@ -99,64 +101,70 @@ export function useRefreshExchangeBalances() {
 }
 
 export const useGetRates = (isLive = false) =>
-  useExchange('rates', getRates(), list(rate), { isLive, staleTime: 60_000 });
+  useExchangeQuery('rates', getRates(), list(rate), { isLive, staleTime: 60_000 });
 
-/** Returns the price of one coin, or undefined if there is none. */
-export const rateOf = (rates: readonly Rate[] | undefined, coin: string, money: string) =>
-  rates?.find(({ ticker }) => ticker === `${coin}_${money}`)?.buy_rate;
+/** Returns the price of one coin in a currency, or undefined if there is none. */
+export const findRate = (rates: readonly Rate[] | undefined, coin: string, fiatCurrency: string) =>
+  rates?.find(({ ticker }) => ticker === `${coin}_${fiatCurrency}`)?.buy_rate;
+
 export const useGetTransactionsLimits = () =>
-  useExchange('limits', getTransactionsLimits(), list(gatewayLimits));
+  useExchangeQuery('limits', getTransactionsLimits(), list(gatewayLimits));
 export const useGetTransactionsGateways = (isLive = false) =>
-  useExchange('gateways', getTransactionsGateways(), list(gateway), { isLive });
+  useExchangeQuery('gateways', getTransactionsGateways(), list(gateway), { isLive });
 
 export const useGetTokensByNetwork = (network: OrvaneNetwork, isLive = false) =>
-  useExchange(
+  useExchangeQuery(
     'tokens',
-    `${getNetworkTokens()}${encodeURIComponent(exchangeCodeOf(network))}/`,
+    `${getNetworkTokens()}${encodeURIComponent(getExchangeNetworkCode(network))}/`,
     record({ data: record({ currencies: list(networkToken) }) }),
     { isLive },
   );
 
-const SHARE_A_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optimism];
+/** Networks that use Ethereum's coin, so that their fee can't be requested by the coin alone. */
+const CHAINS_WITH_SHARED_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optimism];
 
 /** Loads the exchange's fee for sending the selected network's own coin over that network. */
 export function useGetTransactionsFee(isLive = false) {
   const { id, name, symbol } = useUser().selectedChain;
   const [firstWord = ''] = name.toLowerCase().split(' ');
   const isSelectedNetwork = (network: string) =>
-    [firstWord, exchangeCodeOf({ id, name })].includes(network.toLowerCase());
-  const isShared = SHARE_A_COIN.includes(id);
-  const single = useExchange(
+    [firstWord, getExchangeNetworkCode({ id, name })].includes(network.toLowerCase());
+  const hasSharedCoin = CHAINS_WITH_SHARED_COIN.includes(id);
+
+  const coinFeeQuery = useExchangeQuery(
     'fee',
-    isShared ? undefined : `${getTransactionsNetworkFee()}${symbol}/`,
+    hasSharedCoin ? undefined : `${getTransactionsNetworkFee()}${symbol}/`,
     record({ network: text, low: amount }),
     { isLive },
   );
   // This request names only the coin, so the exchange may return a fee for another network that has the same
   // coin. With that fee, the bought coins would be sent over the other network, and the customer wouldn't
   // find them on the selected one.
-  const isWrongNetwork = single.data !== undefined && !isSelectedNetwork(single.data.network);
-  const isListed = isShared || isWrongNetwork;
-  const several = useExchange(
+  const isWrongNetwork = coinFeeQuery.data !== undefined && !isSelectedNetwork(coinFeeQuery.data.network);
+  const needsNetworkList = hasSharedCoin || isWrongNetwork;
+  const networkListQuery = useExchangeQuery(
     'networks',
-    isListed ? `${getCurrencyNetworks()}${symbol}/` : undefined,
+    needsNetworkList ? `${getCurrencyNetworks()}${symbol}/` : undefined,
     record({ data: list(record({ fee: amount, network: record({ name: text }) })) }),
     { isLive },
   );
-  const findListedFee = (data: typeof several.data): NetworkFee | undefined => {
-    const found = data?.data.find(({ network }) => isSelectedNetwork(network.name));
-    return found && { network: found.network.name, fee: found.fee };
+
+  const getCoinFee = (response: typeof coinFeeQuery.data): NetworkFee | undefined =>
+    response && { network: response.network, fee: response.low };
+  const findFeeInList = (response: typeof networkListQuery.data): NetworkFee | undefined => {
+    const selected = response?.data.find(({ network }) => isSelectedNetwork(network.name));
+    return selected && { network: selected.network.name, fee: selected.fee };
   };
-  const readSingleFee = (data: typeof single.data): NetworkFee | undefined =>
-    data && { network: data.network, fee: data.low };
-  const { isLoading, isError, isFresh, retry } = isListed ? several : single;
+  const { isLoading, isError, isFresh, retry } = needsNetworkList ? networkListQuery : coinFeeQuery;
   return {
-    fee: isListed ? findListedFee(several.data) : readSingleFee(single.data),
+    fee: needsNetworkList ? findFeeInList(networkListQuery.data) : getCoinFee(coinFeeQuery.data),
     isLoading,
     isError,
     isFresh,
     fetchFresh: async () =>
-      isListed ? findListedFee(await several.fetchFresh()) : readSingleFee(await single.fetchFresh()),
+      needsNetworkList
+        ? findFeeInList(await networkListQuery.fetchFresh())
+        : getCoinFee(await coinFeeQuery.fetchFresh()),
     retry,
   };
 }

@@ -8,16 +8,18 @@ import { t } from './t';
  */
 function readErrorMessage(data: unknown): string | undefined {
   if (Array.isArray(data)) return data[0] === undefined ? undefined : String(data[0]);
-  return typeof data === 'object' && data && 'detail' in data ? String(data.detail) : undefined;
+  const hasDetail = typeof data === 'object' && data && 'detail' in data;
+  return hasDetail ? String(data.detail) : undefined;
 }
 
 /**
  * Reports a failed request to the developers, and shows the service's error message to the customer. Without
  * a message, a general text is shown, but only if the customer has asked for the request (`isUserInitiated`).
  */
-export function reportFailure(failure: unknown, whatFailed: string, isUserInitiated = true): void {
-  const { response, isTold } = failure instanceof RequestFailure ? failure : new RequestFailure();
-  host.report(`${whatFailed}: ${response?.status ?? 'no answer'}`, 'wallet');
+export function reportFailure(failure: unknown, description: string, isUserInitiated = true): void {
+  const { response, isShownToCustomer } = failure instanceof RequestFailure ? failure : new RequestFailure();
+  host.report(`${description}: ${response?.status ?? 'no answer'}`, 'wallet');
   const message = readErrorMessage(response?.data);
-  if (!isTold && (isUserInitiated || message)) host.showToast(message ?? t('bad_connection_description'));
+  const shouldShowToast = !isShownToCustomer && (isUserInitiated || message);
+  if (shouldShowToast) host.showToast(message ?? t('bad_connection_description'));
 }

@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { createQueryCache } from '@zelto/norvela';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
-import { useGetSwapAllowance, usePendingPermission } from '../swap/swapRequests';
+import { useGetSwapAllowance, usePendingApproval } from '../swap/swapRequests';
 import { useGetNativeBalances, useRefreshAfterPayment, useUpdatedToken, type WalletToken } from './balances';
 import { useGetBalances, useRefreshExchangeBalances } from './exchangeReads';
 import { useNftCollections } from './pages';
@@ -140,7 +140,7 @@ test("discards the exchange's balance if it cannot be reloaded after a payment",
 });
 
 test('drops an old allowance if it cannot be reloaded, to avoid paying for a second approval', async () => {
-  const { result } = await renderHook(() => useGetSwapAllowance('0xLINK', { needed: '0', isWatched: true }), {
+  const { result } = await renderHook(() => useGetSwapAllowance('0xLINK', { needed: '0', isPolled: true }), {
     wrapper,
   });
   await waitFor(() => expect(result.current.allowance).toBe('0'));
@@ -156,6 +156,6 @@ test.each([
   ['dropped', false],
 ])('an approval that is %s blocks another one: %s', async (how, isPending) => {
   status = how;
-  const { result } = await renderHook(() => usePendingPermission('0xLINK', false), { wrapper });
+  const { result } = await renderHook(() => usePendingApproval('0xLINK', false), { wrapper });
   await waitFor(() => expect(result.current.isPending).toBe(isPending));
 });

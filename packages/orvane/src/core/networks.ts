@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { host } from '../host';
-import { accountsBase, explorerBase, getAllNetworksInfoUrl } from './addresses';
+import { getAccountsBaseUrl, getAllNetworksInfoUrl, getExplorerBaseUrl } from './addresses';
 import { apiOrvane, getApiConfig } from './clients';
 import { ApiChainIds } from './constants';
 import { count, flag, type InferShape, list, record, text } from './shapes';
@@ -11,7 +11,7 @@ export interface OrvaneNetwork {
   name: string;
   /** The ticker of the native coin. */
   symbol: string;
-  /** The address of a picture. */
+  /** URL of an image. */
   icon: string;
   /** Of the native coin. */
   decimals: number;
@@ -25,11 +25,11 @@ export interface OrvaneNetwork {
   baseUrlScanAddress: string;
   /** Hexadecimal. */
   chainId: string;
-  /** For requests whose address doesn't name the chain. */
+  /** For requests whose URL doesn't name the chain. */
   headers: ReturnType<typeof getApiConfig>;
 }
 
-const networks = list(
+const networkList = list(
   record({
     header: text,
     chain: record(
@@ -40,9 +40,11 @@ const networks = list(
   }),
 );
 
-const servicesOf = (id: string) => ({
-  baseUrlExplorer: explorerBase(id),
-  baseUrlAccounts: accountsBase(id),
+type NetworkEntry = InferShape<typeof networkList>[number];
+
+const getServiceSettings = (id: string) => ({
+  baseUrlExplorer: getExplorerBaseUrl(id),
+  baseUrlAccounts: getAccountsBaseUrl(id),
   headers: getApiConfig({ chainId: id }),
 });
 
@@ -58,10 +60,10 @@ export const ethereum = (): OrvaneNetwork => ({
   swapSpender: '0x111111125421ca6dc452d289314280a0f8842a65',
   baseUrlScanAddress: host.settings.ethereumExplorer,
   chainId: '0x1',
-  ...servicesOf(ApiChainIds.EthereumMainnet),
+  ...getServiceSettings(ApiChainIds.EthereumMainnet),
 });
 
-const toNetwork = ({ header: id, chain, currency }: InferShape<typeof networks>[number]): OrvaneNetwork => ({
+const toNetwork = ({ header: id, chain, currency }: NetworkEntry): OrvaneNetwork => ({
   id,
   // The service has another name for this network.
   name: id === ApiChainIds.BscMainnet ? 'BNB Chain' : chain.name,
@@ -73,7 +75,7 @@ const toNetwork = ({ header: id, chain, currency }: InferShape<typeof networks>[
   swapSpender: chain.swapSpender ?? '',
   baseUrlScanAddress: chain.blockExplorer ?? '',
   chainId: chain.chainId,
-  ...servicesOf(id),
+  ...getServiceSettings(id),
 });
 
 /** Loads all networks, once: the list doesn't depend on the selected network. */
@@ -81,8 +83,8 @@ export function useGetNetworks() {
   const { data, error, isLoading, isFetching, refetch } = useQuery({
     queryKey: ['networks'],
     queryFn: async () => {
-      const address = getAllNetworksInfoUrl(accountsBase(ApiChainIds.EthereumMainnet));
-      return (await apiOrvane.get(address, { shape: networks })).data.map(toNetwork);
+      const url = getAllNetworksInfoUrl(getAccountsBaseUrl(ApiChainIds.EthereumMainnet));
+      return (await apiOrvane.get(url, { shape: networkList })).data.map(toNetwork);
     },
     staleTime: Number.POSITIVE_INFINITY,
     retryOnMount: false,

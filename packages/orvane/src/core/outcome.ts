@@ -3,11 +3,14 @@ import { RequestFailure } from './clients';
 /** Whether a failure proves that the request wasn't carried out. After any other failure it may have been. */
 export const wasRefused = (failure: unknown): boolean => {
   const status = failure instanceof RequestFailure ? failure.response?.status : undefined;
-  return status !== undefined && status >= 400 && status < 500 && status !== 408;
+  if (status === undefined) return false;
+  const isClientError = status >= 400 && status < 500;
+  const isTimeout = status === 408;
+  return isClientError && !isTimeout;
 };
 
 /** Returns the back end's message about a refused request. */
-export function detailOf(failure: unknown): string | undefined {
+export function getErrorDetail(failure: unknown): string | undefined {
   const data = failure instanceof RequestFailure ? failure.response?.data : undefined;
   if (typeof data !== 'object' || !data || !('detail' in data)) return undefined;
   return typeof data.detail === 'string' ? data.detail : undefined;
@@ -17,15 +20,18 @@ export function detailOf(failure: unknown): string | undefined {
  * The outcome of a request that moves coins. After "unknown" the request must not be repeated before it is
  * clear whether it was carried out.
  */
-export type Outcome<Answer> =
-  { status: 'done'; data: Answer } | { status: 'refused'; detail?: string } | { status: 'unknown' };
+export type Outcome<Data> =
+  { status: 'done'; data: Data } | { status: 'refused'; detail?: string } | { status: 'unknown' };
 
-export async function attempt<Answer>(send: () => Promise<{ data: Answer }>): Promise<Outcome<Answer>> {
+/** Sends a request that moves coins, and returns its outcome instead of rejecting. */
+export async function attempt<Data>(send: () => Promise<{ data: Data }>): Promise<Outcome<Data>> {
   try {
     const { data } = await send();
     // An empty response comes from a proxy, not from the back end.
     return data ? { status: 'done', data } : { status: 'unknown' };
   } catch (failure) {
-    return wasRefused(failure) ? { status: 'refused', detail: detailOf(failure) } : { status: 'unknown' };
+    return wasRefused(failure)
+      ? { status: 'refused', detail: getErrorDetail(failure) }
+      : { status: 'unknown' };
   }
 }

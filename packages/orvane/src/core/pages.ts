@@ -26,8 +26,8 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
     queryFn: async ({ pageParam, signal }) => {
       const pageBody = pageParam ? { ...body, cursor: pageParam } : body;
       // On the last page there is no cursor.
-      const page = record({ result: list(shape) }, { cursor: text });
-      return (await apiOrvane.post(address ?? '', pageBody, { signal, shape: page })).data;
+      const pageShape = record({ result: list(shape) }, { cursor: text });
+      return (await apiOrvane.post(address ?? '', pageBody, { signal, shape: pageShape })).data;
     },
     initialPageParam: '',
     getNextPageParam: ({ result, cursor }) => (result.length > 0 && cursor) || undefined,
@@ -53,16 +53,16 @@ export type NftCollection = InferShape<typeof collection>;
 /** Loads the collections in which the account owns NFTs, on the selected network. */
 export function useNftCollections(account?: string) {
   const { selectedChain } = useUser();
-  const canLoad = account && !isZurChain(selectedChain.id);
-  const { items, refresh, ...list } = useExplorerPages({
-    address: canLoad ? getNftCollectionUrl(selectedChain.baseUrlExplorer) : undefined,
+  const isSupported = !isZurChain(selectedChain.id);
+  const { items, refresh, ...pagination } = useExplorerPages({
+    address: account && isSupported ? getNftCollectionUrl(selectedChain.baseUrlExplorer) : undefined,
     body: { account_address: account, limit: LIMIT.NFT_COLLECTIONS },
     shape: collection,
   });
   return {
-    ...list,
+    ...pagination,
     /** Empty on ZurChain, which the explorer doesn't cover. */
-    allCollections: items ?? (isZurChain(selectedChain.id) ? [] : undefined),
+    allCollections: items ?? (isSupported ? undefined : []),
     triggerNfts: refresh,
   };
 }

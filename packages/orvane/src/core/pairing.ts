@@ -1,19 +1,19 @@
-type Pair = (uri: string) => Promise<unknown>;
+type PairingHandler = (uri: string) => Promise<unknown>;
 
-let pair: Pair | undefined;
+let pairingHandler: PairingHandler | undefined;
 
 /**
  * Sets the function that connects the wallet to a site by a scanned link. Returns a function that removes it
  * again.
  */
-export function takePairings(how: Pair): () => void {
-  pair = how;
+export function setPairingHandler(handler: PairingHandler): () => void {
+  pairingHandler = handler;
   return () => {
-    if (pair === how) pair = undefined;
+    if (pairingHandler === handler) pairingHandler = undefined;
   };
 }
 
 /** Connects the wallet to a site by its link. Resolves once the site has responded, or a failure is shown. */
-export const pairWith = async (uri: string): Promise<void> => {
-  await pair?.(uri);
+export const pairWithSite = async (uri: string): Promise<void> => {
+  await pairingHandler?.(uri);
 };

@@ -5,8 +5,11 @@ import { getWalletAccessToken } from './walletAccessToken';
 
 /** Payments with an unknown outcome. Each promise settles once the customer has been told the outcome. */
 const unknownOutcomes = new Set<Promise<unknown>>();
+
 const listeners = new Set<() => void>();
-const notifyListeners = () => listeners.forEach((listener) => void listener());
+function notifyListeners(): void {
+  for (const listener of listeners) listener();
+}
 
 export const hasUnknownOutcome = (): boolean => unknownOutcomes.size > 0;
 
@@ -58,19 +61,20 @@ function trackUnknownOutcome(whenReported: Promise<unknown>): void {
  * or an earlier payment may still be under way; the customer has been told then. Also returns undefined if
  * the customer has logged out meanwhile, since the next customer must not see the outcome.
  */
-export async function sendPaymentExclusively<Answer>(
-  send: (orvaneSecret: string) => Promise<Outcome<Answer>>,
-): Promise<Outcome<Answer> | undefined> {
+export async function sendPaymentExclusively<Data>(
+  send: (orvaneSecret: string) => Promise<Outcome<Data>>,
+): Promise<Outcome<Data> | undefined> {
   const pressedAt = Date.now();
   const orvaneSecret = await getWalletAccessToken();
   let hasLoggedOut = false;
   host.onLogout(() => {
     hasLoggedOut = true;
   });
-  const recordOutcome = orvaneSecret && (await host.storePendingPayment(pressedAt));
+  if (!orvaneSecret) return undefined;
+  const recordOutcome = await host.storePendingPayment(pressedAt);
   if (!recordOutcome) return undefined;
-  // The customer who pressed the button has logged out.
   if (hasLoggedOut) {
+    // The payment isn't sent, so it is as certain as after a refusal that no coins have moved.
     recordOutcome('refused');
     return undefined;
   }

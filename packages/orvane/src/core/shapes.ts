@@ -16,7 +16,9 @@ export const amount: Shape<string> = (value) => {
   if (!text(value)) return undefined;
   try {
     const parsed = new Exact(value as string | number);
-    return parsed.isFinite() && Math.abs(parsed.e) < 100 ? parsed.toFixed() : undefined;
+    // Written out, a number such as "1e1000000" would take a million digits.
+    const isPrintable = parsed.isFinite() && Math.abs(parsed.e) < 100;
+    return isPrintable ? parsed.toFixed() : undefined;
   } catch {
     return undefined;
   }
@@ -30,7 +32,8 @@ export const number: Shape<number> = (value) => {
 /** A whole number, not below zero. */
 export const count: Shape<number> = (value) => {
   const parsed = number(value);
-  return Number.isSafeInteger(parsed) && Number(parsed) >= 0 ? parsed : undefined;
+  const isCount = parsed !== undefined && Number.isSafeInteger(parsed) && parsed >= 0;
+  return isCount ? parsed : undefined;
 };
 
 /**
@@ -50,35 +53,35 @@ export const places: Shape<number> = (value) => {
 
 /** A list. Invalid entries are left out. */
 export const list =
-  <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
-  (value) =>
-    Array.isArray(value)
-      ? value.flatMap((each) => {
-          const parsed = entry(each);
-          return parsed === undefined ? [] : [parsed];
-        })
-      : undefined;
+  <Entry>(entryShape: Shape<Entry>): Shape<Entry[]> =>
+  (value) => {
+    if (!Array.isArray(value)) return undefined;
+    return value.flatMap((entry) => {
+      const parsed = entryShape(entry);
+      return parsed === undefined ? [] : [parsed];
+    });
+  };
 
 type Fields = Record<string, Shape<unknown>>;
-type Needed<Of extends Fields> = { [Name in keyof Of]: InferShape<Of[Name]> };
+type InferFields<Shapes extends Fields> = { [Name in keyof Shapes]: InferShape<Shapes[Name]> };
 
 /**
- * An object. Undefined if one of the `needed` fields is missing or invalid. Each of the `others` may be
- * missing, and is left out if it is invalid.
+ * An object. Undefined if a required field is missing or invalid. An optional field is left out if it is
+ * invalid.
  */
 export const record =
-  <Must extends Fields, May extends Fields>(
-    needed: Must,
-    others?: May,
-  ): Shape<Needed<Must> & Partial<Needed<May>>> =>
-  (given) => {
-    if (typeof given !== 'object' || given === null) return undefined;
-    const readFields = (fields: Fields) =>
+  <RequiredFields extends Fields, OptionalFields extends Fields>(
+    required: RequiredFields,
+    optional?: OptionalFields,
+  ): Shape<InferFields<RequiredFields> & Partial<InferFields<OptionalFields>>> =>
+  (value) => {
+    if (typeof value !== 'object' || value === null) return undefined;
+    const parseFields = (fields: Fields) =>
       Object.entries(fields).flatMap(([name, shape]) => {
-        const value = shape((given as Record<string, unknown>)[name]);
-        return value === undefined ? [] : [[name, value]];
+        const parsed = shape((value as Record<string, unknown>)[name]);
+        return parsed === undefined ? [] : [[name, parsed]];
       });
-    const values = readFields(needed);
-    if (values.length < Object.keys(needed).length) return undefined;
-    return Object.fromEntries([...values, ...readFields(others ?? {})]);
+    const requiredEntries = parseFields(required);
+    if (requiredEntries.length < Object.keys(required).length) return undefined;
+    return Object.fromEntries([...requiredEntries, ...parseFields(optional ?? {})]);
   };

@@ -7,18 +7,20 @@ import { AppState } from 'react-native';
  * price.
  */
 export function useIsStillValid(loadedAt: number, maxAge: number): boolean {
-  const [expiredLoad, setExpiredLoad] = useState<number>();
+  /** The `loadedAt` of the data that has expired. Newer data has another one, so it is valid at once. */
+  const [expiredLoadedAt, setExpiredLoadedAt] = useState<number>();
   useEffect(() => {
-    const checkAge = () => {
-      if (Date.now() >= loadedAt + maxAge) setExpiredLoad(loadedAt);
+    const expiresAt = loadedAt + maxAge;
+    const checkExpiry = () => {
+      if (Date.now() >= expiresAt) setExpiredLoadedAt(loadedAt);
     };
-    const timer = setTimeout(checkAge, Math.max(0, loadedAt + maxAge - Date.now()));
+    const timer = setTimeout(checkExpiry, Math.max(0, expiresAt - Date.now()));
     // Timers stop while the phone sleeps, so the time is checked again when the application comes back.
-    const subscription = AppState.addEventListener('change', checkAge);
+    const subscription = AppState.addEventListener('change', checkExpiry);
     return () => {
       clearTimeout(timer);
       subscription.remove();
     };
   }, [loadedAt, maxAge]);
-  return expiredLoad !== loadedAt;
+  return expiredLoadedAt !== loadedAt;
 }

@@ -15,7 +15,7 @@ interface UserContext {
   /** Changes the network to one that the customer has chosen, and remembers it for the next time. */
   handleSetNetwork(network: OrvaneNetwork): void;
   /** The customer's last choice of a network. Each choice is a new object, even of the same network. */
-  chosenByHand?: { id: string };
+  manualChoice?: { id: string };
   /** False until the remembered network has been read. */
   isReady: boolean;
 }
@@ -36,60 +36,63 @@ export function useUser(): UserContext {
  * for its own network.
  */
 export function useScreenNetwork(chainId?: string | null) {
-  const { selectedChain, switchChain, chosenByHand } = useUser();
+  const { selectedChain, switchChain, manualChoice } = useUser();
   const { networksInfo } = useGetNetworks();
   const isFocused = useIsFocused();
-  const [screenChain, setScreenChain] = useState({ id: chainId ?? selectedChain.id, chosenByHand });
-  if (chosenByHand && screenChain.chosenByHand !== chosenByHand)
-    setScreenChain({ id: chosenByHand.id, chosenByHand });
+  const [screenChain, setScreenChain] = useState({ id: chainId ?? selectedChain.id, manualChoice });
+  // Set while rendering instead of in an effect, which would first render the screen for its old network.
+  if (manualChoice && screenChain.manualChoice !== manualChoice)
+    setScreenChain({ id: manualChoice.id, manualChoice });
+
   const isOtherNetwork = selectedChain.id !== screenChain.id;
-  const network = networksInfo?.find(({ id }) => id === screenChain.id);
+  const screenNetwork = networksInfo?.find(({ id }) => id === screenChain.id);
   useEffect(() => {
-    if (isOtherNetwork && isFocused && network) switchChain(network);
-  }, [isOtherNetwork, isFocused, network, switchChain]);
+    if (isOtherNetwork && isFocused && screenNetwork) switchChain(screenNetwork);
+  }, [isOtherNetwork, isFocused, screenNetwork, switchChain]);
   return { isOtherNetwork };
 }
 
 /** Loads the network that the customer chose last time, unless it no longer exists or is a testnet. */
 function useLastNetwork() {
-  const { networksInfo, isLoading } = useGetNetworks();
-  const last = useQuery({
+  const { networksInfo, isLoading: isLoadingNetworks } = useGetNetworks();
+  const { data: storedChainId, isLoading: isLoadingChainId } = useQuery({
     queryKey: ['last network'],
     queryFn: () => host.storage.getItem(SELECTED_CHAIN_KEY),
     staleTime: Number.POSITIVE_INFINITY,
   });
-  const isOtherNetwork = last.data && last.data !== ApiChainIds.EthereumMainnet;
+  // Ethereum is built in, so it doesn't have to wait for the list of networks.
+  const needsNetworkList = storedChainId && storedChainId !== ApiChainIds.EthereumMainnet;
   const findNetwork = (chainId?: string | null) =>
     networksInfo?.find(({ id, testnet }) => id === chainId && !testnet);
   return {
-    // Ethereum is built in, so it doesn't have to wait for the list of networks.
-    isReady: !last.isLoading && !(isOtherNetwork && isLoading),
+    isReady: !isLoadingChainId && !(needsNetworkList && isLoadingNetworks),
     // The back end's data about Ethereum replaces the built-in data, in which the contract for swaps may be
     // outdated.
-    lastNetwork: findNetwork(last.data) ?? findNetwork(ApiChainIds.EthereumMainnet),
+    lastNetwork: findNetwork(storedChainId) ?? findNetwork(ApiChainIds.EthereumMainnet),
   };
 }
 
 export function UserProvider({ children }: { children: ReactNode }) {
-  const [selected, switchChain] = useState<OrvaneNetwork>();
-  const [chosenByHand, setChosenByHand] = useState<{ id: string }>();
-  const [builtIn] = useState(ethereum);
+  const [currentChain, switchChain] = useState<OrvaneNetwork>();
+  const [manualChoice, setManualChoice] = useState<{ id: string }>();
+  // Created only once, since each call returns a new object.
+  const [defaultChain] = useState(ethereum);
   const { lastNetwork, isReady } = useLastNetwork();
 
   const handleSetNetwork = (network: OrvaneNetwork) => {
     switchChain(network);
-    setChosenByHand({ id: network.id });
-    // If the choice can't be stored, it is kept until the wallet is closed.
+    setManualChoice({ id: network.id });
+    // If the choice can't be stored, it applies until the wallet is closed.
     host.storage.setItem(SELECTED_CHAIN_KEY, network.id).catch(() => undefined);
   };
 
   return (
     <Context
       value={{
-        selectedChain: selected ?? lastNetwork ?? builtIn,
+        selectedChain: currentChain ?? lastNetwork ?? defaultChain,
         switchChain,
         handleSetNetwork,
-        chosenByHand,
+        manualChoice,
         isReady,
       }}
     >

@@ -11,15 +11,15 @@ test.each([
   connectHost({
     showToast,
     report: () => undefined,
-    loginPassword: () => '',
+    getLoginPassword: () => '',
     onLogout: () => undefined,
     settings: { authentication: 'https://login.test' } as WalletHost['settings'],
     walletAccessToken: { read: async () => undefined, obtain: (request) => request() },
     send,
   });
-  expect(await getWalletAccessToken({ isAhead: true })).toBeUndefined();
+  expect(await getWalletAccessToken({ isPrefetch: true })).toBeUndefined();
   expect(showToast).not.toHaveBeenCalled();
   // The customer presses a button while a request that was sent in advance is still pending.
-  await Promise.all([getWalletAccessToken({ isAhead: true }), getWalletAccessToken()]);
+  await Promise.all([getWalletAccessToken({ isPrefetch: true }), getWalletAccessToken()]);
   expect(showToast).toHaveBeenCalledTimes(1);
 });

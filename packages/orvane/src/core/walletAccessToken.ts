@@ -7,10 +7,9 @@ let isUserWaiting = false;
 
 async function requestToken(): Promise<string | undefined> {
   try {
-    const password = host.loginPassword();
-    const { headers } = await apiPelna.post(`${host.settings.authentication}/api/users/get-orvane-token`, {
-      password,
-    });
+    const password = host.getLoginPassword();
+    const url = `${host.settings.authentication}/api/users/get-orvane-token`;
+    const { headers } = await apiPelna.post(url, { password });
     return headers.get('x-orvane-token') ?? undefined;
   } catch (failure) {
     reportFailure(failure, 'The wallet token was refused', isUserWaiting);
@@ -27,11 +26,11 @@ const resetRequest = () => {
 /**
  * Returns the wallet token, which every signature, transfer and swap needs as `orvaneSecret`. The first time,
  * the authentication service returns it for the login password; after that it is read from the device. If
- * that fails, returns undefined, and a customer who has pressed a button is told why. `isAhead` is for
+ * that fails, returns undefined, and a customer who has pressed a button is told why. `isPrefetch` is for
  * requests in advance, before a button is pressed.
  */
-export function getWalletAccessToken({ isAhead = false } = {}): Promise<string | undefined> {
-  if (!isAhead) isUserWaiting = true;
+export function getWalletAccessToken({ isPrefetch = false } = {}): Promise<string | undefined> {
+  if (!isPrefetch) isUserWaiting = true;
   if (pendingRequest) return pendingRequest;
   const request = host.walletAccessToken.obtain(requestToken).catch((failure) => {
     // `requestToken` handles failures of the request itself, so this one comes from the device's storage.
@@ -41,6 +40,8 @@ export function getWalletAccessToken({ isAhead = false } = {}): Promise<string |
   pendingRequest = request;
   // After a logout the next customer must not get the token of this one.
   host.onLogout(resetRequest);
-  request.then(() => pendingRequest === request && resetRequest());
+  request.then(() => {
+    if (pendingRequest === request) resetRequest();
+  });
   return request;
 }

@@ -13,24 +13,31 @@ interface CategoryTagsProps {
 /** The categories of the application directory, as tags in one line that scrolls. */
 export function CategoryTags({ selected, onSelect }: CategoryTagsProps) {
   const { t } = useTranslation();
-  const choose = (category: DappCategory) => {
+
+  const handleSelect = (category: DappCategory) => {
     host.track(SEGMENT_EVENTS.SELECT_DAPP_FILTER, { category: selected });
     onSelect(category);
   };
+
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={line} style={frame}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={contentStyle}
+      style={scrollViewStyle}
+    >
       {DAPP_CATEGORIES.map(({ key, labelKey }, index) => (
         <NorvelaTag
           key={key}
           testID={`tag-content-${index}`}
           text={t(labelKey)}
           status={key === selected}
-          onPress={() => choose(key)}
+          onPress={() => handleSelect(key)}
         />
       ))}
     </ScrollView>
   );
 }
 
-const line = { gap: Spacing.space8H };
-const frame = { flexGrow: 0 };
+const contentStyle = { gap: Spacing.space8H };
+const scrollViewStyle = { flexGrow: 0 };

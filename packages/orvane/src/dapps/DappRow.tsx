@@ -18,20 +18,23 @@ export function DappRow({ dapp, category, style }: DappRowProps) {
   const { name: network } = useUser().selectedChain;
   const { t } = useTranslation();
   const name = cleanName(dapp.name);
-  const [kind] = dapp.categories ?? [];
-  const known = DAPP_CATEGORIES.find(({ key }) => key === kind?.toUpperCase());
-  const open = () => {
+
+  const getCategoryLabel = () => {
+    const [firstCategory] = dapp.categories ?? [];
+    const knownCategory = DAPP_CATEGORIES.find(({ key }) => key === firstCategory?.toUpperCase());
+    return knownCategory ? t(knownCategory.labelKey) : toCapitalize(firstCategory);
+  };
+  const handlePress = () => {
     host.track(SEGMENT_EVENTS.SELECT_DAPP_DESTINATION, { name, url: dapp.website, category, network });
     host.openLink(dapp.website);
   };
+
   return (
     <ListItem
       icon={<TokenLogo uri={dapp.logo} symbol={name} />}
       title={name}
-      subtitle={
-        category === 'ALL' ? (known ? t(known.labelKey) : toCapitalize(kind)) : cleanName(dapp.description)
-      }
-      onPress={open}
+      subtitle={category === 'ALL' ? getCategoryLabel() : cleanName(dapp.description)}
+      onPress={handlePress}
       style={style}
     />
   );

@@ -18,21 +18,27 @@ export default function Dapps() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [category, setCategory] = useState<DappCategory>('ALL');
-  /** Counts the choices, so that choosing the same category again also starts its list from the top. */
-  const [choices, setChoices] = useState(0);
+  /** Key of the list, so that selecting the same category again also starts the list from the top. */
+  const [selectionCount, setSelectionCount] = useState(0);
   const { dapps, error, hasMore, nextPage, refresh } = useGetDapps({ category, limit: PAGE_SIZE });
-  const choose = (selected: DappCategory) => {
+
+  const handleSelect = (selected: DappCategory) => {
     if (selected === category) refresh();
     setCategory(selected);
-    setChoices(choices + 1);
+    setSelectionCount(selectionCount + 1);
   };
+  const handleEndReached = () => {
+    if (hasMore) host.track(SEGMENT_EVENTS.SELECT_DAPP_PAGINATION, { category });
+    nextPage.load();
+  };
+
   return (
     <View style={styles.screen}>
-      <CategoryTags selected={category} onSelect={choose} />
+      <CategoryTags selected={category} onSelect={handleSelect} />
       {!dapps && (error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton rows={8} />)}
       {dapps && (
         <FlashList
-          key={choices}
+          key={selectionCount}
           data={dapps}
           keyExtractor={({ name, website }, index) => `${name} ${website} ${index}`}
           showsVerticalScrollIndicator={false}
@@ -43,10 +49,7 @@ export default function Dapps() {
             </TextView>
           }
           ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={2} />} />}
-          onEndReached={() => {
-            if (hasMore) host.track(SEGMENT_EVENTS.SELECT_DAPP_PAGINATION, { category });
-            nextPage.load();
-          }}
+          onEndReached={handleEndReached}
           onEndReachedThreshold={0.7}
         />
       )}

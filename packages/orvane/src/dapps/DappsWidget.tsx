@@ -27,7 +27,7 @@ export function DappsWidget() {
       <CategoryTags selected={category} onSelect={setCategory} />
       {!dapps && (error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton rows={MAX_VISIBLE} isFlat />)}
       {dapps?.length === 0 && (
-        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.nothing}>
+        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.empty}>
           {t('orvane_mobile_there_is_no_information_available')}
         </TextView>
       )}
@@ -43,5 +43,5 @@ export function DappsWidget() {
 
 const styles = StyleSheet.create({
   card: { gap: Spacing.space12V },
-  nothing: { paddingVertical: Spacing.space24V },
+  empty: { paddingVertical: Spacing.space24V },
 });

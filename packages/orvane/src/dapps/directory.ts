@@ -22,7 +22,7 @@ export const DAPP_CATEGORIES = [
 export type DappCategory = (typeof DAPP_CATEGORIES)[number]['key'];
 
 /** Applications are ranked by their usage in this period. */
-const RANGE = '30d';
+const RANKING_PERIOD = '30d';
 
 const dapp = record({ name: text, website: text }, { logo: text, description: text, categories: list(text) });
 export type Dapp = InferShape<typeof dapp>;
@@ -43,13 +43,13 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
   const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam: offset, signal }) => {
-      const address = buildUrlWithParams(getOrvaneBackendBaseUrl('/api/dapps'), {
+      const url = buildUrlWithParams(getOrvaneBackendBaseUrl('/api/dapps'), {
         limit,
         offset,
-        range: RANGE,
+        range: RANKING_PERIOD,
         category: category === 'ALL' ? '' : category.toLowerCase(),
       });
-      return (await apiOrvane.get(address, { headers, signal, shape: dappsPage })).data;
+      return (await apiOrvane.get(url, { headers, signal, shape: dappsPage })).data;
     },
     initialPageParam: 0,
     getNextPageParam: ({ items = [], total }, pages) => {

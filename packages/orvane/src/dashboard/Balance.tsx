@@ -1,13 +1,4 @@
-import {
-  BottomSheet,
-  NorvelaSkeleton,
-  NorvelaSvg,
-  Spacing,
-  TextView,
-  type Theme,
-  useTheme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { BottomSheet, NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -18,19 +9,19 @@ import { host } from '../host';
 import { totalValue } from '../tokens/tokensModel';
 import { formatMoney } from '../ui/formats';
 
-const HIDDEN = '*****';
+const HIDDEN_AMOUNT = '*****';
 
 /**
- * Loads all pages of the balances on the selected network, and returns their total worth. Undefined until all
+ * Loads all pages of the balances on the selected network, and returns their total value. Undefined until all
  * of them are loaded.
  */
-function useTotal() {
+function useTotalBalance() {
   const { allTokens, hasMore, isValidating, nextPage, error } = useGetAllBalances();
   const { load } = nextPage;
-  const mayLoad = hasMore && !isValidating && !error;
+  const shouldLoadNextPage = hasMore && !isValidating && !error;
   useEffect(() => {
-    if (mayLoad) load();
-  }, [mayLoad, load]);
+    if (shouldLoadNextPage) load();
+  }, [shouldLoadNextPage, load]);
   return { total: allTokens && !hasMore ? totalValue(allTokens) : undefined, isError: Boolean(error) };
 }
 
@@ -38,11 +29,11 @@ function useTotal() {
 export function Balance() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const styles = useThemeAwareObject(createStyles);
   const { selectedChain } = useUser();
   const { showBalance, setShowBalance } = useDataContext();
-  const { total, isError } = useTotal();
+  const { total, isError } = useTotalBalance();
   const [isInfoOpen, setIsInfoOpen] = useState(false);
+  const isLoading = total === undefined && !isError;
   return (
     <View style={styles.balance}>
       <View style={styles.row}>
@@ -65,13 +56,13 @@ export function Balance() {
         </Pressable>
       </View>
       <View style={styles.row}>
-        {total === undefined && !isError ? (
+        {isLoading ? (
           <NorvelaSkeleton>
             <View style={styles.loading} />
           </NorvelaSkeleton>
         ) : (
           <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ testID: 'total' }}>
-            {showBalance ? formatMoney(total ?? '', 'USD') : host.formatAmountWithCode(HIDDEN, 'USD')}
+            {showBalance ? formatMoney(total ?? '', 'USD') : host.formatAmountWithCode(HIDDEN_AMOUNT, 'USD')}
           </TextView>
         )}
         <Pressable
@@ -96,10 +87,8 @@ export function Balance() {
 
 function BalanceInfoBottomsheet({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { t } = useTranslation();
-  const styles = useThemeAwareObject(createStyles);
-  const title = t('balance_info_title');
   return (
-    <BottomSheet show={isOpen} onClose={onClose} title={title} testID="balance-information">
+    <BottomSheet show={isOpen} onClose={onClose} title={t('balance_info_title')} testID="balance-information">
       <View style={styles.info}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('balance_info_text')}
@@ -109,11 +98,10 @@ function BalanceInfoBottomsheet({ isOpen, onClose }: { isOpen: boolean; onClose:
   );
 }
 
-const createStyles = (_theme: Theme) =>
-  StyleSheet.create({
-    balance: { gap: Spacing.space8V },
-    row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
-    title: { flexShrink: 1 },
-    loading: { width: 140, height: 28, borderRadius: 10 },
-    info: { gap: Spacing.space16V, paddingBottom: Spacing.space32V },
-  });
+const styles = StyleSheet.create({
+  balance: { gap: Spacing.space8V },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  title: { flexShrink: 1 },
+  loading: { width: 140, height: 28, borderRadius: 10 },
+  info: { gap: Spacing.space16V, paddingBottom: Spacing.space32V },
+});

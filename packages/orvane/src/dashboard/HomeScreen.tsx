@@ -45,7 +45,7 @@ export default function HomeScreen() {
           <Balance />
         )}
         <SendReceiveWidget onReceive={() => home.setReceiveSheet('ways')} />
-        {home.lacksCoin && (
+        {home.hasNoCoins && (
           <Alert
             alertType="Loud"
             titleText={t('orvane_mobile_native_balance_bottomsheet_title', {
@@ -69,7 +69,7 @@ export default function HomeScreen() {
             testID="wc-banner"
             type="Orvane"
             title={t('orvane_mobile_wc_modal_title')}
-            titleTextProps={wholeTitle}
+            titleTextProps={longTitleProps}
             content={t('orvane_mobile_wc_modal_subtitle')}
             icon={({ width }) => <WalletConnectIso size={width} />}
             handleOnPress={home.goToWCLanding}
@@ -88,14 +88,14 @@ export default function HomeScreen() {
         symbol={symbol}
         chain={name}
       />
-      {home.canUseSites && <WCModal />}
+      {home.shouldIntroduceSites && <WCModal />}
       <WLDModal />
     </>
   );
 }
 
 /** On a narrow phone the title needs more than two lines. */
-const wholeTitle = { nativeProps: { numberOfLines: 4 } };
+const longTitleProps = { nativeProps: { numberOfLines: 4 } };
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({

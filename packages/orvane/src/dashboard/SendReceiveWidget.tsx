@@ -11,8 +11,8 @@ import { WidgetCard } from './WidgetCard';
 
 /** Opens the social feed, or its introduction if the customer hasn't read it yet. */
 async function goToSocial() {
-  const hasRead = await host.storage.getItem(LENS_ONBOARDING_KEY).catch(() => null);
-  walletNavigation.open(hasRead ? SCREENS.LENS_FEED : SCREENS.LENS_ONBOARDING);
+  const hasReadIntroduction = await host.storage.getItem(LENS_ONBOARDING_KEY).catch(() => null);
+  walletNavigation.open(hasReadIntroduction ? SCREENS.LENS_FEED : SCREENS.LENS_ONBOARDING);
 }
 
 /** Card with the wallet's main actions: deposit, swap, send and the social feed. */

@@ -14,8 +14,9 @@ import { SEGMENT_EVENTS } from '../ui/events';
 import { useRefresh } from '../ui/useRefresh';
 
 /** Countries whose customers can buy a network's coin with their own currency. */
-const SELLS_COINS: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
+const COUNTRIES_WITH_PURCHASES: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
+/** State and actions of the wallet's dashboard. */
 export function useHome() {
   const { selectedChain } = useUser();
   const { country = '' } = host.useCustomer();
@@ -24,26 +25,29 @@ export function useHome() {
   const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
   // The prompt to buy coins is dismissed for each network separately.
   const dismissal = useDismissal(selectedChain.id, selectedChain.id);
+  /** Reloads everything that the dashboard shows. */
+  const pull = useRefresh(() => cache.refetchQueries({ type: 'active' }));
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_DASHBOARD), []));
   // Loads the wallet token in advance, so that the first signature doesn't have to wait for it.
   useEffect(() => {
-    getWalletAccessToken({ isAhead: true });
+    getWalletAccessToken({ isPrefetch: true });
   }, []);
 
-  const sellsCoin = SELLS_COINS.includes(country);
-  /** False while the balance isn't known. */
-  const lacksCoin = sellsCoin && coinBalance === '0';
+  const canBuyCoins = COUNTRIES_WITH_PURCHASES.includes(country);
+  const isBalanceLoaded = coinBalance !== undefined;
+  const hasNoCoins = canBuyCoins && coinBalance === '0';
   return {
     selectedChain,
     isPartialChain: isZurChain(selectedChain.id),
-    lacksCoin,
+    /** Whether to offer the network's coin: the customer can buy it, but has none. */
+    hasNoCoins,
     /**
-     * Whether to show the introduction to connecting the wallet with sites. It is hidden from customers who
-     * can buy the network's coin but have none, since they couldn't pay any network fees yet.
+     * The introduction to connecting the wallet with sites is hidden from customers who can buy the network's
+     * coin but have none, since they couldn't pay any network fees yet.
      */
-    canUseSites: !sellsCoin || (coinBalance !== undefined && coinBalance !== '0'),
-    isNativeBottomsheetOpen: lacksCoin && dismissal.isSet === false,
+    shouldIntroduceSites: !canBuyCoins || (isBalanceLoaded && !hasNoCoins),
+    isNativeBottomsheetOpen: hasNoCoins && dismissal.isSet === false,
     onCloseBottomsheet: dismissal.set,
     goToBuyNative: () => {
       dismissal.set();
@@ -52,7 +56,6 @@ export function useHome() {
     goToWCLanding: () => walletNavigation.open(SCREENS.WC_LANDING),
     receiveSheet,
     setReceiveSheet,
-    /** Reloads everything that the dashboard shows. */
-    pull: useRefresh(() => cache.refetchQueries({ type: 'active' })),
+    pull,
   };
 }

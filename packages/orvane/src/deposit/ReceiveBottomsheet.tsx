@@ -19,13 +19,19 @@ export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBotto
   const { t } = useTranslation();
   const { selectedChain } = useUser();
   const { currency = '' } = host.useCustomer();
-  const title = t('orvane_mobile_receive_bottomsheet_title');
+
   const closeThen = (action: () => void) => () => {
     onClose();
     action();
   };
+
   return (
-    <BottomSheet show={isOpen} onClose={onClose} title={title} testID="receive-bottomsheet">
+    <BottomSheet
+      show={isOpen}
+      onClose={onClose}
+      title={t('orvane_mobile_receive_bottomsheet_title')}
+      testID="receive-bottomsheet"
+    >
       <View style={styles.content}>
         {isScreenAvailable(SCREENS.CASH_IN_FIAT) && (
           <ReceiveOption

@@ -29,7 +29,7 @@ export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetPr
   return (
     <BottomSheet show={isOpen} onClose={onClose} title={title} testID="receive-qr-bottomsheet">
       <View style={styles.content}>
-        {address ? <Address address={address} /> : <NoAddress />}
+        {address ? <WalletAddress address={address} /> : <AddressPlaceholder />}
         <TextView fontSize="BodyS" textColor="neutralLight">
           {t('orvane_mobile_receive_qr_bottomsheet_subtitle')}
         </TextView>
@@ -38,7 +38,7 @@ export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetPr
   );
 }
 
-function Address({ address }: { address: string }) {
+function WalletAddress({ address }: { address: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
@@ -87,10 +87,10 @@ function Address({ address }: { address: string }) {
 }
 
 /**
- * Placeholder while the address isn't known. It offers nothing to scan or copy, since coins sent to an empty
- * address are lost.
+ * Shown until the address is loaded. Offers nothing to scan or copy, since coins sent to an empty address are
+ * lost.
  */
-const NoAddress = () => (
+const AddressPlaceholder = () => (
   <NorvelaSkeleton>
     <View style={styles.code} />
   </NorvelaSkeleton>

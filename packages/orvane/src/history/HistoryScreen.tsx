@@ -21,17 +21,18 @@ import { useHistoryTransactions } from './useHistory';
 /** Screen with the wallet's transactions on the selected network. */
 export default function HistoryScreen() {
   const styles = useThemeAwareObject(createStyles);
-  const { transactions, lacksLatest, error, nextPage, refresh } = useHistoryTransactions();
+  const { transactions, isMissingLatest, error, nextPage, refresh } = useHistoryTransactions();
   const pull = useRefresh(refresh);
   const { name: network } = useUser().selectedChain;
-  const [pressed, setPressed] = useState<HistoryRow>();
-  const [isOpen, setIsOpen] = useState(false);
+  const [selectedRow, setSelectedRow] = useState<HistoryRow>();
+  const [isDetailOpen, setIsDetailOpen] = useState(false);
 
-  const open = (row: HistoryRow) => {
+  const handleRowPress = (row: HistoryRow) => {
     host.track(SEGMENT_EVENTS.SELECT_ORVANE_HISTORY_OPTION, { network });
-    setPressed(row);
-    setIsOpen(true);
+    setSelectedRow(row);
+    setIsDetailOpen(true);
   };
+
   if (!transactions)
     return (
       <View style={[styles.screen, styles.content]}>
@@ -43,16 +44,22 @@ export default function HistoryScreen() {
       <FlashList
         data={transactions}
         keyExtractor={({ hash }, index) => `${hash} ${index}`}
-        renderItem={({ item }) => <Movement transaction={item} onPress={open} />}
+        renderItem={({ item }) => <Movement transaction={item} onPress={handleRowPress} />}
         contentContainerStyle={styles.content}
-        ListHeaderComponent={lacksLatest ? <host.LoadError onRetry={refresh} /> : null}
+        ListHeaderComponent={isMissingLatest ? <host.LoadError onRetry={refresh} /> : null}
         ListEmptyComponent={NoMovements}
         ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
         refreshControl={<host.PullToRefresh {...pull} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.5}
       />
-      {pressed && <TransactionBottomsheet isOpen={isOpen} onClose={() => setIsOpen(false)} item={pressed} />}
+      {selectedRow && (
+        <TransactionBottomsheet
+          isOpen={isDetailOpen}
+          onClose={() => setIsDetailOpen(false)}
+          item={selectedRow}
+        />
+      )}
     </View>
   );
 }
@@ -69,17 +76,18 @@ function Movement({ transaction, onPress }: MovementProps) {
   const row = adaptTransaction(transaction, selectedChain, address);
   const { balance, date, status, from, to } = row;
   const { name: titleKey, state, direction = state } = status;
+  const counterparty = (direction === 'sent' && to) || from;
   return (
     <ListItem
       icon={<MovementIcon status={status} hasClock />}
       title={t(titleKey)}
-      subtitle={<Subtitle network={selectedChain} address={(direction === 'sent' && to) || from} />}
+      subtitle={<Subtitle network={selectedChain} address={counterparty} />}
       rightTitle={balance.short ?? balance.amount}
       // Greyed out, since a failed transaction has moved no coins.
       rightTitleColor={state === 'failed' ? 'neutralLight' : undefined}
       rightSubtitle={`${date.day} - ${date.time}`}
       onPress={() => onPress(row)}
-      style={spaced}
+      style={rowStyle}
     />
   );
 }
@@ -87,15 +95,15 @@ function Movement({ transaction, onPress }: MovementProps) {
 function NoMovements() {
   const { t } = useTranslation();
   return (
-    <View style={empty}>
+    <View style={emptyStyle}>
       <NorvelaSvg name="IllustrationEmptyStateMovements" width={120} height={120} />
       <TextView fontSize="SubheadlineM">{t('orvane_mobile_no_movements')}</TextView>
     </View>
   );
 }
 
-const spaced = { marginBottom: Spacing.space12V };
-const empty = { alignItems: 'center', gap: Spacing.space16V, paddingTop: Spacing.space48V } as const;
+const rowStyle = { marginBottom: Spacing.space12V };
+const emptyStyle = { alignItems: 'center', gap: Spacing.space16V, paddingTop: Spacing.space48V } as const;
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({

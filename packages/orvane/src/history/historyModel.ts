@@ -4,7 +4,7 @@ import type { OrvaneNetwork } from '../core/networks';
 import { amount, type InferShape, list, places, record, text } from '../core/shapes';
 import { balanceParse, cleanSymbol, formatNumber, generateEllipsis, getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
-import { statusTsxFormater, TRANSACTIONS_STATUS, unfinishedStatus } from '../ui/transactionStatus';
+import { getUnfinishedStatus, statusTsxFormater, TRANSACTIONS_STATUS } from '../ui/transactionStatus';
 
 /** A transaction as the back end returns it. Amounts are in smallest units. */
 export const accountTransaction = record(
@@ -27,7 +27,7 @@ export type AccountTransaction = InferShape<typeof accountTransaction>;
 
 const NFT_METHOD = 'transferFrom(address,address,uint256)';
 
-type Context = Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
+type NetworkCoin = Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
 
 /** Returns the amount with all its digits and, for lists, a shorter form. */
 function describeUnits(
@@ -41,7 +41,7 @@ function describeUnits(
   return { amount, short: formatNumber(getBalanceTokenFormatted(number ?? 0, Number(decimals)), { code }) };
 }
 
-function describeAmount(transaction: AccountTransaction, network: Context): HistoryRow['balance'] {
+function describeAmount(transaction: AccountTransaction, network: NetworkCoin): HistoryRow['balance'] {
   const [transfer] = transaction.tokenTransfers ?? [];
   if (transfer?.type !== 'ERC20 Transfer')
     return describeUnits(transaction.value ?? '0', network.decimals, network.symbol);
@@ -59,7 +59,7 @@ const isCollectible = ({ tokenTransfers = [], interaction }: AccountTransaction)
 /** Returns the history row of a transaction, as the owner of `address` sees it. */
 export function adaptTransaction(
   transaction: AccountTransaction,
-  network: Context,
+  network: NetworkCoin,
   address?: string,
 ): HistoryRow {
   const { hash, from, to, timestamp, status, interaction, gasPrice, tokenTransfers = [] } = transaction;
@@ -75,7 +75,7 @@ export function adaptTransaction(
     return {
       ...shared,
       balance: { amount: 'NFT' },
-      status: { ...traded, ...unfinishedStatus(status), direction: traded.state },
+      status: { ...traded, ...getUnfinishedStatus(status), direction: traded.state },
     };
   }
   return {
@@ -95,10 +95,11 @@ export function adaptTransaction(
  * Sets the status of an entry from the list of mined transactions to "mined", unless it is "pending" or a
  * failure. Otherwise an unknown status would be shown as pending.
  */
-export const markAsMined = (transaction: AccountTransaction): AccountTransaction =>
-  transaction.status === 'pending' || unfinishedStatus(transaction.status)?.state === 'failed'
-    ? transaction
-    : { ...transaction, status: 'mined' };
+export function markAsMined(transaction: AccountTransaction): AccountTransaction {
+  const isPending = transaction.status === 'pending';
+  const isFailed = getUnfinishedStatus(transaction.status)?.state === 'failed';
+  return isPending || isFailed ? transaction : { ...transaction, status: 'mined' };
+}
 
 /**
  * Whether a transaction is treated as address poisoning: a transfer of 0 that a stranger has started. Such
@@ -110,19 +111,27 @@ export function isAddressPoisoning(
   address: string,
 ): boolean {
   const [transfer] = tokenTransfers ?? [];
-  if (isSameAddress(from, address) || (transfer && transfer.type !== 'ERC20 Transfer')) return false;
-  return transfer ? Number(transfer.value) === 0 : isSameAddress(to, address) && Number(value ?? 0) === 0;
+  const isSentByCustomer = isSameAddress(from, address);
+  const isNftTransfer = transfer !== undefined && transfer.type !== 'ERC20 Transfer';
+  if (isSentByCustomer || isNftTransfer) return false;
+  if (transfer) return Number(transfer.value) === 0;
+  return isSameAddress(to, address) && Number(value ?? 0) === 0;
 }
 
-const shortenAddress = (address: string) => generateEllipsis({ text: address.toLowerCase(), to: 4, from: 3 });
+const truncateAddress = (address: string) =>
+  generateEllipsis({ text: address.toLowerCase(), to: 4, from: 3 });
 
 /**
  * Whether the transactions contain another address that looks the same as this one once both are shortened.
  */
-export const hasLookalike = (address: string, movements: readonly AccountTransaction[]): boolean =>
-  movements
-    .flatMap(({ from, to }) => (to ? [from, to] : [from]))
-    .some((other) => !isSameAddress(other, address) && shortenAddress(other) === shortenAddress(address));
+export function hasLookalike(address: string, movements: readonly AccountTransaction[]): boolean {
+  const truncatedAddress = truncateAddress(address);
+  const historyAddresses = movements.flatMap(({ from, to }) => (to ? [from, to] : [from]));
+  return historyAddresses.some(
+    (historyAddress) =>
+      !isSameAddress(historyAddress, address) && truncateAddress(historyAddress) === truncatedAddress,
+  );
+}
 
 /**
  * Joins both lists, pending transactions first. A transaction that has just been mined may be in both; only

@@ -19,8 +19,8 @@ import {
 
 const HISTORY = 'history';
 const PAGE_SIZE = 15;
-/** How often pending transactions are reloaded, in milliseconds. */
-const PENDING_INTERVAL = 5000;
+/** How often pending transactions are reloaded. */
+const PENDING_INTERVAL_MS = 5000;
 
 interface Page {
   /**
@@ -45,21 +45,24 @@ const transactionPage: Shape<Omit<Page, 'toBlock'>> = (value) => {
   return transactions && { transactions, isLast: (value as unknown[]).length < PAGE_SIZE };
 };
 
+async function fetchLatestBlock(baseUrlExplorer: string, signal: AbortSignal): Promise<number> {
+  const options = { signal, shape: record({ number: count }) };
+  const { data } = await apiOrvane.post(getLatestBlockUrl(baseUrlExplorer), {}, options);
+  return data.number;
+}
+
 function useMinedTransactions() {
   const { address } = useGetAccount();
   const { id, baseUrlExplorer, baseUrlAccounts } = useUser().selectedChain;
   return useInfiniteQuery({
     queryKey: [HISTORY, 'mined', id, address],
-    queryFn: async ({ pageParam: { offset, toBlock }, signal }): Promise<Page> => {
-      const fetchLatestBlock = async () => {
-        const shape = record({ number: count });
-        return (await apiOrvane.post(getLatestBlockUrl(baseUrlExplorer), {}, { signal, shape })).data.number;
-      };
-      const upTo = toBlock ?? (await fetchLatestBlock());
-      const body = { toBlock: upTo, offset, limit: PAGE_SIZE, useDatabase: true };
+    queryFn: async ({ pageParam, signal }): Promise<Page> => {
+      const { offset } = pageParam;
+      const toBlock = pageParam.toBlock ?? (await fetchLatestBlock(baseUrlExplorer, signal));
+      const body = { toBlock, offset, limit: PAGE_SIZE, useDatabase: true };
       const options = { signal, shape: transactionPage };
       const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), body, options);
-      return { toBlock: upTo, ...data, transactions: withoutAddressPoisoning(data.transactions, address) };
+      return { toBlock, ...data, transactions: withoutAddressPoisoning(data.transactions, address) };
     },
     initialPageParam: { offset: 0 } as { offset: number; toBlock?: number },
     getNextPageParam: ({ toBlock, isLast }, pages) =>
@@ -80,7 +83,7 @@ function usePendingTransactions() {
       return withoutAddressPoisoning(data, address);
     },
     refetchInterval: (query) =>
-      isFocused && Boolean(query.state.data?.length) && pollEvery(PENDING_INTERVAL)(query),
+      isFocused && Boolean(query.state.data?.length) && pollEvery(PENDING_INTERVAL_MS)(query),
     enabled: address !== undefined,
   });
 }
@@ -88,40 +91,45 @@ function usePendingTransactions() {
 /** Loads all transactions of the account on the selected network, including pending ones. */
 export function useHistoryTransactions() {
   const cache = useQueryClient();
-  const { selectedChain } = useUser();
+  const chainId = useUser().selectedChain.id;
   const mined = useMinedTransactions();
   const pending = usePendingTransactions();
 
   // Reloads the history when the customer returns to this screen, since they may have sent something
   // meanwhile.
   useFocusEffect(useCallback(() => void refetchStale(cache, { queryKey: [HISTORY] }), [cache]));
-  const waiting = pending.data?.length ?? 0;
-  const previous = useRef({ chain: selectedChain.id, waiting });
+
+  // When a transaction is no longer pending, the history and the balances have changed.
+  const pendingCount = pending.data?.length ?? 0;
+  const previous = useRef({ chainId, pendingCount });
   useEffect(() => {
-    const { chain, waiting: earlier } = previous.current;
-    previous.current = { chain: selectedChain.id, waiting };
-    if (chain !== selectedChain.id || waiting >= earlier) return;
+    const isSameChain = previous.current.chainId === chainId;
+    const hasFewerPending = pendingCount < previous.current.pendingCount;
+    previous.current = { chainId, pendingCount };
+    if (!isSameChain || !hasFewerPending) return;
     refetchFromFirstPage(cache, [HISTORY]);
     refreshBalances(cache);
-  }, [cache, waiting, selectedChain.id]);
+  }, [cache, pendingCount, chainId]);
 
   // Whole pages can consist of address poisoning, which is hidden. The customer's own transactions are then
   // on a later page.
-  const isBuried =
+  const hasOnlyHiddenRows =
     mined.hasNextPage && mined.data?.pages.every(({ transactions }) => transactions.length === 0);
-  const nextPage = useNextPage(mined, isBuried);
+  const nextPage = useNextPage(mined, hasOnlyHiddenRows);
 
   // Computed below all hooks, where the React Compiler can memoize it. Otherwise it would be a new array on
   // each render, and a short list would request its next page again and again.
   const minedTransactions = mined.data?.pages.flatMap(({ transactions }) => transactions);
-  const all = minedTransactions && mergeHistory(pending.data ?? [], minedTransactions);
-  const lacksLatest = pending.isError || mined.isRefetchError;
-  const isCertain = all?.length !== 0 || (!pending.isLoading && !lacksLatest);
+  const allTransactions = minedTransactions && mergeHistory(pending.data ?? [], minedTransactions);
+  const isMissingLatest = pending.isError || mined.isRefetchError;
+  const isEmpty = allTransactions?.length === 0;
+  const isIncomplete = pending.isLoading || isMissingLatest;
+  const isUncertain = hasOnlyHiddenRows || (isEmpty && isIncomplete);
   return {
     /** Undefined until there is a transaction to show, or it is certain that there is none. */
-    transactions: isBuried || !isCertain ? undefined : all,
+    transactions: isUncertain ? undefined : allTransactions,
     /** Pending or new transactions couldn't be loaded, perhaps the one that the customer has just sent. */
-    lacksLatest,
+    isMissingLatest,
     error: mined.error ?? pending.error,
     nextPage,
     refresh: () => refetchFromFirstPage(cache, [HISTORY]),
@@ -134,8 +142,9 @@ export function useHistoryTransactions() {
  */
 export function useLookalikeCheck(address: string) {
   const { data, errorUpdateCount } = useMinedTransactions();
+  const latestTransactions = data?.pages.flatMap(({ transactions }) => transactions) ?? [];
   return {
-    hasLookalike: hasLookalike(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []),
+    hasLookalike: hasLookalike(address, latestTransactions),
     // Stays true during a retry, unlike `isError`.
     isUnknown: errorUpdateCount > 0 && !data,
   };

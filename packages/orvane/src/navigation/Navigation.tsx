@@ -20,15 +20,15 @@ export interface WalletPlace {
 
 const Stack = createNativeStackNavigator();
 
-const noConnection: WalletRoute = {
+const noConnectionRoute: WalletRoute = {
   name: SCREENS.NO_CONNECTION,
   component: lazyScreen(() => import('./NoConnection')),
 };
-const onboarding: WalletRoute = {
+const onboardingRoute: WalletRoute = {
   name: SCREENS.ONBOARDING,
   component: lazyScreen(() => import('../onboarding/Onboarding')),
 };
-const accountRoutes = [...routeTable, noConnection];
+const accountRoutes = [...routeTable, noConnectionRoute];
 registerRoutes(accountRoutes.map(({ name }) => name));
 
 const loadingScreen = (
@@ -67,13 +67,14 @@ function NavigationObserver({ navigation, state, onMove, children }: NavigationO
 
 /** The wallet's own navigation stack. Its routes depend on whether the customer has a wallet. */
 export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }) {
-  const { address, isLoading, isUnknown } = useGetAccount();
+  const { address, isLoading, isError } = useGetAccount();
   const { isReady } = useUser();
   if (isLoading || !isReady) return loadingScreen;
 
   // If the accounts can't be loaded, the customer may already have a wallet, so the screen that creates one
   // isn't available.
-  const fallbackRoutes = isUnknown ? [noConnection] : [onboarding, noConnection];
+  const fallbackRoutes = isError ? [noConnectionRoute] : [onboardingRoute, noConnectionRoute];
+  const routes = address ? accountRoutes : fallbackRoutes;
   return (
     <Stack.Navigator
       layout={(props) => <NavigationObserver {...props} onMove={onMove} />}
@@ -82,7 +83,7 @@ export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }
       )}
       screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
     >
-      {(address ? accountRoutes : fallbackRoutes).map(({ name, component, options }) => (
+      {routes.map(({ name, component, options }) => (
         <Stack.Screen key={name} name={name} component={component} options={options} />
       ))}
     </Stack.Navigator>

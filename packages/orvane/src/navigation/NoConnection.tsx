@@ -20,14 +20,16 @@ import { walletNavigation } from './walletNavigation';
 export default function NoConnection() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { isUnknown, mutate } = useGetAccount();
+  const { isError, mutate } = useGetAccount();
   const cache = useQueryClient();
-  const retry = () => {
-    if (isUnknown) return mutate();
+
+  const handleRetry = () => {
+    if (isError) return mutate();
     walletNavigation.goBack();
     // Repeats the requests that have failed on the screen below.
     return cache.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
   };
+
   return (
     <SafeAreaView style={styles.screen}>
       <View style={styles.content}>
@@ -44,7 +46,7 @@ export default function NoConnection() {
             buttonType="SECONDARY"
             buttonSize="SMALL"
             text={t('retry')}
-            onPress={retry}
+            onPress={handleRetry}
           />
         </View>
       </View>

@@ -11,21 +11,21 @@ interface ScreenBoundaryProps {
   showHomeButton?: boolean;
 }
 
-interface State {
+interface ScreenBoundaryState {
   hasError: boolean;
   /** The screen's script couldn't be loaded. */
-  isMissing?: boolean;
+  isScriptMissing?: boolean;
 }
 
 /**
  * Error boundary around one screen. If the screen fails to render, the others stay usable, and it can be
  * retried or left.
  */
-export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
-  override state: State = { hasError: false };
+export class ScreenBoundary extends Component<ScreenBoundaryProps, ScreenBoundaryState> {
+  override state: ScreenBoundaryState = { hasError: false };
 
   static getDerivedStateFromError(error: unknown) {
-    return { hasError: true, isMissing: error instanceof ScriptLoadError };
+    return { hasError: true, isScriptMissing: error instanceof ScriptLoadError };
   }
 
   override componentDidCatch(error: unknown) {
@@ -34,21 +34,22 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
 
   override render() {
     const { children, showHomeButton = false } = this.props;
-    const { hasError, isMissing } = this.state;
+    const { hasError, isScriptMissing } = this.state;
     if (!hasError) return children;
-    const retry = async () => {
-      if (isMissing) await host.restartIfOutdated();
+
+    const handleRetry = async () => {
+      if (isScriptMissing) await host.restartIfOutdated();
       this.setState({ hasError: false });
     };
     return (
-      <Layout footer={showHomeButton && <WayHome />}>
-        <host.LoadError isOffline={isMissing} onRetry={retry} />
+      <Layout footer={showHomeButton && <HomeButton />}>
+        <host.LoadError isOffline={isScriptMissing} onRetry={handleRetry} />
       </Layout>
     );
   }
 }
 
-function WayHome() {
+function HomeButton() {
   const { t } = useTranslation();
   return (
     <NorvelaButton

@@ -2,12 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import {
   type BgKey,
+  getWhiteTextColor,
   HeaderBar,
   HeaderButton,
   type NorvelaSvgName,
   PressGuard,
   useTheme,
-  whiteText,
 } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
@@ -35,10 +35,11 @@ function WalletHeader({
 }: HeaderSettings & Pick<NativeStackHeaderProps, 'options'>) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
-  // The wallet's own colour is dark in both themes, so the icon on it is white.
-  const ink = background === 'gradientOrvaneEnd' ? whiteText(themeType) : 'neutralDarker';
   const isFocused = useIsFocused();
   const { top } = useSafeAreaInsets();
+  // The wallet's own colour is dark in both themes, so icons and the status bar are white on it.
+  const isBackgroundDark = background === 'gradientOrvaneEnd';
+  const iconColor = isBackgroundDark ? getWhiteTextColor(themeType) : 'neutralDarker';
   return (
     <View style={{ paddingTop: top, backgroundColor: theme.bg[background] }}>
       <HeaderBar
@@ -47,7 +48,7 @@ function WalletHeader({
           <HeaderButton
             testID="back-id-onpress"
             name={backIcon}
-            fill={theme.textColor[ink]}
+            fill={theme.textColor[iconColor]}
             aria-label={t('back')}
             onPress={back === 'home' ? walletNavigation.goHome : walletNavigation.goBack}
           />
@@ -55,7 +56,7 @@ function WalletHeader({
         right={right?.()}
       />
       <PressGuard sight={isFocused} />
-      {isFocused && background === 'gradientOrvaneEnd' && <StatusBar style="light" />}
+      {isFocused && isBackgroundDark && <StatusBar style="light" />}
     </View>
   );
 }

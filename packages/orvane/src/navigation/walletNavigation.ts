@@ -29,14 +29,16 @@ export function registerRoutes(names: readonly string[]): void {
 export const isScreenAvailable = (name: ScreenName): boolean => availableRoutes.includes(name);
 
 /** Called by the open wallet with its navigation stack. Returns a function that detaches the stack. */
-export function attachNavigator(opened: Navigator): () => void {
-  navigator = opened;
+export function attachNavigator(walletNavigator: Navigator): () => void {
+  navigator = walletNavigator;
   return () => {
-    if (navigator === opened) navigator = undefined;
+    // A navigator that was attached later stays.
+    if (navigator === walletNavigator) navigator = undefined;
   };
 }
 
-const openKeys = () => navigator?.getState().routes.map(({ key }) => key) ?? [];
+/** Returns the keys of all screens in the stack, the top one last. */
+const getScreenKeys = () => navigator?.getState().routes.map(({ key }) => key) ?? [];
 
 /**
  * Navigates within the wallet, from screens and from code outside of components. Does nothing while the
@@ -59,15 +61,15 @@ export const walletNavigation = {
     navigator?.dispatch(StackActions.replace(name, params));
   },
   /** Whether the screen with this key is on top of the stack. */
-  isFocused: (key: string) => openKeys().at(-1) === key,
+  isFocused: (key: string) => getScreenKeys().at(-1) === key,
   /** Whether the customer has left the screen with this key, or the whole wallet. */
-  hasLeft: (key: string) => !navigator?.isFocused() || !openKeys().includes(key),
+  hasLeft: (key: string) => !navigator?.isFocused() || !getScreenKeys().includes(key),
   /**
    * Replaces the screen with this key by another one, even if others are above it by now. Does nothing if the
    * customer has left the screen, so that whatever they are doing isn't covered.
    */
   replaceScreen(key: string, name: ScreenName, params?: object) {
-    if (!openKeys().includes(key)) return;
+    if (!getScreenKeys().includes(key)) return;
     navigator?.dispatch((state) => ({
       ...StackActions.replace(name, params),
       source: key,
@@ -83,10 +85,10 @@ export const walletNavigation = {
     else walletNavigation.close(key);
   },
   /**
-   * Closes the screen with this key, and those screens above it whose names are in `opened`. Other screens
-   * above it stay open. The screen `name` below it gets `params` as its new parameters.
+   * Closes the screen with this key, and those screens above it whose names are in `namesToClose`. Other
+   * screens above it stay open. The screen `name` below it gets `params` as its new parameters.
    */
-  returnTo(key: string, name: ScreenName, params: object, opened: readonly ScreenName[]) {
+  returnTo(key: string, name: ScreenName, params: object, namesToClose: readonly ScreenName[]) {
     navigator?.dispatch((state) => {
       const index = state.routes.findIndex((route) => route.key === key);
       const below = state.routes
@@ -94,13 +96,13 @@ export const walletNavigation = {
         .map((route) => (route.name === name ? { ...route, params } : route));
       const above = state.routes
         .slice(index + 1)
-        .filter((route) => !opened.some((screenName) => screenName === route.name));
+        .filter((route) => !namesToClose.some((nameToClose) => nameToClose === route.name));
       const routes = [...below, ...above];
       return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
     });
   },
   /** Replaces the parameters of all screens with this name, wherever they are in the stack. */
-  amend<Name extends WalletRouteName>(name: Name, params: WalletRouteParams[Name]) {
+  replaceParams<Name extends WalletRouteName>(name: Name, params: WalletRouteParams[Name]) {
     navigator?.dispatch((state) =>
       CommonActions.reset({
         ...state,
@@ -123,7 +125,7 @@ export const walletNavigation = {
   },
 };
 
-/** Returns the parameters of the calling screen's route. */
+/** Returns the parameters of the calling screen's route. `_name` only determines their type. */
 export function useWalletParams<Name extends WalletRouteName>(_name: Name): WalletRouteParams[Name] {
   return useRoute().params as WalletRouteParams[Name];
 }

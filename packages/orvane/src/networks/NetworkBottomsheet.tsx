@@ -35,27 +35,28 @@ export function NetworkBottomsheet({
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   const { selectedChain, handleSetNetwork } = useUser();
   const title = t('orvane_mobile_select_the_network');
-  const offered = networksInfo?.filter(
+  const availableNetworks = networksInfo?.filter(
     ({ id, testnet }) => !testnet && (isZurEnabled || id !== ApiChainIds.ZurChainMainnet),
   );
 
-  const choose = (network: OrvaneNetwork) => {
+  const handleSelect = (network: OrvaneNetwork) => {
     handleSetNetwork(network);
     onClose();
   };
+
   return (
     <BottomSheet show={isBottomsheetOpen} onClose={onClose} testID="network-bottomsheet" title={title}>
       <View style={styles.content}>
         {isLoading && <ListSkeleton isFlat />}
-        {!isLoading && !offered && <host.LoadError onRetry={mutate} />}
+        {!isLoading && !availableNetworks && <host.LoadError onRetry={mutate} />}
         <View role="radiogroup" aria-label={title}>
-          {offered?.map((network, index) => (
+          {availableNetworks?.map((network, index) => (
             <NetworkRow
               key={network.id}
               network={network}
               isSelected={network.id === selectedChain.id}
-              isLast={index === offered.length - 1}
-              onPress={() => choose(network)}
+              isLast={index === availableNetworks.length - 1}
+              onPress={() => handleSelect(network)}
             />
           ))}
         </View>
@@ -74,18 +75,19 @@ interface NetworkRowProps {
 function NetworkRow({ network, isSelected, isLast, onPress }: NetworkRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const name = useNetworkTitle()(network);
+  const getNetworkTitle = useNetworkTitle();
+  const title = getNetworkTitle(network);
   return (
     <Pressable
       role="radio"
       aria-checked={isSelected}
-      aria-label={name}
+      aria-label={title}
       onPress={onPress}
       style={({ pressed }) => [styles.row, isLast && styles.last, pressed && styles.pressed]}
     >
       <NetworkIcon network={network} size={28} />
-      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
-        {name}
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.title}>
+        {title}
       </TextView>
       {isSelected && (
         <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />
@@ -106,5 +108,5 @@ const createStyles = (theme: Theme) =>
     },
     last: { borderBottomWidth: 0 },
     pressed: { opacity: 0.5 },
-    name: { flex: 1, marginLeft: Spacing.space16H },
+    title: { flex: 1, marginLeft: Spacing.space16H },
   });

@@ -4,8 +4,8 @@ import { ApiChainIds } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
 import { GenericCoin, RemoteImage } from '../ui/RemoteImage';
 
-/** Icons of networks that use Ethereum's coin. The coin's picture wouldn't tell these networks apart. */
-const ownPictures: Readonly<Record<string, ReactNode>> = {
+/** Icons of networks that use Ethereum's coin. The coin's image wouldn't tell these networks apart. */
+const ownIcons: Readonly<Record<string, ReactNode>> = {
   [ApiChainIds.Arbitrum]: (
     <>
       <Circle cx={16} cy={16} r={16} fill="#213147" />
@@ -24,11 +24,11 @@ const ownPictures: Readonly<Record<string, ReactNode>> = {
 
 /** Icon of a network. Hidden from screen readers, since the network's name stands beside it. */
 export function NetworkIcon({ network: { id, name, icon }, size }: { network: OrvaneNetwork; size: number }) {
-  const ownPicture = ownPictures[id];
-  if (ownPicture) {
+  const ownIcon = ownIcons[id];
+  if (ownIcon) {
     return (
       <Svg width={size} height={size} viewBox="0 0 32 32" fill="none" aria-hidden>
-        {ownPicture}
+        {ownIcon}
       </Svg>
     );
   }

@@ -15,16 +15,17 @@ export function NetworkSelector({ isZurEnabled }: { isZurEnabled?: boolean }) {
   const { selectedChain } = useUser();
   const [isOpen, setIsOpen] = useState(false);
 
-  const open = () => {
+  const handlePress = () => {
     host.track(SEGMENT_EVENTS.SELECT_ORVANE_REQUEST_SWITCH_NETWORK, { section });
     setIsOpen(true);
   };
+
   return (
     <>
       <HeaderPill
         label={`${selectedChain.name}. ${t('orvane_mobile_select_the_network')}`}
         testID="network-selector"
-        onPress={open}
+        onPress={handlePress}
       >
         <NetworkIcon network={selectedChain} size={24} />
       </HeaderPill>

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { ApiChainIds, CHAIN_NAME_BY_ID } from '../core/constants';
 
 /** Names of networks in the interface: the key of a text, or a name that is the same in every language. */
-const names: Partial<Record<string, { titleKey?: string; title?: string }>> = {
+const networkTitles: Partial<Record<string, { titleKey?: string; title?: string }>> = {
   [ApiChainIds.EthereumMainnet]: { titleKey: 'orvane_mobile_receive_eth' },
   [ApiChainIds.PolygonMainnet]: { titleKey: 'orvane_mobile_receive_polygon' },
   [ApiChainIds.BscMainnet]: { titleKey: 'orvane_mobile_receive_bnb' },
@@ -18,7 +18,7 @@ const names: Partial<Record<string, { titleKey?: string; title?: string }>> = {
 export function useNetworkTitle() {
   const { t } = useTranslation();
   return ({ id, name }: { id: string; name?: string }): string => {
-    const { titleKey, title } = names[id] ?? {};
+    const { titleKey, title } = networkTitles[id] ?? {};
     return titleKey ? t(titleKey) : (title ?? name ?? CHAIN_NAME_BY_ID[id] ?? id);
   };
 }

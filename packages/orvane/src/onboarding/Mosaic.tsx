@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import Svg from 'react-native-svg';
 import type { Artwork } from './artwork';
 
-const HEIGHT = 68;
-const WIDTH = 144;
+const TILE_SIZE = 68;
+const WIDE_TILE_WIDTH = 144;
 
 interface MosaicProps {
   artworks: readonly Artwork[];
@@ -15,18 +15,19 @@ interface MosaicProps {
 /** Two rows of pictures in a frame, the first three above the others. */
 export function Mosaic({ artworks, captions }: MosaicProps) {
   const styles = useThemeAwareObject(createStyles);
+  const rows = [artworks.slice(0, 3), artworks.slice(3)];
   return (
     <View aria-hidden style={styles.frame}>
-      {[artworks.slice(0, 3), artworks.slice(3)].map((row) => (
+      {rows.map((row) => (
         <View key={row[0]?.background} style={styles.row}>
           {row.map(({ isWide, background, drawing }) => {
-            const width = isWide ? WIDTH : HEIGHT;
+            const width = isWide ? WIDE_TILE_WIDTH : TILE_SIZE;
             return (
               <View key={background} style={[styles.picture, { flex: width, backgroundColor: background }]}>
                 <Svg
                   width="100%"
                   height="100%"
-                  viewBox={`0 0 ${width} ${HEIGHT}`}
+                  viewBox={`0 0 ${width} ${TILE_SIZE}`}
                   preserveAspectRatio="xMidYMid slice"
                 >
                   {drawing}
@@ -61,5 +62,5 @@ const createStyles = (theme: Theme) =>
     },
     row: { flexDirection: 'row', gap: Spacing.space8H },
     captions: { flexDirection: 'row', justifyContent: 'space-between', gap: Spacing.space8H },
-    picture: { height: HEIGHT, borderRadius: 12, overflow: 'hidden' },
+    picture: { height: TILE_SIZE, borderRadius: 12, overflow: 'hidden' },
   });

@@ -8,7 +8,7 @@ export interface Artwork {
   drawing: ReactNode;
 }
 
-const bars = [24, 34, 28, 42, 38, 50, 46];
+const candleHeights = [24, 34, 28, 42, 38, 50, 46];
 
 /** Pictures of what DeFi offers: trading, lending, saving. */
 export const finance: Artwork[] = [
@@ -72,7 +72,7 @@ export const finance: Artwork[] = [
     background: '#0E4A43',
     drawing: (
       <G>
-        {bars.map((height, index) => (
+        {candleHeights.map((height, index) => (
           <G key={height} fill={index % 3 === 1 ? '#FF8D17' : '#6FDAA6'}>
             <Rect x={14 + index * 17.5} y={64 - height} width={2} height={height - 8} />
             <Rect x={10 + index * 17.5} y={70 - height} width={10} height={height - 22} rx={2} />

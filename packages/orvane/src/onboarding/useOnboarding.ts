@@ -15,7 +15,7 @@ import { SEGMENT_EVENTS } from '../ui/events';
 interface CreationResponse {
   newAccount: boolean;
   account?: WalletAccount[];
-  /** Why no account was made. */
+  /** Why no account was created. */
   data?: { detail?: string };
 }
 
@@ -34,21 +34,21 @@ export function useOnboarding() {
     // screen is shown.
     host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME);
     // Loads the wallet token while the customer reads, so that the press doesn't have to wait for it.
-    getWalletAccessToken({ isAhead: true });
+    getWalletAccessToken({ isPrefetch: true });
   }, []);
 
   /**
    * Creates the wallet, and resolves to whether the customer has one now. Once its address is known, the
    * navigator shows the dashboard.
    */
-  async function create(): Promise<boolean> {
+  async function createWallet(): Promise<boolean> {
     // The wallet's keys are tied to the token, so without a token no wallet can be created. The customer has
     // been told why.
     const orvaneSecret = await getWalletAccessToken();
     if (!orvaneSecret) return false;
     try {
-      const address = postCreateAccount(selectedChain.baseUrlAccounts);
-      const { data } = await apiOrvane.post<CreationResponse>(address, { orvaneSecret, country });
+      const url = postCreateAccount(selectedChain.baseUrlAccounts);
+      const { data } = await apiOrvane.post<CreationResponse>(url, { orvaneSecret, country });
       if (data.newAccount && data.account?.[0]?.address) {
         host.track(SEGMENT_EVENTS.SELECT_ORVANE_WELCOME, { country });
         host.track(SEGMENT_EVENTS.RESPONSE_ORVANE_ACCOUNT_CREATION_SUCCESS, { country });
@@ -76,9 +76,9 @@ export function useOnboarding() {
     handleOpenTyC: () => host.openLink(TERMS_PRIVACY_BY_COUNTRY(country)),
     handleOnContinue: async () => {
       setIsCreating(true);
+      const hasWallet = await createWallet();
       // After a success the buttons stay disabled until the navigator has replaced this screen.
-      if (await create()) return;
-      setIsCreating(false);
+      if (!hasWallet) setIsCreating(false);
     },
   };
 }

@@ -1,6 +1,6 @@
 import { NorvelaModal, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { currencyOfToken, useGetCurrencies } from '../core/exchange';
+import { findCurrencyOfToken, useGetCurrencies } from '../core/exchange';
 import { host } from '../host';
 import { WLD } from '../ui/icons';
 import { isWithin30Days } from './isWithin30Days';
@@ -13,11 +13,11 @@ export function WLDModal() {
   const { joinedAt } = host.useCustomer();
   const { isSet, set } = useDismissal('isWLDModalOpen');
   const { currencies } = useGetCurrencies();
-  const isTaken = currencyOfToken({ symbol: 'WLD' }, currencies) !== undefined;
+  const canDeposit = findCurrencyOfToken({ symbol: 'WLD' }, currencies) !== undefined;
   return (
     <NorvelaModal
       priority="notice"
-      show={isTaken && isSet === false && isWithin30Days(joinedAt)}
+      show={canDeposit && isSet === false && isWithin30Days(joinedAt)}
       onClose={set}
       title={t('orvane_mobile_wld_modal_title')}
       subtitle={t('orvane_mobile_wld_modal_subtitle')}

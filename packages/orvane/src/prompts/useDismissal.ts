@@ -8,13 +8,14 @@ import { host } from '../host';
 export function useDismissal(key: string, value = 'true') {
   const cache = useQueryClient();
   const queryKey = ['mark', key];
-  const { data, isError } = useQuery({
+  const { data: storedValue, isError } = useQuery({
     queryKey,
     queryFn: () => host.storage.getItem(key),
     staleTime: Number.POSITIVE_INFINITY,
   });
+  const isStored = storedValue === undefined ? undefined : storedValue === value;
   return {
-    isSet: isError ? false : data === undefined ? undefined : data === value,
+    isSet: isError ? false : isStored,
     set: () => {
       cache.setQueryData(queryKey, value);
       // If this can't be stored, the prompt is shown once more next time.

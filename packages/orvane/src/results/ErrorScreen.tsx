@@ -2,19 +2,19 @@ import { useTranslation } from 'react-i18next';
 import { useHasUnknownOutcome } from '../core/pendingPayments';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
-import { unknownOutcomeKey } from './showResult';
+import { getUnknownOutcomeKey } from './showResult';
 
 /** Result screen for a transaction that has failed, or whose outcome isn't known. */
 export default function ErrorScreen() {
   const { t } = useTranslation();
   const { error, isUncertain = false } = useWalletParams('ErrorScreen') ?? {};
-  const doubtKey = unknownOutcomeKey(useHasUnknownOutcome());
+  const uncertainKey = getUnknownOutcomeKey(useHasUnknownOutcome());
   return (
     <ResultPage
       testID="error-go-back-button"
       picture={isUncertain ? 'IllustrationWarning' : 'IllustrationError'}
       title={t(isUncertain ? 'unknown_outcome_title' : 'orvane_mobile_wc_connection_error_title')}
-      text={error ?? t(isUncertain ? doubtKey : 'orvane_mobile_wc_connection_error_subtitle1')}
+      text={error ?? t(isUncertain ? uncertainKey : 'orvane_mobile_wc_connection_error_subtitle1')}
     />
   );
 }

@@ -22,10 +22,10 @@ export function describeSuccess({ amount = '', currency = '', address = '', subt
  * promises that the customer will be told. Later it only advises them to check their balance, since no
  * further message follows.
  */
-export const unknownOutcomeKey = (isStillFoundOut: boolean) =>
-  isStillFoundOut ? 'unknown_outcome_of_money' : 'lost_payment_advice';
+export const getUnknownOutcomeKey = (isStillChecked: boolean) =>
+  isStillChecked ? 'unknown_outcome_of_money' : 'lost_payment_advice';
 
-const describeFailure = ({ error }: Failure) => error ?? t(unknownOutcomeKey(hasUnknownOutcome()));
+const describeFailure = ({ error }: Failure) => error ?? t(getUnknownOutcomeKey(hasUnknownOutcome()));
 
 /**
  * Shows a toast if the customer has left the screen, since a result page would cover what they are doing now.

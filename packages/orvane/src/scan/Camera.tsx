@@ -5,16 +5,16 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { POAPS } from '../collectibles/poaps';
 import { useGetAccount } from '../core/account';
-import { pairWith } from '../core/pairing';
+import { pairWithSite } from '../core/pairing';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { claimPoap, getClaimMessage, readCode } from './claim';
+import { claimPoap, getClaimMessage, parseCode } from './claim';
 
-/** In milliseconds: how long the scanner stays closed after a refused code, which may still be in view. */
-const PAUSE = 3000;
+/** How long the scanner stays closed after a refused code, which may still be in view. */
+const PAUSE_MS = 3000;
 
 /** Screen that scans one QR code: the connection link of a site, or the code of a badge. */
 export default function Camera() {
@@ -29,7 +29,7 @@ export default function Camera() {
   const leave = () => walletNavigation.close(key);
 
   const claim = async (text: string) => {
-    const code = readCode(text);
+    const code = parseCode(text);
     if (code && 'page' in code) {
       if (address) host.copy(address);
       host.openLink(code.page);
@@ -41,26 +41,26 @@ export default function Camera() {
     const { textKey, reason, again, isClaimed } = getClaimMessage(result);
     // The cached list of badges lacks the new one.
     if (isClaimed) refetchChanged(cache, { queryKey: [POAPS] });
-    const action =
-      isClaimed && typeof result === 'object' && result.event
-        ? {
-            text: t('orvane_mobile_see'),
-            onPress: () => walletNavigation.navigate(SCREENS.CLAIMED_POAP, { data: result }),
-          }
-        : undefined;
+    const canShowBadge = isClaimed && typeof result === 'object' && result.event;
+    const action = canShowBadge
+      ? {
+          text: t('orvane_mobile_see'),
+          onPress: () => walletNavigation.navigate(SCREENS.CLAIMED_POAP, { data: result }),
+        }
+      : undefined;
     host.showToast(reason || t(textKey), action);
     if (!again) return leave();
     setTimeout(() => {
       hasScanned.current = false;
       setOpen(true);
-    }, PAUSE);
+    }, PAUSE_MS);
   };
 
   const handleScan = (text: string) => {
     if (hasScanned.current) return;
     hasScanned.current = true;
     setOpen(false);
-    if (text.startsWith('wc')) pairWith(text).then(leave);
+    if (text.startsWith('wc')) pairWithSite(text).then(leave);
     else claim(text);
   };
   return (

@@ -1,5 +1,5 @@
 import { connectHost, type WalletHost } from '../host';
-import { claimPoap, getClaimMessage, readCode } from './claim';
+import { claimPoap, getClaimMessage, parseCode } from './claim';
 
 test.each([
   ['https://badges.example/claim/abc', { hash: 'abc' }],
@@ -9,7 +9,7 @@ test.each([
   ['a/.', undefined],
   ['https://kiosk.example/x', { page: 'https://kiosk.example/x' }],
   ['zelto://website/x', undefined],
-])('%s is read as %j', (text, code) => expect(readCode(text)).toEqual(code));
+])('%s is read as %j', (text, code) => expect(parseCode(text)).toEqual(code));
 
 test.each([
   [{ status: 422 }, 'not_processed'],

@@ -1,7 +1,7 @@
 import { getPoapClaimStatus, getPoapClaimUrl } from '../core/addresses';
 import { apiOrvane, RequestFailure } from '../core/clients';
 import type { OrvaneNetwork } from '../core/networks';
-import { attempt, detailOf, wasRefused } from '../core/outcome';
+import { attempt, getErrorDetail, wasRefused } from '../core/outcome';
 import { host } from '../host';
 
 /** The back end's response to a claim, or to a request for the status of one. */
@@ -23,15 +23,16 @@ type BadgeCode = { page: string } | { hash: string };
  * Parses the text of a scanned code. Returns undefined for a page whose address isn't HTTP or HTTPS, and for
  * a hash such as "..", which would change the request's path.
  */
-export function readCode(text: string): BadgeCode | undefined {
+export function parseCode(text: string): BadgeCode | undefined {
   if (/kiosk|website/.test(text)) return /^https?:\/\//i.test(text) ? { page: text } : undefined;
   const hash = text.split('/').at(-1) ?? '';
   return ['', '.', '..'].includes(hash) ? undefined : { hash };
 }
 
-const UNKNOWN_YET = 'Claim status not found';
+/** The back end's message for a badge that was never claimed. */
+const NEVER_CLAIMED_DETAIL = 'Claim status not found';
 
-const bodyOf = (failure: unknown): PoapClaimResult | undefined => {
+const getResponseBody = (failure: unknown): PoapClaimResult | undefined => {
   const data = failure instanceof RequestFailure ? failure.response?.data : undefined;
   return typeof data === 'object' && data ? data : undefined;
 };
@@ -44,23 +45,23 @@ export async function claimPoap(
   { baseUrlAccounts }: Pick<OrvaneNetwork, 'baseUrlAccounts'>,
   hash: string,
 ): Promise<PoapClaimResult | 'unknown' | undefined> {
-  const readStatus = () =>
+  const fetchStatus = () =>
     apiOrvane.get<PoapClaimResult>(`${getPoapClaimStatus(baseUrlAccounts)}/${encodeURIComponent(hash)}`);
   try {
-    return (await readStatus()).data;
+    return (await fetchStatus()).data;
   } catch (failure) {
-    if (detailOf(failure) !== UNKNOWN_YET) return undefined;
+    if (getErrorDetail(failure) !== NEVER_CLAIMED_DETAIL) return undefined;
   }
   try {
     return (await apiOrvane.post<PoapClaimResult>(getPoapClaimUrl(baseUrlAccounts), { qrHash: hash })).data;
   } catch (failure) {
     host.report('A badge was not given', 'badge claim');
-    if (wasRefused(failure)) return bodyOf(failure);
+    if (wasRefused(failure)) return getResponseBody(failure);
   }
-  // The answer was lost, but the badge may have been claimed.
-  const now = await attempt(readStatus);
-  if (now.status === 'done') return { ...now.data, claimed: true };
-  return now.status === 'unknown' ? 'unknown' : undefined;
+  // The response was lost, but the badge may have been claimed.
+  const outcome = await attempt(fetchStatus);
+  if (outcome.status === 'done') return { ...outcome.data, claimed: true };
+  return outcome.status === 'unknown' ? 'unknown' : undefined;
 }
 
 interface ClaimMessage {

@@ -11,32 +11,34 @@ interface DestinationProps {
   /** The name that was resolved to the address, such as "ana.eth". */
   domain?: string;
   /** Whether `domain` still leads to `address`. */
-  name: ReturnType<typeof useNameCheck>;
+  nameCheck: ReturnType<typeof useNameCheck>;
   isZeltoWallet: boolean;
 }
 
 /** The recipient. Warns if the name has a new address, or the address looks like one in the history. */
-export function Destination({ address, domain, name, isZeltoWallet }: DestinationProps) {
+export function Destination({ address, domain, nameCheck, isZeltoWallet }: DestinationProps) {
   const { t } = useTranslation();
   const { hasLookalike, isUnknown } = useLookalikeCheck(address);
-  const short = generateEllipsis({ text: address, to: 6, from: 4 });
-  if (isZeltoWallet)
+  const truncatedAddress = generateEllipsis({ text: address, to: 6, from: 4 });
+
+  if (isZeltoWallet) {
     return (
       <LabelledValue
         text={t('for')}
         value={t('orvane_mobile_zelto_wallet')}
-        worth={`${short} · ${t('you')}`}
+        worth={`${truncatedAddress} · ${t('you')}`}
       />
     );
+  }
   return (
     <>
-      <LabelledValue text={t('for')} value={domain ?? short} worth={address} />
-      {name.hasMoved && (
+      <LabelledValue text={t('for')} value={domain ?? truncatedAddress} worth={address} />
+      {nameCheck.hasNewAddress && (
         <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
           {t('orvane_mobile_name_moved', { name: domain })}
         </TextView>
       )}
-      {name.retry && <host.LoadError onRetry={name.retry} />}
+      {nameCheck.retry && <host.LoadError onRetry={nameCheck.retry} />}
       {(hasLookalike || isUnknown) && (
         <TextView fontSize="BodyM" textColor="warningDark" textAlign="Left" nativeProps={{ role: 'alert' }}>
           {t(hasLookalike ? 'orvane_mobile_address_twin' : 'orvane_mobile_address_unchecked')}

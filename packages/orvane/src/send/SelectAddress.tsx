@@ -6,12 +6,12 @@ import { StyleSheet, View } from 'react-native';
 import type { WalletToken } from '../core/balances';
 import { apiZelto } from '../core/clients';
 import {
-  currencyOfToken,
+  findCurrencyOfToken,
   getCurrencyAddresses,
   getCurrencyNetworks,
   useGetCurrencies,
 } from '../core/exchange';
-import { exchangeCodeOf } from '../core/exchangeReads';
+import { getExchangeNetworkCode } from '../core/exchangeReads';
 import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -21,7 +21,7 @@ import { generateEllipsis } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
-import { isCurrency } from './sendModel';
+import { isExchangeCurrency } from './sendModel';
 import { useDestination } from './useDestination';
 
 interface DepositAddress {
@@ -31,7 +31,7 @@ interface DepositAddress {
 }
 
 /** A network on which the exchange supports the currency. */
-interface Carrier {
+interface CurrencyNetwork {
   network: { name: string };
   receive: boolean;
   /** Whether the network is closed at the moment: in both directions, or only for deposits. */
@@ -41,13 +41,13 @@ interface Carrier {
 
 /** Loads the customer's deposit addresses, but none on closed networks: coins sent there may never arrive. */
 async function fetchAddresses(currency: string): Promise<DepositAddress[]> {
-  const name = encodeURIComponent(currency);
+  const encodedCurrency = encodeURIComponent(currency);
   const [addresses, networks] = await Promise.all([
-    apiZelto.get<{ data: DepositAddress[] }>(`${getCurrencyAddresses()}${name}/?create_default=1`),
-    apiZelto.get<{ data: Carrier[] }>(`${getCurrencyNetworks()}${name}/`),
+    apiZelto.get<{ data: DepositAddress[] }>(`${getCurrencyAddresses()}${encodedCurrency}/?create_default=1`),
+    apiZelto.get<{ data: CurrencyNetwork[] }>(`${getCurrencyNetworks()}${encodedCurrency}/`),
   ]);
   const openNetworks = networks.data.data
-    .filter((carrier) => carrier.receive && !carrier.moment_disabled && !carrier.is_partial_disabled_receive)
+    .filter((item) => item.receive && !item.moment_disabled && !item.is_partial_disabled_receive)
     .map(({ network }) => network.name);
   return addresses.data.data.filter(({ network }) => openNetworks.includes(network.name));
 }
@@ -58,9 +58,9 @@ function useZeltoAddress(token: WalletToken) {
   const { isOtherNetwork } = useScreenNetwork(token.chain_id);
   const tokenList = useGetTokensToSwap();
   const exchange = useGetCurrencies();
-  const zeltoToken = currencyOfToken(token, exchange.currencies);
+  const zeltoToken = findCurrencyOfToken(token, exchange.currencies);
   const isAccepted =
-    !isOtherNetwork && zeltoToken !== undefined && isCurrency(token, zeltoToken, tokenList.tokens);
+    !isOtherNetwork && zeltoToken !== undefined && isExchangeCurrency(token, zeltoToken, tokenList.tokens);
   const currency = isAccepted ? zeltoToken.symbol : undefined;
   const addresses = useQuery({
     queryKey: ['exchange', 'addresses', currency],
@@ -69,7 +69,7 @@ function useZeltoAddress(token: WalletToken) {
     // The customer may return from creating an address at the exchange.
     staleTime: 0,
   });
-  const code = exchangeCodeOf(selectedChain);
+  const networkCode = getExchangeNetworkCode(selectedChain);
   const retries = [
     !exchange.currencies && exchange.error && exchange.mutate,
     // The native coin can be recognised without the list of tokens.
@@ -78,13 +78,13 @@ function useZeltoAddress(token: WalletToken) {
   ].filter((retry) => typeof retry === 'function');
   return {
     currency,
-    place: addresses.data?.find(({ network }) => network.name.toLowerCase() === code),
+    place: addresses.data?.find(({ network }) => network.name.toLowerCase() === networkCode),
     /** Repeats the failed requests, without which it isn't known whether there is an address. */
     retry: retries.length > 0 ? () => retries.forEach((retry) => void retry()) : undefined,
   };
 }
 
-const shorten = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
+const truncate = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
 
 /** Screen on which the customer chooses the recipient of a token. */
 export default function SelectAddress() {
@@ -92,18 +92,20 @@ export default function SelectAddress() {
   const { theme } = useTheme();
   const { selectedChain } = useUser();
   const { token } = useWalletParams('SelectAddress');
-  const { place: zelto, currency, retry } = useZeltoAddress(token);
+  const { place: zeltoAddress, currency, retry } = useZeltoAddress(token);
   const [showZeltoWallet, setShowZeltoWallet] = useState(true);
   const destination = useDestination(token);
   const { search, address, domain } = destination;
 
-  const sendToZelto = () => {
-    // This screen of the exchange creates an address if the customer has none on the network yet.
-    if (!zelto?.address)
-      return host.openRoute('ReceiveCrypto', { currency, network: exchangeCodeOf(selectedChain) });
-    const { address } = zelto;
+  const handlePressZelto = () => {
+    if (!zeltoAddress?.address) {
+      // This screen of the exchange creates an address if the customer has none on the network yet.
+      return host.openRoute('ReceiveCrypto', { currency, network: getExchangeNetworkCode(selectedChain) });
+    }
+    const { address } = zeltoAddress;
     return walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, { token, address, isZeltoWallet: true });
   };
+
   const walletIcon = (
     <NorvelaSvg name="Wallet" width={24} height={24} color={{ fill: theme.textColor.primaryDark }} />
   );
@@ -129,20 +131,20 @@ export default function SelectAddress() {
           onPress={retry}
         />
       )}
-      {zelto && showZeltoWallet && (
+      {zeltoAddress && showZeltoWallet && (
         <ListItem
           testID="send-to-zelto"
           icon={walletIcon}
           title={t('orvane_mobile_zelto_wallet')}
           subtitle={
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {zelto.address
+              {zeltoAddress.address
                 ? t('orvane_mobile_send_zelto_wallet')
                 : t('orvane_mobile_no_zelto_address', { token: token.symbol, chain: selectedChain.name })}
             </TextView>
           }
           rightComponent={chevron}
-          onPress={sendToZelto}
+          onPress={handlePressZelto}
         />
       )}
       <View>
@@ -204,8 +206,8 @@ export default function SelectAddress() {
           <ListItem
             testID="destination-result"
             icon={walletIcon}
-            title={domain ?? shorten(address)}
-            subtitle={domain && `(${shorten(address)})`}
+            title={domain ?? truncate(address)}
+            subtitle={domain && `(${truncate(address)})`}
             rightComponent={chevron}
             onPress={() =>
               walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, {

@@ -16,7 +16,7 @@ export default function SelectTokens() {
   const { selectedChain } = useUser();
   const [isPickerOpen, setPickerOpen] = useState(false);
   const { allTokens, error, nextPage, refresh } = useGetAllBalances();
-  const network = (
+  const networkPicker = (
     <NorvelaDropDown
       type="Default"
       size="Large"
@@ -32,7 +32,7 @@ export default function SelectTokens() {
   return (
     <>
       <TokenSearchList
-        besideTitle={network}
+        besideTitle={networkPicker}
         title={t('orvane_mobile_trx_tokens')}
         tokens={allTokens?.filter((token) => !token.possibleSpam && isTransferable(token))}
         isError={Boolean(error)}

@@ -11,7 +11,7 @@ import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
 import { Destination } from './Destination';
-import { priceOf } from './sendModel';
+import { getTokenPrice } from './sendModel';
 import { TransactionBottomsheet } from './TransactionBottomsheet';
 import { useSendTransaction } from './useSendTransaction';
 
@@ -34,22 +34,24 @@ export default function SendTransaction() {
     );
   }
 
-  if (send.readAgain) {
+  if (send.reloadBalances) {
     return (
       <Screen>
-        <host.LoadError onRetry={send.readAgain} />
+        <host.LoadError onRetry={send.reloadBalances} />
       </Screen>
     );
   }
 
-  const inTokens = (amount: string) => formatNumber(amount, { code: symbol });
-  const inDollars = (amount: string) => formatMoney(amount, 'USD');
-  const isPriced = priceOf(token) !== undefined;
-  const holding = inTokens(token.balance.amountFormated);
-  const worth = isPriced ? inDollars(token.totalValue.amount) : undefined;
-  const [first, second] = entry.isUSD ? [worth, holding] : [holding, worth];
+  const formatTokens = (amount: string) => formatNumber(amount, { code: symbol });
+  const formatDollars = (amount: string) => formatMoney(amount, 'USD');
+  const isPriced = getTokenPrice(token) !== undefined;
+  const balance = formatTokens(token.balance.amountFormated);
+  const balanceInUsd = isPriced ? formatDollars(token.totalValue.amount) : undefined;
+  const [mainBalance, otherBalance] = entry.isUSD ? [balanceInUsd, balance] : [balance, balanceInUsd];
   const maxAmount = entry.isMax ? (entry.isUSD && sent?.usd) || sent?.amount : undefined;
-  const convertedAmount = entry.isUSD ? sent && inTokens(sent.amount) : sent?.usd && inDollars(sent.usd);
+  const convertedAmount = entry.isUSD
+    ? sent && formatTokens(sent.amount)
+    : sent?.usd && formatDollars(sent.usd);
 
   return (
     <Screen
@@ -66,7 +68,7 @@ export default function SendTransaction() {
     >
       <View style={styles.row}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
-          {`${t('balance')}: ${first}${second ? ` (${second})` : ''}`}
+          {`${t('balance')}: ${mainBalance}${otherBalance ? ` (${otherBalance})` : ''}`}
         </TextView>
         {isPriced && (
           <NorvelaTag

@@ -6,7 +6,7 @@ import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { PRIORITY_KEYS } from '../transactions/priorities';
-import { cleanName, formatAll, formatMoney } from '../ui/formats';
+import { cleanName, formatAllDigits, formatMoney } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemoteImage';
 import { Destination } from './Destination';
@@ -15,7 +15,7 @@ import type { useSendTransaction } from './useSendTransaction';
 /** Bottom sheet on which the customer confirms a transfer. It shows exactly what will be signed. */
 export function TransactionBottomsheet(send: ReturnType<typeof useSendTransaction>) {
   const { t } = useTranslation();
-  const titleOf = useNetworkTitle();
+  const getNetworkTitle = useNetworkTitle();
   const { trxInfo, token, selectedChain } = send;
   const title = t('orvane_mobile_send_confirm');
   return (
@@ -40,7 +40,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
                 textAlign="Left"
                 nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true }}
               >
-                {formatAll(trxInfo.amount, cleanName(token.symbol))}
+                {formatAllDigits(trxInfo.amount, cleanName(token.symbol))}
               </TextView>
               {trxInfo.usd && (
                 <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -60,7 +60,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
           <LabelledValue
             text={t('orvane_mobile_trx_network')}
             icon={<NetworkIcon network={selectedChain} size={20} />}
-            value={titleOf(selectedChain)}
+            value={getNetworkTitle(selectedChain)}
           />
           {send.failure && <FeeUnavailable {...send.failure} />}
           {send.error && (

@@ -1,4 +1,4 @@
-import { Exact, getBalanceTokenFormatted, getBaseUnits, isAmount } from '../core/amounts';
+import { Exact, getBalanceTokenFormatted, getBaseUnits, isPositiveAmount } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { EMPTY_TRX_DATA_TO_SEND } from '../core/constants';
 import { isSameAddress } from '../core/isSameAddress';
@@ -23,9 +23,10 @@ export interface Entry {
 type Token = Pick<WalletToken, 'isNative' | 'decimals' | 'balance' | 'price'>;
 
 /** Returns the price of one token in dollars, or undefined if it isn't known. */
-export function priceOf({ price, balance }: Token): string | undefined {
-  const holding = Number(balance.amountFormated);
-  if (!Number.isFinite(Number(price.amount)) || price.amount === '' || !holding) return undefined;
+export function getTokenPrice({ price, balance }: Token): string | undefined {
+  const tokenCount = Number(balance.amountFormated);
+  const isPriceKnown = Number.isFinite(Number(price.amount)) && price.amount !== '';
+  if (!isPriceKnown || !tokenCount) return undefined;
   return new Exact(price.amount).div(balance.amountFormated).toFixed();
 }
 
@@ -38,35 +39,40 @@ export interface Sent {
 }
 
 /** Returns the amount to send, or undefined if it isn't a number or needs an unknown price or fee. */
-export function amountOf(
+export function getAmountToSend(
   { value, isUSD, isMax, held }: Entry,
   token: Token,
   fee: EstimatedTxFee | undefined,
 ): Sent | undefined {
-  const price = priceOf(token);
-  const describe = (units: string): Sent => {
+  const price = getTokenPrice(token);
+  const toSent = (units: string): Sent => {
     const amount = getBalanceTokenFormatted(units, token.decimals);
     return { units, amount, usd: price && new Exact(amount).times(price).toFixed(2) };
   };
+
   if (isMax) {
-    const all = Exact.min(token.balance.amount, held ?? token.balance.amount);
-    if (!token.isNative) return describe(all.toFixed());
+    const balance = Exact.min(token.balance.amount, held ?? token.balance.amount);
+    if (!token.isNative) return toSent(balance.toFixed());
     if (!fee) return undefined;
-    const most = all.minus(fee.wei);
-    return describe(most.gt(0) ? most.toFixed(0) : '0');
+    const balanceAfterFee = balance.minus(fee.wei);
+    return toSent(balanceAfterFee.gt(0) ? balanceAfterFee.toFixed(0) : '0');
   }
-  if (!isAmount(value) || (isUSD && !price)) return undefined;
+
+  if (!isPositiveAmount(value) || (isUSD && !price)) return undefined;
   const amount = isUSD ? new Exact(value).div(price ?? 1).toFixed() : value;
-  return describe(getBaseUnits(amount, token.decimals));
+  return toSent(getBaseUnits(amount, token.decimals));
 }
 
 /** The amount for which the fee is estimated: at most the balance, since the network refuses to estimate more. */
-export const amountForFeeEstimate = (
+export const getUnitsForFeeEstimate = (
   sent: Pick<Sent, 'units'> | undefined,
   { balance }: Token,
-): string | undefined => (sent && new Exact(sent.units).gt(balance.amount) ? balance.amount : sent?.units);
+): string | undefined => {
+  const exceedsBalance = sent && new Exact(sent.units).gt(balance.amount);
+  return exceedsBalance ? balance.amount : sent?.units;
+};
 
-interface Check {
+interface SendCheck {
   entry: Entry;
   token: Token;
   sent: Sent | undefined;
@@ -76,13 +82,13 @@ interface Check {
 }
 
 /** Returns the translation key of the reason why the amount can't be sent, or undefined if it can. */
-export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
+export function findSendProblem({ entry, token, sent, fee, coins }: SendCheck) {
   if (!sent) return undefined;
   if (new Exact(sent.units).gt(token.balance.amount)) return 'orvane_mobile_cashin_error_insufficient_amount';
   if (entry.isMax && token.isNative && sent.units === '0') return 'orvane_mobile_max_error';
   if (!fee || coins === undefined) return undefined;
-  const needed = new Exact(fee.wei).plus(token.isNative ? sent.units : 0);
-  return needed.gt(coins) ? 'orvane_mobile_swap_native_token_error' : undefined;
+  const neededCoins = new Exact(fee.wei).plus(token.isNative ? sent.units : 0);
+  return neededCoins.gt(coins) ? 'orvane_mobile_swap_native_token_error' : undefined;
 }
 
 /**
@@ -92,20 +98,20 @@ export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
  * the symbol, any contract is accepted. While the known tokens aren't loaded, only the native coin is
  * accepted.
  */
-export function isCurrency(
+export function isExchangeCurrency(
   { symbol, addressContract, isNative }: Pick<WalletToken, 'symbol' | 'addressContract' | 'isNative'>,
   currency: { name?: string },
-  known: readonly Pick<SwapListToken, 'symbol' | 'name' | 'address'>[] | undefined,
+  knownTokens: readonly Pick<SwapListToken, 'symbol' | 'name' | 'address'>[] | undefined,
 ): boolean {
-  if (isNative || !known) return isNative;
-  const sameSymbol = known.filter((token) => token.symbol === symbol);
-  const sameName = sameSymbol.filter(({ name }) => name === currency.name);
-  const candidates = sameName.length > 0 ? sameName : sameSymbol;
+  if (isNative || !knownTokens) return isNative;
+  const withSymbol = knownTokens.filter((token) => token.symbol === symbol);
+  const withSymbolAndName = withSymbol.filter(({ name }) => name === currency.name);
+  const candidates = withSymbolAndName.length > 0 ? withSymbolAndName : withSymbol;
   return candidates.length === 0 || candidates.some(({ address }) => isSameAddress(address, addressContract));
 }
 
 /** Returns the transaction that sends a token, or undefined if the token's contract isn't known. */
-export const transferOf = (
+export const buildTransfer = (
   { addressContract, isNative }: Pick<WalletToken, 'addressContract' | 'isNative'>,
   { address, units }: { address: string; units: string },
 ) => {

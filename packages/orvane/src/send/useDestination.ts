@@ -12,29 +12,29 @@ import { useIsStillValid } from '../core/useIsStillValid';
 import { useUser } from '../core/user';
 import { isDomainName, isValidAddress, validateENSDomain } from './names';
 
-async function resolve(domain: string, { id, baseUrlExplorer }: OrvaneNetwork): Promise<string | null> {
+async function resolveName(domain: string, { id, baseUrlExplorer }: OrvaneNetwork): Promise<string | null> {
   const fetchAddress = async (url: string) => {
     const { data } = await apiOrvane.post<{ address?: string }>(url, { domain });
     return data?.address && isValidAddress(data.address) ? data.address : null;
   };
   const hasEns = id === ApiChainIds.EthereumMainnet;
-  const found = await fetchAddress(getUdAddressUrl(baseUrlExplorer)).catch((failure) => {
+  const address = await fetchAddress(getUdAddressUrl(baseUrlExplorer)).catch((failure) => {
     // Names that end in ".eth" are in the other registry (ENS), which is asked below even if this request has
     // failed.
     if (hasEns && validateENSDomain(domain)) return null;
     throw failure;
   });
-  return found || !hasEns ? found : fetchAddress(getEnsAddressUrl(baseUrlExplorer));
+  return address || !hasEns ? address : fetchAddress(getEnsAddressUrl(baseUrlExplorer));
 }
 
 /** Resolves a name. The query key contains it, so an edited name never shows the previous one's address. */
-function useName(name: string, { enabled, isFollowed = false }: { enabled: boolean; isFollowed?: boolean }) {
+function useName(name: string, { enabled, isPolled = false }: { enabled: boolean; isPolled?: boolean }) {
   const { selectedChain } = useUser();
   return useQuery({
     queryKey: ['name', selectedChain.id, name],
-    queryFn: () => resolve(name, selectedChain),
+    queryFn: () => resolveName(name, selectedChain),
     enabled,
-    refetchInterval: isFollowed && pollEvery(POLL_MS),
+    refetchInterval: isPolled && pollEvery(POLL_MS),
   });
 }
 
@@ -42,7 +42,7 @@ function useName(name: string, { enabled, isFollowed = false }: { enabled: boole
 const POLL_MS = 30_000;
 const MAX_AGE_MS = 60_000;
 
-interface Receiver {
+interface Recipient {
   address: string;
   /** The name that was resolved to the address. */
   domain?: string;
@@ -52,13 +52,13 @@ interface Receiver {
  * Checks whether the recipient's name still leads to the same address: it can be sold, or set to another
  * address, at any moment. `isLoaded` is false if the last result is too old.
  */
-export function useNameCheck({ address, domain = '' }: Receiver, enabled: boolean) {
+export function useNameCheck({ address, domain = '' }: Recipient, enabled: boolean) {
   const isNeeded = enabled && domain !== '';
-  const name = useName(domain, { enabled: isNeeded, isFollowed: true });
+  const name = useName(domain, { enabled: isNeeded, isPolled: true });
   const isFresh = useIsStillValid(name.dataUpdatedAt, MAX_AGE_MS) && name.data !== undefined;
   return {
     isLoaded: !isNeeded || isFresh,
-    hasMoved: isNeeded && isFresh && !isSameAddress(name.data ?? undefined, address),
+    hasNewAddress: isNeeded && isFresh && !isSameAddress(name.data ?? undefined, address),
     retry: !isFresh && name.isError ? () => void name.refetch() : undefined,
   };
 }
@@ -70,19 +70,19 @@ export function useNameCheck({ address, domain = '' }: Receiver, enabled: boolea
 export function useDestination({ addressContract }: Pick<WalletToken, 'addressContract'>) {
   const [search, setSearch] = useState('');
   const [isComplete, setComplete] = useState(false);
-  const isLookedUp = isComplete && isDomainName(search);
-  const { data, isFetching, isError, refetch } = useName(search, { enabled: isLookedUp });
+  const isName = isComplete && isDomainName(search);
+  const { data: resolvedAddress, isFetching, isError, refetch } = useName(search, { enabled: isName });
   // Tokens that are sent to their own contract are lost, so its address isn't accepted.
   const isAddress = isValidAddress(search) && !isSameAddress(search, addressContract);
-  const address = isAddress ? search : (isLookedUp && data) || undefined;
+  const address = isAddress ? search : (isName && resolvedAddress) || undefined;
   return {
     search,
     address,
     /** The typed name. Undefined if an address was typed. */
     domain: isAddress ? undefined : search,
-    isSearching: isLookedUp && isFetching,
-    isError: isLookedUp && isError && !isFetching,
-    isUnknown: isLookedUp && data === null && !isFetching,
+    isSearching: isName && isFetching,
+    isError: isName && isError && !isFetching,
+    isUnknown: isName && resolvedAddress === null && !isFetching,
     isInvalid: isComplete && !isAddress && !isDomainName(search),
     retry: () => void refetch(),
     /**

@@ -6,17 +6,22 @@ import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { showFailure, showSuccess } from '../results/showResult';
-import { type EstimatedTxFee, type FeeFields, type Priority, priorityIn } from '../transactions/gasModel';
+import {
+  type EstimatedTxFee,
+  type FeeFields,
+  getAvailablePriority,
+  type Priority,
+} from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend, type Transaction } from '../transactions/signing';
 import { useGetGas } from '../transactions/useGetGas';
 import {
-  amountForFeeEstimate,
-  amountOf,
+  buildTransfer,
   type Entry,
   findSendProblem,
+  getAmountToSend,
+  getUnitsForFeeEstimate,
   type Sent,
-  transferOf,
 } from './sendModel';
 import { useNameCheck } from './useDestination';
 
@@ -27,7 +32,7 @@ interface TrxInfo extends Sent {
   priority: Priority;
 }
 
-const EMPTY: Entry = { value: '', isUSD: false, isMax: false };
+const EMPTY_ENTRY: Entry = { value: '', isUSD: false, isMax: false };
 const DEBOUNCE_MS = 600;
 /**
  * For estimating the fee of a native coin. Not 0, since a contract that forwards what it receives needs more
@@ -48,39 +53,39 @@ function useDebounced(text: string | undefined) {
 export function useSendTransaction() {
   const { t } = useTranslation();
   const { key } = useRoute();
-  const { token: selected, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
-  const token = useUpdatedToken(selected);
+  const { token: selectedToken, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
+  const token = useUpdatedToken(selectedToken);
   const { selectedChain } = useUser();
   const { coins, allTokens, error: balancesError, refresh } = useGetAllBalances();
   const refreshAfterPayment = useRefreshAfterPayment();
   const { priority, setPriority } = usePriority({ keepsOwnFees: true });
-  const [entry, setEntry] = useState(EMPTY);
+  const [entry, setEntry] = useState(EMPTY_ENTRY);
   const [reviewed, setReviewed] = useState<TrxInfo>();
   const [isSending, setSending] = useState(false);
-  const hasBegun = useRef(false);
+  const hasStarted = useRef(false);
 
   const { isOtherNetwork } = useScreenNetwork(token.chain_id);
   // The fee for sending the native coin doesn't depend on the amount.
-  const units = amountForFeeEstimate(token.isNative ? ANY_AMOUNT : amountOf(entry, token, undefined), token);
+  const units = getUnitsForFeeEstimate(
+    token.isNative ? ANY_AMOUNT : getAmountToSend(entry, token, undefined),
+    token,
+  );
   const debouncedUnits = useDebounced(units);
   const { estimate, failure } = useGetGas(
     debouncedUnits === undefined || isOtherNetwork
       ? undefined
-      : transferOf(token, { address, units: debouncedUnits }),
+      : buildTransfer(token, { address, units: debouncedUnits }),
   );
-  const choice = priorityIn(estimate, priority);
-  const fee = estimate?.estimatedTxFees[choice];
-  const fields = estimate?.fields[choice];
-  const sent = amountOf(entry, token, fee);
+  const selectedPriority = getAvailablePriority(estimate, priority);
+  const fee = estimate?.estimatedTxFees[selectedPriority];
+  const fields = estimate?.fields[selectedPriority];
+  const sent = getAmountToSend(entry, token, fee);
   const problem = findSendProblem({ entry, token, sent, fee, coins });
 
-  const describeProblem = () => {
-    const missingCoin = problem === 'orvane_mobile_max_error' ? token.symbol : selectedChain.symbol;
-    return problem && t(problem, { token: missingCoin });
-  };
-  const error = describeProblem();
-  const name = useNameCheck({ address, domain }, !isOtherNetwork);
-  const isRecipientValid = name.isLoaded && !name.hasMoved;
+  const missingCoin = problem === 'orvane_mobile_max_error' ? token.symbol : selectedChain.symbol;
+  const error = problem && t(problem, { token: missingCoin });
+  const nameCheck = useNameCheck({ address, domain }, !isOtherNetwork);
+  const isRecipientValid = nameCheck.isLoaded && !nameCheck.hasNewAddress;
   const canContinue =
     isRecipientValid &&
     !error &&
@@ -89,28 +94,25 @@ export function useSendTransaction() {
     sent !== undefined &&
     sent.units !== '0';
   const current: TrxInfo | undefined =
-    canContinue && fee && fields ? { ...sent, fee, fields, priority: choice } : undefined;
+    canContinue && fee && fields ? { ...sent, fee, fields, priority: selectedPriority } : undefined;
 
-  const send = async (agreed: TrxInfo, transfer: Transaction) => {
-    const outcome = await signAndSend(selectedChain, transfer, agreed.fields);
+  const send = async (confirmed: TrxInfo, transfer: Transaction) => {
+    const outcome = await signAndSend(selectedChain, transfer, confirmed.fields);
     refreshAfterPayment();
     if (outcome.status === 'locked') {
-      hasBegun.current = false;
+      hasStarted.current = false;
       return setSending(false);
     }
     if (outcome.status === 'done' && outcome.data?.txhash) {
-      const { amount } = agreed;
       return showSuccess(key, {
-        amount: host.formatAmountWithCode(amount),
+        amount: host.formatAmountWithCode(confirmed.amount),
         currency: token.symbol,
         address: domain ?? address,
         isSend: true,
       });
     }
-    return showFailure(
-      key,
-      outcome.status === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
-    );
+    const isRefused = outcome.status === 'refused';
+    return showFailure(key, isRefused ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true });
   };
 
   return {
@@ -118,33 +120,33 @@ export function useSendTransaction() {
     address,
     domain,
     isZeltoWallet,
-    name,
+    nameCheck,
     selectedChain,
     entry,
     sent,
     estimate,
     failure,
     /** Loads the balances again. Set if they couldn't be loaded after another transaction. */
-    readAgain: !allTokens && balancesError ? refresh : undefined,
+    reloadBalances: !allTokens && balancesError ? refresh : undefined,
     /** Whether the fee is shown: not before an amount is typed. */
     hasFee: !failure && !isOtherNetwork && (entry.isMax || entry.value !== ''),
     error,
     canContinue: current !== undefined,
-    selectedPriority: choice,
+    selectedPriority,
     setSelectedPriority: setPriority,
     /** What the customer is confirming, at the current fee. Until that fee is known, nothing can be sent. */
     trxInfo: isOtherNetwork ? undefined : reviewed && (current ?? reviewed),
     isSending,
     handleOnSetValue: (value: string) => setEntry({ ...entry, value, isMax: false }),
     handleSetMaxValue: () => setEntry({ ...entry, value: '', isMax: true, held: token.balance.amount }),
-    handleOnPressTag: () => setEntry({ ...EMPTY, isUSD: !entry.isUSD }),
+    handleOnPressTag: () => setEntry({ ...EMPTY_ENTRY, isUSD: !entry.isUSD }),
     handleOnTransactionBottomsheet: () => setReviewed(current),
     handleOnCloseTransactionBottomsheet: () => setReviewed(undefined),
     /** Sends the transaction only once. If a request was made, the result page replaces this screen. */
     handleSendTrx() {
-      const transfer = current && transferOf(token, { address, ...current });
-      if (!reviewed || !transfer || hasBegun.current) return undefined;
-      hasBegun.current = true;
+      const transfer = current && buildTransfer(token, { address, ...current });
+      if (!reviewed || !transfer || hasStarted.current) return undefined;
+      hasStarted.current = true;
       setSending(true);
       setReviewed(undefined);
       return send(current, transfer);

@@ -6,14 +6,14 @@ import { LENS_ONBOARDING_KEY } from './onboardingKey';
 import { SocialScreen } from './SocialScreen';
 
 export default function LensOnboarding() {
-  const begin = async () => {
+  const handleStart = async () => {
     // If this can't be stored, the introduction is shown once more next time.
     await host.storage.setItem(LENS_ONBOARDING_KEY, 'true').catch(() => undefined);
     walletNavigation.replace(SCREENS.LENS_FEED);
   };
   return (
     <SocialScreen>
-      <IntroductionScreen picture={<host.SocialPicture width={280} height={240} />} onStart={begin} />
+      <IntroductionScreen picture={<host.SocialPicture width={280} height={240} />} onStart={handleStart} />
     </SocialScreen>
   );
 }

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { curatedProfilesAt, lensV2, type SocialHost, SocialHostProvider } from '@zelto/social';
+import { createCuratedProfilesLoader, lensV2, type SocialHost, SocialHostProvider } from '@zelto/social';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -15,7 +15,7 @@ const createSocialHost = (routeKey: string): SocialHost => ({
     ask: host.fetchPublicData,
     onFailure: (message) => host.report(message, 'social'),
   }),
-  curatedProfiles: curatedProfilesAt(
+  curatedProfiles: createCuratedProfilesLoader(
     `${host.settings.exchange}/api/v4/content/lens/profileids/`,
     host.fetchPublicData,
   ),
@@ -36,9 +36,9 @@ const createSocialHost = (routeKey: string): SocialHost => ({
 export function SocialScreen({ children }: { children: ReactNode }) {
   const styles = useThemeAwareObject(createStyles);
   const { key } = useRoute();
-  const [social] = useState(() => createSocialHost(key));
+  const [socialHost] = useState(() => createSocialHost(key));
   return (
-    <SocialHostProvider value={social}>
+    <SocialHostProvider value={socialHost}>
       <SafeAreaView edges={['bottom']} style={styles.screen}>
         {children}
       </SafeAreaView>

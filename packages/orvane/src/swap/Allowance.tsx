@@ -14,7 +14,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { showFailureOver } from '../results/showResult';
 import { FeeRows } from '../transactions/FeeRows';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
-import { priorityIn } from '../transactions/gasModel';
+import { getAvailablePriority } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
@@ -23,17 +23,15 @@ import { LabelledValue } from '../ui/LabelledValue';
 import { RemoteImage } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
-import { addressOf } from './swapModel';
-import { isEnough, useGetSwapAllowance, usePendingPermission, useSentPermission } from './swapRequests';
+import { getTokenAddress } from './swapModel';
+import { isEnough, useGetSwapAllowance, usePendingApproval, useSentApproval } from './swapRequests';
 
 /** The aggregator that carries out the swaps. */
 const PROVIDER = '1Inch Network';
-/**
- * In milliseconds after an approval was sent: when the customer is told that it takes longer than usual, and
- * when its outcome counts as unknown.
- */
-const PATIENCE_MS = 10_000;
-const GIVE_UP_MS = 35_000;
+/** After this time, the customer is told that an approval takes longer than usual. */
+const LONG_WAIT_MS = 10_000;
+/** After this time, the outcome of an approval counts as unknown. */
+const TIMEOUT_MS = 35_000;
 
 /** Screen on which the customer allows the aggregator to take up to a chosen amount of a token. */
 export default function Allowance() {
@@ -46,58 +44,63 @@ export default function Allowance() {
   const [limit, setLimit] = useState(amount);
   const { priority: preferredPriority, setPriority } = usePriority({ keepsOwnFees: false });
   const [isSending, setSending] = useState(false);
-  const unitsOf = (text: string) => (/\d/.test(text) ? getBaseUnits(text, token.decimals) : '0');
-  const required = unitsOf(limit);
-  const needed = getBaseUnits(amount, token.decimals);
-  const isTooLow = new Exact(required).lt(needed);
 
+  const toUnits = (text: string) => (/\d/.test(text) ? getBaseUnits(text, token.decimals) : '0');
+  const limitUnits = toUnits(limit);
+  const needed = getBaseUnits(amount, token.decimals);
+  const isLimitTooLow = new Exact(limitUnits).lt(needed);
   const { isWaiting, isLong, watch, isLoaded, allowance, retry } = useAllowancePolling(
     key,
     { token, needed, isOtherNetwork },
     () =>
       walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
   );
-  const buildApproval = (amount: string) =>
+
+  const buildApproval = (units: string) =>
     address && !isOtherNetwork
-      ? { to: addressOf(token), value: '0', data: encodeApprove(selectedChain.swapSpender, amount) }
+      ? { to: getTokenAddress(token), value: '0', data: encodeApprove(selectedChain.swapSpender, units) }
       : undefined;
   const hasAllowance = allowance !== undefined && allowance !== '0';
-  const approval = useGetGas(buildApproval(required), hasAllowance);
+  const approvalGas = useGetGas(buildApproval(limitUnits), hasAllowance);
   // Some tokens, such as USDT, accept a new limit only once the earlier one has been removed.
-  const isBlocked = hasAllowance && approval.failure?.wouldFail === true;
-  const removal = useGetGas(isBlocked ? buildApproval('0') : undefined);
-  const { estimate, failure } = isBlocked ? removal : approval;
-  const units = isBlocked ? '0' : required;
-  const transaction = buildApproval(units);
-  const priority = priorityIn(estimate, preferredPriority);
+  const needsRemoval = hasAllowance && approvalGas.failure?.wouldFail === true;
+  const removalGas = useGetGas(needsRemoval ? buildApproval('0') : undefined);
+  const { estimate, failure } = needsRemoval ? removalGas : approvalGas;
+  const approvedUnits = needsRemoval ? '0' : limitUnits;
+  const transaction = buildApproval(approvedUnits);
+  const priority = getAvailablePriority(estimate, preferredPriority);
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const { coins } = useGetNativeBalances();
-  const lacksCoin = coins !== undefined && fee !== undefined && new Exact(coins).lt(fee);
+  const hasTooFewCoins = coins !== undefined && fee !== undefined && new Exact(coins).lt(fee);
   const isBusy = isSending || isWaiting;
 
-  const describeProblem = () => {
-    if (isTooLow) return t('orvane_mobile_swap_allowance_error');
-    return lacksCoin
+  const getError = () => {
+    if (isLimitTooLow) return t('orvane_mobile_swap_allowance_error');
+    return hasTooFewCoins
       ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
       : undefined;
   };
-  // No problem is shown while an approval is pending, since the balance may be too low only because the
+  // No error is shown while an approval is pending, since the balance may be too low only because the
   // approval's fee was paid.
-  const problem = isBusy ? undefined : describeProblem();
-  const { onChangeText, ...field } = useAmountField(limit, token.decimals, (typed) => {
-    if (isEncodable(unitsOf(typed))) setLimit(typed);
+  const error = isBusy ? undefined : getError();
+  const { onChangeText, ...field } = useAmountField(limit, token.decimals, (newLimit) => {
+    if (isEncodable(toUnits(newLimit))) setLimit(newLimit);
   });
-  const approve = async () => {
+
+  const handleApprove = async () => {
     if (!transaction || !fees) return;
     setSending(true);
     const outcome = await signAndSend(selectedChain, transaction, fees);
     setSending(false);
-    if (outcome.status === 'done') watch(units, 'short');
-    else if (outcome.status === 'unknown') {
-      watch(units, 'late');
+    if (outcome.status === 'done') {
+      watch(approvedUnits, 'short');
+    } else if (outcome.status === 'unknown') {
+      watch(approvedUnits, 'late');
       showFailureOver(key, { isUncertain: true });
-    } else if (outcome.status === 'refused') showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
+    } else if (outcome.status === 'refused') {
+      showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
+    }
   };
 
   // An approval costs a network fee, so this waits for the current allowance. If that is high enough, the
@@ -112,10 +115,10 @@ export default function Allowance() {
             buttonType="PRIMARY"
             testID="allowance-continue"
             text={t('continue')}
-            disabled={!fees || problem !== undefined || isOtherNetwork}
-            terms={[isBlocked, fee]}
+            disabled={!fees || error !== undefined || isOtherNetwork}
+            terms={[needsRemoval, fee]}
             loading={isBusy}
-            onPress={approve}
+            onPress={handleApprove}
           />
         </View>
       }
@@ -123,7 +126,7 @@ export default function Allowance() {
       <Input
         label={t('orvane_mobile_swap_use_limit', { token: token.symbol })}
         testID="allowance-limit"
-        inputState={problem ? { type: 'Error', text: problem } : { type: 'Default' }}
+        inputState={error ? { type: 'Error', text: error } : { type: 'Default' }}
         onChangeText={onChangeText}
         textInputProps={{ ...field, editable: !isBusy }}
       />
@@ -135,7 +138,7 @@ export default function Allowance() {
         value={PROVIDER}
         icon={<RemoteImage uri={host.settings.swapProviderPicture} size={20} />}
       />
-      {isBlocked && !failure && (
+      {needsRemoval && !failure && (
         <TextView fontSize="BodyM" textAlign="Left">
           {t('orvane_mobile_allowance_removal', { token: token.symbol })}
         </TextView>
@@ -148,7 +151,7 @@ export default function Allowance() {
   );
 }
 
-interface Wanted {
+interface PollingOptions {
   token: WalletToken;
   /** The amount of the swap, in smallest units. */
   needed: string;
@@ -156,59 +159,70 @@ interface Wanted {
 }
 
 /**
+ * How long an approval has been pending. "late": its outcome is unknown, and the customer has been told so.
+ */
+type WaitingPhase = 'short' | 'long' | 'late';
+
+/**
  * Polls the allowance until it is high enough, wherever it was approved, and then calls `onDone`. The
  * customer is told if that takes long, but the polling goes on while the screen is open.
  */
-function useAllowancePolling(key: string, { token, needed, isOtherNetwork }: Wanted, onDone: () => void) {
-  const contract = addressOf(token);
-  const sent = useSentPermission(contract);
-  const [isRemoving, setRemoving] = useState(() => sent.isUnderWay('0', GIVE_UP_MS));
-  const [phase, setPhase] = useState<'short' | 'long' | 'late' | undefined>(() =>
-    isRemoving || sent.isUnderWay(needed, GIVE_UP_MS) ? 'short' : undefined,
+function useAllowancePolling(
+  key: string,
+  { token, needed, isOtherNetwork }: PollingOptions,
+  onDone: () => void,
+) {
+  const contract = getTokenAddress(token);
+  const sentApproval = useSentApproval(contract);
+  const [isRemoving, setRemoving] = useState(() => sentApproval.wasSentWithin('0', TIMEOUT_MS));
+  const [phase, setPhase] = useState<WaitingPhase | undefined>(() =>
+    isRemoving || sentApproval.wasSentWithin(needed, TIMEOUT_MS) ? 'short' : undefined,
   );
-  const [awaited, setAwaited] = useState(needed);
-  const [isLoaded, setKnown] = useState(false);
+  const [target, setTarget] = useState(needed);
+  const [isLoaded, setLoaded] = useState(false);
   const { allowance, isError, retry } = useGetSwapAllowance(isOtherNetwork ? undefined : contract, {
-    needed: awaited,
-    isWatched: true,
+    needed: target,
+    isPolled: true,
   });
-  const pending = usePendingPermission(isOtherNetwork ? undefined : contract, phase !== undefined);
-  const isWaiting = phase === 'short' || phase === 'long' || pending.isPending === true;
-  const isDone = isEnough(allowance, awaited);
-  if (!isLoaded && allowance !== undefined && !isDone) setKnown(true);
+  const pendingApproval = usePendingApproval(isOtherNetwork ? undefined : contract, phase !== undefined);
+  const isWaiting = phase === 'short' || phase === 'long' || pendingApproval.isPending === true;
+  const isDone = isEnough(allowance, target);
+  if (!isLoaded && allowance !== undefined && !isDone) setLoaded(true);
   if (isRemoving && allowance === '0') {
     setRemoving(false);
     setPhase(undefined);
   }
+
   const finish = useEffectEvent(onDone);
   useEffect(() => {
     if (isDone) finish();
   }, [isDone]);
+
   useEffect(() => {
     if (phase === undefined || phase === 'late') return;
-    const timer = setTimeout(
-      () => {
-        setPhase(phase === 'short' ? 'long' : 'late');
-        if (phase === 'long') showFailureOver(key, { isUncertain: true });
-      },
-      phase === 'short' ? PATIENCE_MS : GIVE_UP_MS - PATIENCE_MS,
-    );
+    const startNextPhase = () => {
+      setPhase(phase === 'short' ? 'long' : 'late');
+      if (phase === 'long') showFailureOver(key, { isUncertain: true });
+    };
+    const duration = phase === 'short' ? LONG_WAIT_MS : TIMEOUT_MS - LONG_WAIT_MS;
+    const timer = setTimeout(startNextPhase, duration);
     return () => clearTimeout(timer);
   }, [key, phase]);
+
   return {
     /** Whether an approval is pending. The customer can't pay for another one meanwhile. */
     isWaiting,
     isLong: isWaiting && phase !== 'short',
     /** True once it is known that the allowance is too low, and whether an approval is pending. */
-    isLoaded: isLoaded && pending.isPending !== undefined,
+    isLoaded: isLoaded && pendingApproval.isPending !== undefined,
     allowance,
     /** Repeats the failed requests. Undefined if none has failed. */
-    retry: combineRetries(isError && retry, pending.isError && pending.retry),
-    /** Waits for a sent approval. "late": its outcome is unknown, and the customer has been told so. */
+    retry: combineRetries(isError && retry, pendingApproval.isError && pendingApproval.retry),
+    /** Waits for a sent approval of `units`. "0" removes the earlier approval. */
     watch(units: string, initialPhase: 'short' | 'late') {
-      if (initialPhase === 'short') sent.note(units);
+      if (initialPhase === 'short') sentApproval.note(units);
       setRemoving(units === '0');
-      if (units !== '0') setAwaited(units);
+      if (units !== '0') setTarget(units);
       setPhase(initialPhase);
     },
   };

@@ -6,9 +6,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
 import {
+  useCheckForArrivals,
   useGetAllBalances,
   useGetNativeBalances,
-  useLookForArrival,
   useRefreshAfterPayment,
 } from '../core/balances';
 import { useScreenNetwork, useUser } from '../core/user';
@@ -20,18 +20,25 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { showFailure } from '../results/showResult';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
-import { priorityIn } from '../transactions/gasModel';
+import { getAvailablePriority } from '../transactions/gasModel';
 import { NetworkFee } from '../transactions/NetworkFee';
-import { firstPriority } from '../transactions/priorities';
+import { getDefaultPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
 import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
 import { TextBlockSkeleton } from '../ui/skeletons';
-import { addressOf, findByAddress, getWrappedAddress, NATIVE_ADDRESS } from './swapModel';
+import {
+  findByAddress,
+  getTokenAddress,
+  getWrappedAddress,
+  NATIVE_ADDRESS,
+  type SwapChoice,
+} from './swapModel';
 import { usePostSwapClassic } from './swapRequests';
 
-const PATIENCE_MS = 10_000;
+/** After this time, the customer is told that the conversion takes long, and can leave the screen. */
+const LONG_WAIT_MS = 10_000;
 const POLL_MS = 5000;
 
 /** Screen that converts the native coin into its wrapped token, since only tokens can be swapped. */
@@ -51,11 +58,12 @@ export default function NativeSwap() {
   const [phase, setPhase] = useState<'converting' | 'converted'>();
   const [isExplanationOpen, setExplanationOpen] = useState(false);
   const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
-  const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
-  const lacksCoin = coins !== undefined && fee && new Exact(fee.wei).plus(units).gt(coins);
-  const canConfirm = fee !== undefined && !lacksCoin && !isOtherNetwork;
+  const fee = estimate?.estimatedTxFees[getAvailablePriority(estimate, getDefaultPriority(id))];
+  const hasTooFewCoins = coins !== undefined && fee && new Exact(fee.wei).plus(units).gt(coins);
+  const canConfirm = fee !== undefined && !hasTooFewCoins && !isOtherNetwork;
   const wrapped = `W${symbol}`;
   const isBusy = phase !== undefined;
+
   useEffect(() => {
     navigation.setOptions({ headerShown: !isBusy, gestureEnabled: !isBusy });
   }, [navigation, isBusy]);
@@ -63,7 +71,7 @@ export default function NativeSwap() {
   // opens by itself.
   useBackOverride(isBusy);
 
-  const confirm = async () => {
+  const handleConfirm = async () => {
     if (!canConfirm) return;
     setPhase('converting');
     const outcome = await convert({
@@ -77,17 +85,19 @@ export default function NativeSwap() {
       return;
     }
     refreshAfterPayment();
-    if (outcome.status === 'done' && outcome.data.toAmount) return setPhase('converted');
-    showFailure(
-      key,
-      outcome.status === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
-    );
+    if (outcome.status === 'done' && outcome.data.toAmount) {
+      setPhase('converted');
+      return;
+    }
+    const isRefused = outcome.status === 'refused';
+    showFailure(key, isRefused ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true });
   };
 
-  if (isBusy)
+  if (isBusy) {
     return (
       <ConfirmingSwap units={units} amount={amount} choice={choice} isConverted={phase === 'converted'} />
     );
+  }
   // Shows an amount of the coin or its wrapped token. They are exchanged 1 : 1, so both are worth the same.
   const renderAmount = (text: string) => (
     <View style={styles.row}>
@@ -118,7 +128,7 @@ export default function NativeSwap() {
           text={t('confirm_review')}
           disabled={!canConfirm}
           terms={[fee?.wei]}
-          onPress={confirm}
+          onPress={handleConfirm}
         />
       }
     >
@@ -130,7 +140,7 @@ export default function NativeSwap() {
         {t('orvane_mobile_native_swap_receive')}
       </TextView>
       {renderAmount(host.formatAmountWithCode(amount, wrapped))}
-      {lacksCoin && (
+      {hasTooFewCoins && (
         <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
           {t('orvane_mobile_swap_native_token_error', { token: symbol })}
         </TextView>
@@ -175,49 +185,48 @@ export default function NativeSwap() {
 interface ConfirmingSwapProps {
   units: string;
   amount: string;
-  choice: Parameters<typeof nextChoice>[0];
+  choice: SwapChoice;
   /** Whether the back end has accepted the conversion. The token arrives with the next blocks. */
   isConverted: boolean;
 }
 
-const nextChoice = (choice: { chainId: string; from?: string; to?: string }) => ({
-  ...choice,
-  from: getWrappedAddress(choice.chainId),
-});
-
 /** Waits for the wrapped token, then opens the allowance screen. The customer can leave after a while. */
 function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
   const { t } = useTranslation();
+  const { key } = useRoute();
   const { allTokens, hasMore, isValidating, nextPage } = useGetAllBalances();
   const [isLong, setLong] = useState(false);
-  const token = findByAddress(allTokens ?? [], getWrappedAddress(choice.chainId), addressOf);
+  const wrappedAddress = getWrappedAddress(choice.chainId);
+  const token = findByAddress(allTokens ?? [], wrappedAddress, getTokenAddress);
   const hasArrived = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
 
   useEffect(() => {
-    const timer = setTimeout(() => setLong(true), PATIENCE_MS);
+    const timer = setTimeout(() => setLong(true), LONG_WAIT_MS);
     return () => clearTimeout(timer);
   }, []);
-  const checkArrival = useEffectEvent(useLookForArrival());
+
+  const checkArrival = useEffectEvent(useCheckForArrivals());
   useEffect(() => {
     if (!isConverted || hasArrived) return;
     checkArrival();
     const poll = setInterval(() => checkArrival(), POLL_MS);
     return () => clearInterval(poll);
   }, [isConverted, hasArrived]);
+
   // The wrapped token may be on a later page of the balances.
   const needsNextPage = isConverted && token === undefined && hasMore && !isValidating;
   const loadNextPage = useEffectEvent(nextPage.load);
   useEffect(() => {
     if (needsNextPage) loadNextPage();
   }, [needsNextPage]);
-  const { key } = useRoute();
+
   const openNextScreen = useEffectEvent(() => {
     if (!token) return;
-    const next = nextChoice(choice);
+    const wrappedChoice = { ...choice, from: wrappedAddress };
     // If the customer goes back from the next screen, the swap screen offers the wrapped token, since the
     // coin has been converted.
-    walletNavigation.amend(SCREENS.SWAP, { choice: next });
-    walletNavigation.replaceScreen(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: next });
+    walletNavigation.replaceParams(SCREENS.SWAP, { choice: wrappedChoice });
+    walletNavigation.replaceScreen(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: wrappedChoice });
   });
   useEffect(() => {
     if (hasArrived) openNextScreen();

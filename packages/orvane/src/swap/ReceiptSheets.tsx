@@ -11,7 +11,7 @@ import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemoteImage';
 import type { SwapTrxDetails } from './usePlaceSwap';
 
-const shorten = (text: string) => generateEllipsis({ text, to: 6, from: 6 });
+const truncate = (text: string) => generateEllipsis({ text, to: 6, from: 6 });
 
 interface ReceiptSheetsProps {
   receipt?: SwapTrxDetails;
@@ -21,12 +21,12 @@ interface ReceiptSheetsProps {
 /** The two bottom sheets after a swap. Closing either opens the home screen, since the swap is over. */
 export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
   const { t, i18n } = useTranslation();
-  const [isDetailed, setDetailed] = useState(false);
+  const [isDetailsOpen, setDetailsOpen] = useState(false);
   const { goHome } = walletNavigation;
   return (
     <>
       <BottomSheet
-        show={receipt !== undefined && !isDetailed}
+        show={receipt !== undefined && !isDetailsOpen}
         onClose={goHome}
         aria-label={t('orvane_mobile_completed_swap_title')}
         testID="swap-success"
@@ -54,12 +54,12 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             buttonType="TERTIARY"
             buttonSize="LARGE"
             text={t('orvane_mobile_see_detail')}
-            onPress={() => setDetailed(true)}
+            onPress={() => setDetailsOpen(true)}
           />
         </View>
       </BottomSheet>
       <BottomSheet
-        show={receipt !== undefined && isDetailed}
+        show={receipt !== undefined && isDetailsOpen}
         onClose={goHome}
         title={t('orvane_mobile_swapped')}
         testID="swap-details"
@@ -69,10 +69,10 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
               {getLocaleDate(receipt.date, i18n.language)}
             </TextView>
-            <LabelledValue text={t('orvane_mobile_from_you')} value={shorten(receipt.fromAddress)} />
-            <LabelledValue text={t('orvane_mobile_for_contract')} value={shorten(receipt.toAddress)} />
-            <Part title={t('orvane_mobile_received')} {...receipt.to} />
-            <Part title={t('orvane_mobile_sent')} {...receipt.from} />
+            <LabelledValue text={t('orvane_mobile_from_you')} value={truncate(receipt.fromAddress)} />
+            <LabelledValue text={t('orvane_mobile_for_contract')} value={truncate(receipt.toAddress)} />
+            <TokenAmount title={t('orvane_mobile_received')} {...receipt.to} />
+            <TokenAmount title={t('orvane_mobile_sent')} {...receipt.from} />
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
               {t('orvane_mobile_details')}
             </TextView>
@@ -81,7 +81,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
               icon={<NetworkIcon network={network} size={16} />}
               value={network.name}
             />
-            <LabelledValue text={t('tx_hash')} value={shorten(receipt.trxHash)} />
+            <LabelledValue text={t('tx_hash')} value={truncate(receipt.trxHash)} />
             <LabelledValue text="App" value="1inch" />
             <LabelledValue
               text={t('orvane_mobile_gas_paid')}
@@ -95,7 +95,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
   );
 }
 
-function Part({ title, symbol, name, icon, amount }: SwapTrxDetails['from'] & { title: string }) {
+function TokenAmount({ title, symbol, name, icon, amount }: SwapTrxDetails['from'] & { title: string }) {
   return (
     <View style={styles.part}>
       <TokenLogo uri={icon} symbol={symbol} size={32} />

@@ -9,10 +9,10 @@ import { TokenSearchList } from '../tokens/TokenSearchList';
 import { cleanName, formatNumber, toCapitalize } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemoteImage';
-import { addressOf, canBeSwapped, pick } from './swapModel';
+import { canBeSwapped, getTokenAddress, pick } from './swapModel';
 import { useGetTokensToSwap } from './swapRequests';
 
-interface Choosable {
+interface TokenOption {
   address: string;
   symbol: string;
   name: string;
@@ -27,13 +27,13 @@ export default function SelectTokensToSwap() {
   const { theme } = useTheme();
   const { side, choice } = useWalletParams('SelectTokensToSwap');
   const { isOtherNetwork } = useScreenNetwork(choice.chainId);
-  const { tokens, ...list } = useChoosable(side, choice.from);
-  const check = (
+  const { tokens, ...listProps } = useTokenOptions(side, choice.from);
+  const checkIcon = (
     <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />
   );
   return (
     <TokenSearchList
-      {...list}
+      {...listProps}
       tokens={isOtherNetwork ? undefined : tokens}
       title={side === 'from' ? t('orvane_mobile_trx_tokens') : undefined}
       renderToken={({ address, symbol, name, icon, amount }) => {
@@ -46,7 +46,7 @@ export default function SelectTokensToSwap() {
             subtitle={toCapitalize(name)}
             rightTitle={amount}
             isSelected={isSelected}
-            rightComponent={isSelected && check}
+            rightComponent={isSelected && checkIcon}
             onPress={() => walletNavigation.navigate(SCREENS.SWAP, { choice: pick(choice, side, address) })}
           />
         );
@@ -55,20 +55,22 @@ export default function SelectTokensToSwap() {
   );
 }
 
-function useChoosable(side: 'from' | 'to', from: string | undefined) {
+function useTokenOptions(side: 'from' | 'to', from: string | undefined) {
   const { t } = useTranslation();
   const { id } = useUser().selectedChain;
   const wallet = useGetAllBalances();
-  const listed = useGetTokensToSwap();
+  const swapList = useGetTokensToSwap();
+
   if (side === 'to') {
-    const tokens = listed.tokens
+    const tokens = swapList.tokens
       ?.filter(({ address }) => !isSameAddress(address, from))
-      .map(({ logoURI, ...token }): Choosable => ({ ...token, icon: logoURI }));
-    return { tokens, isError: listed.isError, onRetry: listed.retry };
+      .map(({ logoURI, ...token }): TokenOption => ({ ...token, icon: logoURI }));
+    return { tokens, isError: swapList.isError, onRetry: swapList.retry };
   }
+
   const tokens = wallet.allTokens?.filter(canBeSwapped(id)).map(
-    (token): Choosable => ({
-      address: addressOf(token),
+    (token): TokenOption => ({
+      address: getTokenAddress(token),
       symbol: token.symbol,
       name: token.name,
       icon: token.logo.url,

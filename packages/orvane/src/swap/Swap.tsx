@@ -29,11 +29,9 @@ import type { SwapQuote } from './swapModel';
 import { QUOTE_MS } from './swapRequests';
 import { useSwap } from './useSwap';
 
-/**
- * In characters. An amount longer than `LONG` is drawn smaller, and one longer than `MAX_LENGTH` smaller still.
- */
-const LONG = 9;
-const MAX_LENGTH = 16;
+/** Amounts with more characters than this have a smaller font, so that they fit. */
+const SMALL_FONT_LENGTH = 9;
+const SMALLEST_FONT_LENGTH = 16;
 /** Entrance animation of a quote and of the loading indicators. */
 const ENTRANCE = { duration: 300, direction: 'horizontal', distance: 10 } as const;
 
@@ -43,8 +41,9 @@ export default function Swap() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const swap = useSwap();
-  const { fromToken, toToken, quote, isOrdering, notAllowed, error } = swap;
+  const { fromToken, quote, isOrdering, notAllowed, error } = swap;
   const amountField = useAmountField(swap.text, fromToken?.decimals ?? 0, swap.onChangeAmount);
+
   if (swap.isLoading) {
     return (
       <Screen>
@@ -59,9 +58,14 @@ export default function Swap() {
       </Screen>
     );
   }
-  const isBusy = isOrdering || swap.isChecking;
-  const isReviewed = quote && fromToken?.isNative;
-  const action = !quote ? 'preview_swap' : isReviewed ? 'conversion_review' : 'confirm_swap';
+
+  const isBusy = isOrdering || swap.isAllowanceLoading;
+  const needsConversion = quote && fromToken?.isNative;
+  const getButtonKey = () => {
+    if (!quote) return 'preview_swap';
+    return needsConversion ? 'conversion_review' : 'confirm_swap';
+  };
+  const buttonKey = getButtonKey();
   return (
     <Screen
       footer={
@@ -76,11 +80,11 @@ export default function Swap() {
             />
           )}
           <NorvelaButton
-            buttonType={isReviewed ? 'PRIMARY' : 'SEMANTIC_CONFIRMATION'}
+            buttonType={needsConversion ? 'PRIMARY' : 'SEMANTIC_CONFIRMATION'}
             testID="swap-button"
-            text={t(action)}
+            text={t(buttonKey)}
             terms={quote && [quote.toTokenAmount, quote.networkCommission]}
-            disabled={!swap.canGoOn || isBusy}
+            disabled={!swap.canContinue || isBusy}
             onPress={swap.onPressButton}
           />
         </View>
@@ -89,55 +93,7 @@ export default function Swap() {
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('swap_title')}
       </TextView>
-      <Card disabledOnPress style={styles.card}>
-        <View style={[styles.row, styles.wraps]}>
-          <View style={[styles.amount, swap.text.length > LONG && styles.broad]}>
-            <TextInput
-              testID="swap-amount"
-              aria-label={t('orvane_mobile_native_swap_pay')}
-              {...amountField}
-              editable={!isOrdering}
-              placeholder={formatMoney(0)}
-              allowFontScaling={false}
-              placeholderTextColor={theme.textColor.disabled}
-              selectionColor={theme.textColor.primary}
-              style={[
-                styles.input,
-                swap.text.length > LONG && styles.long,
-                swap.text.length > MAX_LENGTH && styles.longest,
-                error && styles.wrong,
-              ]}
-            />
-            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {swap.valueInUsd ? `≈ ${formatMoney(swap.valueInUsd, 'USD')}` : ' '}
-            </TextView>
-          </View>
-          <TokenButton
-            symbol={fromToken?.symbol}
-            icon={fromToken?.logo.url}
-            testID="swap-from"
-            isDisabled={isOrdering}
-            onPress={() => swap.onPick('from')}
-          />
-        </View>
-        {fromToken && (
-          <View style={styles.row}>
-            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
-              {`${t('swap_amount_text')}: ${formatNumber(fromToken.balance.amountFormated, { code: fromToken.symbol })}`}
-            </TextView>
-            <View>
-              <NorvelaButton
-                testID="swap-use-max"
-                buttonType="TEXT_LINK"
-                buttonSize="SMALL"
-                text={t('swap_use_max')}
-                disabled={!swap.onUseMax || isOrdering}
-                onPress={swap.onUseMax}
-              />
-            </View>
-          </View>
-        )}
-      </Card>
+      <FromCard swap={swap} amountField={amountField} />
       <View style={[styles.centred, styles.between]}>
         <NorvelaButton
           testID="swap-switch"
@@ -150,31 +106,7 @@ export default function Swap() {
           onPress={swap.onSwitch}
         />
       </View>
-      <Card disabledOnPress style={styles.card}>
-        <View style={[styles.row, styles.wraps]}>
-          <View style={styles.amount}>
-            <TextView
-              fontSize="HeadlineL"
-              fontType="Bold"
-              textAlign="Left"
-              textColor={quote ? 'neutralDark' : 'disabled'}
-              nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
-            >
-              {quote?.toTokenAmount ?? formatMoney(0)}
-            </TextView>
-            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {quote ? `≈ ${formatMoney(quote.worth, 'USD')}` : ' '}
-            </TextView>
-          </View>
-          <TokenButton
-            symbol={toToken?.symbol}
-            icon={toToken?.logoURI ?? undefined}
-            testID="swap-to"
-            isDisabled={isOrdering}
-            onPress={() => swap.onPick('to')}
-          />
-        </View>
-      </Card>
+      <ToCard swap={swap} />
       {swap.isQuoting && (
         <FadeSlideView {...ENTRANCE} style={styles.row}>
           <Spinner size={24} />
@@ -198,7 +130,7 @@ export default function Swap() {
           </TextView>
         </View>
       )}
-      {swap.onReadAgain && <host.LoadError onRetry={swap.onReadAgain} />}
+      {swap.onReload && <host.LoadError onRetry={swap.onReload} />}
       {isBusy && (
         <FadeSlideView {...ENTRANCE} style={styles.centred}>
           <Spinner size={48} />
@@ -215,6 +147,106 @@ export default function Swap() {
   );
 }
 
+interface ToCardProps {
+  swap: ReturnType<typeof useSwap>;
+}
+
+interface FromCardProps extends ToCardProps {
+  amountField: ReturnType<typeof useAmountField>;
+}
+
+/** The token to give, with the field for its amount. */
+function FromCard({ swap, amountField }: FromCardProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { fromToken, isOrdering } = swap;
+  return (
+    <Card disabledOnPress style={styles.card}>
+      <View style={[styles.row, styles.wraps]}>
+        <View style={[styles.amount, swap.text.length > SMALL_FONT_LENGTH && styles.broad]}>
+          <TextInput
+            testID="swap-amount"
+            aria-label={t('orvane_mobile_native_swap_pay')}
+            {...amountField}
+            editable={!isOrdering}
+            placeholder={formatMoney(0)}
+            allowFontScaling={false}
+            placeholderTextColor={theme.textColor.disabled}
+            selectionColor={theme.textColor.primary}
+            style={[
+              styles.input,
+              swap.text.length > SMALL_FONT_LENGTH && styles.long,
+              swap.text.length > SMALLEST_FONT_LENGTH && styles.longest,
+              swap.error && styles.wrong,
+            ]}
+          />
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {swap.valueInUsd ? `≈ ${formatMoney(swap.valueInUsd, 'USD')}` : ' '}
+          </TextView>
+        </View>
+        <TokenButton
+          symbol={fromToken?.symbol}
+          icon={fromToken?.logo.url}
+          testID="swap-from"
+          isDisabled={isOrdering}
+          onPress={() => swap.onSelectToken('from')}
+        />
+      </View>
+      {fromToken && (
+        <View style={styles.row}>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
+            {`${t('swap_amount_text')}: ${formatNumber(fromToken.balance.amountFormated, { code: fromToken.symbol })}`}
+          </TextView>
+          <View>
+            <NorvelaButton
+              testID="swap-use-max"
+              buttonType="TEXT_LINK"
+              buttonSize="SMALL"
+              text={t('swap_use_max')}
+              disabled={!swap.onUseMax || isOrdering}
+              onPress={swap.onUseMax}
+            />
+          </View>
+        </View>
+      )}
+    </Card>
+  );
+}
+
+/** The token to receive. Its amount is known once there is a quote. */
+function ToCard({ swap }: ToCardProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const { toToken, quote, isOrdering } = swap;
+  return (
+    <Card disabledOnPress style={styles.card}>
+      <View style={[styles.row, styles.wraps]}>
+        <View style={styles.amount}>
+          <TextView
+            fontSize="HeadlineL"
+            fontType="Bold"
+            textAlign="Left"
+            textColor={quote ? 'neutralDark' : 'disabled'}
+            nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
+          >
+            {quote?.toTokenAmount ?? formatMoney(0)}
+          </TextView>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {quote ? `≈ ${formatMoney(quote.worth, 'USD')}` : ' '}
+          </TextView>
+        </View>
+        <TokenButton
+          symbol={toToken?.symbol}
+          icon={toToken?.logoURI ?? undefined}
+          testID="swap-to"
+          isDisabled={isOrdering}
+          onPress={() => swap.onSelectToken('to')}
+        />
+      </View>
+    </Card>
+  );
+}
+
 interface TokenButtonProps {
   symbol?: string;
   icon?: string;
@@ -225,7 +257,7 @@ interface TokenButtonProps {
 
 function TokenButton({ symbol, icon, testID, isDisabled, onPress }: TokenButtonProps) {
   const { t } = useTranslation();
-  const picture =
+  const renderLogo =
     symbol && ((size: number): ReactNode => <TokenLogo uri={icon} symbol={symbol} size={size} />);
   return (
     <View>
@@ -233,7 +265,7 @@ function TokenButton({ symbol, icon, testID, isDisabled, onPress }: TokenButtonP
         size="Large"
         type={symbol ? 'Default' : 'Label'}
         title={symbol ?? t('transactions_swap_choose')}
-        icon={picture || undefined}
+        icon={renderLogo || undefined}
         testID={testID}
         isDisabled={isDisabled}
         onPress={onPress}
@@ -282,8 +314,8 @@ function SwapTimer() {
   const { t } = useTranslation();
   const [seconds, setSeconds] = useState(QUOTE_MS / 1000);
   useEffect(() => {
-    const clock = setInterval(() => setSeconds((left) => Math.max(left - 1, 0)), 1000);
-    return () => clearInterval(clock);
+    const timer = setInterval(() => setSeconds((remaining) => Math.max(remaining - 1, 0)), 1000);
+    return () => clearInterval(timer);
   }, []);
   return (
     <TextView fontSize="BodyS" textColor="neutralLight">

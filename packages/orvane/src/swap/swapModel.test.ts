@@ -1,14 +1,14 @@
 import '../testing/mexico';
 import type { WalletToken } from '../core/balances';
 import {
-  addressOf,
   canBeSwapped,
   describeQuote,
   findByAddress,
-  partialValue,
+  getPartialValue,
+  getSpendable,
+  getTokenAddress,
   pick,
   type SwapListToken,
-  spendableOf,
   toSwapToken,
 } from './swapModel';
 
@@ -28,7 +28,7 @@ const held = (symbol: string, addressContract: string | undefined): WalletToken 
 
 test('tells tokens with the same symbol apart by their contracts, in upper or lower case', () => {
   const [bridged, native] = [held('USDC', '0xAAAA'), held('USDC', '0xBBBB')];
-  expect(findByAddress([bridged, native], '0xbbbb', addressOf)).toBe(native);
+  expect(findByAddress([bridged, native], '0xbbbb', getTokenAddress)).toBe(native);
   const list: SwapListToken[] = [{ symbol: 'USDC', name: 'USD Coin', address: '0xbbbb', decimals: 6 }];
   expect(toSwapToken(native, list)).toBe(list[0]);
   expect(toSwapToken(bridged, list)).toMatchObject({ address: '0xAAAA', decimals: 6 });
@@ -41,9 +41,9 @@ test('exchanges the two tokens if the one to receive is chosen as the one to giv
 });
 
 test('offers the whole balance of a token, but for a native coin the balance minus the fees', () => {
-  expect(spendableOf(held('ETH', undefined), '1000000')).toEqual({ offered: '2000000', most: '2500000' });
-  expect(spendableOf(held('ETH', undefined), '3000000').offered).toBe('0');
-  expect(spendableOf(held('UNI', '0xA'), '1000000').offered).toBe('4000000');
+  expect(getSpendable(held('ETH', undefined), '1000000')).toEqual({ offered: '2000000', most: '2500000' });
+  expect(getSpendable(held('ETH', undefined), '3000000').offered).toBe('0');
+  expect(getSpendable(held('UNI', '0xA'), '1000000').offered).toBe('4000000');
 });
 
 test('excludes BNB, and native coins without a wrapped token', () => {
@@ -54,8 +54,8 @@ test('excludes BNB, and native coins without a wrapped token', () => {
 });
 
 test('calculates the value of a part of a balance, or undefined if the whole value is unknown', () => {
-  expect(partialValue('1', held('USDC', '0xA'))).toBe('2.50');
-  expect(partialValue('1', { ...held('X', '0xA'), totalValue: { amount: 'N/A', currency: '' } })).toBe(
+  expect(getPartialValue('1', held('USDC', '0xA'))).toBe('2.50');
+  expect(getPartialValue('1', { ...held('X', '0xA'), totalValue: { amount: 'N/A', currency: '' } })).toBe(
     undefined,
   );
 });

@@ -25,7 +25,7 @@ export type SwapListToken = InferShape<typeof swapListToken>;
 /** Used where a contract's address is needed for the native coin, which has none. */
 export const NATIVE_ADDRESS = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
 
-const wrappedAddresses: Readonly<Record<string, string>> = {
+const WRAPPED_ADDRESSES: Readonly<Record<string, string>> = {
   [ApiChainIds.PolygonMainnet]: '0x0d500b1d8e8ef31e21c99d1db9a6444d3adf1270',
   [ApiChainIds.BscMainnet]: '0xbb4cdb9cbd36b01bd1cbaebf2de08d9173bc095c',
   [ApiChainIds.EthereumMainnet]: '0xC02aaA39b223FE8D0A0e5C4F27eAD9083C756Cc2',
@@ -33,9 +33,9 @@ const wrappedAddresses: Readonly<Record<string, string>> = {
 };
 
 /** Returns the contract of the token that wraps a network's native coin. Undefined if there is none. */
-export const getWrappedAddress = (chainId: string): string | undefined => wrappedAddresses[chainId];
+export const getWrappedAddress = (chainId: string): string | undefined => WRAPPED_ADDRESSES[chainId];
 
-export const addressOf = ({ isNative, addressContract }: WalletToken): string =>
+export const getTokenAddress = ({ isNative, addressContract }: WalletToken): string =>
   isNative ? NATIVE_ADDRESS : (addressContract ?? '');
 
 /** Finds a token by its contract, since two tokens can have the same symbol. */
@@ -76,9 +76,9 @@ export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): 
  * of its conversion and of the approval that follows. Otherwise the customer would be left with a wrapped
  * token that can't be moved. `fee` is the fee of the approval, in wei.
  */
-export function spendableOf({ isNative, balance }: Pick<WalletToken, 'isNative' | 'balance'>, fee: string) {
-  const subtractFees = (fees: number) => {
-    const remaining = new Exact(balance.amount).minus(isNative ? new Exact(fee).times(fees) : 0);
+export function getSpendable({ isNative, balance }: Pick<WalletToken, 'isNative' | 'balance'>, fee: string) {
+  const subtractFees = (count: number) => {
+    const remaining = new Exact(balance.amount).minus(isNative ? new Exact(fee).times(count) : 0);
     return remaining.gt(0) ? remaining.toFixed(0) : '0';
   };
   // `offered` is what "max" fills in. It keeps more for fees than the limit `most`, since fees may rise while
@@ -88,16 +88,16 @@ export function spendableOf({ isNative, balance }: Pick<WalletToken, 'isNative' 
 
 /** Returns the entry of the list for a token of the wallet, or a new one if the list lacks it. */
 export const toSwapToken = (token: WalletToken, list: readonly SwapListToken[]): SwapListToken =>
-  findByAddress(list, addressOf(token), ({ address }) => address) ?? {
+  findByAddress(list, getTokenAddress(token), ({ address }) => address) ?? {
     symbol: token.symbol,
     name: token.name,
-    address: addressOf(token),
+    address: getTokenAddress(token),
     decimals: token.decimals,
     logoURI: token.logo.url,
   };
 
 /** Returns the value of a part of a balance in dollars. Undefined if it isn't known. */
-export function partialValue(amount: string, { totalValue, balance }: WalletToken): string | undefined {
+export function getPartialValue(amount: string, { totalValue, balance }: WalletToken): string | undefined {
   if (Number.isNaN(Number(totalValue.amount)) || new Exact(balance.amountFormated).isZero()) return undefined;
   return new Exact(amount || 0).times(totalValue.amount).div(balance.amountFormated).toFixed(2);
 }
@@ -132,8 +132,10 @@ export function describeQuote(
   const received = getBalanceTokenFormatted(quote.toTokenAmount, decimals);
   const formatUnits = (units: string, code?: string) =>
     formatNumber(getBalanceTokenFormatted(units, decimals), { code });
+  const oneFromToken = host.formatAmountWithCode('1', fromSymbol);
+  const exchangeRate = new Exact(fromToken).div(toToken).toString();
   return {
-    fromTokenPrice: `${host.formatAmountWithCode('1', fromSymbol)} = ${formatNumber(new Exact(fromToken).div(toToken).toString(), { code: symbol })}`,
+    fromTokenPrice: `${oneFromToken} = ${formatNumber(exchangeRate, { code: symbol })}`,
     networkCommission: formatUnits(quote.presets.fast.tokenFee, symbol),
     toTokenAmount: formatUnits(quote.toTokenAmount),
     received,
@@ -141,8 +143,10 @@ export function describeQuote(
   };
 }
 
-const LACKS_FUNDS = ['Insufficient amount', 'Insufficient funds or allowance'];
+const INSUFFICIENT_FUNDS_DETAILS = ['Insufficient amount', 'Insufficient funds or allowance'];
 
 /** Returns the translation key of the reason why there is no price, from the aggregator's error message. */
-export const refusalOf = (detail: unknown): string =>
-  LACKS_FUNDS.includes(String(detail)) ? 'orvane_mobile_swap_no_funds_error' : 'orvane_mobile_swap_error';
+export const getQuoteErrorKey = (detail: unknown): string =>
+  INSUFFICIENT_FUNDS_DETAILS.includes(String(detail))
+    ? 'orvane_mobile_swap_no_funds_error'
+    : 'orvane_mobile_swap_error';

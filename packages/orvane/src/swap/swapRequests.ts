@@ -12,12 +12,12 @@ import {
 import { Exact } from '../core/amounts';
 import { apiOrvane } from '../core/clients';
 import { isSameAddress } from '../core/isSameAddress';
-import { attempt, detailOf } from '../core/outcome';
+import { attempt, getErrorDetail } from '../core/outcome';
 import { sendPaymentExclusively, useMayRefetch } from '../core/pendingPayments';
 import { amount, list, record } from '../core/shapes';
 import { useUser } from '../core/user';
 import { accountTransaction } from '../history/historyModel';
-import { unfinishedStatus } from '../ui/transactionStatus';
+import { getUnfinishedStatus } from '../ui/transactionStatus';
 import {
   describeQuote,
   getWrappedAddress,
@@ -38,42 +38,45 @@ export function useGetTokensToSwap() {
     queryKey: ['swap tokens', id],
     queryFn: async ({ signal }) => {
       const shape = record({ tokens: list(swapListToken) });
-      return (await apiOrvane.get(getSwapTokens(baseUrlAccounts), { signal, shape })).data.tokens;
+      const response = await apiOrvane.get(getSwapTokens(baseUrlAccounts), { signal, shape });
+      return response.data.tokens;
     },
     staleTime: FOR_EVER,
   });
   return { tokens: data, isLoading, isError: isError && !data, retry: () => refetch() };
 }
 
-const ALLOWANCE = 'swap allowance';
-/** In milliseconds: how often a missing allowance is loaded again, since an approval may be pending. */
-const MISSING_MS = 5000;
+/** Begins the query keys of all allowances. */
+const ALLOWANCE_KEY = 'swap allowance';
+/** A missing allowance is polled, since an approval may be pending. */
+const ALLOWANCE_POLL_MS = 5000;
 
 export const isEnough = (allowance: string | undefined, needed: string): boolean =>
   allowance !== undefined && new Exact(allowance).gte(needed);
 
-interface Need {
+interface AllowanceOptions {
   /** In smallest units. The allowance is polled until it is this high. */
   needed: string;
   /** Whether the allowance is polled. It is also loaded each time this becomes true. */
-  isWatched: boolean;
+  isPolled: boolean;
 }
 
 /** Loads how much of a token the aggregator may take, in smallest units. Native coins need no approval. */
-export function useGetSwapAllowance(contract: string | undefined, { needed, isWatched }: Need) {
+export function useGetSwapAllowance(contract: string | undefined, { needed, isPolled }: AllowanceOptions) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const { data, isLoading, isError, refetch } = useQuery({
-    queryKey: [ALLOWANCE, id, contract],
+    queryKey: [ALLOWANCE_KEY, id, contract],
     queryFn: async ({ signal }) => {
-      const address = `${getSwapAllowance(baseUrlAccounts)}?contractAddress=${encodeURIComponent(contract ?? '')}`;
-      return (await apiOrvane.get(address, { signal, shape: record({ allowance: amount }) })).data.allowance;
+      const url = `${getSwapAllowance(baseUrlAccounts)}?contractAddress=${encodeURIComponent(contract ?? '')}`;
+      const response = await apiOrvane.get(url, { signal, shape: record({ allowance: amount }) });
+      return response.data.allowance;
     },
     enabled: contract !== undefined && contract !== NATIVE_ADDRESS,
-    subscribed: isWatched,
+    subscribed: isPolled,
     staleTime: 0,
     refetchInterval: (query) => {
       const isSufficient = query.state.status === 'success' && isEnough(query.state.data, needed);
-      return !isSufficient && pollEvery(MISSING_MS)(query);
+      return !isSufficient && pollEvery(ALLOWANCE_POLL_MS)(query);
     },
   });
   // After an error, an earlier allowance isn't returned. An approval or a swap may have changed it since, and
@@ -82,19 +85,20 @@ export function useGetSwapAllowance(contract: string | undefined, { needed, isWa
 }
 
 /** Remembers the approval that was sent last for a token, since the network may not report it yet. */
-export function useSentPermission(contract: string) {
+export function useSentApproval(contract: string) {
   const cache = useQueryClient();
   const { id } = useUser().selectedChain;
-  const queryKey = [ALLOWANCE, 'sent', id, contract];
+  const queryKey = [ALLOWANCE_KEY, 'sent', id, contract];
   return {
     /**
      * Whether an approval of at least `needed` was sent in the last `within` milliseconds. "0" stands for the
      * removal of an approval.
      */
-    isUnderWay(needed: string, within: number) {
+    wasSentWithin(needed: string, within: number) {
       const units = cache.getQueryData<string>(queryKey);
       const isCovered = needed === '0' ? units === '0' : isEnough(units, needed);
-      return isCovered && Date.now() - (cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0) < within;
+      const getSentAt = () => cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0;
+      return isCovered && Date.now() - getSentAt() < within;
     },
     note: (units: string) => cache.setQueryData(queryKey, units),
   };
@@ -103,29 +107,31 @@ export function useSentPermission(contract: string) {
 /**
  * Whether a transaction of the account to the token's contract is still pending. If so, the customer can't
  * pay for another approval, which would have to wait for that transaction anyway. Polls while a transaction
- * is pending or `isWatched` is true.
+ * is pending or `isPolled` is true.
  */
-export function usePendingPermission(contract: string | undefined, isWatched: boolean) {
+export function usePendingApproval(contract: string | undefined, isPolled: boolean) {
   const cache = useQueryClient();
   const { address } = useGetAccount();
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const { data, isError, refetch } = useQuery({
-    queryKey: [ALLOWANCE, 'pending', id, contract, address],
+    queryKey: [ALLOWANCE_KEY, 'pending', id, contract, address],
     queryFn: async ({ signal }) => {
       const options = { signal, shape: list(accountTransaction) };
-      const { data: pending } = await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), options);
-      const ofToken = pending.filter(
+      const { data: transactions } = await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), options);
+      const tokenTransactions = transactions.filter(
         ({ from, to }) => isSameAddress(from, address) && isSameAddress(to, contract),
       );
       // Checks the status too, because the back end may still list a transaction that has failed.
-      if (ofToken.some(({ status }) => unfinishedStatus(status)?.state === 'pending')) return true;
+      if (tokenTransactions.some(({ status }) => getUnfinishedStatus(status)?.state === 'pending'))
+        return true;
       // A transaction that is no longer pending may have changed the allowance.
-      await cache.refetchQueries({ queryKey: [ALLOWANCE, id, contract] }, { throwOnError: true });
+      await cache.refetchQueries({ queryKey: [ALLOWANCE_KEY, id, contract] }, { throwOnError: true });
       return false;
     },
     enabled: contract !== undefined && address !== undefined,
     staleTime: 0,
-    refetchInterval: (query) => (isWatched || query.state.data !== false) && pollEvery(MISSING_MS)(query),
+    refetchInterval: (query) =>
+      (isPolled || query.state.data !== false) && pollEvery(ALLOWANCE_POLL_MS)(query),
   });
   return { isPending: data, isError: isError && data === undefined, retry: () => refetch() };
 }
@@ -133,7 +139,7 @@ export function usePendingPermission(contract: string | undefined, isWatched: bo
 /** Returns a function that discards the cached allowances. A swap uses them up. */
 export function useForgetAllowances() {
   const cache = useQueryClient();
-  return () => cache.resetQueries({ queryKey: [ALLOWANCE] });
+  return () => cache.resetQueries({ queryKey: [ALLOWANCE_KEY] });
 }
 
 export interface SwapQuoteRequest {
@@ -149,13 +155,13 @@ export interface SwapQuoteRequest {
  * Loads the price of a swap. The query key contains the whole request, so the price of one swap is never
  * shown for another.
  */
-export function useSwapQuote(question: SwapQuoteRequest | undefined) {
+export function useSwapQuote(request: SwapQuoteRequest | undefined) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const mayRefetch = useMayRefetch();
   const { data, isFetching, error, dataUpdatedAt, refetch } = useQuery({
-    queryKey: ['swap quote', id, question?.from, question?.to.address, question?.amount],
+    queryKey: ['swap quote', id, request?.from, request?.to.address, request?.amount],
     queryFn: async ({ signal }) => {
-      const { from, fromSymbol, to, amount } = question as SwapQuoteRequest;
+      const { from, fromSymbol, to, amount } = request as SwapQuoteRequest;
       const body = {
         fromTokenAddress: from === NATIVE_ADDRESS ? getWrappedAddress(id) : from,
         toTokenAddress: to.address.toLowerCase(),
@@ -164,16 +170,16 @@ export function useSwapQuote(question: SwapQuoteRequest | undefined) {
       const response = await apiOrvane.post<QuoteResponse>(postSwapQuote(baseUrlAccounts), body, { signal });
       return describeQuote(response.data, fromSymbol, to);
     },
-    enabled: (query) => question !== undefined && mayRefetch(query),
+    enabled: (query) => request !== undefined && mayRefetch(query),
     staleTime: QUOTE_MS,
     gcTime: 0,
     retry: false,
     refetchInterval: ({ state }) => (state.status === 'error' ? false : QUOTE_MS),
   });
   return {
-    quote: question && !isFetching && !error ? data : undefined,
-    isLoading: question !== undefined && isFetching,
-    refusal: !isFetching && error ? { detail: detailOf(error) } : undefined,
+    quote: request && !isFetching && !error ? data : undefined,
+    isLoading: request !== undefined && isFetching,
+    refusal: !isFetching && error ? { detail: getErrorDetail(error) } : undefined,
     isExpired: () => Date.now() - dataUpdatedAt > QUOTE_MS,
     ask: () => refetch(),
   };

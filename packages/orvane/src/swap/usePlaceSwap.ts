@@ -26,7 +26,7 @@ export interface SwapTrxDetails {
 }
 
 interface Order {
-  question: SwapQuoteRequest;
+  quoteRequest: SwapQuoteRequest;
   quote: NonNullable<ReturnType<typeof useSwapQuote>['quote']>;
   fromToken: WalletToken;
   /** The typed amount, in plain digits. */
@@ -43,52 +43,59 @@ export function usePlaceSwap() {
   const forgetAllowances = useForgetAllowances();
   const postOrder = usePostSwapOrder();
   const [isOrdering, setOrdering] = useState(false);
-  const [failure, setFailure] = useState<string>();
+  const [errorKey, setErrorKey] = useState<string>();
   const [receipt, setReceipt] = useState<SwapTrxDetails>();
 
   /** Resolves to undefined if nothing was sent. The customer has then been told why. */
-  const place = async ({ question, quote, fromToken, text, usePermit }: Order) => {
+  const placeSwap = async ({ quoteRequest, quote, fromToken, text, usePermit }: Order) => {
     setOrdering(true);
-    setFailure(undefined);
+    setErrorKey(undefined);
     const outcome = await postOrder({
-      fromTokenAddress: question.from,
-      toTokenAddress: question.to.address,
-      amount: question.amount,
+      fromTokenAddress: quoteRequest.from,
+      toTokenAddress: quoteRequest.to.address,
+      amount: quoteRequest.amount,
       usePermit,
     });
     setOrdering(false);
     if (!outcome) return undefined;
+
     refreshAfterPayment();
     forgetAllowances();
     if (outcome.status === 'refused') {
-      setFailure('orvane_mobile_swap_error');
+      setErrorKey('orvane_mobile_swap_error');
       showToastIfLeft(key, t('orvane_mobile_trx_refused'));
       return 'refused';
     }
     if (outcome.status === 'unknown' || !outcome.data.createdOrder) return 'unknown';
+
     host.track(SEGMENT_EVENTS.SWAP_SUCCESS, {
       amount: text,
       token_from: fromToken.symbol,
-      token_to: question.to.symbol,
+      token_to: quoteRequest.to.symbol,
     });
     setReceipt({
       fromAddress: address ?? '',
-      toAddress: question.to.address,
-      from: describe(fromToken.symbol, fromToken.name, fromToken.logo.url, text),
-      to: describe(question.to.symbol, question.to.name, question.to.logoURI, quote.received),
+      toAddress: quoteRequest.to.address,
+      from: toReceiptToken(fromToken.symbol, fromToken.name, fromToken.logo.url, text),
+      to: toReceiptToken(
+        quoteRequest.to.symbol,
+        quoteRequest.to.name,
+        quoteRequest.to.logoURI,
+        quote.received,
+      ),
       trxHash: outcome.data.createdOrder.orderHash,
       gasFee: quote.networkCommission,
       date: new Date(),
     });
-    const symbols = { fromToken: fromToken.symbol, toToken: question.to.symbol };
+    const symbols = { fromToken: fromToken.symbol, toToken: quoteRequest.to.symbol };
     showToastIfLeft(key, t('orvane_mobile_completed_swap_subtitle', symbols));
     return 'done';
   };
 
-  return { isOrdering, failure, forgetFailure: () => setFailure(undefined), receipt, place };
+  return { isOrdering, errorKey, clearError: () => setErrorKey(undefined), receipt, placeSwap };
 }
 
-const describe = (symbol: string, name: string, icon: string | null | undefined, amount: string) => ({
+const toReceiptToken = (symbol: string, name: string, icon: string | null | undefined, amount: string) => ({
   symbol,
   name,
   icon: icon ?? undefined,

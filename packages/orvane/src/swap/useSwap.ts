@@ -8,19 +8,19 @@ import { useScreenNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { showFailureOver } from '../results/showResult';
-import { firstPriority } from '../transactions/priorities';
+import { getDefaultPriority } from '../transactions/priorities';
 import { encodeApprove } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
 import {
-  addressOf,
   canBeSwapped,
   findByAddress,
+  getPartialValue,
+  getQuoteErrorKey,
+  getSpendable,
+  getTokenAddress,
   getWrappedAddress,
-  partialValue,
-  refusalOf,
   type SwapChoice,
   type SwapListToken,
-  spendableOf,
   toSwapToken,
 } from './swapModel';
 import {
@@ -32,14 +32,14 @@ import {
 } from './swapRequests';
 import { usePlaceSwap } from './usePlaceSwap';
 
-interface Typed {
-  /** The typed amount, in plain digits. */
+interface AmountInput {
+  /** In plain digits. */
   text: string;
   /** The token for which the amount was typed. For another token the amount is ignored. */
   token?: string;
 }
 
-const EMPTY_INPUT: Typed = { text: '' };
+const EMPTY_INPUT: AmountInput = { text: '' };
 /** The number of decimals that "max" fills in for a native coin. */
 const MAX_COIN_DECIMALS = 8;
 
@@ -47,19 +47,21 @@ const MAX_COIN_DECIMALS = 8;
 function useTokens(swapTokens: readonly SwapListToken[]) {
   const { id } = useUser().selectedChain;
   const { allTokens, error, refresh } = useGetAllBalances();
-  const { choice, choose } = useChoice(id);
+  const { choice, setChoice } = useChoice(id);
   const swappableTokens = allTokens?.filter(canBeSwapped(id)) ?? [];
-  const owned = findByAddress(swappableTokens, choice.to, addressOf);
+  const toTokenInWallet = findByAddress(swappableTokens, choice.to, getTokenAddress);
   return {
     choice,
-    choose,
+    setChoice,
     // If the customer has nothing left of the chosen token, no other one takes its place.
-    fromToken: choice.from ? findByAddress(swappableTokens, choice.from, addressOf) : swappableTokens[0],
+    fromToken: choice.from
+      ? findByAddress(swappableTokens, choice.from, getTokenAddress)
+      : swappableTokens[0],
     toToken:
       findByAddress(swapTokens, choice.to, (token) => token.address) ??
-      (owned && toSwapToken(owned, swapTokens)),
-    /** The token to receive as it is in the wallet. Undefined if the customer has none of it. */
-    owned,
+      (toTokenInWallet && toSwapToken(toTokenInWallet, swapTokens)),
+    /** Undefined if the customer has none of the token to receive. */
+    toTokenInWallet,
     isLoading: !allTokens && !error,
     isError: !allTokens && Boolean(error),
     retry: refresh,
@@ -67,11 +69,11 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
 }
 
 /** The typed amount, and whether the customer has that much to give. */
-function useTypedAmount(token: WalletToken | undefined) {
+function useAmountInput(token: WalletToken | undefined) {
   const { id } = useUser().selectedChain;
-  const [lastTyped, setTyped] = useState(EMPTY_INPUT);
+  const [lastInput, setLastInput] = useState(EMPTY_INPUT);
   const { spendable, retry } = useSpendable(token);
-  const { text } = lastTyped.token === tokenKeyOf(token, id) ? lastTyped : EMPTY_INPUT;
+  const { text } = lastInput.token === getTokenKey(token, id) ? lastInput : EMPTY_INPUT;
   const amount = token && /\d/.test(text) ? getBaseUnits(text, token.decimals) : '0';
   return {
     text,
@@ -79,7 +81,8 @@ function useTypedAmount(token: WalletToken | undefined) {
     spendable,
     retry,
     isValid: spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most),
-    type: (next: string, ofToken = token) => setTyped({ text: next, token: tokenKeyOf(ofToken, id) }),
+    setInput: (newText: string, newToken = token) =>
+      setLastInput({ text: newText, token: getTokenKey(newToken, id) }),
   };
 }
 
@@ -90,23 +93,24 @@ function useTypedAmount(token: WalletToken | undefined) {
 function useAllowance(
   token: WalletToken | undefined,
   { amount, isValid }: { amount: string; isValid: boolean },
-  list: ReturnType<typeof useGetTokensToSwap>,
+  tokenList: ReturnType<typeof useGetTokensToSwap>,
 ) {
-  const listed = findByAddress(list.tokens ?? [], token && addressOf(token), ({ address }) => address);
-  const usePermit = listed?.eip2612 === true;
-  const isNeeded = token !== undefined && !token.isNative && !usePermit;
-  const { allowance, ...allowanceQuery } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined, {
+  const tokenAddress = token && getTokenAddress(token);
+  const listedToken = findByAddress(tokenList.tokens ?? [], tokenAddress, ({ address }) => address);
+  const usePermit = listedToken?.eip2612 === true;
+  const needsAllowance = token !== undefined && !token.isNative && !usePermit;
+  const { allowance, ...allowanceQuery } = useGetSwapAllowance(needsAllowance ? tokenAddress : undefined, {
     needed: isValid ? amount : '0',
-    isWatched: useIsFocused(),
+    isPolled: useIsFocused(),
   });
   // Only the list of tokens tells which ones need no approval.
-  const isLoaded = !isNeeded || (list.tokens !== undefined && allowance !== undefined);
+  const isLoaded = !needsAllowance || (tokenList.tokens !== undefined && allowance !== undefined);
   return {
     usePermit,
     isLoaded,
-    notAllowed: isNeeded && isLoaded && isValid && !isEnough(allowance, amount),
-    retry: isNeeded
-      ? combineRetries(list.isError && list.retry, allowanceQuery.isError && allowanceQuery.retry)
+    notAllowed: needsAllowance && isLoaded && isValid && !isEnough(allowance, amount),
+    retry: needsAllowance
+      ? combineRetries(tokenList.isError && tokenList.retry, allowanceQuery.isError && allowanceQuery.retry)
       : undefined,
   };
 }
@@ -116,46 +120,54 @@ export function useSwap() {
   const { key } = useRoute();
   const { selectedChain } = useUser();
   const { isOtherNetwork } = useScreenNetwork();
-  const list = useGetTokensToSwap();
-  const swapTokens = list.tokens ?? [];
-  const { choice, choose, fromToken, toToken, owned, ...balances } = useTokens(swapTokens);
-  const { text, amount, spendable, isValid, type, ...fees } = useTypedAmount(fromToken);
-  const { usePermit, notAllowed, ...allowance } = useAllowance(fromToken, { amount, isValid }, list);
-  const { isOrdering, failure, forgetFailure, receipt, place } = usePlaceSwap();
-  const [askedQuestion, setAskedQuestion] = useState<SwapQuoteRequest>();
+  const tokenList = useGetTokensToSwap();
+  const { choice, setChoice, fromToken, toToken, toTokenInWallet, ...balances } = useTokens(
+    tokenList.tokens ?? [],
+  );
+  const { text, amount, spendable, isValid, setInput, ...fees } = useAmountInput(fromToken);
+  const { usePermit, notAllowed, ...allowance } = useAllowance(fromToken, { amount, isValid }, tokenList);
+  const { isOrdering, errorKey, clearError, receipt, placeSwap } = usePlaceSwap();
+  const [lastRequested, setLastRequested] = useState<SwapQuoteRequest>();
 
-  const question: SwapQuoteRequest | undefined =
+  const quoteRequest: SwapQuoteRequest | undefined =
     fromToken && toToken && isValid
-      ? { from: addressOf(fromToken), fromSymbol: fromToken.symbol, to: toToken, amount }
+      ? { from: getTokenAddress(fromToken), fromSymbol: fromToken.symbol, to: toToken, amount }
       : undefined;
-  // If the amount, a token or the network has changed, the customer hasn't asked for a price yet.
-  const isQuoteRequested = isSameQuestion(askedQuestion, question);
+  // Once the amount or a token has changed, the customer has to request a new price.
+  const isQuoteRequested = isSameRequest(lastRequested, quoteRequest);
   const {
     quote,
     isLoading: isQuoting,
     refusal,
     isExpired,
     ask,
-  } = useSwapQuote(isQuoteRequested ? question : undefined);
+  } = useSwapQuote(isQuoteRequested ? quoteRequest : undefined);
 
-  const change = (next: string, token = fromToken) => {
-    type(next, token);
-    forgetFailure();
-  };
-  const findProblem = () => {
+  const getErrorKey = () => {
     if (fromToken && new Exact(amount).gt(fromToken.balance.amount))
       return 'orvane_mobile_swap_no_funds_error';
     if (spendable && new Exact(amount).gt(spendable.most)) return 'orvane_mobile_swap_native_token_error';
-    return failure ?? (refusal && refusalOf(refusal.detail));
-  };
-  const requestQuote = () => {
-    forgetFailure();
-    if (isQuoteRequested) ask();
-    else setAskedQuestion(question);
+    return errorKey ?? (refusal && getQuoteErrorKey(refusal.detail));
   };
 
-  const order = async () => {
-    if (!question || !quote || !fromToken) return;
+  const changeAmount = (newText: string, token = fromToken) => {
+    setInput(newText, token);
+    clearError();
+  };
+  const fillInMax = () => {
+    if (!fromToken || !spendable) return;
+    // Dropping decimals of a native coin loses nothing: some of it stays for the fees anyway.
+    const decimals = fromToken.isNative ? MAX_COIN_DECIMALS : fromToken.decimals;
+    const max = new Exact(getBalanceTokenFormatted(spendable.offered, fromToken.decimals));
+    changeAmount(max.toDecimalPlaces(decimals, Exact.ROUND_DOWN).toFixed());
+  };
+  const requestQuote = () => {
+    clearError();
+    if (isQuoteRequested) ask();
+    else setLastRequested(quoteRequest);
+  };
+  const confirmSwap = async () => {
+    if (!quoteRequest || !quote || !fromToken) return;
     if (isExpired()) {
       ask();
       return;
@@ -164,18 +176,19 @@ export function useSwap() {
       walletNavigation.navigate(SCREENS.SWAP_NATIVE, {
         amount: new Exact(text).toFixed(),
         units: amount,
-        worth: partialValue(text, fromToken),
-        choice: { ...choice, from: addressOf(fromToken) },
+        worth: getPartialValue(text, fromToken),
+        choice: { ...choice, from: getTokenAddress(fromToken) },
       });
       return;
     }
-    const outcome = await place({ question, quote, fromToken, text, usePermit });
-    if (outcome === 'done') change('');
-    if (outcome !== 'unknown') return;
-    // Clears the form, since another press could swap a second time.
-    setAskedQuestion(undefined);
-    change('');
-    showFailureOver(key, { isUncertain: true });
+    const outcome = await placeSwap({ quoteRequest, quote, fromToken, text, usePermit });
+    if (outcome === 'done') changeAmount('');
+    if (outcome === 'unknown') {
+      // Clears the form, since another press could swap a second time.
+      setLastRequested(undefined);
+      changeAmount('');
+      showFailureOver(key, { isUncertain: true });
+    }
   };
 
   return {
@@ -187,56 +200,45 @@ export function useSwap() {
     /**
      * Whether the customer can continue. False until it is known whether the aggregator may take the token.
      */
-    canGoOn:
+    canContinue:
       isValid && allowance.isLoaded && !notAllowed && toToken !== undefined && !isQuoting && !isOtherNetwork,
     /** Whether the allowance is still being loaded. */
-    isChecking: isValid && !allowance.isLoaded && !allowance.retry,
+    isAllowanceLoading: isValid && !allowance.isLoaded && !allowance.retry,
     /** Repeats the failed requests for the allowance or for the fees of a native coin. */
-    onReadAgain: allowance.retry ?? fees.retry,
-    valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
+    onReload: allowance.retry ?? fees.retry,
+    valueInUsd: fromToken && /\d/.test(text) ? getPartialValue(text, fromToken) : undefined,
     // No error is shown while a swap is being placed, since the balance may look too low only because the
     // swap already lowers it.
-    error: isOrdering ? undefined : findProblem(),
+    error: isOrdering ? undefined : getErrorKey(),
     quote,
     isQuoting,
     isOrdering,
     // Ignored while a swap is being placed, since the allowance may be missing only because the swap uses it
     // up.
     notAllowed: notAllowed && !isOrdering,
-    canSwitch: owned !== undefined && fromToken !== undefined,
+    canSwitch: toTokenInWallet !== undefined && fromToken !== undefined,
     receipt,
-    onChangeAmount: (value: string) => change(value),
-    onUseMax:
-      fromToken &&
-      spendable &&
-      (() => {
-        const all = new Exact(getBalanceTokenFormatted(spendable.offered, fromToken.decimals));
-        // Dropping decimals of a native coin loses nothing: some of it stays for the fees anyway.
-        change(
-          all
-            .toDecimalPlaces(fromToken.isNative ? MAX_COIN_DECIMALS : fromToken.decimals, Exact.ROUND_DOWN)
-            .toFixed(),
-        );
-      }),
+    onChangeAmount: changeAmount,
+    onUseMax: spendable && fillInMax,
     /** Exchanges the two tokens; the amount that would have been received becomes the one to give. */
     onSwitch: () => {
-      if (!owned || !fromToken) return;
-      choose({ ...choice, from: addressOf(owned), to: addressOf(fromToken) });
-      change(quote?.received ?? '', owned);
+      if (!toTokenInWallet || !fromToken) return;
+      setChoice({ ...choice, from: getTokenAddress(toTokenInWallet), to: getTokenAddress(fromToken) });
+      changeAmount(quote?.received ?? '', toTokenInWallet);
     },
-    onPick: (side: 'from' | 'to') =>
+    onSelectToken: (side: 'from' | 'to') =>
       walletNavigation.navigate(SCREENS.SELECT_TOKENS_TO_SWAP, {
         side,
-        choice: { ...choice, from: fromToken && addressOf(fromToken) },
+        choice: { ...choice, from: fromToken && getTokenAddress(fromToken) },
       }),
     onAllow: () =>
       fromToken &&
       walletNavigation.navigate(SCREENS.SWAP_ALLOWANCE, {
         token: fromToken,
         amount: new Exact(text).toFixed(),
-        choice: { ...choice, from: addressOf(fromToken) },
+        choice: { ...choice, from: getTokenAddress(fromToken) },
       }),
-    onPressButton: quote ? order : requestQuote,
+    onPressButton: quote ? confirmSwap : requestQuote,
   };
 }
 
@@ -246,35 +248,39 @@ function useChoice(chainId: string) {
   const selected = useWalletParams(SCREENS.SWAP)?.choice;
   // A choice from another network is ignored, since each network has its own tokens.
   const choice: SwapChoice = selected?.chainId === chainId ? selected : { chainId };
-  return { choice, choose: (next: SwapChoice) => navigation.setParams({ choice: next }) };
+  return { choice, setChoice: (newChoice: SwapChoice) => navigation.setParams({ choice: newChoice }) };
 }
 
 /**
  * Returns the same key for a coin and its wrapped token, so that the typed amount is kept after the
  * conversion.
  */
-const tokenKeyOf = (token: WalletToken | undefined, chainId: string) =>
-  token && `${chainId} ${((token.isNative && getWrappedAddress(chainId)) || addressOf(token)).toLowerCase()}`;
+function getTokenKey(token: WalletToken | undefined, chainId: string) {
+  if (!token) return undefined;
+  const wrappedAddress = token.isNative && getWrappedAddress(chainId);
+  return `${chainId} ${(wrappedAddress || getTokenAddress(token)).toLowerCase()}`;
+}
 
 /** How much of a token can be given. Undefined until the fees of a native coin are known. */
 function useSpendable(token: WalletToken | undefined) {
   const { id, swapSpender } = useUser().selectedChain;
-  const wrapped = token?.isNative ? getWrappedAddress(id) : undefined;
+  const wrappedAddress = token?.isNative ? getWrappedAddress(id) : undefined;
   const { estimate, failure } = useGetGas(
-    wrapped ? { to: wrapped, value: '0', data: encodeApprove(swapSpender, '1') } : undefined,
+    wrappedAddress ? { to: wrappedAddress, value: '0', data: encodeApprove(swapSpender, '1') } : undefined,
   );
   // If the approval would fail, its fee can't be estimated, and 0 is used. The customer is told about the
   // failure when confirming the conversion.
-  const fee = wrapped && !failure?.wouldFail ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
+  const fee =
+    wrappedAddress && !failure?.wouldFail ? estimate?.estimatedTxFees[getDefaultPriority(id)]?.wei : '0';
   return {
-    spendable: token && fee !== undefined ? spendableOf(token, fee) : undefined,
+    spendable: token && fee !== undefined ? getSpendable(token, fee) : undefined,
     retry: failure && !failure.wouldFail ? failure.retry : undefined,
   };
 }
 
-const isSameQuestion = (one: SwapQuoteRequest | undefined, other: SwapQuoteRequest | undefined): boolean =>
-  one !== undefined &&
-  other !== undefined &&
-  one.amount === other.amount &&
-  isSameAddress(one.from, other.from) &&
-  isSameAddress(one.to.address, other.to.address);
+const isSameRequest = (first: SwapQuoteRequest | undefined, second: SwapQuoteRequest | undefined): boolean =>
+  first !== undefined &&
+  second !== undefined &&
+  first.amount === second.amount &&
+  isSameAddress(first.from, second.from) &&
+  isSameAddress(first.to.address, second.to.address);

@@ -57,7 +57,7 @@ const tabs: TabDefinition[] = [
   },
 ];
 
-const waiting = (
+const tabSkeleton = (
   <View style={{ padding: Spacing.space16H }}>
     <ListSkeleton />
   </View>
@@ -67,13 +67,13 @@ const waiting = (
  * Layout of a tab. The tabs lie side by side, so this keeps the keyboard and screen readers out of the hidden
  * ones, and holds back their dialogs until the tab is shown.
  */
-function Stage({ children }: { children: ReactNode }) {
+function TabLayout({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   return (
-    <View aria-hidden={!isFocused} style={[fill, !isFocused && outOfReach]}>
+    <View aria-hidden={!isFocused} style={[fill, !isFocused && hiddenFromKeyboard]}>
       <DialogsAllowedContext value={isFocused}>
         <ScreenBoundary>
-          <LazyFallbackContext value={waiting}>{children}</LazyFallbackContext>
+          <LazyFallbackContext value={tabSkeleton}>{children}</LazyFallbackContext>
         </ScreenBoundary>
       </DialogsAllowedContext>
     </View>
@@ -82,7 +82,7 @@ function Stage({ children }: { children: ReactNode }) {
 
 const fill = { flex: 1 };
 /** `visibility` exists only in browsers, and only there the tab key would reach the hidden tabs. */
-const outOfReach = { visibility: 'hidden' } as ViewStyle;
+const hiddenFromKeyboard = { visibility: 'hidden' } as ViewStyle;
 
 /** The wallet's home screen: a header with the address and the network, above four tabs. */
 export default function TabNavigator() {
@@ -96,11 +96,11 @@ export default function TabNavigator() {
         <AddressHeader />
         <View style={styles.right}>
           <NetworkSelector />
-          {isScreenAvailable(SCREENS.CAMERA) && <CameraScan />}
+          {isScreenAvailable(SCREENS.CAMERA) && <ScanButton />}
         </View>
       </View>
       <Tab.Navigator
-        screenLayout={({ children }) => <Stage>{children}</Stage>}
+        screenLayout={({ children }) => <TabLayout>{children}</TabLayout>}
         screenOptions={{
           tabBarStyle: styles.bar,
           tabBarLabelStyle: styles.label,
@@ -128,7 +128,7 @@ export default function TabNavigator() {
   );
 }
 
-function CameraScan() {
+function ScanButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (

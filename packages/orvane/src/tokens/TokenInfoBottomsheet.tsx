@@ -33,18 +33,18 @@ interface TokenInfoBottomsheetProps {
 export function TokenInfoBottomsheet({
   isOpen,
   onClose,
-  token: pressed,
+  token: pressedToken,
   onOpenSpamBottomsheet,
   onOpenReceiveBottomsheet,
 }: TokenInfoBottomsheetProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const token = useUpdatedToken(pressed);
+  const token = useUpdatedToken(pressedToken);
   const { balance, price, totalValue } = token;
   const symbol = cleanName(token.symbol);
   const title = `${cleanName(token.name)} (${symbol})`;
 
-  const send = () => {
+  const handleSend = () => {
     onClose();
     walletNavigation.open(SCREENS.SELECT_ADDRESS, { token });
   };
@@ -58,11 +58,11 @@ export function TokenInfoBottomsheet({
           </TextView>
           <HideMenu symbol={token.symbol} onDone={onClose} />
         </View>
-        <Fact
+        <TokenDetail
           label={t('orvane_mobile_tokens_cotization')}
           value={formatNumber(unitPrice(token), { code: price.currency })}
         />
-        <Fact
+        <TokenDetail
           label={t('orvane_mobile_tokens_total_balance')}
           value={host.formatAmountWithCode(balance.amountFormated, symbol)}
           detail={formatMoney(totalValue.amount, totalValue.currency)}
@@ -96,7 +96,7 @@ export function TokenInfoBottomsheet({
               buttonSize="LARGE"
               text={t('send')}
               disabled={!isTransferable(token)}
-              onPress={send}
+              onPress={handleSend}
             />
           )}
         </View>
@@ -105,7 +105,7 @@ export function TokenInfoBottomsheet({
   );
 }
 
-function Fact({ label, value, detail }: { label: string; value: string; detail?: string }) {
+function TokenDetail({ label, value, detail }: { label: string; value: string; detail?: string }) {
   return (
     <View>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -133,7 +133,7 @@ function HideMenu({ symbol, onDone }: { symbol: string; onDone: () => void }) {
   const isHidden = spamTokens.includes(symbol);
   const color = { fill: theme.textColor.neutralDarker };
 
-  const toggle = () => {
+  const handleToggle = () => {
     setSpamTokens(toggleHidden(spamTokens, symbol));
     setIsOpen(false);
     onDone();
@@ -154,7 +154,7 @@ function HideMenu({ symbol, onDone }: { symbol: string; onDone: () => void }) {
         <NorvelaSvg name="More" width={20} height={20} color={color} />
       </Pressable>
       {isOpen && (
-        <Pressable role="button" onPress={toggle} style={styles.item}>
+        <Pressable role="button" onPress={handleToggle} style={styles.item}>
           <NorvelaSvg name={isHidden ? 'Eye' : 'EyeCrossed'} width={20} height={20} color={color} />
           <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
             {t(isHidden ? 'orvane_mobile_show_token' : 'orvane_mobile_hide_token')}

@@ -4,8 +4,8 @@ import { ListItem, type ListItemProps } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemoteImage';
 import { TokenName } from './TokenName';
 
-/** In characters. A longer symbol is cut, since it would push the amount aside. */
-const SYMBOL_LENGTH = 6;
+/** A longer symbol is truncated, since it would push the amount aside. */
+const MAX_SYMBOL_LENGTH = 6;
 
 interface TokenRowProps extends Pick<ListItemProps, 'style' | 'testID'> {
   token: WalletToken;
@@ -21,7 +21,7 @@ export function TokenRow({ token, onPress, ...row }: TokenRowProps) {
       icon={<TokenLogo uri={token.logo.url} symbol={symbol} />}
       title={<TokenName token={token} />}
       subtitle={symbol}
-      rightTitle={formatNumber(balance.amountFormated, { code: symbol.slice(0, SYMBOL_LENGTH) })}
+      rightTitle={formatNumber(balance.amountFormated, { code: symbol.slice(0, MAX_SYMBOL_LENGTH) })}
       rightSubtitle={formatMoney(totalValue.amount, totalValue.currency)}
       onPress={onPress}
       {...row}

@@ -46,22 +46,26 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
   const query = search.trim().toLowerCase();
-  const found = tokens?.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(query));
+  const matches = tokens?.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(query));
 
-  // The text for an empty list isn't shown yet if the token may be on a page that is still loading or has
-  // failed to load. The list's footer shows which.
-  const isIncomplete = nextPage !== undefined && (nextPage.isLoading || nextPage.isError);
-  const placeholder = isError ? <host.LoadError onRetry={onRetry} /> : <ListSkeleton />;
-  const empty = isIncomplete ? null : query ? (
-    <TextView textColor="neutralLight" nativeProps={{ accessibilityLiveRegion: 'polite' }}>
-      {t('orvane_mobile_no_tokens_found', { token: search.trim() })}
-    </TextView>
-  ) : (
-    <EmptyState
-      title={whyNone ?? t('orvane_mobile_no_tokens_found_title')}
-      subtitle={whyNone ? undefined : t('orvane_mobile_no_tokens_found_subtitle')}
-    />
-  );
+  const renderEmptyList = () => {
+    if (!tokens) return isError ? <host.LoadError onRetry={onRetry} /> : <ListSkeleton />;
+    // The token may be on a page that is still loading or has failed to load. The list's footer shows which.
+    if (nextPage?.isLoading || nextPage?.isError) return null;
+    if (query) {
+      return (
+        <TextView textColor="neutralLight" nativeProps={{ accessibilityLiveRegion: 'polite' }}>
+          {t('orvane_mobile_no_tokens_found', { token: search.trim() })}
+        </TextView>
+      );
+    }
+    return (
+      <EmptyState
+        title={whyNone ?? t('orvane_mobile_no_tokens_found_title')}
+        subtitle={whyNone ? undefined : t('orvane_mobile_no_tokens_found_subtitle')}
+      />
+    );
+  };
   return (
     <View style={styles.screen}>
       <View style={styles.head}>
@@ -89,13 +93,13 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
       </View>
       <FlashList
         {...renderAllRowsProps}
-        data={found}
+        data={matches}
         extraData={renderToken}
         // Two tokens can have the same symbol.
         keyExtractor={({ symbol }, index) => `${symbol} ${index}`}
         renderItem={({ item }) => <View style={styles.row}>{renderToken(item)}</View>}
         contentContainerStyle={styles.list}
-        ListEmptyComponent={tokens ? empty : placeholder}
+        ListEmptyComponent={renderEmptyList()}
         ListFooterComponent={
           nextPage && <PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />
         }

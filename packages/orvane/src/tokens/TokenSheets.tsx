@@ -10,8 +10,8 @@ export function useTokenSheets() {
   const [sheet, setSheet] = useState<'token' | 'spam' | ReceiveSheet>();
   const close = () => setSheet(undefined);
   return {
-    openToken: (pressed: WalletToken) => {
-      setToken(pressed);
+    openToken: (pressedToken: WalletToken) => {
+      setToken(pressedToken);
       setSheet('token');
     },
     sheets: token && (

@@ -20,8 +20,8 @@ export function TokensList() {
   const { spamTokens } = useDataContext();
   const { openToken, sheets } = useTokenSheets();
   const tokens = filterArray(allTokens ?? [], spamTokens).rest.slice(0, MAX_VISIBLE);
-  const goToAll = () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS });
-  const seeAll = { testID: 'go-to-see-tokens', onPress: goToAll };
+  const openTokensTab = () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS });
+  const seeAll = { testID: 'go-to-see-tokens', onPress: openTokensTab };
   return (
     <WidgetCard title={t('orvane_mobile_tokens')} seeAll={tokens.length > 0 ? seeAll : undefined}>
       {tokens.map((token) => (
@@ -37,7 +37,7 @@ export function TokensList() {
           <NoTokens
             isError={!allTokens}
             onRetry={refresh}
-            onShowHidden={allTokens?.length ? goToAll : undefined}
+            onShowHidden={allTokens?.length ? openTokensTab : undefined}
           />
         ) : (
           <ListSkeleton rows={3} />

@@ -22,7 +22,7 @@ import { SEGMENT_EVENTS } from '../ui/events';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { PagedListFooter } from '../ui/PagedListFooter';
 import { useRefresh } from '../ui/useRefresh';
-import { emptyCoin, tokenRows } from './sections';
+import { createEmptyCoin, getTokenRows } from './sections';
 import { TokenRow } from './TokenRow';
 import { useTokenSheets } from './TokenSheets';
 
@@ -36,27 +36,24 @@ export default function TokensScreen() {
   const { spamTokens } = useDataContext();
   const { country = '' } = host.useCustomer();
   const { allTokens, nativeBalances, error, nextPage, refresh } = useGetAllBalances();
-  const pull = useRefresh(refresh);
+  const refreshProps = useRefresh(refresh);
   const [showsHidden, setShowsHidden] = useState(false);
   const { openToken, sheets } = useTokenSheets();
   const { name } = selectedChain;
   useEffect(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_TOKENS, { netwokrs: name }), [name]);
 
-  if (!allTokens)
+  if (!allTokens) {
     return (
       <View style={[styles.screen, styles.content]}>
         {error ? <host.LoadError onRetry={refresh} /> : <ListSkeleton />}
       </View>
     );
-  const hasCoin = nativeBalances?.some(({ balance }) => balance.amount !== '0');
-  const offersCoin = !hasCoin && BUYING_COUNTRIES.includes(country);
-  const coin = offersCoin || allTokens.length === 0 ? emptyCoin(selectedChain) : undefined;
-  const rows = tokenRows({
-    tokens: allTokens,
-    hidden: spamTokens,
-    showsHidden,
-    first: coin,
-  });
+  }
+
+  const hasCoins = nativeBalances?.some(({ balance }) => balance.amount !== '0');
+  const canBuyCoin = !hasCoins && BUYING_COUNTRIES.includes(country);
+  const emptyCoinRow = canBuyCoin || allTokens.length === 0 ? createEmptyCoin(selectedChain) : undefined;
+  const rows = getTokenRows({ tokens: allTokens, hidden: spamTokens, showsHidden, first: emptyCoinRow });
   return (
     <View style={styles.screen}>
       <FlashList
@@ -72,7 +69,7 @@ export default function TokensScreen() {
               token={item.token}
               // If the customer has none of the native coin, its row opens no bottom sheet. Otherwise the
               // customer could hide the coin there, and wouldn't see it when some arrives.
-              onPress={item.token === coin ? undefined : () => openToken(item.token)}
+              onPress={item.token === emptyCoinRow ? undefined : () => openToken(item.token)}
               style={styles.row}
             />
           ) : (
@@ -84,9 +81,9 @@ export default function TokensScreen() {
           )
         }
         contentContainerStyle={styles.content}
-        ListHeaderComponent={offersCoin ? <BuyCoin /> : null}
+        ListHeaderComponent={canBuyCoin ? <BuyCoin /> : null}
         ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
-        refreshControl={<host.PullToRefresh {...pull} />}
+        refreshControl={<host.PullToRefresh {...refreshProps} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.7}
       />

@@ -6,7 +6,7 @@ type TokenListRow =
   { kind: 'token'; token: WalletToken; isHidden: boolean } | { kind: 'hidden'; count: number };
 
 /** Returns an entry for the native coin, to be shown while the customer has none of it. */
-export const emptyCoin = ({ name, icon, symbol, decimals, id }: OrvaneNetwork): WalletToken => ({
+export const createEmptyCoin = ({ name, icon, symbol, decimals, id }: OrvaneNetwork): WalletToken => ({
   name,
   logo: { url: icon },
   symbol,
@@ -29,13 +29,13 @@ interface Sections {
 }
 
 /** Returns the visible tokens, a line with the number of hidden ones and, on demand, the hidden tokens. */
-export function tokenRows({ tokens, hidden, showsHidden, first }: Sections): TokenListRow[] {
+export function getTokenRows({ tokens, hidden, showsHidden, first }: Sections): TokenListRow[] {
   const { matches, rest } = filterArray(tokens, hidden);
-  const rowsOf = (list: readonly WalletToken[], isHidden: boolean) =>
-    list.map((token): TokenListRow => ({ kind: 'token', token, isHidden }));
+  const visibleTokens = first ? [first, ...rest] : rest;
+  const shownHiddenTokens = showsHidden ? matches : [];
   return [
-    ...rowsOf(first ? [first, ...rest] : rest, false),
+    ...visibleTokens.map((token): TokenListRow => ({ kind: 'token', token, isHidden: false })),
     { kind: 'hidden', count: matches.length },
-    ...(showsHidden ? rowsOf(matches, true) : []),
+    ...shownHiddenTokens.map((token): TokenListRow => ({ kind: 'token', token, isHidden: true })),
   ];
 }

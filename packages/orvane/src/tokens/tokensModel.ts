@@ -15,10 +15,11 @@ export function unitPrice({ price, totalValue, balance }: WalletToken): string {
  * is often made up.
  */
 export function totalValue(tokens: readonly WalletToken[]): string {
-  const counted = tokens.filter(({ possibleSpam }) => !possibleSpam);
-  const priced = counted.filter((token) => !Number.isNaN(Number(token.totalValue.amount)));
-  const sum = priced.reduce((total, token) => total.plus(token.totalValue.amount), new Exact(0));
-  return sum.isZero() && priced.length < counted.length ? '' : sum.toDecimalPlaces(2).toString();
+  const countedTokens = tokens.filter(({ possibleSpam }) => !possibleSpam);
+  const pricedTokens = countedTokens.filter((token) => !Number.isNaN(Number(token.totalValue.amount)));
+  const total = pricedTokens.reduce((sum, token) => sum.plus(token.totalValue.amount), new Exact(0));
+  const isUnknown = total.isZero() && pricedTokens.length < countedTokens.length;
+  return isUnknown ? '' : total.toDecimalPlaces(2).toString();
 }
 
 /**
@@ -29,10 +30,10 @@ export function filterArray<Item extends { symbol: string }>(
   items: readonly Item[],
   symbols: readonly string[],
 ) {
-  const isNamed = ({ symbol }: Item) => symbols.includes(symbol);
-  return { matches: items.filter(isNamed), rest: items.filter((item) => !isNamed(item)) };
+  const isMatch = ({ symbol }: Item) => symbols.includes(symbol);
+  return { matches: items.filter(isMatch), rest: items.filter((item) => !isMatch(item)) };
 }
 
 /** Adds a symbol to the hidden ones, or removes it if it is already hidden. */
 export const toggleHidden = (hidden: readonly string[], symbol: string): string[] =>
-  hidden.includes(symbol) ? hidden.filter((other) => other !== symbol) : [...hidden, symbol];
+  hidden.includes(symbol) ? hidden.filter((hiddenSymbol) => hiddenSymbol !== symbol) : [...hidden, symbol];

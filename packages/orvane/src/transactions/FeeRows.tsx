@@ -24,8 +24,8 @@ interface FeeRowsProps {
 export function FeeRows({ estimate, priority, onChange, isWc, isSending = false }: FeeRowsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const [open, setOpen] = useState<'choice' | 'priorities'>();
-  const close = () => setOpen(undefined);
+  const [openSheet, setOpenSheet] = useState<'choice' | 'priorities'>();
+  const closeSheet = () => setOpenSheet(undefined);
   // Zur has no priorities: every transaction is equally fast.
   const hasPriorities = !isZurChain(useUser().selectedChain.id);
   const fee = estimate?.estimatedTxFees[priority];
@@ -33,7 +33,12 @@ export function FeeRows({ estimate, priority, onChange, isWc, isSending = false 
     <>
       {hasPriorities && (
         <View style={styles.row}>
-          <Pressable role="button" hitSlop={8} onPress={() => setOpen('priorities')} style={styles.label}>
+          <Pressable
+            role="button"
+            hitSlop={8}
+            onPress={() => setOpenSheet('priorities')}
+            style={styles.label}
+          >
             <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
               {t('orvane_mobile_wc_priority')}
             </TextView>
@@ -49,7 +54,7 @@ export function FeeRows({ estimate, priority, onChange, isWc, isSending = false 
               title={t(PRIORITY_KEYS[priority])}
               isDisabled={!estimate || isSending}
               testID="priority-dropdown"
-              onPress={() => setOpen('choice')}
+              onPress={() => setOpenSheet('choice')}
             />
           </View>
         </View>
@@ -65,14 +70,14 @@ export function FeeRows({ estimate, priority, onChange, isWc, isSending = false 
         </View>
       )}
       <GasPriorityBottomsheet
-        isOpen={open === 'choice'}
-        onClose={close}
+        isOpen={openSheet === 'choice'}
+        onClose={closeSheet}
         estimate={estimate}
         selectedPriority={priority}
         setSelectedPriority={onChange}
         isWc={isWc}
       />
-      <GasPriorityInfoBottomsheet isOpen={open === 'priorities'} onClose={close} />
+      <GasPriorityInfoBottomsheet isOpen={openSheet === 'priorities'} onClose={closeSheet} />
     </>
   );
 }

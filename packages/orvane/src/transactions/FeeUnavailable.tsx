@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { host } from '../host';
 
-interface NoFeeProps {
+interface FeeUnavailableProps {
   /**
    * Whether the network says that the transaction would fail. If so, no retry is offered, because it wouldn't
    * help.
@@ -12,7 +12,7 @@ interface NoFeeProps {
 }
 
 /** Shown instead of the fee of a transaction that can't be sent. */
-export function FeeUnavailable({ wouldFail, retry }: NoFeeProps) {
+export function FeeUnavailable({ wouldFail, retry }: FeeUnavailableProps) {
   const { t } = useTranslation();
   if (!wouldFail) return <host.LoadError onRetry={retry} />;
   return (

@@ -20,7 +20,8 @@ interface GasPriorityBottomsheetProps {
   isWc?: boolean;
 }
 
-const OFFERED: readonly Priority[] = ['1', '2', '3'];
+/** The fees set by hand, "4", have a row of their own. */
+const NETWORK_PRIORITIES: readonly Priority[] = ['1', '2', '3'];
 
 /** Bottom sheet on which the customer chooses between a fast and a cheap transaction. */
 export function GasPriorityBottomsheet({
@@ -43,14 +44,23 @@ export function GasPriorityBottomsheet({
     ) : (
       <View style={[styles.ring, { borderColor: theme.stroke.neutralLighter }]} />
     );
-  const choose = (priority: Priority) => () => {
+
+  const handleSelect = (priority: Priority) => {
     setSelectedPriority(priority);
     onClose();
+  };
+  const openCustomFees = () => {
+    onClose();
+    walletNavigation.navigate(SCREENS.SELECT_CUSTOM_GAS, {
+      minMaxFee: estimate?.maxFeePerGas,
+      leastGas: estimate?.leastGas,
+      suggested: estimate && suggestFees(estimate),
+    });
   };
   return (
     <BottomSheet show={isOpen} onClose={onClose} title={title} testID="gas-priority-selector">
       <View style={styles.content}>
-        {OFFERED.map((priority) => {
+        {NETWORK_PRIORITIES.map((priority) => {
           const fee = estimate?.estimatedTxFees[priority];
           if (!fee) return null;
           return (
@@ -61,7 +71,7 @@ export function GasPriorityBottomsheet({
               subtitle={fee.usd}
               isSelected={priority === selectedPriority}
               rightComponent={renderRadio(priority === selectedPriority)}
-              onPress={choose(priority)}
+              onPress={() => handleSelect(priority)}
               style={flatRow}
             />
           );
@@ -80,14 +90,7 @@ export function GasPriorityBottomsheet({
                 <NorvelaSvg name="ChevronRight" width={16} height={16} color={color} />
               </>
             }
-            onPress={() => {
-              onClose();
-              walletNavigation.navigate(SCREENS.SELECT_CUSTOM_GAS, {
-                minMaxFee: estimate?.maxFeePerGas,
-                leastGas: estimate?.leastGas,
-                suggested: estimate && suggestFees(estimate),
-              });
-            }}
+            onPress={openCustomFees}
             style={flatRow}
           />
         )}

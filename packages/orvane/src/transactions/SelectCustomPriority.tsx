@@ -8,7 +8,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
-import { checkFees, type TypedFees, toFees, toTyped } from './customGasModel';
+import { checkFees, formatFees, parseFees, type TypedFees } from './customGasModel';
 
 const GWEI_DECIMALS = 9;
 
@@ -17,16 +17,17 @@ export default function SelectCustomPriority() {
   const { t } = useTranslation();
   const { customGasFees, setCustomGasFees, setUseCustomGasFees } = useDataContext();
   const { minMaxFee, leastGas, suggested = null } = useWalletParams('SelectCustomGas') ?? {};
-  const [typed, setTyped] = useState(() => toTyped(customGasFees ?? suggested));
-  const { limitError, maxFeeError, canSave } = checkFees(typed, { maxFee: minMaxFee, gas: leastGas });
-  const field = (name: keyof TypedFees, decimals = GWEI_DECIMALS) => ({
-    value: typed[name],
+  const [fees, setFees] = useState(() => formatFees(customGasFees ?? suggested));
+  const { limitError, maxFeeError, canSave } = checkFees(fees, { maxFee: minMaxFee, gas: leastGas });
+
+  const getFieldProps = (name: keyof TypedFees, decimals = GWEI_DECIMALS) => ({
+    value: fees[name],
     decimals,
-    onChange: (value: string) => setTyped({ ...typed, [name]: decimals ? value : value.replace('.', '') }),
+    onChange: (value: string) => setFees({ ...fees, [name]: decimals ? value : value.replace('.', '') }),
     testID: `custom-gas-${name}`,
   });
-  const save = () => {
-    setCustomGasFees(toFees(typed));
+  const handleSave = () => {
+    setCustomGasFees(parseFees(fees));
     setUseCustomGasFees(true);
     walletNavigation.goBack();
   };
@@ -39,25 +40,25 @@ export default function SelectCustomPriority() {
           buttonSize="LARGE"
           text={t('orvane_mobile_save')}
           disabled={!canSave}
-          onPress={save}
+          onPress={handleSave}
         />
       }
     >
       <Field
-        {...field('maxFee')}
+        {...getFieldProps('maxFee')}
         label={t('orvane_mobile_custom_gas_base_fee')}
         error={maxFeeError && t(maxFeeError)}
         title={t('orvane_mobile_max_fee_title')}
         text={t('orvane_mobile_max_fee_subtitle')}
       />
       <Field
-        {...field('tip')}
+        {...getFieldProps('tip')}
         label={t('orvane_mobile_custom_gas_max_priority')}
         title={t('orvane_mobile_max_priority_title')}
         text={t('orvane_mobile_max_priority_subtitle')}
       />
       <Field
-        {...field('limit', 0)}
+        {...getFieldProps('limit', 0)}
         label={t('orvane_mobile_custom_gas_gas_limit')}
         error={limitError && t(limitError, { gas: leastGas && host.formatAmountWithCode(leastGas) })}
         title={t('orvane_mobile_gas_limit_title')}

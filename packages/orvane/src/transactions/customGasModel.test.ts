@@ -1,5 +1,5 @@
 import '../testing/mexico';
-import { checkFees, suggestFees, toFees, toTyped } from './customGasModel';
+import { checkFees, formatFees, parseFees, suggestFees } from './customGasModel';
 import { estimateWithTip } from './gasModel';
 
 const typed = { limit: '51000', maxFee: '30', tip: '2' };
@@ -22,13 +22,13 @@ test.each([
 });
 
 test('converts fees from gwei, as they are typed, to wei and back', () => {
-  const fees = toFees({ ...typed, maxFee: '1.5' });
+  const fees = parseFees({ ...typed, maxFee: '1.5' });
   expect(fees).toEqual({
     customGasLimit: '51000',
     customMaxFee: '1500000000',
     customMaxPriorityFee: '2000000000',
   });
-  expect(toTyped(fees)).toEqual({ ...typed, maxFee: '1.5' });
+  expect(formatFees(fees)).toEqual({ ...typed, maxFee: '1.5' });
 });
 
 test('suggests the fees of normal priority, which can be saved as they are', () => {
@@ -38,7 +38,7 @@ test('suggests the fees of normal priority, which can be saved as they are', () 
     null,
     { network: { decimals: 18, symbol: 'ETH' }, price: '2000' },
   );
-  const suggested = toTyped(suggestFees(estimate));
+  const suggested = formatFees(suggestFees(estimate));
   expect(suggested).toEqual({ limit: '76500', maxFee: '29.75', tip: '1.5' });
   expect(checkFees(suggested, { maxFee: estimate.maxFeePerGas, gas: estimate.leastGas }).canSave).toBe(true);
 });

@@ -10,11 +10,12 @@ export interface TypedFees {
 }
 
 const GWEI = 1_000_000_000;
-const LIMITS = { least: 21_000, most: 7_920_027 };
+const MIN_GAS_LIMIT = 21_000;
+const MAX_GAS_LIMIT = 7_920_027;
 
 const isNumber = (text: string) => /^\d+(\.\d*)?$|^\.\d+$/.test(text);
 
-export const toTyped = (fees: CustomGasFees | null): TypedFees => ({
+export const formatFees = (fees: CustomGasFees | null): TypedFees => ({
   limit: fees?.customGasLimit ?? '',
   maxFee: fees ? new Exact(fees.customMaxFee).div(GWEI).toString() : '',
   tip: fees ? new Exact(fees.customMaxPriorityFee).div(GWEI).toString() : '',
@@ -22,15 +23,15 @@ export const toTyped = (fees: CustomGasFees | null): TypedFees => ({
 
 /** Returns the fees of normal priority. The form for fees set by hand suggests them. */
 export function suggestFees({ fields }: TransactionFeeEstimate): CustomGasFees | null {
-  const normal = fields['2'];
-  if (!normal || !('maxFeePerGas' in normal)) return null;
+  const normalFees = fields['2'];
+  if (!normalFees || !('maxFeePerGas' in normalFees)) return null;
   // Rounds up to hundredths of a gwei, which are easier to read.
-  const short = (wei: string) =>
+  const roundUp = (wei: string) =>
     new Exact(wei).div(GWEI).toDecimalPlaces(2, Exact.ROUND_UP).times(GWEI).toFixed();
   return {
-    customGasLimit: normal.gasLimit,
-    customMaxFee: short(normal.maxFeePerGas),
-    customMaxPriorityFee: short(normal.maxPriorityFeePerGas),
+    customGasLimit: normalFees.gasLimit,
+    customMaxFee: roundUp(normalFees.maxFeePerGas),
+    customMaxPriorityFee: roundUp(normalFees.maxPriorityFeePerGas),
   };
 }
 
@@ -42,34 +43,41 @@ interface LeastFees {
 }
 
 /** An empty field means no tip. */
-const tipOf = ({ tip }: TypedFees) => (tip === '' ? '0' : tip);
+const getTip = ({ tip }: TypedFees) => (tip === '' ? '0' : tip);
+
+const isInteger = (text: string) => /^\d+$/.test(text);
+
+function getLimitError(limit: string, least: LeastFees): string | undefined {
+  if (!isInteger(limit)) return undefined;
+  if (Number(limit) < MIN_GAS_LIMIT || Number(limit) > MAX_GAS_LIMIT)
+    return 'orvane_mobile_custom_gas_gas_limit_error';
+  if (least.gas && Number(limit) < Number(least.gas)) return 'orvane_mobile_custom_gas_gas_limit_too_low';
+  return undefined;
+}
+
+function getMaxFeeError(maxFee: string, tip: string, least: LeastFees): string | undefined {
+  if (!isNumber(maxFee)) return undefined;
+  if (least.maxFee && new Exact(maxFee).times(GWEI).lt(least.maxFee))
+    return 'orvane_mobile_custom_gas_base_fee_lower_than_network_error';
+  if (isNumber(tip) && new Exact(maxFee).lt(tip))
+    return 'orvane_mobile_custom_gas_base_fee_lower_than_priority_error';
+  return undefined;
+}
 
 /** Returns the translation keys of errors. `canSave` is also false while a value is missing or invalid. */
 export function checkFees(typed: TypedFees, least: LeastFees) {
   const { limit, maxFee } = typed;
-  const tip = tipOf(typed);
-  const isComplete = /^\d+$/.test(limit) && isNumber(maxFee) && isNumber(tip);
-  let limitError: string | undefined;
-  if (/^\d+$/.test(limit)) {
-    if (Number(limit) < LIMITS.least || Number(limit) > LIMITS.most)
-      limitError = 'orvane_mobile_custom_gas_gas_limit_error';
-    else if (least.gas && Number(limit) < Number(least.gas))
-      limitError = 'orvane_mobile_custom_gas_gas_limit_too_low';
-  }
-  let maxFeeError: string | undefined;
-  if (isNumber(maxFee)) {
-    if (least.maxFee && new Exact(maxFee).times(GWEI).lt(least.maxFee))
-      maxFeeError = 'orvane_mobile_custom_gas_base_fee_lower_than_network_error';
-    else if (isNumber(tip) && new Exact(maxFee).lt(tip))
-      maxFeeError = 'orvane_mobile_custom_gas_base_fee_lower_than_priority_error';
-  }
+  const tip = getTip(typed);
+  const limitError = getLimitError(limit, least);
+  const maxFeeError = getMaxFeeError(maxFee, tip, least);
+  const isComplete = isInteger(limit) && isNumber(maxFee) && isNumber(tip);
   return { limitError, maxFeeError, canSave: isComplete && !limitError && !maxFeeError };
 }
 
 const toWei = (gwei: string) => new Exact(gwei).times(GWEI).toFixed(0);
 
-export const toFees = (typed: TypedFees): CustomGasFees => ({
+export const parseFees = (typed: TypedFees): CustomGasFees => ({
   customGasLimit: typed.limit,
   customMaxFee: toWei(typed.maxFee),
-  customMaxPriorityFee: toWei(tipOf(typed)),
+  customMaxPriorityFee: toWei(getTip(typed)),
 });

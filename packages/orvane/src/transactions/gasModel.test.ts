@@ -1,5 +1,5 @@
 import '../testing/mexico';
-import { estimateWithPrice, estimateWithTip, priorityIn } from './gasModel';
+import { estimateWithPrice, estimateWithTip, getAvailablePriority } from './gasModel';
 
 const gwei = (amount: number) => `${amount}000000000`;
 const prices = { network: { decimals: 18, symbol: 'ETH' }, price: '2000' };
@@ -65,7 +65,7 @@ test.each([
     custom,
     prices,
   );
-  expect(priorityIn(estimate, '4')).toBe(priority);
+  expect(getAvailablePriority(estimate, '4')).toBe(priority);
 });
 
 test('shows a tiny fee as "< 0.01", without the "≈" of an estimate', () => {
@@ -73,7 +73,7 @@ test('shows a tiny fee as "< 0.01", without the "≈" of an estimate', () => {
 });
 
 test('selects the only priority of a network with a single gas price, whichever was chosen', () => {
-  expect(priorityIn(estimateWithPrice(readings, gwei(5), '0x', prices), '2')).toBe('1');
+  expect(getAvailablePriority(estimateWithPrice(readings, gwei(5), '0x', prices), '2')).toBe('1');
 });
 
 test.each([

@@ -31,7 +31,10 @@ export interface TransactionFeeEstimate {
 }
 
 /** Returns the chosen priority, or the nearest one that the transaction can have. */
-export function priorityIn(estimate: TransactionFeeEstimate | undefined, preferred: Priority): Priority {
+export function getAvailablePriority(
+  estimate: TransactionFeeEstimate | undefined,
+  preferred: Priority,
+): Priority {
   if (!estimate || estimate.fields[preferred]) return preferred;
   return estimate.fields['2'] ? '2' : '1';
 }
@@ -66,8 +69,9 @@ function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
 const calculateFee = (base: string, tip: string, gas: string, l1Fee = '0') =>
   roundToInteger(new Exact(base).times(2).plus(tip).times(gas).plus(l1Fee));
 
-const LIMIT_MARGIN = 1.5;
-const CALL_MARGIN = 1.2;
+/** The gas limit is the estimate times this, because a transaction with too little gas fails. */
+const GAS_LIMIT_FACTOR = 1.5;
+const CONTRACT_CALL_FACTOR = 1.2;
 /** The most by which the base fee rises from one block to the next. */
 const MAX_BASE_FEE_RISE = 1.125;
 const PRIORITIES: readonly Priority[] = ['1', '2', '3'];
@@ -79,40 +83,37 @@ export function estimateWithTip(
   custom: CustomGasFees | null,
   prices: Prices,
 ): TransactionFeeEstimate {
-  const gasLimit = roundToInteger(new Exact(estimate).times(LIMIT_MARGIN));
+  const gasLimit = roundToInteger(new Exact(estimate).times(GAS_LIMIT_FACTOR));
   // The layer-1 fee is charged when the transaction is sent. Two more layer-1 blocks may have raised the fee
   // by then, so this is the highest that it can be.
   const maxL1Fee = roundToInteger(new Exact(l1Fee).times(MAX_BASE_FEE_RISE ** 2));
   const result: TransactionFeeEstimate = { estimatedTxFees: {}, fields: {}, leastGas: estimate };
   for (const priority of PRIORITIES) {
-    const maxPriorityFeePerGas = roundToInteger(
-      new Exact(roundToInteger(new Exact(tip))).times(TX_FEES_PRIORITY[Number(priority)] ?? 1),
-    );
+    const wholeTip = new Exact(roundToInteger(new Exact(tip)));
+    const maxPriorityFeePerGas = roundToInteger(wholeTip.times(TX_FEES_PRIORITY[Number(priority)] ?? 1));
     const maxFeePerGas = roundToInteger(new Exact(base).times(2).plus(maxPriorityFeePerGas));
     result.fields[priority] = { gasLimit, maxFeePerGas, maxPriorityFeePerGas };
-    result.estimatedTxFees[priority] = describeFee(
-      calculateFee(base, maxPriorityFeePerGas, gasLimit, maxL1Fee),
-      prices,
-    );
+    const fee = calculateFee(base, maxPriorityFeePerGas, gasLimit, maxL1Fee);
+    result.estimatedTxFees[priority] = describeFee(fee, prices);
+    // The first priority is the lowest.
     result.maxFeePerGas ??= maxFeePerGas;
   }
+
   // The fees set by hand may be too low now: they were set for another transaction, or when the network was
   // cheaper. A transaction that no block includes would hold up all later ones.
-  const isEnough =
+  const isCustomFeeSufficient =
     custom &&
     new Exact(custom.customGasLimit).gte(estimate) &&
     new Exact(base).times(MAX_BASE_FEE_RISE).lte(custom.customMaxFee);
-  if (isEnough) {
+  if (isCustomFeeSufficient) {
     const { customGasLimit, customMaxFee, customMaxPriorityFee } = custom;
     result.fields['4'] = {
       gasLimit: customGasLimit,
       maxFeePerGas: customMaxFee,
       maxPriorityFeePerGas: customMaxPriorityFee,
     };
-    result.estimatedTxFees['4'] = describeFee(
-      roundToInteger(new Exact(customMaxFee).times(customGasLimit).plus(maxL1Fee)),
-      prices,
-    );
+    const fee = roundToInteger(new Exact(customMaxFee).times(customGasLimit).plus(maxL1Fee));
+    result.estimatedTxFees['4'] = describeFee(fee, prices);
   }
   return result;
 }
@@ -124,8 +125,8 @@ export function estimateWithPrice(
   data: string | undefined,
   prices: Prices,
 ): TransactionFeeEstimate {
-  const isPlain = !data || data === '0x';
-  const gasLimit = roundToInteger(new Exact(estimate).times(isPlain ? 1 : CALL_MARGIN));
+  const isPlainTransfer = !data || data === '0x';
+  const gasLimit = roundToInteger(new Exact(estimate).times(isPlainTransfer ? 1 : CONTRACT_CALL_FACTOR));
   const wei = roundToInteger(new Exact(gasLimit).times(gasPrice).plus(l1Fee));
   return {
     estimatedTxFees: { 1: describeFee(wei, prices) },

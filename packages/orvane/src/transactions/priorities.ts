@@ -11,10 +11,12 @@ export const PRIORITY_KEYS: Readonly<Record<Priority, string>> = {
   4: 'orvane_mobile_advanced_fees',
 };
 
-const ONE_PRICE: readonly string[] = [ApiChainIds.BscMainnet, ApiChainIds.ZurChainMainnet];
+/** Networks with a single gas price, and therefore a single priority. */
+const SINGLE_PRICE_CHAINS: readonly string[] = [ApiChainIds.BscMainnet, ApiChainIds.ZurChainMainnet];
 
 /** Returns the priority that is selected at first. */
-export const firstPriority = (chainId: string): Priority => (ONE_PRICE.includes(chainId) ? '1' : '2');
+export const getDefaultPriority = (chainId: string): Priority =>
+  SINGLE_PRICE_CHAINS.includes(chainId) ? '1' : '2';
 
 /**
  * Returns the selected priority of a transaction and a function that changes it. When the customer sets fees
@@ -24,15 +26,15 @@ export const firstPriority = (chainId: string): Priority => (ONE_PRICE.includes(
 export function usePriority({ keepsOwnFees }: { keepsOwnFees: boolean }) {
   const { id } = useUser().selectedChain;
   const { customGasFees, useCustomGasFees } = useDataContext();
-  const own = useCustomGasFees && id === ApiChainIds.EthereumMainnet ? customGasFees : null;
-  const createChoice = (usesOwnFees: boolean) => ({
-    priority: usesOwnFees && own ? '4' : firstPriority(id),
-    own,
+  const ownFees = useCustomGasFees && id === ApiChainIds.EthereumMainnet ? customGasFees : null;
+  const createChoice = (shouldUseOwnFees: boolean) => ({
+    priority: shouldUseOwnFees && ownFees ? '4' : getDefaultPriority(id),
+    ownFees,
     id,
   });
   const [choice, setChoice] = useState(() => createChoice(keepsOwnFees));
   if (choice.id !== id) setChoice(createChoice(keepsOwnFees));
-  else if (choice.own !== own) setChoice(createChoice(true));
+  else if (choice.ownFees !== ownFees) setChoice(createChoice(true));
   return {
     priority: choice.priority as Priority,
     setPriority: (priority: Priority) => setChoice({ ...choice, priority }),

@@ -18,7 +18,7 @@ export interface Transaction {
 }
 
 /** "locked": nothing was sent, and the customer has been told why. */
-export type Signed<Answer> = Outcome<Answer> | { status: 'locked' };
+export type Signed<Data> = Outcome<Data> | { status: 'locked' };
 
 const withToken: typeof sendPaymentExclusively = async (send) => {
   const orvaneSecret = await getWalletAccessToken();
@@ -30,20 +30,20 @@ const withToken: typeof sendPaymentExclusively = async (send) => {
  * unlocks the keys, so a failure is reported without the request. If the back end also sends the transaction,
  * `sendBy` must be `sendPaymentExclusively`.
  */
-async function sign<Answer>(
+async function sign<Data>(
   address: string,
   body: object,
   sendBy: typeof sendPaymentExclusively = withToken,
-): Promise<Signed<Answer>> {
+): Promise<Signed<Data>> {
   const outcome = await sendBy((orvaneSecret) =>
-    attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret })),
+    attempt(() => apiOrvane.post<Data>(address, { ...body, orvaneSecret })),
   );
   if (!outcome) return { status: 'locked' };
   if (outcome.status !== 'done') host.report(`A signature ended as ${outcome.status}`, 'wallet signature');
   return outcome;
 }
 
-const completed = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) => ({
+const completeTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) => ({
   data: '0x',
   nonce: '0x00',
   ...transaction,
@@ -57,7 +57,7 @@ const completed = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFi
 export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
   sign<{ txhash?: string }>(
     postSignAndSend(network.baseUrlAccounts),
-    completed(network, transaction, fees),
+    completeTransaction(network, transaction, fees),
     sendPaymentExclusively,
   );
 
@@ -65,7 +65,7 @@ export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fe
 export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
   sign<{ SignedTx: { v: string; r: string; s: string } }>(
     postSignTx(network.baseUrlAccounts),
-    completed(network, transaction, fees),
+    completeTransaction(network, transaction, fees),
   );
 
 export const signMessage = (network: OrvaneNetwork, message: string, password?: string) =>

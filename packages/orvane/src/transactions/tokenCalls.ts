@@ -16,9 +16,9 @@ const abi = parseAbi([
   'function setApprovalForAll(address operator, bool isApproved)',
 ]);
 
-/** The largest number that a contract can hold (uint256). */
-const MOST = BigInt(`0x${'f'.repeat(64)}`);
-export const isEncodable = (units: string): boolean => BigInt(units) <= MOST;
+/** The largest number that a contract can hold. */
+const MAX_UINT256 = BigInt(`0x${'f'.repeat(64)}`);
+export const isEncodable = (units: string): boolean => BigInt(units) <= MAX_UINT256;
 
 /** Returns the call data that sends tokens to `to`. `amount` is in smallest units. */
 export const encodeTransfer = (to: string, amount: string): string =>

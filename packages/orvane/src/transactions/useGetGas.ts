@@ -33,11 +33,11 @@ interface FeeEstimateRequest {
   nonce?: string;
 }
 
-const FRESH_MS = 15_000;
+const REFRESH_MS = 15_000;
 /** In milliseconds. A fee that can't be reloaded for this long may be outdated and is no longer offered. */
 const MAX_AGE_MS = 60_000;
 const TOO_MANY_REQUESTS = 429;
-const price = record({ usd: amount });
+const priceShape = record({ usd: amount });
 
 /** Returns the price of the selected network's native coin in dollars. Undefined if it isn't known. */
 export function useNativeCurrencyPrice(): string | undefined {
@@ -47,47 +47,47 @@ export function useNativeCurrencyPrice(): string | undefined {
   const { data: rates } = useGetRates();
   const { data } = useQuery({
     queryKey: ['native price', id, address],
-    queryFn: async ({ signal }) =>
-      (
-        await apiOrvane.post(
-          getNativeCurrencyPriceUrl(baseUrlExplorer),
-          { address },
-          { signal, shape: price },
-        )
-      ).data.usd,
+    queryFn: async ({ signal }) => {
+      const response = await apiOrvane.post(
+        getNativeCurrencyPriceUrl(baseUrlExplorer),
+        { address },
+        { signal, shape: priceShape },
+      );
+      return response.data.usd;
+    },
     enabled: address !== undefined && !isZur,
-    staleTime: FRESH_MS,
+    staleTime: REFRESH_MS,
     // After a failure the price is requested again automatically, as the fee is.
-    refetchInterval: (query) => query.state.status === 'error' && pollEvery(FRESH_MS)(query),
+    refetchInterval: (query) => query.state.status === 'error' && pollEvery(REFRESH_MS)(query),
   });
   return isZur ? rates?.find(({ ticker }) => ticker === `${symbol}_USD`)?.buy_rate : data;
 }
 
 /** Thrown if the network gives no estimate, because the transaction would fail. */
-class NoEstimate extends Error {}
+class NoEstimateError extends Error {}
 
 const post = async <Body>(address: string, body?: object) => (await apiOrvane.post<Body>(address, body)).data;
 
 /** Loads what one transaction costs on a network now. Rejects if the fees can't be determined. */
 async function fetchGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   const { baseUrlAccounts, baseUrlExplorer, supportsEIP1559, id } = network;
-  const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request).catch(
+  const gasRequest = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request).catch(
     (failure) => {
       // A refusal because of too many requests says nothing about this transaction.
       const wouldFail = wasRefused(failure) && failure.response.status !== TOO_MANY_REQUESTS;
-      throw wouldFail ? new NoEstimate() : failure;
+      throw wouldFail ? new NoEstimateError() : failure;
     },
   );
-  const l1 =
+  const l1FeeRequest =
     id === ApiChainIds.Optimism
       ? post<{ l1Fee?: string | number }>(getL1GasFee(baseUrlAccounts), request)
       : { l1Fee: 0 };
   const [{ estimateGas }, { l1Fee }, fees] = await Promise.all([
-    gas,
-    l1,
+    gasRequest,
+    l1FeeRequest,
     supportsEIP1559 ? fetchTip(baseUrlExplorer) : fetchGasPrice(baseUrlExplorer),
   ]);
-  if (!(Number(estimateGas) > 0)) throw new NoEstimate();
+  if (!(Number(estimateGas) > 0)) throw new NoEstimateError();
   return { readings: { estimate: String(estimateGas), l1Fee: toWholeWei(l1Fee) }, fees };
 }
 
@@ -113,9 +113,9 @@ function toWholeWei(fee: unknown): string {
 /**
  * Estimates the fees of a transaction. The transaction is sent with exactly the fees that are shown when the
  * customer confirms it. If the estimate also depends on something that isn't part of `request`, pass that as
- * `state`: when it changes, the fees are estimated again and an earlier failure is dropped.
+ * `dependency`: when it changes, the fees are estimated again and an earlier failure is dropped.
  */
-export function useGetGas(request: FeeEstimateRequest | undefined, state?: boolean) {
+export function useGetGas(request: FeeEstimateRequest | undefined, dependency?: boolean) {
   const { selectedChain } = useUser();
   const { customGasFees, useCustomGasFees } = useDataContext();
   const price = useNativeCurrencyPrice();
@@ -123,40 +123,42 @@ export function useGetGas(request: FeeEstimateRequest | undefined, state?: boole
   const isPaying = useIsPaying();
   const mayRefetch = useMayRefetch();
   const query = {
-    queryKey: ['gas', selectedChain.id, request?.to, request?.value, request?.data, state],
+    queryKey: ['gas', selectedChain.id, request?.to, request?.value, request?.data, dependency],
     queryFn: () => fetchGas(selectedChain, request as FeeEstimateRequest),
-    staleTime: FRESH_MS,
+    staleTime: REFRESH_MS,
     retry: false,
   };
   const {
-    data: latest,
+    data: latestGas,
     dataUpdatedAt,
     error,
   } = useQuery({
     ...query,
     enabled: (currentQuery) => request !== undefined && mayRefetch(currentQuery),
-    refetchInterval: pollEvery(FRESH_MS),
+    refetchInterval: pollEvery(REFRESH_MS),
   });
-  const data = useIsStillValid(dataUpdatedAt, MAX_AGE_MS) || isPaying ? latest : undefined;
+  const isValid = useIsStillValid(dataUpdatedAt, MAX_AGE_MS) || isPaying;
+  const gas = isValid ? latestGas : undefined;
+
   // The cache forgets a failure when a retry begins, but the customer should still see why there is no fee.
   const key = hashKey(query.queryKey);
   const [lastFailure, setLastFailure] = useState<{ key: string; error: Error }>();
   if (error && error !== lastFailure?.error) setLastFailure({ key, error });
-  const reason = error ?? (lastFailure?.key === key ? lastFailure.error : null);
+  const currentError = error ?? (lastFailure?.key === key ? lastFailure.error : null);
 
   let estimate: TransactionFeeEstimate | undefined;
-  if (data && request) {
+  if (gas && request) {
     const prices = { network: selectedChain, price };
-    const custom = useCustomGasFees ? customGasFees : null;
+    const customFees = useCustomGasFees ? customGasFees : null;
     estimate =
-      'gasPrice' in data.fees
-        ? estimateWithPrice(data.readings, data.fees.gasPrice, request.data, prices)
-        : estimateWithTip(data.readings, data.fees, custom, prices);
+      'gasPrice' in gas.fees
+        ? estimateWithPrice(gas.readings, gas.fees.gasPrice, request.data, prices)
+        : estimateWithTip(gas.readings, gas.fees, customFees, prices);
   }
   const retry = () => cache.invalidateQueries({ queryKey: query.queryKey });
   return {
     estimate,
-    /** The props of `NoFee`. */
-    failure: reason && !data ? { wouldFail: reason instanceof NoEstimate, retry } : undefined,
+    /** The props of `FeeUnavailable`. */
+    failure: currentError && !gas ? { wouldFail: currentError instanceof NoEstimateError, retry } : undefined,
   };
 }

@@ -18,7 +18,7 @@ interface AmountRowProps {
   /** How many decimals can be typed. */
   decimals: number;
   /** Called when the field loses focus. */
-  onEnd?: () => void;
+  onBlur?: () => void;
   /** Shown after the amount. */
   unit: string;
   label: string;
@@ -30,16 +30,16 @@ interface AmountRowProps {
   ref?: Ref<TextInputInstance>;
 }
 
-/** In characters. Longer amounts have a smaller font, and those longer than `MAX_LENGTH` the smallest. */
-const LONG = 10;
-const MAX_LENGTH = 16;
+/** Amounts with more characters than this have a smaller font, so that they fit. */
+const SMALL_FONT_LENGTH = 10;
+const SMALLEST_FONT_LENGTH = 16;
 
 /** Text field for an amount, with its unit. */
 export function AmountRow({
   value,
   onChange,
   decimals,
-  onEnd,
+  onBlur,
   unit,
   label,
   testID,
@@ -64,11 +64,11 @@ export function AmountRow({
         editable={!isDisabled}
         placeholderTextColor={theme.textColor.disabled}
         selectionColor={theme.textColor.primary}
-        onBlur={onEnd}
+        onBlur={onBlur}
         style={[
           styles.input,
-          value.length > LONG && styles.long,
-          value.length > MAX_LENGTH && styles.longest,
+          value.length > SMALL_FONT_LENGTH && styles.long,
+          value.length > SMALLEST_FONT_LENGTH && styles.longest,
         ]}
       />
       <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'disabled'}>

@@ -15,14 +15,15 @@ interface DetailRowProps {
 export function DetailRow({ label, value, copies, onCopy }: DetailRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const copy = () => {
+
+  const handlePress = () => {
     onCopy?.();
     if (copies) host.copy(copies);
   };
   return (
     <Pressable
       disabled={!copies}
-      onPress={copy}
+      onPress={handlePress}
       role={copies ? 'button' : undefined}
       aria-label={copies ? `${t('copy')}: ${label}` : undefined}
       style={styles.row}

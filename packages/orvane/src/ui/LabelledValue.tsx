@@ -2,7 +2,7 @@ import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-interface FigureProps {
+interface LabelledValueProps {
   text: string;
   value: string;
   /** Shown before the value. */
@@ -14,7 +14,7 @@ interface FigureProps {
 }
 
 /** Row with a label and a value, for the details of a transaction such as its fee. */
-export function LabelledValue({ text, value, icon, worth, onHelp }: FigureProps) {
+export function LabelledValue({ text, value, icon, worth, onHelp }: LabelledValueProps) {
   const { theme } = useTheme();
   return (
     <View style={styles.row}>

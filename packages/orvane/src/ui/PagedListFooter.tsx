@@ -2,7 +2,7 @@ import type { NextPage } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { host } from '../host';
 
-interface ListEndProps {
+interface PagedListFooterProps {
   page: NextPage;
   /** Shown while the next page is loading. */
   skeleton: ReactNode;
@@ -12,7 +12,7 @@ interface ListEndProps {
  * Footer of a list that is loaded page by page. If the next page can't be loaded, the footer shows an error,
  * because the list would look complete otherwise.
  */
-export function PagedListFooter({ page, skeleton }: ListEndProps) {
+export function PagedListFooter({ page, skeleton }: PagedListFooterProps) {
   if (page.isLoading) return skeleton;
   return page.isError ? <host.LoadError onRetry={page.load} /> : null;
 }

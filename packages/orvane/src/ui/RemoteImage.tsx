@@ -3,25 +3,25 @@ import { Image } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
-interface RemotePictureProps {
+interface RemoteImageProps {
   /** The address of a bitmap or an SVG. */
   uri?: string;
   size: number;
-  /** Shown if there is no address, or the picture can't be loaded. */
+  /** Shown if there is no address, or the image can't be loaded. */
   fallback?: ReactNode;
 }
 
 /** Round logo that is loaded from the web. */
-export function RemoteImage({ uri, size, fallback = null }: RemotePictureProps) {
-  const [broken, setBroken] = useState<string>();
-  if (!uri || broken === uri) return fallback;
+export function RemoteImage({ uri, size, fallback = null }: RemoteImageProps) {
+  const [brokenUri, setBrokenUri] = useState<string>();
+  if (!uri || brokenUri === uri) return fallback;
   return (
     <Image
       source={uri}
       recyclingKey={uri}
       contentFit="contain"
       accessibilityLabel=""
-      onError={() => setBroken(uri)}
+      onError={() => setBrokenUri(uri)}
       style={{ width: size, height: size, borderRadius: size / 2 }}
     />
   );

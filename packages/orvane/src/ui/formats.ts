@@ -12,7 +12,7 @@ export interface NumberFormat {
   code?: string;
 }
 
-const withoutZeros = (digits: string) => (digits.includes('.') ? digits.replace(/\.?0+$/, '') : digits);
+const trimZeros = (digits: string) => (digits.includes('.') ? digits.replace(/\.?0+$/, '') : digits);
 
 /**
  * Formats a number for display, not for calculations. Returns a dash for anything that isn't a number. The
@@ -26,12 +26,14 @@ export function formatNumber(
   const number = toExact(value);
   if (!number) return host.formatAmountWithCode('-', code);
   const digits = number.toFixed(decimals + 1, Exact.ROUND_HALF_UP).slice(0, -1);
-  const shown = addZerosMissing ? digits : withoutZeros(digits);
-  return host.formatAmountWithCode(/[1-9]/.test(shown) ? shown : shown.replace('-', ''), code);
+  const rounded = addZerosMissing ? digits : trimZeros(digits);
+  const isZero = !/[1-9]/.test(rounded);
+  return host.formatAmountWithCode(isZero ? rounded.replace('-', '') : rounded, code);
 }
 
 /** Formats an amount that the customer confirms, with all its digits. */
-export const formatAll = (amount: string, code?: string): string => host.formatAmountWithCode(amount, code);
+export const formatAllDigits = (amount: string, code?: string): string =>
+  host.formatAmountWithCode(amount, code);
 
 /** Formats an amount of money with all its decimals: two if its currency isn't known. */
 export const formatMoney = (value: number | string, code?: string): string =>
@@ -56,26 +58,25 @@ function toExact(value: Amount) {
 /** Formats an amount in smallest units as tokens. The smaller it is, the more decimals are shown. */
 export function formatWeiAmount(amount: Amount, decimals: Amount, code?: string): string {
   const units = toExact(amount);
-  const places = toExact(decimals);
-  if (!units || !places) return host.formatAmountWithCode('-', code);
+  const tokenDecimals = toExact(decimals);
+  if (!units || !tokenDecimals) return host.formatAmountWithCode('-', code);
   const tokens = units
-    .div(new Exact(10).pow(places))
+    .div(new Exact(10).pow(tokenDecimals))
     .toDecimalPlaces(CRYPTO_DECIMALS_EXT, Exact.ROUND_HALF_UP);
   const isSmall = !tokens.isZero() && tokens.lte(0.05);
-  const shown = isSmall
+  const rounded = isSmall
     ? tokens.toFixed(CRYPTO_DECIMALS_EXT)
     : tokens.toDecimalPlaces(tokens.gt(1000) ? 0 : 2, Exact.ROUND_HALF_UP).toFixed();
-  return host.formatAmountWithCode(shown, code);
+  return host.formatAmountWithCode(rounded, code);
 }
 
 /** Formats the value of an amount in smallest units, at the price of one token. */
 export function getFiatValue(amount: Amount, decimals: Amount, price: Amount, code?: string): string {
   const units = toExact(amount);
   const unitPrice = toExact(price);
-  const places = toExact(decimals);
-  if (!units || !unitPrice || !places) return host.formatAmountWithCode('-', code);
-  const value = units.times(unitPrice);
-  const total = value.div(new Exact(10).pow(places));
+  const tokenDecimals = toExact(decimals);
+  if (!units || !unitPrice || !tokenDecimals) return host.formatAmountWithCode('-', code);
+  const total = units.times(unitPrice).div(new Exact(10).pow(tokenDecimals));
   return total.gt(0) && total.lt(0.01)
     ? `< ${host.formatAmountWithCode('0.01', code)}`
     : formatMoney(total.toFixed(), code);
@@ -94,40 +95,41 @@ interface HistoryAmount {
 }
 
 const GAS_DIGITS = 3;
-const LEAST_SHOWN = '0.00001';
+const MIN_AMOUNT = '0.00001';
 
 /** Formats an amount or a gas price of the history. */
 export function balanceParse({ number, decimals, isGas, shortenTo, code }: HistoryAmount): string {
   const units = toExact(number || undefined);
-  const places = toExact(decimals || undefined);
-  if (!units || !places) return '-';
+  const tokenDecimals = toExact(decimals || undefined);
+  if (!units || !tokenDecimals) return '-';
   if (isGas) {
-    const price = units.div(new Exact(10).pow(places.div(2))).toSignificantDigits(GAS_DIGITS);
+    const price = units.div(new Exact(10).pow(tokenDecimals.div(2))).toSignificantDigits(GAS_DIGITS);
     return host.formatAmountWithCode(price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e)), code);
   }
-  const tokens = units.div(new Exact(10).pow(places));
+  const tokens = units.div(new Exact(10).pow(tokenDecimals));
   if (tokens.isZero()) return host.formatAmountWithCode('0', code);
-  if (tokens.lt(LEAST_SHOWN)) return `<${host.formatAmountWithCode(LEAST_SHOWN, code)}`;
-  return host.formatAmountWithCode(
-    (shortenTo ? tokens.toSignificantDigits(shortenTo) : tokens).toFixed(),
-    code,
-  );
+  if (tokens.lt(MIN_AMOUNT)) return `<${host.formatAmountWithCode(MIN_AMOUNT, code)}`;
+  const rounded = shortenTo ? tokens.toSignificantDigits(shortenTo) : tokens;
+  return host.formatAmountWithCode(rounded.toFixed(), code);
 }
 
-const twoDigits = (part: number) => String(part).padStart(2, '0');
+const padToTwoDigits = (part: number) => String(part).padStart(2, '0');
 
 const NO_DATE = { day: '-', time: '-' };
 /** In characters. A shorter text is a date without a time, which is shown as dashes. */
-const SHORTEST_DATE = 18;
+const MIN_DATE_LENGTH = 18;
 
 /** Formats a date as day and time in the customer's time zone. Unix time is in seconds. */
 export function getDateFormatted(value: string | number | null | undefined, isUnixSeconds = false) {
-  if (!value || (!isUnixSeconds && String(value).length < SHORTEST_DATE)) return NO_DATE;
+  if (!value || (!isUnixSeconds && String(value).length < MIN_DATE_LENGTH)) return NO_DATE;
   const date = new Date(isUnixSeconds ? Number(value) * 1000 : value);
   if (Number.isNaN(date.getTime())) return NO_DATE;
   return {
-    day: [date.getDate(), date.getMonth() + 1].map(twoDigits).concat(String(date.getFullYear())).join('/'),
-    time: [date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':'),
+    day: [date.getDate(), date.getMonth() + 1]
+      .map(padToTwoDigits)
+      .concat(String(date.getFullYear()))
+      .join('/'),
+    time: [date.getHours(), date.getMinutes(), date.getSeconds()].map(padToTwoDigits).join(':'),
   };
 }
 
@@ -143,7 +145,7 @@ export function generateEllipsis({ text, to, from }: { text?: string | null; to:
 
 export const { cleanName } = string;
 
-const LONGEST_SYMBOL = 12;
+const MAX_SYMBOL_LENGTH = 12;
 
 /**
  * Cleans and shortens a token's symbol. Its creator may choose a long one, which would push amounts and
@@ -151,7 +153,7 @@ const LONGEST_SYMBOL = 12;
  */
 export function cleanSymbol(symbol: string | null | undefined): string {
   const text = cleanName(symbol);
-  return text.length > LONGEST_SYMBOL ? `${text.slice(0, LONGEST_SYMBOL - 1)}…` : text;
+  return text.length > MAX_SYMBOL_LENGTH ? `${text.slice(0, MAX_SYMBOL_LENGTH - 1)}…` : text;
 }
 
 /** Cleans a name and capitalises its first letter. */

@@ -43,7 +43,7 @@ const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed|0|0x
  * Returns the status of a pending or failed transaction, or undefined for a completed one. A transaction with
  * an unknown status is shown as pending.
  */
-export function unfinishedStatus(status = ''): TransactionStatus | undefined {
+export function getUnfinishedStatus(status = ''): TransactionStatus | undefined {
   if (COMPLETED.test(status)) return undefined;
   return FAILED.test(status)
     ? { name: TRANSACTIONS_STATUS.FAILED, state: 'failed' }
@@ -66,6 +66,10 @@ function directionOf({
 
 /** Returns the status of a transaction from the point of view of the wallet's owner. */
 export function statusTsxFormater(movement: Movement): TransactionStatus {
-  const finished = directionOf(movement);
-  return { ...finished, ...unfinishedStatus(movement.statusTsx), direction: finished.state };
+  const completedStatus = directionOf(movement);
+  return {
+    ...completedStatus,
+    ...getUnfinishedStatus(movement.statusTsx),
+    direction: completedStatus.state,
+  };
 }

@@ -6,17 +6,20 @@ import { type AmountFieldValue, host } from '../host';
  * sees and types amounts in the format of their country.
  */
 export function useAmountField(value: string, decimals: number, onChange: (plain: string) => void) {
-  const [lastTyped, setLastTyped] = useState<AmountFieldValue>();
-  const typed =
-    lastTyped?.amount === value ? lastTyped : { shown: host.formatAmountWithCode(value), amount: value };
+  const [lastFieldValue, setLastFieldValue] = useState<AmountFieldValue>();
+  // A value other than the last typed one was set by the screen, for example by its "max" button.
+  const fieldValue =
+    lastFieldValue?.amount === value
+      ? lastFieldValue
+      : { shown: host.formatAmountWithCode(value), amount: value };
   return {
-    value: typed.shown,
+    value: fieldValue.shown,
     inputMode: 'decimal' as const,
     onChangeText(text: string) {
-      const next = host.updateAmountField(text, typed, decimals);
-      if (!next) return;
-      setLastTyped(next);
-      onChange(next.amount);
+      const newFieldValue = host.updateAmountField(text, fieldValue, decimals);
+      if (!newFieldValue) return;
+      setLastFieldValue(newFieldValue);
+      onChange(newFieldValue.amount);
     },
   };
 }

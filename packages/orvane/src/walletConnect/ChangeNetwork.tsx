@@ -10,25 +10,25 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { Chip } from '../ui/Chip';
-import { chainOf, describeSite } from './protocol';
+import { describeSite, getChainId } from './protocol';
 import { RequestPage } from './RequestPage';
 import { useWalletConnect } from './useWalletConnect';
 
 /** Screen that asks the customer to change the network, because a site's transaction is for another one. */
 export default function ChangeNetwork() {
   const { t } = useTranslation();
-  const titleOf = useNetworkTitle();
+  const getNetworkTitle = useNetworkTitle();
   const { theme } = useTheme();
   const { key } = useRoute();
   const { requestEvent, requestSession } = useWalletParams('ChangeNetwork');
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   const { switchChain } = useUser();
   const { isBusy, handleOnReject } = useWalletConnect();
-  const chainId = chainOf(requestEvent);
+  const chainId = getChainId(requestEvent);
   const network = networksInfo?.find(({ id }) => id === chainId);
-  const isUnknown = networksInfo !== undefined && !network;
+  const isUnknownNetwork = networksInfo !== undefined && !network;
 
-  const change = () => {
+  const handleApprove = () => {
     if (!network) return;
     switchChain(network);
     walletNavigation.replaceScreen(key, SCREENS.WC_TX, { requestEvent, requestSession });
@@ -39,7 +39,7 @@ export default function ChangeNetwork() {
       site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
       approveText={t('orvane_mobile_wc_tx_change_button')}
       canApprove={network !== undefined}
-      onApprove={change}
+      onApprove={handleApprove}
       isBusy={isBusy}
       onCancel={() => handleOnReject(requestEvent)}
     >
@@ -48,14 +48,14 @@ export default function ChangeNetwork() {
       </TextView>
       <Chip
         icon={network && <NetworkIcon network={network} size={20} />}
-        text={titleOf({ id: chainId, name: network?.name })}
+        text={getNetworkTitle({ id: chainId, name: network?.name })}
         textColor="neutralDark"
         bgColor="neutral"
       />
       {!networksInfo && !isLoading && <host.LoadError onRetry={mutate} />}
       <Chip
         icon={<NorvelaSvg name="Alert" width={20} height={20} color={{ fill: theme.textColor.warning }} />}
-        text={t(isUnknown ? 'orvane_mobile_wc_tx_unknown_network' : 'orvane_mobile_wc_tx_info')}
+        text={t(isUnknownNetwork ? 'orvane_mobile_wc_tx_unknown_network' : 'orvane_mobile_wc_tx_info')}
         textColor="warning"
         bgColor="warningLight"
       />

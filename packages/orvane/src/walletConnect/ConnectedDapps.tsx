@@ -17,7 +17,7 @@ import { EmptyState } from '../ui/EmptyState';
 import { WalletConnectIso } from '../ui/icons';
 import { RemoteImage } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
-import { originOf } from './protocol';
+import { getOrigin } from './protocol';
 import type { ConnectedSite } from './routes';
 import { useSites } from './sites';
 import { useWalletConnect } from './useWalletConnect';
@@ -29,13 +29,13 @@ export default function ConnectedDapps() {
   const styles = useThemeAwareObject(createStyles);
   const { sites, isError, retry } = useSites();
   const { handleOnDisconnectSession } = useWalletConnect();
-  const [selected, setSelected] = useState<ConnectedSite>();
+  const [selectedSite, setSelectedSite] = useState<ConnectedSite>();
   const title = t('orvane_mobile_wc_connected_dapps_bottomsheet_title');
 
-  const disconnect = () => {
-    if (!selected) return undefined;
-    setSelected(undefined);
-    return handleOnDisconnectSession(selected.topic);
+  const handleDisconnect = () => {
+    if (!selectedSite) return undefined;
+    setSelectedSite(undefined);
+    return handleOnDisconnectSession(selectedSite.topic);
   };
   return (
     <Screen>
@@ -58,9 +58,9 @@ export default function ConnectedDapps() {
           <Site site={site} />
           <Pressable
             role="button"
-            aria-label={`${t('disconnect')} ${nameOf(site)}`}
+            aria-label={`${t('disconnect')} ${getSiteName(site)}`}
             hitSlop={10}
-            onPress={() => setSelected(site)}
+            onPress={() => setSelectedSite(site)}
           >
             <NorvelaSvg
               name="CloseCross"
@@ -72,8 +72,8 @@ export default function ConnectedDapps() {
         </View>
       ))}
       <BottomSheet
-        show={selected !== undefined}
-        onClose={() => setSelected(undefined)}
+        show={selectedSite !== undefined}
+        onClose={() => setSelectedSite(undefined)}
         title={title}
         testID="disconnect-dapp-bottomsheet"
       >
@@ -81,9 +81,9 @@ export default function ConnectedDapps() {
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('orvane_mobile_wc_connected_dapps_bottomsheet_subtitle')}
           </TextView>
-          {selected && (
+          {selectedSite && (
             <View style={styles.row}>
-              <Site site={selected} />
+              <Site site={selectedSite} />
             </View>
           )}
           <View style={styles.buttons}>
@@ -92,7 +92,7 @@ export default function ConnectedDapps() {
               buttonType="TERTIARY"
               buttonSize="MEDIUM"
               text={t('cancel')}
-              onPress={() => setSelected(undefined)}
+              onPress={() => setSelectedSite(undefined)}
               style={styles.grows}
             />
             <NorvelaButton
@@ -100,7 +100,7 @@ export default function ConnectedDapps() {
               buttonType="PRIMARY"
               buttonSize="MEDIUM"
               text={t('disconnect')}
-              onPress={disconnect}
+              onPress={handleDisconnect}
               style={styles.grows}
             />
           </View>
@@ -110,7 +110,7 @@ export default function ConnectedDapps() {
   );
 }
 
-const nameOf = ({ peer }: ConnectedSite) => originOf(peer.metadata.url).replace('https://', '');
+const getSiteName = ({ peer }: ConnectedSite) => getOrigin(peer.metadata.url).replace('https://', '');
 
 function Site({ site }: { site: ConnectedSite }) {
   const styles = useThemeAwareObject(createStyles);
@@ -118,7 +118,7 @@ function Site({ site }: { site: ConnectedSite }) {
     <>
       <RemoteImage uri={site.peer.metadata.icons?.[0]} size={30} fallback={<WalletConnectIso size={30} />} />
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.grows}>
-        {nameOf(site)}
+        {getSiteName(site)}
       </TextView>
     </>
   );

@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ProblemPage } from './ProblemPage';
-import { originOf } from './protocol';
+import { getOrigin } from './protocol';
 
 /** Screen shown if a site couldn't be connected or its request failed. */
 export default function ConnectionError() {
@@ -13,7 +13,7 @@ export default function ConnectionError() {
       {/* Above the text about our support. Below it, the site's address would look like the support's. */}
       {name && (
         <TextView fontSize="BodyM" fontType="Bold" style={wide}>
-          {originOf(name)}
+          {getOrigin(name)}
         </TextView>
       )}
       {lacksNetwork || hasExpired ? (

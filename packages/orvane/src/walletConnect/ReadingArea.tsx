@@ -16,21 +16,21 @@ export function ReadingArea({ children, contentStyle }: ReadingAreaProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   const [height, setHeight] = useState(0);
-  const [end, setEnd] = useState(0);
-  const [top, setTop] = useState(0);
-  const hasMore = height > 0 && end - top - height > MARGIN;
+  const [contentHeight, setContentHeight] = useState(0);
+  const [scrollTop, setScrollTop] = useState(0);
+  const hasMore = height > 0 && contentHeight - scrollTop - height > MARGIN;
   return (
     <View style={styles.area}>
       <ScrollView
-        ref={scroll}
+        ref={scrollView}
         contentContainerStyle={contentStyle}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        onContentSizeChange={(_, contentHeight) => setEnd(contentHeight)}
-        onScroll={({ nativeEvent }) => setTop(nativeEvent.contentOffset.y)}
+        onContentSizeChange={(_, newContentHeight) => setContentHeight(newContentHeight)}
+        onScroll={({ nativeEvent }) => setScrollTop(nativeEvent.contentOffset.y)}
       >
         {children}
       </ScrollView>
@@ -38,7 +38,7 @@ export function ReadingArea({ children, contentStyle }: ReadingAreaProps) {
         <Pressable
           role="button"
           testID="more-below"
-          onPress={() => scroll.current?.scrollTo({ y: top + height - MARGIN * 2 })}
+          onPress={() => scrollView.current?.scrollTo({ y: scrollTop + height - MARGIN * 2 })}
           style={styles.more}
         >
           <TextView fontSize="BodyM" fontType="Bold" textColor="primary">

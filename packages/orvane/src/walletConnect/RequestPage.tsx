@@ -24,7 +24,7 @@ interface RequestPageProps {
   fee?: string;
 }
 
-const ICON = 64;
+const ICON_SIZE = 64;
 
 /**
  * Page with a site's request and the buttons to approve or cancel it. The page can open at any moment, and a
@@ -107,7 +107,7 @@ const createStyles = (theme: Theme) =>
     },
     /** As wide as the page. Otherwise only the middle of a long address would be visible. */
     address: { width: '100%' },
-    icon: { width: ICON, height: ICON, borderRadius: 16, backgroundColor: theme.bg.neutral },
+    icon: { width: ICON_SIZE, height: ICON_SIZE, borderRadius: 16, backgroundColor: theme.bg.neutral },
     foot: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
     buttons: { flexDirection: 'row', gap: Spacing.space12H },
     button: { flex: 1 },

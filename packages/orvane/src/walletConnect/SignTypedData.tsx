@@ -1,16 +1,16 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { type TypedData, typedDataLines } from './typedData';
+import { getTypedDataLines, type TypedData } from './typedData';
 
 const INDENT = 12;
 /** From this depth on, names aren't indented any further, so that they stay on the screen. */
-const DEEPEST = 8;
+const MAX_DEPTH = 8;
 
-const indented = (depth: number) => ({ paddingLeft: Math.min(depth, DEEPEST) * INDENT });
+const getIndent = (depth: number) => ({ paddingLeft: Math.min(depth, MAX_DEPTH) * INDENT });
 
 /** Shows the content of typed data: each value below the names of the fields that lead to it. */
 export function SignTypedData({ msg }: { msg: TypedData }) {
-  return typedDataLines(msg).map(({ names, value }, index) => (
+  return getTypedDataLines(msg).map(({ names, value }, index) => (
     <View key={`${index} ${names.join('.')}`} style={styles.line}>
       {names.map((name, depth) => (
         <TextView
@@ -18,12 +18,12 @@ export function SignTypedData({ msg }: { msg: TypedData }) {
           fontSize="BodyM"
           fontType="Bold"
           textAlign="Left"
-          style={indented(depth)}
+          style={getIndent(depth)}
         >
           {`${name}:`}
         </TextView>
       ))}
-      <TextView fontSize="BodyM" textAlign="Left" style={indented(names.length)}>
+      <TextView fontSize="BodyM" textAlign="Left" style={getIndent(names.length)}>
         {value}
       </TextView>
     </View>

@@ -4,12 +4,12 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { AppState } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { onReconnect } from '../core/connection';
-import { takePairings } from '../core/pairing';
+import { setPairingHandler } from '../core/pairing';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { isAwaited, isInsistent, isTaken, refuse } from './answers';
+import { isAwaitingResponse, isRefusedTooOften, isTaken, refuse } from './answers';
 import {
   listenToSites,
   openClient,
@@ -20,15 +20,15 @@ import {
 } from './client';
 import { isAnswerable } from './messages';
 import {
-  chainOf,
+  buildNamespaces,
+  getChainId,
+  getRequestKind,
+  getTopic,
   hasExpired,
-  kindOf,
-  namespacesFor,
   readPairingLink,
   SDK_ERRORS,
   type SessionProposal,
   type SessionRequest,
-  topicOf,
 } from './protocol';
 import { reloadSites } from './sites';
 
@@ -43,30 +43,30 @@ const MAX_OPEN_REQUESTS = 5;
  * In milliseconds. The link is read with this delay, because the system reports that the application is in
  * the foreground before it hands over the link that opened it.
  */
-const LINK_DELAY = 1000;
+const LINK_DELAY_MS = 1000;
 
 /**
  * Connects the wallet with sites through their pairing links. If the customer asked for a connection and it
  * fails, an error screen opens.
  */
 function usePairing(address: string | undefined) {
-  const expected = useRef<{ topic: string; end: () => void }>(undefined);
-  useEffect(() => () => expected.current?.end(), []);
+  const expectedProposal = useRef<{ topic: string; stopWaiting: () => void }>(undefined);
+  useEffect(() => () => expectedProposal.current?.stopWaiting(), []);
 
   /** Waits for the site's proposal. A later link takes the place of an earlier one. */
   const waitForProposal = (topic: string, onTimeout: () => void) =>
     new Promise<void>((resolve) => {
-      expected.current?.end();
-      const end = () => {
+      expectedProposal.current?.stopWaiting();
+      const stopWaiting = () => {
         clearTimeout(timer);
-        expected.current = undefined;
+        expectedProposal.current = undefined;
         resolve();
       };
       const timer = setTimeout(() => {
-        end();
+        stopWaiting();
         onTimeout();
       }, PROPOSAL_TIMEOUT_MS);
-      expected.current = { topic, end };
+      expectedProposal.current = { topic, stopWaiting };
     });
 
   /**
@@ -74,7 +74,7 @@ function usePairing(address: string | undefined) {
    * the link can be followed later.
    */
   const pair = async (uri: string, isUserInitiated: boolean): Promise<boolean> => {
-    const topic = topicOf(uri);
+    const topic = getTopic(uri);
     const showError = () => {
       if (isUserInitiated) walletNavigation.navigate(SCREENS.WC_ERROR, { hasExpired: hasExpired(uri) });
     };
@@ -84,21 +84,22 @@ function usePairing(address: string | undefined) {
       if (isUserInitiated) await renewClient();
       client = await openClient(address);
       await rememberConnections(address);
-      const proposed = waitForProposal(topic, showError);
-      // If the relay can't be reached, `client.pair` never settles, but `proposed` does after `PROPOSAL_TIMEOUT_MS`.
-      await Promise.race([proposed, client.pair({ uri }).then(() => proposed)]);
+      const proposalOrTimeout = waitForProposal(topic, showError);
+      // If the relay can't be reached, `client.pair` never settles, so the timeout has to end the wait.
+      await Promise.race([proposalOrTimeout, client.pair({ uri }).then(() => proposalOrTimeout)]);
     } catch {
-      expected.current?.end();
+      expectedProposal.current?.stopWaiting();
       host.report('A site could not be connected', 'wallet sites');
       showError();
     }
+    // A link without a topic is invalid, so following it later wouldn't help.
     return client !== undefined || !topic;
   };
 
   const onProposal = (proposal: SessionProposal) => {
     const { pairingTopic, proposer } = proposal.params;
-    if (!address || pairingTopic !== expected.current?.topic) return;
-    if (namespacesFor(proposal, address)) {
+    if (!address || pairingTopic !== expectedProposal.current?.topic) return;
+    if (buildNamespaces(proposal, address)) {
       walletNavigation.push(SCREENS.WC_PAIRING, { currentProposal: proposal });
     } else {
       walletNavigation.navigate(SCREENS.WC_ERROR, { name: proposer.metadata.url, lacksNetwork: true });
@@ -107,15 +108,17 @@ function usePairing(address: string | undefined) {
         .then((client) => client.rejectSession(refusal))
         .catch(() => undefined);
     }
-    expected.current.end();
+    expectedProposal.current.stopWaiting();
   };
+
   return { pair, onProposal };
 }
 
-/** Opens the screen on which the customer answers a site's request. */
-function useRequests(address: string | undefined) {
+/** Returns a function that opens the screen on which the customer answers a site's request. */
+function useRequestHandler(address: string | undefined) {
   const { selectedChain } = useUser();
   const handledIds = useRef(new Set<number>());
+
   return async (request: SessionRequest) => {
     const { topic } = request;
     if (!address || handledIds.current.has(request.id)) return;
@@ -124,20 +127,22 @@ function useRequests(address: string | undefined) {
     if (await isTaken(request)) return;
     const client = await openClient(address);
     const requestSession = client.getActiveSessions()[topic];
-    if (!requestSession || !isAwaited(client, request)) return;
-    const params = { requestEvent: request, requestSession };
-    const kind = kindOf(request.params.request.method);
-    const waiting = client.getPendingSessionRequests().filter((pending) => pending.topic === topic);
-    const isFlood = waiting.findIndex(({ id }) => id === request.id) >= MAX_OPEN_REQUESTS;
-    if (!kind || isFlood || isInsistent(request) || !isAnswerable(request, address)) {
+    if (!requestSession || !isAwaitingResponse(client, request)) return;
+
+    const kind = getRequestKind(request.params.request.method);
+    const siteRequests = client.getPendingSessionRequests().filter((pending) => pending.topic === topic);
+    const hasTooManyOpen = siteRequests.findIndex(({ id }) => id === request.id) >= MAX_OPEN_REQUESTS;
+    const shouldRefuse =
+      !kind || hasTooManyOpen || isRefusedTooOften(request) || !isAnswerable(request, address);
+    if (shouldRefuse) {
       // The refusal may fail if the site has disconnected meanwhile.
       return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
     }
+
+    const params = { requestEvent: request, requestSession };
     if (kind !== 'transaction') return walletNavigation.push(SCREENS.WC_SIGNING, params);
-    return walletNavigation.push(
-      chainOf(request) === selectedChain.id ? SCREENS.WC_TX : SCREENS.WC_CHANGE_NETWORK,
-      params,
-    );
+    const isSameNetwork = getChainId(request) === selectedChain.id;
+    return walletNavigation.push(isSameNetwork ? SCREENS.WC_TX : SCREENS.WC_CHANGE_NETWORK, params);
   };
 }
 
@@ -147,40 +152,45 @@ function useRequests(address: string | undefined) {
  * a retry fails silently, because the customer hasn't asked for it.
  */
 function useLinks(canFollow: boolean, pair: (uri: string, isUserInitiated: boolean) => Promise<boolean>) {
-  const [pendingLink, setPendingLink] = useState<{ uri: string; isAsked: boolean }>();
-  const postponed = useRef('');
-  const takeLink = useCallback(() => {
-    const storeLink = (link?: string) => {
-      const uri = link ? readPairingLink(link) : postponed.current;
-      postponed.current = '';
-      if (uri) setPendingLink({ uri, isAsked: Boolean(link) });
+  const [pendingLink, setPendingLink] = useState<{ uri: string; isUserInitiated: boolean }>();
+  /** Empty if there is none. */
+  const linkToRetry = useRef('');
+
+  const consumeLink = useCallback(() => {
+    const storeLink = (newLink?: string) => {
+      const uri = newLink ? readPairingLink(newLink) : linkToRetry.current;
+      linkToRetry.current = '';
+      if (uri) setPendingLink({ uri, isUserInitiated: Boolean(newLink) });
     };
     host.consumePairing().then(storeLink, () => undefined);
   }, []);
-  useFocusEffect(takeLink);
-  useEffect(() => onReconnect(takeLink), [takeLink]);
+  useFocusEffect(consumeLink);
+  useEffect(() => onReconnect(consumeLink), [consumeLink]);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     const subscription = AppState.addEventListener('change', (state) => {
       clearTimeout(timer);
-      if (state === 'active') timer = setTimeout(takeLink, LINK_DELAY);
+      if (state === 'active') timer = setTimeout(consumeLink, LINK_DELAY_MS);
     });
     return () => {
       clearTimeout(timer);
       subscription.remove();
     };
-  }, [takeLink]);
-  const follow = async (uri: string, isUserInitiated = true) => {
-    if (!(await pair(uri, isUserInitiated))) postponed.current = uri;
+  }, [consumeLink]);
+
+  const followLink = async (uri: string, isUserInitiated = true) => {
+    const isDone = await pair(uri, isUserInitiated);
+    if (!isDone) linkToRetry.current = uri;
   };
   const followPendingLink = useEffectEvent(() => {
     setPendingLink(undefined);
-    if (pendingLink) follow(pendingLink.uri, pendingLink.isAsked);
+    if (pendingLink) followLink(pendingLink.uri, pendingLink.isUserInitiated);
   });
   useEffect(() => {
     if (pendingLink && canFollow) followPendingLink();
   }, [pendingLink, canFollow]);
-  return follow;
+
+  return followLink;
 }
 
 /** Listens to sites and opens the screens on which the customer answers their requests. */
@@ -192,7 +202,7 @@ export function SiteListener() {
   const address = isReady ? account.address : undefined;
   const pairing = usePairing(address);
   const onProposal = useEffectEvent(pairing.onProposal);
-  const onRequest = useEffectEvent(useRequests(address));
+  const onRequest = useEffectEvent(useRequestHandler(address));
 
   useEffect(() => {
     if (!address) return undefined;
@@ -203,14 +213,14 @@ export function SiteListener() {
     });
     // Requests that arrived while the wallet was closed still wait for an answer.
     resumeConnections(address).then(
-      (waiting) => waiting.forEach((request) => void onRequest(request)),
+      (pendingRequests) => pendingRequests.forEach((request) => void onRequest(request)),
       () => undefined,
     );
     return stop;
   }, [address, cache]);
 
-  const followScanned = useEffectEvent(useLinks(Boolean(address), pairing.pair));
-  useEffect(() => takePairings((uri) => followScanned(uri)), []);
+  const followScannedLink = useEffectEvent(useLinks(Boolean(address), pairing.pair));
+  useEffect(() => setPairingHandler((uri) => followScannedLink(uri)), []);
 
   return null;
 }

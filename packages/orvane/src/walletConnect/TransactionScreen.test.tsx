@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../testing/openScreen';
-import { noteSent } from './answers';
+import { storeLastSent } from './answers';
 import type { SessionRequest } from './protocol';
 import TransactionScreen from './TransactionScreen';
 
@@ -34,7 +34,7 @@ test("offers a retry if the balance for a site's transaction can't be loaded", a
 });
 
 test('warns if the customer has already approved the same transaction', async () => {
-  noteSent({ ...params.requestEvent, id: 0 } as unknown as SessionRequest);
+  storeLastSent({ ...params.requestEvent, id: 0 } as unknown as SessionRequest);
   await openScreen(TransactionScreen, { params, answer: () => undefined });
   expect(await screen.findByText('orvane_mobile_wc_tx_repeated')).toBeOnTheScreen();
 });

@@ -16,11 +16,11 @@ import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
 import { formatNumber, generateEllipsis } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
 import { wasSent } from './answers';
-import { transactionOf } from './messages';
+import { parseTransaction } from './messages';
 import { Panel } from './Panel';
-import { chainOf, describeSite } from './protocol';
+import { describeSite, getChainId } from './protocol';
 import { RequestPage } from './RequestPage';
-import { balanceFor, describeDappTransaction, lacksCoins } from './transactionModel';
+import { describeDappTransaction, getSourceBalance, lacksCoins } from './transactionModel';
 import { UnknownRequestWarning } from './UnknownRequestWarning';
 import { useWalletConnect } from './useWalletConnect';
 
@@ -30,7 +30,7 @@ const TOKENS_PER_PAGE = 200;
 /** Screen on which the customer approves or refuses a site's transaction. */
 export default function TransactionScreen() {
   const { t } = useTranslation();
-  const titleOf = useNetworkTitle();
+  const getNetworkTitle = useNetworkTitle();
   const { requestEvent, requestSession } = useWalletParams('Transaction');
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
@@ -39,27 +39,29 @@ export default function TransactionScreen() {
   const price = useNativeCurrencyPrice();
   const [priority, setPriority] = useState<Priority>('1');
 
-  const transaction = transactionOf(requestEvent);
+  const transaction = parseTransaction(requestEvent);
   const isRepeated = useIsFocused() && !isBusy && wasSent(requestEvent);
   // If another site's request has changed the network, the approve button first opens the screen on which the
   // customer can change it back.
-  const isSameNetwork = chainOf(requestEvent) === selectedChain.id;
+  const isSameNetwork = getChainId(requestEvent) === selectedChain.id;
   const { estimate, failure } = useGetGas(isSameNetwork ? transaction : undefined);
   const fee = estimate?.estimatedTxFees[priority];
-  const lacksFunds = transaction !== undefined && isSameNetwork && lacksCoins(transaction, coins, fee?.wei);
+  const hasTooFewCoins =
+    transaction !== undefined && isSameNetwork && lacksCoins(transaction, coins, fee?.wei);
   const tokens = allTokens ?? nativeBalances ?? [];
   const summary =
     transaction && describeDappTransaction(transaction, { tokens, network: selectedChain, price });
-  const balance = transaction && balanceFor(transaction, tokens);
+  const balance = transaction && getSourceBalance(transaction, tokens);
   // Until the tokens are loaded, the wallet can't tell what a contract call does with them.
   const isReadable = transaction?.data === '0x' || allTokens !== undefined;
+  const canPay = fee !== undefined && !hasTooFewCoins;
 
   return (
     <RequestPage
       title={t('orvane_mobile_wc_approve_tx')}
       site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
       isBusy={isBusy}
-      canApprove={!isSameNetwork || (fee !== undefined && !lacksFunds && isReadable)}
+      canApprove={!isSameNetwork || (canPay && isReadable)}
       fee={fee?.wei}
       onApprove={() => handleOnApprove(requestEvent, { requestSession, fees: estimate?.fields[priority] })}
       onCancel={() => handleOnReject(requestEvent)}
@@ -102,7 +104,7 @@ export default function TransactionScreen() {
         )}
         <LabelledValue
           text={t('orvane_mobile_trx_network')}
-          value={titleOf(isSameNetwork ? selectedChain : { id: chainOf(requestEvent) })}
+          value={getNetworkTitle(isSameNetwork ? selectedChain : { id: getChainId(requestEvent) })}
         />
         <LabelledValue
           text={t('orvane_mobile_wc_address')}
@@ -124,7 +126,7 @@ export default function TransactionScreen() {
           ) : (
             <FeeRows isWc estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
           )}
-          {lacksFunds && !isBusy && (
+          {hasTooFewCoins && !isBusy && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
               {t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })}
             </TextView>

@@ -1,6 +1,6 @@
 import { host } from '../host';
 import type { WalletClient } from './client';
-import { transactionOf } from './messages';
+import { parseTransaction } from './messages';
 import { SDK_ERRORS, type SdkError, type SessionRequest } from './protocol';
 
 const TAKEN_KEY = 'takenRequests';
@@ -11,7 +11,7 @@ const MAX_STORED_IDS = 200;
  * Ids of the requests taken since the application was started. Storage alone isn't enough, because a second
  * press can come before the id is stored.
  */
-const taken = new Set<number>();
+const takenIds = new Set<number>();
 
 /**
  * Reads the taken requests from storage each time, because the wallet may be open in another browser tab,
@@ -26,7 +26,7 @@ const storeIds = (ids: Iterable<number>) =>
   host.storage.setItem(TAKEN_KEY, JSON.stringify([...new Set(ids)].slice(-MAX_STORED_IDS)));
 
 export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
-  (await readStoredIds()).includes(id) || taken.has(id);
+  (await readStoredIds()).includes(id) || takenIds.has(id);
 
 /**
  * Marks a request as taken. Returns false if it already was. The mark is stored before the request is carried
@@ -34,9 +34,9 @@ export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
  */
 export async function take({ id }: SessionRequest): Promise<boolean> {
   const storedIds = await readStoredIds();
-  if (storedIds.includes(id) || taken.has(id)) return false;
-  taken.add(id);
-  await storeIds([...storedIds, ...taken]);
+  if (storedIds.includes(id) || takenIds.has(id)) return false;
+  takenIds.add(id);
+  await storeIds([...storedIds, ...takenIds]);
   return true;
 }
 
@@ -45,19 +45,19 @@ export async function take({ id }: SessionRequest): Promise<boolean> {
  * no part of the request was carried out.
  */
 export async function unmarkTaken({ id }: SessionRequest): Promise<void> {
-  taken.delete(id);
-  await storeIds((await readStoredIds()).filter((other) => other !== id));
+  takenIds.delete(id);
+  await storeIds((await readStoredIds()).filter((storedId) => storedId !== id));
 }
 
 /**
  * Whether the site still waits for the response. If it has given up, it may send the request again, and the
  * transaction would happen twice.
  */
-export const isAwaited = (client: WalletClient, { id, params }: SessionRequest): boolean =>
+export const isAwaitingResponse = (client: WalletClient, { id, params }: SessionRequest): boolean =>
   client.getPendingSessionRequests().some((pending) => pending.id === id) &&
   Date.now() < (params.request.expiryTimestamp ?? Number.POSITIVE_INFINITY) * 1000;
 
-export const answerWith = (client: WalletClient, { id, topic }: SessionRequest, result: unknown) =>
+export const sendResult = (client: WalletClient, { id, topic }: SessionRequest, result: unknown) =>
   client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', result } });
 
 /**
@@ -73,30 +73,37 @@ const wait = () => new Promise<void>((resolve) => setTimeout(resolve, DELIVERY_W
  */
 export function deliver(client: WalletClient, request: SessionRequest, send: () => Promise<void>) {
   const attempt = async (): Promise<void> => {
-    if (isAwaited(client, request)) await send().catch(() => wait().then(attempt));
+    if (isAwaitingResponse(client, request)) await send().catch(() => wait().then(attempt));
   };
   return Promise.race([attempt(), wait()]);
 }
 
-const contentOf = ({ topic, params }: SessionRequest) =>
-  JSON.stringify([topic, params.chainId, transactionOf({ params })]);
+const getContent = ({ topic, params }: SessionRequest) =>
+  JSON.stringify([topic, params.chainId, parseTransaction({ params })]);
 /** The content of the last transaction that was sent for a site. */
 let lastSent: string | undefined;
 
-export const noteSent = (request: SessionRequest): void => {
-  lastSent = contentOf(request);
+export const storeLastSent = (request: SessionRequest): void => {
+  lastSent = getContent(request);
 };
 
 /**
  * Whether this transaction is the same as the last one that was sent. If a customer presses twice on a site,
  * the site requests the same transaction twice.
  */
-export const wasSent = (request: SessionRequest): boolean => contentOf(request) === lastSent;
+export const wasSent = (request: SessionRequest): boolean => getContent(request) === lastSent;
 
 const MINUTE = 60_000;
+
+/** A message or a refusal of the site with this topic. */
+interface SiteEvent {
+  topic: string;
+  at: number;
+}
+
 /** If the customer refuses a site this often within a minute, its next requests are refused automatically. */
 const MAX_REFUSALS = 10;
-let refusals: { topic: string; at: number }[] = [];
+let refusals: SiteEvent[] = [];
 /** How many messages a site may send within a minute. More would keep a phone busy with nothing else. */
 const MAX_MESSAGES = 50;
 /**
@@ -104,11 +111,11 @@ const MAX_MESSAGES = 50;
  * answered request only 150.
  */
 const MAX_STORED_LENGTH = 2_000_000;
-let messages: typeof refusals = [];
+let messages: SiteEvent[] = [];
 
-const filterRecent = (entries: typeof refusals) => entries.filter(({ at }) => at > Date.now() - MINUTE);
-const countOf = (entries: typeof refusals, topic: string) =>
-  entries.filter((entry) => entry.topic === topic).length;
+const filterRecent = (events: SiteEvent[]) => events.filter(({ at }) => at > Date.now() - MINUTE);
+const countByTopic = (events: SiteEvent[], topic: string) =>
+  events.filter((event) => event.topic === topic).length;
 
 /**
  * Counts a message. Returns true if its site has sent too many messages, or if `storedLength`, the number of
@@ -116,16 +123,16 @@ const countOf = (entries: typeof refusals, topic: string) =>
  */
 export const countAndCheckFlood = (topic: string, storedLength: number): boolean => {
   messages = [...filterRecent(messages), { topic, at: Date.now() }];
-  return countOf(messages, topic) > MAX_MESSAGES || storedLength > MAX_STORED_LENGTH;
+  return countByTopic(messages, topic) > MAX_MESSAGES || storedLength > MAX_STORED_LENGTH;
 };
 
 /**
  * Whether the customer has refused the site too often. A site that asks again after each refusal would cover
  * every other screen, even the one that disconnects it.
  */
-export const isInsistent = ({ topic }: SessionRequest): boolean => {
+export const isRefusedTooOften = ({ topic }: SessionRequest): boolean => {
   refusals = filterRecent(refusals);
-  return countOf(refusals, topic) >= MAX_REFUSALS;
+  return countByTopic(refusals, topic) >= MAX_REFUSALS;
 };
 
 export function refuse(client: WalletClient, { id, topic }: SessionRequest, error: SdkError): Promise<void> {

@@ -3,7 +3,7 @@ import type { CoreTypes, ICore, JsonRpcRecord } from '@walletconnect/types';
 import { t } from '../core/t';
 import { host } from '../host';
 import { countAndCheckFlood } from './answers';
-import { originOf, SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
+import { getOrigin, SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
 import { loadShims } from './shims';
 
 export type WalletClient = Pick<
@@ -26,15 +26,15 @@ interface Listener {
 }
 
 /**
- * Storage key that is set once a site was connected. Until then the wallet opens without the client, because
- * the client is large.
+ * Storage key of the account that has connected a site. Without one, the wallet opens without the client,
+ * because the client is large.
  */
-const USED_KEY = 'walletConnectUsed';
+const CONNECTED_ACCOUNT_KEY = 'walletConnectUsed';
 
-let opened: { address: string; client: Promise<WalletClient> } | undefined;
+let openedClient: { address: string; promise: Promise<WalletClient> } | undefined;
 let listener: Listener | undefined;
 /** Whether the client's script couldn't be downloaded or didn't start. */
-let hasFailed = false;
+let hasLoadError = false;
 
 /** Sets the listener for what sites send. Returns a function that removes it. */
 export function listenToSites(newListener: Listener): () => void {
@@ -53,7 +53,7 @@ const WRITE_INTERVAL_MS = 100;
  * writes whole lists anew, and a site can send hundreds at once. Writes are therefore throttled, and only the
  * last state of a list is written.
  */
-function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['storage']> {
+function createStorage(isOpen: () => boolean): NonNullable<CoreTypes.Options['storage']> {
   const throttledKeys = new Set<string>();
   const pendingWrites = new Map<string, unknown>();
   const write = async (key: string, value: unknown) => {
@@ -64,7 +64,7 @@ function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['st
       write(key, pendingWrites.get(key)).catch(() => undefined);
       pendingWrites.delete(key);
     }, WRITE_INTERVAL_MS);
-    if (isCurrent()) await host.secrets.setItem(key, JSON.stringify(value));
+    if (isOpen()) await host.secrets.setItem(key, JSON.stringify(value));
   };
   return {
     getKeys: async () => [],
@@ -79,7 +79,7 @@ function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['st
     },
     async removeItem(key) {
       pendingWrites.delete(key);
-      if (isCurrent()) await host.secrets.removeItem(key);
+      if (isOpen()) await host.secrets.removeItem(key);
     },
   };
 }
@@ -103,8 +103,8 @@ function reduceStorage({ history, relayer: { messages } }: ICore) {
 }
 
 /** Disconnects a site that sends more than the customer could ever answer, and tells the customer. */
-async function disconnectFlooding(topic: string) {
-  const client = await opened?.client;
+async function disconnectFloodingSite(topic: string) {
+  const client = await openedClient?.promise;
   const session = client?.getActiveSessions()[topic];
   // Fails if the site has already disconnected.
   await client?.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED }).catch(() => undefined);
@@ -112,7 +112,7 @@ async function disconnectFlooding(topic: string) {
   client?.core.history.delete(topic);
   listener?.onEnd();
   // A site that has only proposed a connection has no session, so its name isn't known here.
-  if (session) host.showToast(t('orvane_mobile_wc_flooding', { site: originOf(session.peer.metadata.url) }));
+  if (session) host.showToast(t('orvane_mobile_wc_flooding', { site: getOrigin(session.peer.metadata.url) }));
 }
 
 /**
@@ -120,25 +120,26 @@ async function disconnectFlooding(topic: string) {
  * reads or stores the message, and drops the message if the result is true.
  */
 function blockFloods({ history, relayer: { messages } }: ICore) {
-  const cutOff = new Set<string>();
-  const isKnown = messages.has;
+  const blockedTopics = new Set<string>();
+  const hasMessage = messages.has;
   messages.has = (topic, message) => {
-    if (cutOff.has(topic)) return true;
+    if (blockedTopics.has(topic)) return true;
     const openRequests = history.values.filter((record) => record.topic === topic);
-    const stored = JSON.stringify([
+    const storedOfSite = JSON.stringify([
       message,
       messages.get(topic),
       messages.getWithoutAck([topic]),
       openRequests,
     ]);
-    if (!countAndCheckFlood(topic, stored.length)) return isKnown(topic, message);
-    cutOff.add(topic);
-    disconnectFlooding(topic).catch(() => undefined);
+    const isFlooding = countAndCheckFlood(topic, storedOfSite.length);
+    if (!isFlooding) return hasMessage(topic, message);
+    blockedTopics.add(topic);
+    disconnectFloodingSite(topic).catch(() => undefined);
     return true;
   };
 }
 
-async function createClient(address: string, isCurrent: () => boolean): Promise<WalletClient> {
+async function createClient(address: string, isOpen: () => boolean): Promise<WalletClient> {
   await loadShims();
   const [{ Core }, { WalletKit }] = await Promise.all([
     import('@walletconnect/core'),
@@ -148,7 +149,7 @@ async function createClient(address: string, isCurrent: () => boolean): Promise<
   const core = new Core({
     projectId,
     relayUrl: relay,
-    storage: storageFor(isCurrent),
+    storage: createStorage(isOpen),
     customStoragePrefix: address,
     telemetryEnabled: false,
     logger: 'silent',
@@ -163,9 +164,15 @@ async function createClient(address: string, isCurrent: () => boolean): Promise<
     // Each request has its own screen, so none has to wait until another one is answered.
     signConfig: { disableRequestQueue: true },
   });
-  client.on('session_proposal', (proposal) => isCurrent() && listener?.onProposal(proposal));
-  client.on('session_request', (request) => isCurrent() && listener?.onRequest(request));
-  client.on('session_delete', () => isCurrent() && listener?.onEnd());
+  client.on('session_proposal', (proposal) => {
+    if (isOpen()) listener?.onProposal(proposal);
+  });
+  client.on('session_request', (request) => {
+    if (isOpen()) listener?.onRequest(request);
+  });
+  client.on('session_delete', () => {
+    if (isOpen()) listener?.onEnd();
+  });
   return client;
 }
 
@@ -182,9 +189,9 @@ async function disconnectAll(client: WalletClient) {
  * who has logged out.
  */
 function closeClient(): void {
-  const former = opened?.client;
-  opened = undefined;
-  former
+  const closingClient = openedClient?.promise;
+  openedClient = undefined;
+  closingClient
     ?.then(async (client) => {
       await disconnectAll(client);
       await client.core.relayer.transportClose();
@@ -197,17 +204,18 @@ function closeClient(): void {
  * opened, the next call tries again.
  */
 export function openClient(address: string): Promise<WalletClient> {
-  if (opened?.address === address) return opened.client;
+  if (openedClient?.address === address) return openedClient.promise;
   closeClient();
-  const client = createClient(address, () => opened?.client === client);
-  opened = { address, client };
+  const isOpen = () => openedClient?.promise === promise;
+  const promise = createClient(address, isOpen);
+  openedClient = { address, promise };
   host.onLogout(closeClient);
-  client.catch(() => {
-    hasFailed = true;
+  promise.catch(() => {
+    hasLoadError = true;
     host.report('The client for connected sites could not be made', 'wallet sites');
-    if (opened?.client === client) opened = undefined;
+    if (isOpen()) openedClient = undefined;
   });
-  return client;
+  return promise;
 }
 
 /**
@@ -216,14 +224,16 @@ export function openClient(address: string): Promise<WalletClient> {
  * release.
  */
 export async function renewClient(): Promise<void> {
-  if (hasFailed) await host.restartIfOutdated();
-  hasFailed = false;
+  if (hasLoadError) await host.restartIfOutdated();
+  hasLoadError = false;
 }
 
-export const rememberConnections = (address: string) => host.storage.setItem(USED_KEY, address);
+export const rememberConnections = (address: string) => host.storage.setItem(CONNECTED_ACCOUNT_KEY, address);
 
 /** Returns the unanswered requests: none if the customer has connected no site since the login. */
 export async function resumeConnections(address: string): Promise<readonly SessionRequest[]> {
-  if ((await host.storage.getItem(USED_KEY)) !== address) return [];
-  return (await openClient(address)).getPendingSessionRequests() as SessionRequest[];
+  const connectedAccount = await host.storage.getItem(CONNECTED_ACCOUNT_KEY);
+  if (connectedAccount !== address) return [];
+  const client = await openClient(address);
+  return client.getPendingSessionRequests() as SessionRequest[];
 }

@@ -7,8 +7,8 @@ import {
   signTransaction,
   signTypedData,
 } from '../transactions/signing';
-import { getSignTypedDataParamsData, messageOf, rpcSignature, transactionOf } from './messages';
-import { kindOf, RPCMethod, type SdkError, type SessionRequest } from './protocol';
+import { formatSignature, getSignTypedDataParamsData, parseMessage, parseTransaction } from './messages';
+import { getRequestKind, RPCMethod, type SdkError, type SessionRequest } from './protocol';
 import { readTypedData } from './typedData';
 
 /** The outcome of a request that the customer has approved. */
@@ -24,15 +24,16 @@ type Execution =
    */
   | { status: 'locked' };
 
-function conclude<Answer>(
-  signed: Signed<Answer>,
-  resultOf: (answer: Answer) => unknown,
+function toExecution<Data>(
+  signed: Signed<Data>,
+  getResult: (data: Data) => unknown,
   { error = 'SESSION_SETTLEMENT_FAILED', canBeSent = false }: { error?: SdkError; canBeSent?: boolean } = {},
 ): Execution {
   if (signed.status === 'locked') return signed;
-  const result = signed.status === 'done' ? resultOf(signed.data) : undefined;
+  const result = signed.status === 'done' ? getResult(signed.data) : undefined;
   if (result) return { status: 'done', result };
-  return { status: canBeSent && signed.status !== 'refused' ? 'unknown' : 'failed', error };
+  const isUncertain = canBeSent && signed.status !== 'refused';
+  return { status: isUncertain ? 'unknown' : 'failed', error };
 }
 
 /** Signs or sends exactly what the request says, on the given network and for the given fees. */
@@ -42,30 +43,31 @@ export async function executeRequestMethod(
   fees?: FeeFields,
 ): Promise<Execution> {
   const { method, params } = request.params.request;
-  const list: unknown[] = Array.isArray(params) ? params : [];
-  const failed: Execution = { status: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
-  switch (kindOf(method)) {
+  const paramList: unknown[] = Array.isArray(params) ? params : [];
+  switch (getRequestKind(method)) {
     case 'message': {
-      const { message, password } = messageOf(method, list);
-      return conclude(await signMessage(network, message, password), (answer) => answer?.signature);
+      const { message, password } = parseMessage(method, paramList);
+      const signed = await signMessage(network, message, password);
+      return toExecution(signed, (response) => response?.signature);
     }
     case 'typedData': {
-      const typed = readTypedData(getSignTypedDataParamsData(list));
+      const typedData = readTypedData(getSignTypedDataParamsData(paramList));
       const error = 'WC_METHOD_UNSUPPORTED';
-      if (!typed) return { status: 'failed', error };
-      return conclude(await signTypedData(network, typed), (answer) => answer, { error });
+      if (!typedData) return { status: 'failed', error };
+      const signed = await signTypedData(network, typedData);
+      return toExecution(signed, (signature) => signature, { error });
     }
     case 'oldTypedData':
       return { status: 'unsupported', error: 'WC_METHOD_UNSUPPORTED' };
     case 'transaction': {
-      const transaction = transactionOf(request);
-      if (!transaction || !fees) return failed;
+      const transaction = parseTransaction(request);
+      if (!transaction || !fees) return { status: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
       if (method === RPCMethod.SendTransaction) {
         const sent = await signAndSend(network, transaction, fees);
-        return conclude(sent, (answer) => answer?.txhash, { canBeSent: true });
+        return toExecution(sent, (response) => response?.txhash, { canBeSent: true });
       }
       const signed = await signTransaction(network, transaction, fees);
-      return conclude(signed, (answer) => answer?.SignedTx && rpcSignature(answer.SignedTx));
+      return toExecution(signed, (response) => response?.SignedTx && formatSignature(response.SignedTx));
     }
     default:
       return { status: 'failed', error: 'INVALID_METHOD' };

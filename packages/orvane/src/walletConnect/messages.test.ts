@@ -1,11 +1,11 @@
 import { bytesToHex, stringToHex } from 'viem/utils';
 import {
+  formatSignature,
   isAnswerable,
   isUnexplained,
-  messageOf,
+  parseMessage,
   parseRPCParams,
-  rpcSignature,
-  transactionOf,
+  parseTransaction,
 } from './messages';
 
 const account = '0x5aaeb6053f3e94c9b9a09f33669435e7ef1beaed';
@@ -20,7 +20,7 @@ test.each([
   ['eth_sign', ['one', 'two'], 'two', 'one'],
 ])('finds the message and the account in the parameters of %s: %j', (method, params, message, password) => {
   const asked = [...params];
-  expect(messageOf(method, asked)).toEqual({ message, password });
+  expect(parseMessage(method, asked)).toEqual({ message, password });
   expect(asked).toEqual(params);
 });
 
@@ -104,7 +104,7 @@ test.each([
   [{ to: 'ana.eth' }, undefined],
   [{ chainId: 137 }, undefined],
 ])('reads the transaction %j, or returns undefined if it is invalid', (value, read) => {
-  const transaction = transactionOf(asked('eth_sendTransaction', [{ to: stranger, ...value }]));
+  const transaction = parseTransaction(asked('eth_sendTransaction', [{ to: stranger, ...value }]));
   expect(transaction).toEqual(read && { to: stranger, value: '0', data: '0x', ...read });
 });
 
@@ -143,7 +143,7 @@ test("refuses a request that has a text in place of the network's id", () => {
 });
 
 test('joins r, s and the recovery byte into one signature', () => {
-  expect(rpcSignature({ v: '1', r: 'ab', s: '0x0c' })).toBe(
+  expect(formatSignature({ v: '1', r: 'ab', s: '0x0c' })).toBe(
     `0x${'ab'.padStart(64, '0')}${'0c'.padStart(64, '0')}1c`,
   );
 });

@@ -1,11 +1,13 @@
 import { getAddress, hexToBytes, isAddress, stringToBytes } from 'viem/utils';
 import { isEncodable } from '../transactions/tokenCalls';
-import { chainOf, kindOf, RPCMethod } from './protocol';
+import { getChainId, getRequestKind, RPCMethod } from './protocol';
 import { safeJsonParse } from './safeJson';
 import { isBytes, readTypedData, type TypedData } from './typedData';
 
 /** The part of a request that the site has written. */
-type Asked = Parameters<typeof chainOf>[0] & { params: { request: { method: string; params: unknown } } };
+type SiteRequest = Parameters<typeof getChainId>[0] & {
+  params: { request: { method: string; params: unknown } };
+};
 
 /** Not strict: sites often write addresses without the capitals of the checksum. */
 const isAccount = (value: unknown): value is string =>
@@ -21,13 +23,16 @@ const isData = (value: unknown): value is `0x${string}` =>
  * Finds the message to be signed among the parameters of a request, and the other parameter, which should be
  * the account. `params` isn't changed.
  */
-export function messageOf(method: string, params: readonly unknown[]): { message: string; password: string } {
+export function parseMessage(
+  method: string,
+  params: readonly unknown[],
+): { message: string; password: string } {
   const [first, second] = params;
-  const isOneAccount = isAccount(first) !== isAccount(second);
-  const isAddressFirst = isOneAccount ? isAccount(first) : method === RPCMethod.Sign;
-  const [password, message] = isAddressFirst ? [first, second] : [second, first];
-  const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
-  return { message: textOf(message), password: textOf(password) };
+  const isOnlyOneAccount = isAccount(first) !== isAccount(second);
+  const isAccountFirst = isOnlyOneAccount ? isAccount(first) : method === RPCMethod.Sign;
+  const [password, message] = isAccountFirst ? [first, second] : [second, first];
+  const toText = (value: unknown) => (typeof value === 'string' ? value : '');
+  return { message: toText(message), password: toText(password) };
 }
 
 /** Decodes a message if it consists of bytes that are text. Returns any other message unchanged. */
@@ -59,10 +64,12 @@ const PLAIN_WORDS =
  * the hash of one is readable text, which takes only minutes. But only one hash in 2^74 consists of plain
  * words, so plain words are trusted.
  */
-const isLikeBytes = (text: string) =>
-  WRITTEN_BYTES.test(text) ||
-  /(?!\s)\p{Cc}/u.test(text) ||
-  (stringToBytes(text).length === HASH_BYTES && !PLAIN_WORDS.test(text));
+function isLikeBytes(text: string): boolean {
+  const hasControlCharacters = /(?!\s)\p{Cc}/u.test(text);
+  if (WRITTEN_BYTES.test(text) || hasControlCharacters) return true;
+  const hasHashLength = stringToBytes(text).length === HASH_BYTES;
+  return hasHashLength && !PLAIN_WORDS.test(text);
+}
 
 /**
  * Whether a message doesn't tell the customer what its signature does. Raw bytes may be the hash of an order
@@ -82,20 +89,19 @@ export function parseRPCParams({ method, params }: { method: string; params: unk
   address?: string;
   message?: string | TypedData;
 } {
-  const list = Array.isArray(params) ? params : [];
-  const kind = kindOf(method);
+  const paramList = Array.isArray(params) ? params : [];
+  const kind = getRequestKind(method);
   if (kind === 'message') {
-    const { message, password } = messageOf(method, list);
+    const { message, password } = parseMessage(method, paramList);
     return { address: isAccount(password) ? getAddress(password) : undefined, message: readable(message) };
   }
-  const account = list.find(isAccount);
+  const account = paramList.find(isAccount);
   const address = account && getAddress(account);
   if (kind === 'typedData' || kind === 'oldTypedData') {
-    return { address, message: readTypedData(getSignTypedDataParamsData(list)) };
+    return { address, message: readTypedData(getSignTypedDataParamsData(paramList)) };
   }
-  return method === RPCMethod.SendTransaction && isAccount(list[0]?.from)
-    ? { address: getAddress(list[0].from) }
-    : {};
+  const sender = paramList[0]?.from;
+  return method === RPCMethod.SendTransaction && isAccount(sender) ? { address: getAddress(sender) } : {};
 }
 
 export interface DappTransaction {
@@ -110,45 +116,47 @@ export interface DappTransaction {
 function readUnits(value: unknown): string | undefined {
   const text = String(value || '0');
   if (text === '0x') return '0';
-  return /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(text) && isEncodable(text)
-    ? BigInt(text).toString()
-    : undefined;
+  const isWholeNumber = /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(text);
+  return isWholeNumber && isEncodable(text) ? BigInt(text).toString() : undefined;
 }
 
 /**
  * Returns the transaction as it is shown and then sent, or undefined if a part of it can't be read exactly.
  * The site's fees and nonce are ignored, because the wallet sets its own.
  */
-export function transactionOf({ params }: Asked): DappTransaction | undefined {
+export function parseTransaction({ params }: SiteRequest): DappTransaction | undefined {
   const rawTransaction = Array.isArray(params.request.params) ? params.request.params[0] : undefined;
   if (typeof rawTransaction !== 'object' || rawTransaction === null) return undefined;
   const to = rawTransaction.to || undefined;
   const data = rawTransaction.data || rawTransaction.input || '0x';
   const value = readUnits(rawTransaction.value);
-  if (value === undefined || !isData(data) || (to ? !isAccount(to) : data === '0x')) return undefined;
-  if (rawTransaction.chainId && readUnits(rawTransaction.chainId) !== chainOf({ params })) return undefined;
+  // A transaction without a recipient creates a contract from its data.
+  const isRecipientValid = to ? isAccount(to) : data !== '0x';
+  if (value === undefined || !isData(data) || !isRecipientValid) return undefined;
+  if (rawTransaction.chainId && readUnits(rawTransaction.chainId) !== getChainId({ params }))
+    return undefined;
   return { to, value, data };
 }
 
 /** In characters. Customers don't read longer requests, and a phone would take long to render them. */
-const MAX_LENGTH = 100_000;
+const MAX_PARAMS_LENGTH = 100_000;
 
 /** Whether a request is for this account, and the customer can be shown what it is about. */
-export function isAnswerable({ params }: Asked, account: string): boolean {
-  const isOwn = (named: unknown) => String(named).toLowerCase() === account.toLowerCase();
+export function isAnswerable({ params }: SiteRequest, account: string): boolean {
+  const isOwn = (address: unknown) => String(address).toLowerCase() === account.toLowerCase();
   const { method, params: rpcParams } = params.request;
   // If the wallet doesn't have the network, the customer sees this id, and a site could write any text there.
-  if (!/^\d{1,20}$/.test(chainOf({ params }))) return false;
-  if (kindOf(method) === 'transaction') {
+  if (!/^\d{1,20}$/.test(getChainId({ params }))) return false;
+  if (getRequestKind(method) === 'transaction') {
     const from = Array.isArray(rpcParams) ? rpcParams[0]?.from : undefined;
-    return transactionOf({ params }) !== undefined && (!from || isOwn(from));
+    return parseTransaction({ params }) !== undefined && (!from || isOwn(from));
   }
-  if (!Array.isArray(rpcParams) || JSON.stringify(rpcParams).length > MAX_LENGTH) return false;
+  if (!Array.isArray(rpcParams) || JSON.stringify(rpcParams).length > MAX_PARAMS_LENGTH) return false;
   const { address, message } = parseRPCParams({ method, params: rpcParams });
   if (!message || !isOwn(address)) return false;
   // A signature for another network could be misused there.
   const chainId = typeof message === 'object' ? message.domain.chainId : undefined;
-  return chainId === undefined || readUnits(chainId) === chainOf({ params });
+  return chainId === undefined || readUnits(chainId) === getChainId({ params });
 }
 
 const padToWord = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
@@ -157,5 +165,5 @@ const padToWord = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
  * Joins the parts of a signature in the format that sites expect. The back end returns 0 or 1 as `v`, sites
  * expect 27 or 28.
  */
-export const rpcSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
+export const formatSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
   `0x${padToWord(r)}${padToWord(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;

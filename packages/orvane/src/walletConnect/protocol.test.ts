@@ -1,10 +1,10 @@
 import {
+  buildNamespaces,
   describeSite,
-  namespacesFor,
-  originOf,
+  getOrigin,
+  getTopic,
   readPairingLink,
   type SessionProposal,
-  topicOf,
 } from './protocol';
 
 const link = 'wc:49a698f8@2?relay-protocol=irn&symKey=39a5';
@@ -16,7 +16,7 @@ test.each([
   ['wc:49a698f8@1?bridge=x', 'wc:49a698f8@1?bridge=x', undefined],
 ])('finds the pairing link in %s: %s', (value, read, topic) => {
   expect(readPairingLink(value)).toBe(read);
-  expect(topicOf(read)).toBe(topic);
+  expect(getTopic(read)).toBe(topic);
 });
 
 const asked = (chains?: string[]) => ({ chains, methods: ['personal_sign'], events: [] });
@@ -26,16 +26,16 @@ const proposal = (requiredNamespaces: object, optionalNamespaces: object) =>
 test('a site gets the same account on each of its chains', () => {
   const optional = { eip155: asked(['eip155:1', 'eip155:137']) };
   const solana = { solana: asked(['solana:1']) };
-  expect(namespacesFor(proposal({}, { ...optional, ...solana }), '0xA')).toEqual({
+  expect(buildNamespaces(proposal({}, { ...optional, ...solana }), '0xA')).toEqual({
     eip155: { ...optional.eip155, accounts: ['eip155:1:0xA', 'eip155:137:0xA'] },
   });
   const required = { eip155: asked(['eip155:1']) };
-  expect(namespacesFor(proposal(required, optional), '0xA')?.eip155?.chains).toEqual(['eip155:1']);
-  expect(namespacesFor(proposal({}, { 'eip155:10': asked() }), '0xA')?.['eip155:10']?.accounts).toEqual([
+  expect(buildNamespaces(proposal(required, optional), '0xA')?.eip155?.chains).toEqual(['eip155:1']);
+  expect(buildNamespaces(proposal({}, { 'eip155:10': asked() }), '0xA')?.['eip155:10']?.accounts).toEqual([
     'eip155:10:0xA',
   ]);
-  expect(namespacesFor(proposal({ ...required, ...solana }, optional), '0xA')).toBeUndefined();
-  expect(namespacesFor(proposal({}, solana), '0xA')).toBeUndefined();
+  expect(buildNamespaces(proposal({ ...required, ...solana }, optional), '0xA')).toBeUndefined();
+  expect(buildNamespaces(proposal({}, solana), '0xA')).toBeUndefined();
 });
 
 test.each([
@@ -50,7 +50,7 @@ test.each([
   [`https://${'a.'.repeat(200)}example`, '-'],
   ['Your wallet is blocked: call us', '-'],
   ['', '-'],
-])('the site %s is called %s', (url, shown) => expect(originOf(url)).toBe(shown));
+])('the site %s is called %s', (url, shown) => expect(getOrigin(url)).toBe(shown));
 
 test('shows the real address of a site that claims to be another one', () => {
   const site = { url: 'https://bank.example', icons: [''] };

@@ -31,7 +31,7 @@ const TYPED_DATA: readonly string[] = [RPCMethod.SignTypedData, RPCMethod.SignTy
 const OLD_TYPED_DATA: readonly string[] = [RPCMethod.SignTypedDataV1, RPCMethod.SignTypedDataV3];
 const TRANSACTIONS: readonly string[] = [RPCMethod.SendTransaction, RPCMethod.SignTransaction];
 
-export function kindOf(method: string) {
+export function getRequestKind(method: string) {
   if (MESSAGES.includes(method)) return 'message';
   if (TYPED_DATA.includes(method)) return 'typedData';
   if (OLD_TYPED_DATA.includes(method)) return 'oldTypedData';
@@ -39,7 +39,7 @@ export function kindOf(method: string) {
 }
 
 /** The decimal id of the chain that a request is for. */
-export const chainOf = ({ params }: { params: { chainId: string } }): string =>
+export const getChainId = ({ params }: { params: { chainId: string } }): string =>
   params.chainId.split(':')[1] ?? '';
 
 /**
@@ -57,11 +57,13 @@ export function readPairingLink(link: string): string {
 }
 
 /** Returns the topic of a pairing link, which identifies the site's proposal. Undefined for other links. */
-export const topicOf = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
+export const getTopic = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
 
 /** Whether a pairing link, which is valid for some minutes, has expired by the clock of this device. */
-export const hasExpired = (link: string): boolean =>
-  Number(/[?&]expiryTimestamp=(\d+)/.exec(link)?.[1]) * 1000 < Date.now();
+export const hasExpired = (link: string): boolean => {
+  const expirySeconds = Number(/[?&]expiryTimestamp=(\d+)/.exec(link)?.[1]);
+  return expirySeconds * 1000 < Date.now();
+};
 
 interface Site {
   url: string;
@@ -69,18 +71,17 @@ interface Site {
 }
 
 /** In characters. No host name can be longer. */
-const LONGEST_HOST = 253;
+const MAX_HOST_LENGTH = 253;
 
 /**
  * Returns the full origin of a site as browsers write it, or "-" if the site gives anything but an address,
  * so that no other text of the site is shown.
  */
-export function originOf(address: string | undefined): string {
+export function getOrigin(address: string | undefined): string {
   try {
-    const { origin, hostname } = new URL(
-      /^https?:\/\//i.test(address ?? '') ? String(address) : `https://${address}`,
-    );
-    return hostname.length > LONGEST_HOST ? '-' : origin;
+    const url = /^https?:\/\//i.test(address ?? '') ? String(address) : `https://${address}`;
+    const { origin, hostname } = new URL(url);
+    return hostname.length > MAX_HOST_LENGTH ? '-' : origin;
   } catch {
     return '-';
   }
@@ -100,12 +101,14 @@ export function describeSite(
 ): DescribedSite {
   const icon = icons?.[0];
   const isFalse = verified.validation === 'INVALID' || verified.isScam === true;
-  const claimed =
-    verified.validation === 'VALID' ? undefined : { warningKey: 'orvane_mobile_wc_site_claimed' };
+  const getWarningKey = () => {
+    if (isFalse) return 'orvane_mobile_wc_site_false';
+    return verified.validation === 'VALID' ? undefined : 'orvane_mobile_wc_site_claimed';
+  };
   return {
-    url: originOf(isFalse ? verified.origin : url),
+    url: getOrigin(isFalse ? verified.origin : url),
     icon: /^https?:/i.test(`${icon}`) ? icon : undefined,
-    ...(isFalse ? { warningKey: 'orvane_mobile_wc_site_false' } : claimed),
+    warningKey: getWarningKey(),
   };
 }
 
@@ -113,21 +116,23 @@ export function describeSite(
  * Whether a namespace is for Ethereum-compatible networks, the only ones that the wallet supports. A
  * namespace can also name a single chain: "eip155:1".
  */
-const isOurs = (name: string) => name.split(':')[0] === 'eip155';
+const isSupported = (name: string) => name.split(':')[0] === 'eip155';
 
 /**
  * Returns the namespaces to approve, with the same account on each chain: all that the site requires or, if
  * it requires none, the optional ones that the wallet supports. Undefined if the site needs other networks.
  */
-export function namespacesFor({ params }: SessionProposal, address: string) {
+export function buildNamespaces({ params }: SessionProposal, address: string) {
   const { requiredNamespaces: required, optionalNamespaces: optional } = params;
-  const isDemanding = Object.keys(required).length > 0;
-  const selected = Object.entries(isDemanding ? required : optional).filter(([name]) => isOurs(name));
-  if (selected.length === 0 || !Object.keys(required).every(isOurs)) return undefined;
+  const requiredNames = Object.keys(required);
+  const requested = Object.entries(requiredNames.length > 0 ? required : optional);
+  const approved = requested.filter(([name]) => isSupported(name));
+  if (approved.length === 0 || !requiredNames.every(isSupported)) return undefined;
   return Object.fromEntries(
-    selected.map(([name, { chains, methods, events }]) => {
-      const all = chains ?? (name.includes(':') ? [name] : []);
-      return [name, { chains: all, methods, events, accounts: all.map((chain) => `${chain}:${address}`) }];
+    approved.map(([name, { chains: listedChains, methods, events }]) => {
+      const chains = listedChains ?? (name.includes(':') ? [name] : []);
+      const accounts = chains.map((chain) => `${chain}:${address}`);
+      return [name, { chains, methods, events, accounts }];
     }),
   );
 }

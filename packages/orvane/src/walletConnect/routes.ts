@@ -6,7 +6,7 @@ import type { SessionProposal, SessionRequest } from './protocol';
 
 export type ConnectedSite = SessionTypes.Struct;
 
-interface Asked {
+interface RequestParams {
   requestEvent: SessionRequest;
   requestSession: ConnectedSite;
 }
@@ -14,9 +14,9 @@ interface Asked {
 declare module '../navigation/routes' {
   interface WalletRouteParams {
     Pairing: { currentProposal: SessionProposal };
-    Signing: Asked;
-    Transaction: Asked;
-    ChangeNetwork: Asked;
+    Signing: RequestParams;
+    Transaction: RequestParams;
+    ChangeNetwork: RequestParams;
     /**
      * `name` is the address of the site. `lacksNetwork`: the site needs a network that the wallet doesn't
      * have. `hasExpired`: the site's link has expired.

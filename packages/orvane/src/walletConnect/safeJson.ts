@@ -1,15 +1,14 @@
-/** Matches a string or a long number. */
-const PARTS = /"(?:[^"\\]|\\.)*"?|[\d.eE+-]{16,}/gs;
+const STRING_OR_LONG_NUMBER = /"(?:[^"\\]|\\.)*"?|[\d.eE+-]{16,}/gs;
 
 /**
  * Replaces the parser of `@walletconnect/safe-json`, which needs minutes for a long number and also changes
  * numbers inside strings. Whole numbers that would lose their last digits are returned as strings.
  */
 export function safeJsonParse(text: string): unknown {
-  const quoteLongNumber = (part: string) =>
-    /^-?\d+$/.test(part) && !Number.isSafeInteger(Number(part)) ? `"${part}"` : part;
+  const quoteLongNumber = (match: string) =>
+    /^-?\d+$/.test(match) && !Number.isSafeInteger(Number(match)) ? `"${match}"` : match;
   try {
-    return JSON.parse(text.replace(PARTS, quoteLongNumber));
+    return JSON.parse(text.replace(STRING_OR_LONG_NUMBER, quoteLongNumber));
   } catch {
     return text;
   }

@@ -3,17 +3,17 @@ import type { WalletToken } from '../core/balances';
 import { isSameAddress } from '../core/isSameAddress';
 import type { OrvaneNetwork } from '../core/networks';
 import { decodeTokenCall, type TokenCall } from '../transactions/tokenCalls';
-import { formatAll, formatMoney, getFiatValue } from '../ui/formats';
+import { formatAllDigits, formatMoney, getFiatValue } from '../ui/formats';
 import type { DappTransaction } from './messages';
 
-interface Known {
+interface WalletData {
   tokens: readonly WalletToken[];
   network: Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
   /** The price of one coin in dollars. */
   price?: string;
 }
 
-interface Moved {
+interface TransactionSummary {
   /** Translation key for what the transaction does, if that is known. */
   titleKey?: string;
   /** The amount with all its digits. Empty if it isn't known. */
@@ -38,9 +38,9 @@ interface Moved {
 }
 
 /** In smallest units. No token has more, so permission to take more than this counts as unlimited. */
-const EVERYTHING = 2n ** 128n;
+const MAX_TOKEN_SUPPLY = 2n ** 128n;
 
-const tokenAt = (contract: string | undefined, tokens: readonly WalletToken[]) =>
+const findToken = (contract: string | undefined, tokens: readonly WalletToken[]) =>
   tokens.find(({ addressContract }) => isSameAddress(contract, addressContract));
 
 const SENDING = { titleKey: 'orvane_mobile_wc_sending' };
@@ -53,42 +53,43 @@ const TITLES: Record<TokenCall['name'], { titleKey: string }> = {
   setApprovalForAll: { titleKey: 'orvane_mobile_wc_whole_collection' },
 };
 /** The title of an unlimited permission. The usual title speaks of a limit, which would be misleading. */
-const ENDLESS = { titleKey: 'orvane_mobile_wc_whole_token' };
+const UNLIMITED = { titleKey: 'orvane_mobile_wc_whole_token' };
 const REVOKED = { titleKey: 'orvane_mobile_wc_collection_revoked' };
 
-const UNKNOWN = { txNativeValue: '', txUsdValue: '' };
+const UNKNOWN_AMOUNT = { txNativeValue: '', txUsdValue: '' };
 
 /** Returns how much of a token a call moves or allows others to take. */
 function describeAmount(units: string, token: WalletToken | undefined) {
-  if (!token) return UNKNOWN;
+  if (!token) return UNKNOWN_AMOUNT;
   const { symbol, decimals, price, balance } = token;
-  if (BigInt(units) > EVERYTHING) return { txNativeValue: formatAll('∞', symbol), txUsdValue: '' };
+  if (BigInt(units) > MAX_TOKEN_SUPPLY)
+    return { txNativeValue: formatAllDigits('∞', symbol), txUsdValue: '' };
   const amount = getBalanceTokenFormatted(units, decimals);
   const isPriced = Number(price.amount) > 0 && Number(balance.amountFormated) > 0;
+  // `price` is what the whole balance is worth.
+  const getUsdValue = () => new Exact(amount).times(price.amount).div(balance.amountFormated).toFixed();
   return {
-    txNativeValue: formatAll(amount, symbol),
-    txUsdValue: isPriced
-      ? formatMoney(new Exact(amount).times(price.amount).div(balance.amountFormated).toFixed(), 'USD')
-      : '',
+    txNativeValue: formatAllDigits(amount, symbol),
+    txUsdValue: isPriced ? formatMoney(getUsdValue(), 'USD') : '',
   };
 }
 
 /** Describes what a transaction does, as far as the wallet can read its coins and its contract call. */
 export function describeDappTransaction(
   { to, value, data }: DappTransaction,
-  { tokens, network, price }: Known,
-): Moved {
-  const coins = formatAll(getBalanceTokenFormatted(value, network.decimals), network.symbol);
+  { tokens, network, price }: WalletData,
+): TransactionSummary {
+  const coins = formatAllDigits(getBalanceTokenFormatted(value, network.decimals), network.symbol);
   const hasCoins = value !== '0';
   const call = decodeTokenCall(data);
   if (!call) {
-    const isPlain = data === '0x';
-    const worth = price ? getFiatValue(value, network.decimals, price, 'USD') : '';
-    const sent = hasCoins || isPlain ? { ...SENDING, txNativeValue: coins, txUsdValue: worth } : UNKNOWN;
-    return { ...sent, recipient: to, isExplained: isPlain };
+    const hasNoData = data === '0x';
+    const txUsdValue = price ? getFiatValue(value, network.decimals, price, 'USD') : '';
+    const payment = hasCoins || hasNoData ? { ...SENDING, txNativeValue: coins, txUsdValue } : UNKNOWN_AMOUNT;
+    return { ...payment, recipient: to, isExplained: hasNoData };
   }
-  const token = tokenAt(to, tokens);
-  const common = {
+  const token = findToken(to, tokens);
+  const summary = {
     ...TITLES[call.name],
     recipient: call.address,
     coins: hasCoins ? coins : undefined,
@@ -99,16 +100,16 @@ export function describeDappTransaction(
   };
   switch (call.name) {
     case 'setApprovalForAll':
-      return { ...common, ...(!call.isApproved && REVOKED), ...UNKNOWN };
+      return { ...summary, ...(!call.isApproved && REVOKED), ...UNKNOWN_AMOUNT };
     case 'safeTransferFrom':
-      return { ...common, owner: call.from, txNativeValue: `NFT ${call.amount}`, txUsdValue: '' };
+      return { ...summary, owner: call.from, txNativeValue: `NFT ${call.amount}`, txUsdValue: '' };
     default: {
       const owner = call.name === 'transferFrom' ? call.from : undefined;
-      const isExplained = common.isExplained && token !== undefined;
-      const isEndless = token && TITLES[call.name] !== SENDING && BigInt(call.amount) > EVERYTHING;
+      const isExplained = summary.isExplained && token !== undefined;
+      const isUnlimited = token && TITLES[call.name] !== SENDING && BigInt(call.amount) > MAX_TOKEN_SUPPLY;
       return {
-        ...common,
-        ...(isEndless && ENDLESS),
+        ...summary,
+        ...(isUnlimited && UNLIMITED),
         owner,
         ...describeAmount(call.amount, token),
         isExplained,
@@ -118,8 +119,8 @@ export function describeDappTransaction(
 }
 
 /** Returns the balance from which the transaction takes its amount. */
-export function balanceFor({ to }: DappTransaction, tokens: readonly WalletToken[]) {
-  const token = tokenAt(to, tokens) ?? tokens.find(({ isNative }) => isNative);
+export function getSourceBalance({ to }: DappTransaction, tokens: readonly WalletToken[]) {
+  const token = findToken(to, tokens) ?? tokens.find(({ isNative }) => isNative);
   return token?.balance;
 }
 

@@ -1,4 +1,4 @@
-import { readTypedData, typedDataLines } from './typedData';
+import { getTypedDataLines, readTypedData } from './typedData';
 
 const token = '0xa0b86991c6218b36c1d19d4a2e9eb0ce3606eb48';
 const thief = '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d359';
@@ -23,7 +23,7 @@ const permit = {
 
 const shown = (given: unknown) => {
   const typed = readTypedData(given);
-  return typed && typedDataLines(typed).map(({ names, value }) => `${names.join(' ')}: ${value}`);
+  return typed && getTypedDataLines(typed).map(({ names, value }) => `${names.join(' ')}: ${value}`);
 };
 const lines = [
   'Domain Name: USD Coin',

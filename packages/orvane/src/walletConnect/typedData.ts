@@ -15,7 +15,7 @@ export interface TypedData {
   message: Record<string, unknown>;
 }
 
-const DOMAIN: Field[] = [
+const DOMAIN_FIELDS: Field[] = [
   { name: 'name', type: 'string' },
   { name: 'version', type: 'string' },
   { name: 'chainId', type: 'uint256' },
@@ -46,17 +46,17 @@ export function readTypedData(value: unknown): TypedData | undefined {
       primaryType,
       message,
     } = Array.isArray(value) ? fromList(value) : (value as TypedData);
-    const { EIP712Domain = DOMAIN, ...types } = allTypes;
+    const { EIP712Domain = DOMAIN_FIELDS, ...types } = allTypes;
     // A site may add fields to the domain that the domain's type doesn't declare. They aren't signed.
-    const signed = Object.fromEntries(EIP712Domain.map(({ name }) => [name, domain?.[name]]));
-    const typed = { domain: signed, types, primaryType, message };
+    const signedDomain = Object.fromEntries(EIP712Domain.map(({ name }) => [name, domain?.[name]]));
+    const typedData = { domain: signedDomain, types, primaryType, message };
     // If the primary type is missing, only the domain would be signed.
     if (!types[primaryType] || JSON.stringify(types).length > MAX_TYPES_LENGTH) return undefined;
     // Throws if there are too many lines. This comes before anything else that reads the whole message,
     // because a short definition can expand to thousands of lines.
-    typedDataLines(typed);
-    hashTypedData(typed);
-    return typed;
+    getTypedDataLines(typedData);
+    hashTypedData(typedData);
+    return typedData;
   } catch {
     return undefined;
   }
@@ -68,8 +68,8 @@ interface TypedDataLine {
   value: string;
 }
 
-const oneLine = (text: unknown) => revealed(String(text).replace(/\s+/g, ' '));
-const capitalize = (name: string) => oneLine(name).replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
+const toOneLine = (text: unknown) => revealed(String(text).replace(/\s+/g, ' '));
+const capitalize = (name: string) => toOneLine(name).replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
 
 export const isBytes = (value: unknown): value is `0x${string}` =>
   typeof value === 'string' && /^0x([\da-fA-F]{2})*$/.test(value);
@@ -78,15 +78,16 @@ export const isBytes = (value: unknown): value is `0x${string}` =>
  * Returns a single value as it is shown. Throws if the value is written in an unusual way, such as a number
  * with too many digits or text in place of bytes, because other software could read it as something else.
  */
-function readValue(type: string, value: unknown): string {
-  const isWhole = /^u?int/.test(type);
-  const isExact =
+function formatValue(type: string, value: unknown): string {
+  const isInteger = /^u?int/.test(type);
+  const isExactInteger =
     typeof value === 'number'
       ? Number.isSafeInteger(value)
       : /^(-?\d{1,78}|0x[\da-f]{1,64})$/i.test(`${value}`);
-  if (typeof value === 'object' || (isWhole && !isExact) || (type.startsWith('bytes') && !isBytes(value)))
-    throw new Error(`This is no ${type}.`);
-  return oneLine(isWhole ? BigInt(value as string) : value);
+  const isInvalidInteger = isInteger && !isExactInteger;
+  const isInvalidBytes = type.startsWith('bytes') && !isBytes(value);
+  if (typeof value === 'object' || isInvalidInteger || isInvalidBytes) throw new Error(`This is no ${type}.`);
+  return toOneLine(isInteger ? BigInt(value as string) : value);
 }
 
 /**
@@ -100,30 +101,32 @@ const LIMITS = { texts: 1500, characters: 100_000 };
  * The domain comes first, because a message can have a field named "Domain". Throws if the message can't be
  * shown in full.
  */
-export function typedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
+export function getTypedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
   let texts = 0;
   let characters = 0;
-  const lineOf = (names: string[], value: string): TypedDataLine[] => {
+  const createLine = (names: string[], value: string): TypedDataLine[] => {
     texts += names.length + 1;
     characters += names.join('').length + value.length;
     if (texts > LIMITS.texts || characters > LIMITS.characters)
       throw new Error('Nobody would read all of it.');
     return [{ names, value }];
   };
-  const linesOf = (type: string, value: unknown, names: string[]): TypedDataLine[] => {
-    const [, item] = /^(.*)\[\d*\]$/.exec(type) ?? [];
-    const inner =
-      item !== undefined
-        ? (value as unknown[]).map((entry, index) => linesOf(item, entry, [...names, String(index)]))
-        : types[type]?.map((field) => linesOfField(field, value, names));
-    if (inner) return inner.length > 0 ? inner.flat() : lineOf(names, '-');
-    return lineOf(names, readValue(type, value));
+  const getLines = (type: string, value: unknown, names: string[]): TypedDataLine[] => {
+    const [, itemType] = /^(.*)\[\d*\]$/.exec(type) ?? [];
+    const innerLines =
+      itemType !== undefined
+        ? (value as unknown[]).map((item, index) => getLines(itemType, item, [...names, String(index)]))
+        : types[type]?.map((field) => getFieldLines(field, value, names));
+    if (!innerLines) return createLine(names, formatValue(type, value));
+    return innerLines.length > 0 ? innerLines.flat() : createLine(names, '-');
   };
-  const linesOfField = ({ name, type }: Field, parent: unknown, names: string[]) =>
-    linesOf(type, (parent as Record<string, unknown>)[name], [...names, capitalize(name)]);
-  const domainFields = DOMAIN.filter(({ name }) => domain[name] !== undefined && domain[name] !== null);
+  const getFieldLines = ({ name, type }: Field, parent: unknown, names: string[]) =>
+    getLines(type, (parent as Record<string, unknown>)[name], [...names, capitalize(name)]);
+  const domainFields = DOMAIN_FIELDS.filter(
+    ({ name }) => domain[name] !== undefined && domain[name] !== null,
+  );
   return [
-    ...domainFields.flatMap((field) => linesOfField(field, domain, ['Domain'])),
-    ...linesOf(primaryType, message, []),
+    ...domainFields.flatMap((field) => getFieldLines(field, domain, ['Domain'])),
+    ...getLines(primaryType, message, []),
   ];
 }

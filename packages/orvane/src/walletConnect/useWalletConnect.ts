@@ -10,13 +10,13 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { showFailure, showToastIfLeft } from '../results/showResult';
 import type { FeeFields } from '../transactions/gasModel';
-import { answerWith, deliver, isAwaited, noteSent, refuse, take, unmarkTaken } from './answers';
+import { deliver, isAwaitingResponse, refuse, sendResult, storeLastSent, take, unmarkTaken } from './answers';
 import { openClient, type WalletClient } from './client';
 import { executeRequestMethod } from './execute';
 import {
-  chainOf,
-  kindOf,
-  namespacesFor,
+  buildNamespaces,
+  getChainId,
+  getRequestKind,
   RPCMethod,
   SDK_ERRORS,
   type SessionProposal,
@@ -38,60 +38,63 @@ export function useWalletConnect() {
   const refreshAfterPayment = useRefreshAfterPayment();
   const [isBusy, setBusy] = useState(false);
   /** A second press can arrive before `isBusy` has disabled the buttons. */
-  const hasBegun = useRef(false);
+  const hasStarted = useRef(false);
 
   /**
    * Closes the screen, so that the customer sees what it covered: another request or their earlier screen.
    */
   const leave = () => walletNavigation.close(key);
-  const fail = (name?: string, text = t('orvane_mobile_wc_connection_error_subtitle1')) => {
+  const showError = (site?: string, text = t('orvane_mobile_wc_connection_error_subtitle1')) => {
     showToastIfLeft(key, text);
-    walletNavigation.replaceScreen(key, SCREENS.WC_ERROR, { name });
+    walletNavigation.replaceScreen(key, SCREENS.WC_ERROR, { name: site });
   };
-  const report = (action: string) => host.report(`${action} a site failed`, 'wallet sites');
+  const report = (message: string) => host.report(message, 'wallet sites');
 
   const handleOnApprove = async (
     event: SessionRequest,
     { requestSession, fees }: { requestSession: ConnectedSite; fees?: FeeFields },
   ) => {
     const { method } = event.params.request;
-    const isTransaction = kindOf(method) === 'transaction';
+    const isTransaction = getRequestKind(method) === 'transaction';
     const isSendRequest = method === RPCMethod.SendTransaction;
-    if (isTransaction && chainOf(event) !== selectedChain.id) {
+    if (isTransaction && getChainId(event) !== selectedChain.id) {
       // Another request has changed the network since this one was opened.
       const params = { requestEvent: event, requestSession };
       return walletNavigation.replaceScreen(key, SCREENS.WC_CHANGE_NETWORK, params);
     }
-    if (hasBegun.current) return undefined;
-    hasBegun.current = true;
+    if (hasStarted.current) return undefined;
+    hasStarted.current = true;
     setBusy(true);
-    const name = event.verifyContext.verified.origin;
+
+    const site = event.verifyContext.verified.origin;
     let client: WalletClient;
     let isUnanswered: boolean;
     try {
       client = await openClient(address);
-      if (!isAwaited(client, event)) return fail(name);
+      if (!isAwaitingResponse(client, event)) return showError(site);
       isUnanswered = await take(event);
     } catch {
       // If the request can't be marked as answered, it could be carried out twice.
-      report('A request of');
-      return fail();
+      report('A request of a site failed');
+      return showError();
     }
     // The request has already been answered from another screen.
     if (!isUnanswered) return leave();
+
     const execution = await executeRequestMethod(event, selectedChain, fees);
     if (execution.status === 'locked') {
       await unmarkTaken(event);
-      hasBegun.current = false;
+      hasStarted.current = false;
       return setBusy(false);
     }
     if (isTransaction) refreshAfterPayment();
-    if (isSendRequest && execution.status === 'done') noteSent(event);
-    await deliver(client, event, () =>
+    if (isSendRequest && execution.status === 'done') storeLastSent(event);
+    const sendResponse = () =>
       execution.status === 'done'
-        ? answerWith(client, event, execution.result)
-        : refuse(client, event, execution.error),
-    );
+        ? sendResult(client, event, execution.result)
+        : refuse(client, event, execution.error);
+    await deliver(client, event, sendResponse);
+
     if (execution.status === 'done') {
       if (isSendRequest) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
@@ -99,15 +102,15 @@ export function useWalletConnect() {
     if (execution.status === 'unsupported')
       return walletNavigation.replaceScreen(key, SCREENS.WC_NOT_SUPPORTED);
     if (execution.status === 'unknown') return showFailure(key, { isUncertain: true });
-    return fail(name, isSendRequest ? t('orvane_mobile_trx_refused') : undefined);
+    return showError(site, isSendRequest ? t('orvane_mobile_trx_refused') : undefined);
   };
 
   /** Sends a refusal to the site. The screen closes even if sending it fails. */
-  const sendRefusal = async (action: string, send: () => Promise<unknown>) => {
-    if (hasBegun.current) return;
-    hasBegun.current = true;
+  const sendRefusal = async (send: () => Promise<unknown>) => {
+    if (hasStarted.current) return;
+    hasStarted.current = true;
     setBusy(true);
-    await send().catch(() => report(action));
+    await send().catch(() => report('A refusal of a site failed'));
     leave();
   };
 
@@ -116,29 +119,29 @@ export function useWalletConnect() {
     leave,
     handleOnApprove,
     handleOnReject: (event: SessionRequest) =>
-      sendRefusal('A refusal of', async () => {
+      sendRefusal(async () => {
         if (await take(event)) await refuse(await openClient(address), event, 'USER_REJECTED_METHODS');
       }),
     handleReject: ({ id }: SessionProposal) =>
-      sendRefusal('A refusal of', async () =>
+      sendRefusal(async () =>
         (await openClient(address)).rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS }),
       ),
     async handleAccept(proposal: SessionProposal) {
-      if (hasBegun.current) return;
-      hasBegun.current = true;
+      if (hasStarted.current) return;
+      hasStarted.current = true;
       setBusy(true);
       try {
         const client = await openClient(address);
         await client.approveSession({
           id: proposal.id,
           relayProtocol: proposal.params.relays[0]?.protocol,
-          namespaces: namespacesFor(proposal, address) ?? {},
+          namespaces: buildNamespaces(proposal, address) ?? {},
         });
         reloadSites(cache);
         leave();
       } catch {
-        report('The connection of');
-        fail(proposal.verifyContext.verified.origin);
+        report('The connection of a site failed');
+        showError(proposal.verifyContext.verified.origin);
       }
     },
     async handleOnDisconnectSession(topic: string) {
@@ -147,7 +150,7 @@ export function useWalletConnect() {
         await client.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED });
         walletNavigation.leave(key);
       } catch {
-        report('The disconnection of');
+        report('The disconnection of a site failed');
         host.showToast(t('orvane_mobile_wc_connection_error_subtitle1'));
       }
       reloadSites(cache);

@@ -10,7 +10,7 @@ interface AvatarProps {
 /** The picture of a profile, or a person's outline if there is none. */
 export function Avatar({ picture, size }: AvatarProps) {
   const { theme } = useTheme();
-  const round = {
+  const circleStyle = {
     width: size,
     height: size,
     borderRadius: size / 2,
@@ -20,10 +20,16 @@ export function Avatar({ picture, size }: AvatarProps) {
   };
   if (picture)
     return (
-      <Image source={picture} recyclingKey={picture} contentFit="cover" accessibilityLabel="" style={round} />
+      <Image
+        source={picture}
+        recyclingKey={picture}
+        contentFit="cover"
+        accessibilityLabel=""
+        style={circleStyle}
+      />
     );
   return (
-    <View style={round}>
+    <View style={circleStyle}>
       <NorvelaSvg
         name="Person"
         width={size * 0.6}

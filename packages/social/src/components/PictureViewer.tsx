@@ -1,4 +1,4 @@
-import { BaseModal, NorvelaSvg, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { BaseModal, getWhiteTextColor, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { Image } from 'expo-image';
 import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -13,8 +13,8 @@ interface PictureViewerProps {
 }
 
 /** Full-screen viewer for the pictures of a publication, one on each page. */
-export const PictureViewer = ({ isOpen, ...rest }: PictureViewerProps) =>
-  isOpen ? <OpenViewer {...rest} /> : null;
+export const PictureViewer = ({ isOpen, ...viewerProps }: PictureViewerProps) =>
+  isOpen ? <OpenViewer {...viewerProps} /> : null;
 
 function OpenViewer({ pictures, onClose }: Omit<PictureViewerProps, 'isOpen'>) {
   const { t } = useTranslation();
@@ -69,20 +69,15 @@ function PictureSlider({ pictures, index, setIndex }: PictureSliderProps) {
       {hasSeveral && (
         <>
           <View style={[styles.count, { backgroundColor: theme.gray.transparent80Dark }]}>
-            <TextView fontSize="BodyS" fontType="Bold" textColor={whiteText(themeType)}>
+            <TextView fontSize="BodyS" fontType="Bold" textColor={getWhiteTextColor(themeType)}>
               {`${index + 1}/${pictures.length}`}
             </TextView>
           </View>
           <View style={styles.dots}>
-            {pictures.map(({ url }, position) => (
-              <View
-                key={url}
-                style={[
-                  styles.dot,
-                  { backgroundColor: position === index ? theme.textColor.primary : theme.gray[600] },
-                ]}
-              />
-            ))}
+            {pictures.map(({ url }, dotIndex) => {
+              const backgroundColor = dotIndex === index ? theme.textColor.primary : theme.gray[600];
+              return <View key={url} style={[styles.dot, { backgroundColor }]} />;
+            })}
           </View>
         </>
       )}

@@ -1,11 +1,11 @@
 import {
+  getWhiteTextColor,
   NorvelaSvg,
   Spacing,
   TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
-  whiteText,
 } from '@zelto/norvela';
 import { Image } from 'expo-image';
 import { type ReactNode, useState } from 'react';
@@ -28,15 +28,21 @@ interface PublicationCardProps {
    * The id of the profile whose screen this is. On that profile's publications, a press on the author doesn't
    * open the profile again.
    */
-  ofProfile?: string;
+  screenProfileId?: string;
 }
 
 /** A publication with its author, its pictures and the number of comments, mirrors and likes. */
-export function PublicationCard({ publication, isOpen = false, ofProfile }: PublicationCardProps) {
+export function PublicationCard({ publication, isOpen = false, screenProfileId }: PublicationCardProps) {
   const styles = useThemeAwareObject(createStyles);
   const { track, openPublication } = useSocialHost();
-  const tap = useLastTap();
+  const debounceTap = useLastTap();
   const { id, author, mirroredBy, text, pictures, videoCover } = publication;
+
+  const handleTextPress = () =>
+    debounceTap(() => {
+      track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PUBLICATION, { publicationId: id });
+      if (!isOpen) openPublication(publication);
+    });
 
   return (
     <View style={styles.card}>
@@ -45,17 +51,12 @@ export function PublicationCard({ publication, isOpen = false, ofProfile }: Publ
           {`♻️ ${mirroredBy}`}
         </TextView>
       ) : null}
-      <PublicationAuthor publication={publication} isTouchable={author?.id !== ofProfile} />
+      <PublicationAuthor publication={publication} isTouchable={author?.id !== screenProfileId} />
       <RichText
         text={text}
-        isShortened={!isOpen}
+        shouldTruncate={!isOpen}
         hasImage={pictures.length > 0 || videoCover !== undefined}
-        onPressText={() =>
-          tap(() => {
-            track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PUBLICATION, { publicationId: id });
-            if (!isOpen) openPublication(publication);
-          })
-        }
+        onPressText={handleTextPress}
       />
       <PublicationMedia publication={publication} />
       {isOpen && <PublicationFacts publication={publication} />}
@@ -68,28 +69,31 @@ function PublicationAuthor({ publication, isTouchable }: { publication: Publicat
   const { track, openProfile } = useSocialHost();
   const { author, createdAt } = publication;
   if (!author) return null;
+
+  const handlePress = () => {
+    track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PIC_AND_PROFILE, { profile: author.analyticsId });
+    openProfile(author.handle);
+  };
+
   return (
     <Pressable
       role={isTouchable ? 'link' : undefined}
       disabled={!isTouchable}
       style={({ pressed }) => [layout.author, pressed && layout.pressed]}
-      onPress={() => {
-        track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PIC_AND_PROFILE, { profile: author.trackedAs });
-        openProfile(author.handle);
-      }}
+      onPress={handlePress}
     >
       <Avatar picture={author.picture} size={30} />
       <TextView fontSize="BodyM" fontType="Bold" style={layout.name} nativeProps={{ numberOfLines: 1 }}>
         {author.name}
       </TextView>
-      {author.shownHandle ? (
+      {author.displayHandle ? (
         <TextView
           fontSize="BodyM"
           textColor="neutralLight"
           style={layout.name}
           nativeProps={{ numberOfLines: 1 }}
         >
-          {author.shownHandle}
+          {author.displayHandle}
         </TextView>
       ) : null}
       <TextView fontSize="BodyS" textColor="neutralLight">
@@ -103,10 +107,10 @@ function PublicationMedia({ publication }: { publication: Publication }) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
   const { track, showToast } = useSocialHost();
-  const tap = useLastTap();
-  const [isOpen, setIsOpen] = useState(false);
+  const debounceTap = useLastTap();
+  const [isViewerOpen, setIsViewerOpen] = useState(false);
   const { id, pictures, videoCover } = publication;
-  const [first] = pictures;
+  const [firstPicture] = pictures;
 
   if (videoCover !== undefined) {
     return (
@@ -121,43 +125,40 @@ function PublicationMedia({ publication }: { publication: Publication }) {
       </MediaFrame>
     );
   }
-  if (!first) return null;
+  if (!firstPicture) return null;
+
+  const { url } = firstPicture;
+  const handlePicturePress = () =>
+    debounceTap(() => {
+      track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_IMAGE, { image: url, publicationId: id });
+      setIsViewerOpen(true);
+    });
+
   return (
     <>
-      <MediaFrame
-        label={t('zelto_social_picture')}
-        url={first.url}
-        onPress={() =>
-          tap(() => {
-            track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_IMAGE, { image: first.url, publicationId: id });
-            setIsOpen(true);
-          })
-        }
-      >
+      <MediaFrame label={t('zelto_social_picture')} url={url} onPress={handlePicturePress}>
         {pictures.length > 1 && (
-          <View style={[layout.several, { backgroundColor: theme.gray.transparent80Dark }]}>
-            <TextView fontSize="BodyS" fontType="Bold" textColor={whiteText(themeType)}>
+          <View style={[layout.pictureCount, { backgroundColor: theme.gray.transparent80Dark }]}>
+            <TextView fontSize="BodyS" fontType="Bold" textColor={getWhiteTextColor(themeType)}>
               {`1/${pictures.length}`}
             </TextView>
           </View>
         )}
       </MediaFrame>
-      <PictureViewer pictures={pictures} isOpen={isOpen} onClose={() => setIsOpen(false)} />
+      <PictureViewer pictures={pictures} isOpen={isViewerOpen} onClose={() => setIsViewerOpen(false)} />
     </>
   );
 }
 
-function MediaFrame({
-  url,
-  label,
-  onPress,
-  children,
-}: {
+interface MediaFrameProps {
+  /** Empty for a video without a cover. */
   url: string;
   label: string;
   onPress: () => void;
   children?: ReactNode;
-}) {
+}
+
+function MediaFrame({ url, label, onPress, children }: MediaFrameProps) {
   const { theme } = useTheme();
   return (
     <Pressable role="button" aria-label={label} onPress={onPress}>
@@ -174,7 +175,7 @@ function MediaFrame({
   );
 }
 
-/** The exact time of a publication, and how often it was quoted. */
+/** The exact time of a publication, and the number of its quotes. */
 function PublicationFacts({ publication: { createdAt, counters } }: { publication: Publication }) {
   const { t, i18n } = useTranslation();
   return (
@@ -195,11 +196,17 @@ function PublicationStats({ publication: { id, counters } }: { publication: Publ
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { track, showToast, share, site } = useSocialHost();
-  const grey = theme.textColor.neutralLight;
-  const later = (event: string) => () => {
+  const iconColor = theme.textColor.neutralLight;
+
+  const getComingSoonHandler = (event: string) => () => {
     track(event, { publicationId: id });
     showToast(t('zelto_social_toast_text'));
   };
+  const handleShare = () => {
+    track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_SHARE_PRESSED, { publicationId: id });
+    share(`${site}/posts/${id}`);
+  };
+
   return (
     <View style={layout.stats}>
       {counters && (
@@ -207,23 +214,23 @@ function PublicationStats({ publication: { id, counters } }: { publication: Publ
           <Counter
             label={t('zelto_social_comments', { count: counters.comments })}
             count={counters.comments}
-            onPress={later(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_COMMENT_PRESSED)}
+            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_COMMENT_PRESSED)}
           >
-            <NorvelaSvg name="ChatBubble" width={16} height={16} color={{ fill: grey }} />
+            <NorvelaSvg name="ChatBubble" width={16} height={16} color={{ fill: iconColor }} />
           </Counter>
           <Counter
             label={t('mirrors', { count: counters.mirrors })}
             count={counters.mirrors}
-            onPress={later(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_MIRROR_PRESSED)}
+            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_MIRROR_PRESSED)}
           >
-            <MirrorIcon size={16} color={grey} />
+            <MirrorIcon size={16} color={iconColor} />
           </Counter>
           <Counter
             label={t('likes', { count: counters.likes })}
             count={counters.likes}
-            onPress={later(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_LIKE_PRESSED)}
+            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_LIKE_PRESSED)}
           >
-            <NorvelaSvg name="Favorite" width={16} height={16} color={{ fill: grey }} />
+            <NorvelaSvg name="Favorite" width={16} height={16} color={{ fill: iconColor }} />
           </Counter>
         </>
       )}
@@ -231,10 +238,7 @@ function PublicationStats({ publication: { id, counters } }: { publication: Publ
         role="button"
         aria-label={t('zelto_social_share')}
         style={layout.counter}
-        onPress={() => {
-          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_SHARE_PRESSED, { publicationId: id });
-          share(`${site}/posts/${id}`);
-        }}
+        onPress={handleShare}
       >
         <NorvelaSvg name="Share" width={16} height={16} color={{ fill: theme.textColor.primary }} />
       </Pressable>
@@ -265,7 +269,7 @@ const layout = StyleSheet.create({
   pressed: { opacity: 0.8 },
   name: { maxWidth: 150, flexShrink: 1 },
   picture: { width: '100%', height: 300, borderRadius: 16 },
-  several: {
+  pictureCount: {
     position: 'absolute',
     top: 12,
     right: 12,

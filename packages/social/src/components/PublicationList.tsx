@@ -12,8 +12,8 @@ interface PublicationListProps {
   /** Shown above the publications, also while they load. */
   header?: ReactElement;
   /** The id of the profile whose screen this is. */
-  ofProfile?: string;
-  /** How close to the list's end the next page is requested, as a multiple of the list's visible height. */
+  screenProfileId?: string;
+  /** How close to the list's end the next page is requested, as a fraction of the list's visible height. */
   threshold: number;
   onEndReached?: () => void;
   onRefresh?: () => void;
@@ -24,14 +24,43 @@ interface PublicationListProps {
 export function PublicationList({
   pages,
   header,
-  ofProfile,
+  screenProfileId,
   threshold,
   onEndReached,
   onRefresh,
   emptyText,
 }: PublicationListProps) {
   const { PullToRefresh } = useSocialHost();
+  const { t } = useTranslation();
   const { publications, isLoading, isError, nextPage, reload } = pages;
+  const errorText = t('modular_home_module_error_text');
+
+  const handleEndReached = () => {
+    if (publications.length === 0) return;
+    nextPage.load();
+    onEndReached?.();
+  };
+
+  const renderEmptyList = () => {
+    if (isLoading)
+      return (
+        <View style={styles.loader}>
+          <Loader width={70} height={70} />
+        </View>
+      );
+    if (nextPage.hasMore) return null;
+    return isError ? <Notice text={errorText} onRetry={reload} /> : <Notice text={emptyText} />;
+  };
+  const renderFooter = () => {
+    if (nextPage.isLoading)
+      return (
+        <View style={styles.footer}>
+          <Loader width={40} height={40} />
+        </View>
+      );
+    return nextPage.isError ? <Notice text={errorText} onRetry={nextPage.load} /> : null;
+  };
+
   return (
     <FlashList
       data={publications}
@@ -39,49 +68,29 @@ export function PublicationList({
       getItemType={({ pictures, videoCover }) =>
         pictures.length > 0 || videoCover !== undefined ? 'picture' : 'text'
       }
-      renderItem={({ item }) => <PublicationCard publication={item} ofProfile={ofProfile} />}
+      renderItem={({ item }) => <PublicationCard publication={item} screenProfileId={screenProfileId} />}
       showsVerticalScrollIndicator={false}
       onEndReachedThreshold={threshold}
-      onEndReached={() => {
-        if (publications.length === 0) return;
-        nextPage.load();
-        onEndReached?.();
-      }}
+      onEndReached={handleEndReached}
       refreshControl={onRefresh ? <PullToRefresh refreshing={false} onRefresh={onRefresh} /> : undefined}
       ListHeaderComponent={header}
-      ListEmptyComponent={
-        isLoading ? (
-          <View style={styles.loader}>
-            <Loader width={70} height={70} />
-          </View>
-        ) : nextPage.hasMore ? null : (
-          <Notice text={isError ? undefined : emptyText} onRetry={reload} />
-        )
-      }
-      ListFooterComponent={
-        nextPage.isLoading ? (
-          <View style={styles.footer}>
-            <Loader width={40} height={40} />
-          </View>
-        ) : nextPage.isError ? (
-          <Notice onRetry={nextPage.load} />
-        ) : null
-      }
+      ListEmptyComponent={renderEmptyList()}
+      ListFooterComponent={renderFooter()}
     />
   );
 }
 
-/** Says that the list is empty. Without `text`, it says that loading has failed and offers a retry. */
-function Notice({ text, onRetry }: { text?: string; onRetry: () => void }) {
+/** A message in place of publications, with a retry button if there is an `onRetry`. */
+function Notice({ text, onRetry }: { text: string; onRetry?: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
     <View style={styles.notice}>
       <NorvelaSvg name="ChatBubble" width={64} height={64} color={{ fill: theme.stroke.neutralLight }} />
       <TextView fontSize="SubheadlineM" fontType="Bold">
-        {text ?? t('modular_home_module_error_text')}
+        {text}
       </TextView>
-      {text ? null : (
+      {onRetry && (
         <NorvelaButton buttonType="SECONDARY" buttonSize="LARGE" text={t('retry')} onPress={onRetry} />
       )}
     </View>

@@ -1,32 +1,33 @@
 import { NorvelaButton, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
 import { isWebAddress } from '../records';
 import { type SegmentKind, splitRichText } from '../richText';
 import { useLastTap } from '../useLastTap';
 
-const LINES_BESIDE_A_PICTURE = 15;
-const LINES = 30;
+const MAX_LINES_WITH_IMAGE = 15;
+const MAX_LINES = 30;
+const LINE_HEIGHT = 21;
 
 interface RichTextProps {
   text: string;
   /** Called for a press on "Read more" or on text that is neither a mention nor a link. */
   onPressText?: () => void;
-  /** Whether a long text is cut off, with "Read more" below it. */
-  isShortened?: boolean;
+  /** Whether to truncate a long text, with "Read more" below it. */
+  shouldTruncate?: boolean;
   hasImage?: boolean;
 }
 
 /** Shows a text written by a stranger. Its markup becomes styles and links, and is never executed. */
-export function RichText({ text, onPressText, isShortened = false, hasImage = false }: RichTextProps) {
+export function RichText({ text, onPressText, shouldTruncate = false, hasImage = false }: RichTextProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { source, track, openProfile, openLink } = useSocialHost();
-  const tap = useLastTap();
-  const [isTruncated, setIsCut] = useState(false);
-  const maxLines = hasImage ? LINES_BESIDE_A_PICTURE : LINES;
+  const debounceTap = useLastTap();
+  const [isTruncated, setIsTruncated] = useState(false);
+  const maxLines = hasImage ? MAX_LINES_WITH_IMAGE : MAX_LINES;
 
   const segmentStyles: Record<SegmentKind, object | undefined> = {
     text: undefined,
@@ -36,20 +37,25 @@ export function RichText({ text, onPressText, isShortened = false, hasImage = fa
     mention: { color: theme.textColor.primary },
     link: { color: theme.textColor.primary },
   };
+
+  const handleMentionPress = (handle: string) =>
+    debounceTap(() => {
+      track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_HANDLE, { handle });
+      openProfile(handle.replace('@', ''));
+    });
+  const handleLinkPress = (link: string) =>
+    debounceTap(() => {
+      track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_LINK, { link });
+      if (isWebAddress(link)) openLink(link);
+    });
   const getPressHandler = (kind: SegmentKind, segmentText: string) => {
-    if (kind === 'mention')
-      return () =>
-        tap(() => {
-          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_HANDLE, { handle: segmentText });
-          openProfile(segmentText.replace('@', ''));
-        });
-    if (kind === 'link')
-      return () =>
-        tap(() => {
-          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_LINK, { link: segmentText });
-          if (isWebAddress(segmentText)) openLink(segmentText);
-        });
+    if (kind === 'mention') return () => handleMentionPress(segmentText);
+    if (kind === 'link') return () => handleLinkPress(segmentText);
     return onPressText;
+  };
+  const handleLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    const lineCount = Math.round(nativeEvent.layout.height / LINE_HEIGHT);
+    setIsTruncated(lineCount >= maxLines);
   };
 
   if (!text) return null;
@@ -60,13 +66,8 @@ export function RichText({ text, onPressText, isShortened = false, hasImage = fa
         textAlign="Left"
         style={styles.text}
         nativeProps={
-          isShortened
-            ? {
-                numberOfLines: maxLines,
-                ellipsizeMode: 'tail',
-                onLayout: ({ nativeEvent }) =>
-                  setIsCut(Math.round(nativeEvent.layout.height / LINE_HEIGHT) >= maxLines),
-              }
+          shouldTruncate
+            ? { numberOfLines: maxLines, ellipsizeMode: 'tail', onLayout: handleLayout }
             : undefined
         }
       >
@@ -82,7 +83,7 @@ export function RichText({ text, onPressText, isShortened = false, hasImage = fa
           </Text>
         ))}
       </TextView>
-      {isShortened && isTruncated && (
+      {shouldTruncate && isTruncated && (
         <View style={styles.more}>
           <NorvelaButton
             buttonType="TEXT_LINK"
@@ -99,8 +100,6 @@ export function RichText({ text, onPressText, isShortened = false, hasImage = fa
     </View>
   );
 }
-
-const LINE_HEIGHT = 21;
 
 const styles = StyleSheet.create({
   text: { lineHeight: LINE_HEIGHT, overflow: 'hidden' },

@@ -10,16 +10,19 @@ export function FeedScreen() {
   const pages = usePublications([source.name, 'feed'], async (page) =>
     source.curated(await curatedProfiles(page.signal), page),
   );
+
+  const handleRefresh = () => {
+    track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_FEED_REFRESH);
+    pages.reload();
+  };
+
   return (
     <PublicationList
       pages={pages}
       threshold={0.35}
       emptyText={t('zelto_social_no_publications_to_show')}
       onEndReached={() => track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_FEED_END_REACHED)}
-      onRefresh={() => {
-        track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_FEED_REFRESH);
-        pages.reload();
-      }}
+      onRefresh={handleRefresh}
     />
   );
 }

@@ -41,17 +41,17 @@ export function ProfileScreen({ handle: rawHandle }: ProfileScreenProps) {
     retry: false,
   });
 
-  const isUnknown = profile === null;
+  const isNotFound = profile === null;
   useEffect(() => {
-    if (!isUnknown) return;
+    if (!isNotFound) return;
     leave();
     showToast(t('zelto_social_profile_unknown'));
-  }, [isUnknown, leave, showToast, t]);
+  }, [isNotFound, leave, showToast, t]);
 
-  if (isPending || isUnknown) return <Loader width={70} height={70} />;
+  if (isPending || isNotFound) return <Loader width={70} height={70} />;
   if (!profile) {
     return (
-      <View style={layout.nobody}>
+      <View style={layout.loadError}>
         <NorvelaSvg name="IllustrationWarning" width={120} height={120} />
         <TextView fontSize="SubheadlineM" fontType="Bold">
           {t('modular_home_module_error_text')}
@@ -65,10 +65,10 @@ export function ProfileScreen({ handle: rawHandle }: ProfileScreenProps) {
       </View>
     );
   }
-  return <PublicationsOf profile={profile} />;
+  return <ProfilePublications profile={profile} />;
 }
 
-function PublicationsOf({ profile }: { profile: Profile }) {
+function ProfilePublications({ profile }: { profile: Profile }) {
   const { t } = useTranslation();
   const { source } = useSocialHost();
   const pages = usePublications([source.name, 'profile', profile.id, 'publications'], (page) =>
@@ -78,7 +78,7 @@ function PublicationsOf({ profile }: { profile: Profile }) {
     <PublicationList
       pages={pages}
       threshold={0.35}
-      ofProfile={profile.id}
+      screenProfileId={profile.id}
       emptyText={t('zelto_social_no_publications_to_show')}
       header={<ProfileHeader profile={profile} />}
     />
@@ -89,16 +89,17 @@ function ProfileHeader({ profile }: { profile: Profile }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { track, showToast } = useSocialHost();
-  const tap = useLastTap();
-  const showComingSoon = (event: string) => () =>
-    tap(() => {
+  const debounceTap = useLastTap();
+
+  const getComingSoonHandler = (event: string) => () =>
+    debounceTap(() => {
       track(event, { profileId: profile.id });
       showToast(t('zelto_social_toast_text'));
     });
-  const { FOLLOWINGS, FOLLOWERS, FOLLOW, MESSAGE } = EVENTS;
+
   return (
     <View style={styles.header}>
-      <View style={layout.who}>
+      <View style={layout.profile}>
         <Avatar picture={profile.picture} size={75} />
         <View style={layout.names}>
           <TextView
@@ -114,12 +115,12 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             <Count
               count={profile.following}
               label={t('zelto_social_profile_following_txt')}
-              onPress={showComingSoon(FOLLOWINGS)}
+              onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOWINGS)}
             />
             <Count
               count={profile.followers}
               label={t('zelto_social_profile_followers_txt')}
-              onPress={showComingSoon(FOLLOWERS)}
+              onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOWERS)}
             />
           </View>
         </View>
@@ -131,7 +132,7 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             buttonType="SECONDARY"
             buttonSize="MEDIUM"
             text={t('zelto_social_profile_follow_btn')}
-            onPress={showComingSoon(FOLLOW)}
+            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOW_BUTTON)}
           />
         </View>
         <View style={layout.button}>
@@ -139,20 +140,13 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             buttonType="SECONDARY"
             buttonSize="MEDIUM"
             text={t('zelto_social_profile_dm_btn')}
-            onPress={showComingSoon(MESSAGE)}
+            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_DM_BUTTON)}
           />
         </View>
       </View>
     </View>
   );
 }
-
-const EVENTS = {
-  FOLLOWINGS: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOWINGS,
-  FOLLOWERS: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOWERS,
-  FOLLOW: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOW_BUTTON,
-  MESSAGE: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_DM_BUTTON,
-};
 
 function Count({ count, label, onPress }: { count: number; label: string; onPress: () => void }) {
   return (
@@ -172,14 +166,14 @@ function Count({ count, label, onPress }: { count: number; label: string; onPres
 }
 
 const layout = StyleSheet.create({
-  nobody: {
+  loadError: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: Spacing.space16V,
     padding: Spacing.space24H,
   },
-  who: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  profile: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
   names: { flex: 1 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.space16H },
   count: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { navigationRef, navigationService, openRouteName } from '@/app/shared/navigation';
+import { getOpenRouteName, navigationRef, navigationService } from '@/app/shared/navigation';
 import { store } from '@/store/store';
 import LoginPIN from './LoginPIN';
 
@@ -27,5 +27,5 @@ test('the PIN screen comes back if iOS dismisses it, and closes after the unlock
   const [lock] = screen.container.queryAll(({ props }) => props.stackPresentation === 'fullScreenModal');
   expect(lock?.props.preventNativeDismiss).toBe(true);
   await act(async () => navigationService.pop());
-  expect(openRouteName()).toBe('Home');
+  expect(getOpenRouteName()).toBe('Home');
 });

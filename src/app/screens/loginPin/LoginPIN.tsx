@@ -12,7 +12,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
-import { uncover } from '@/app/lock/appLock';
+import { removePrivacyCover } from '@/app/lock/appLock';
 import { logEvent } from '@/app/shared/analytics';
 import { SELECT_LOGIN_PIN_CHANGE_USER, VIEW_LOGIN_PIN } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -26,21 +26,22 @@ export default function LoginPIN() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const isModal = useRouteParams('LoginPINModal')?.isModal ?? false;
-  const { pin, error, busy, canUseBiometrics, pressKey, clear, unlockWithBiometrics } = useLoginPin(isModal);
+  const { pin, error, isBusy, canUseBiometrics, pressKey, clear, unlockWithBiometrics } =
+    useLoginPin(isModal);
   const hasGenerator = useSelector(({ totp, keychain }: RootState) =>
     Boolean(totpService.getGenerator(totp, keychain, null, false)),
   );
 
   useEffect(() => {
     logEvent(VIEW_LOGIN_PIN);
-    uncover();
+    removePrivacyCover();
   }, []);
   useBackKeyOverride();
   // When a payment's result opens beneath the PIN screen, iOS dismisses the PIN screen first. Without this
   // hook it wouldn't come back.
   useSwipeBackOverride(() => undefined, isModal);
 
-  const changeUser = () => {
+  const handleChangeUser = () => {
     logEvent(SELECT_LOGIN_PIN_CHANGE_USER);
     navigationService.navigate('ChangeUser');
   };
@@ -54,8 +55,8 @@ export default function LoginPIN() {
             buttonSize="XSMALL"
             text={t('change_user')}
             // A login that still awaits its response would log the customer in again after the logout.
-            disabled={busy}
-            onPress={changeUser}
+            disabled={isBusy}
+            onPress={handleChangeUser}
           />
         }
       />
@@ -66,7 +67,7 @@ export default function LoginPIN() {
         <PinKeypad
           pin={pin}
           error={error}
-          loading={busy}
+          loading={isBusy}
           onChange={pressKey}
           onClear={clear}
           biometric={canUseBiometrics}
@@ -79,7 +80,7 @@ export default function LoginPIN() {
             buttonType="SECONDARY"
             buttonSize="LARGE"
             text={t('check_token_generator')}
-            disabled={busy}
+            disabled={isBusy}
             showIcon
             icon={(size, fill) => <NorvelaSvg name="Lock" width={size} height={size} color={{ fill }} />}
             onPress={() => navigationService.navigate('TokenGenerator')}

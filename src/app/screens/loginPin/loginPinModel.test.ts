@@ -1,5 +1,5 @@
 import type { LoginRefusal } from '@/v3/modules/auth/services/loginActions';
-import { nextEntry, stepAfterLogin } from './loginPinModel';
+import { getNextPin, getStepAfterLogin } from './loginPinModel';
 
 const refusal = (fields: Partial<LoginRefusal>) => ({
   type: 'LOGIN_FAILURE_GET' as const,
@@ -34,12 +34,16 @@ test.each([
   [
     'an e-mail address that must be confirmed',
     { reason: 'Open our mail', status: 401 },
-    { tell: 'Open our mail' },
+    { message: 'Open our mail' },
   ],
-  ['a refusal by a proxy', { error: 'Forbidden', reason: 'Forbidden', status: 403 }, { tell: 'Forbidden' }],
+  [
+    'a refusal by a proxy',
+    { error: 'Forbidden', reason: 'Forbidden', status: 403 },
+    { message: 'Forbidden' },
+  ],
   ['a changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
 ] as const)('%s: the login outcome %j leads to %j', (_case, fields, step) => {
-  expect(stepAfterLogin(fields && refusal(fields))).toEqual(step);
+  expect(getStepAfterLogin(fields && refusal(fields))).toEqual(step);
 });
 
 test.each([
@@ -49,5 +53,5 @@ test.each([
   ['123456', '←', true, '12345'],
   ['', '←', false, ''],
 ])('entry "%s" and key "%s" (wrong PIN: %s) give "%s"', (pin, key, wrong, next) => {
-  expect(nextEntry(pin, key, wrong)).toBe(next);
+  expect(getNextPin(pin, key, wrong)).toBe(next);
 });

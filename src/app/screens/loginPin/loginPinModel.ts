@@ -1,6 +1,7 @@
+import { BACKSPACE_KEY } from '@/components/keypadKeys';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { LoginOutcome } from '@/v3/modules/auth/services/loginActions';
-import { type RouteAfterLogin, routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
+import { getRouteAfterLogin, type RouteAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 import { isPinComplete, pressPinKey } from '@/v3/modules/auth/services/pinEntry';
 
 interface UnlockRecord {
@@ -9,9 +10,9 @@ interface UnlockRecord {
 }
 
 /** Parses the decrypted login. Returns null if it can't be read because the passphrase was wrong. */
-export function parseUnlockRecord(plain: string | null): UnlockRecord | null {
+export function parseUnlockRecord(plainText: string | null): UnlockRecord | null {
   try {
-    const record: unknown = JSON.parse(plain ?? '');
+    const record: unknown = JSON.parse(plainText ?? '');
     return typeof record === 'object' && record !== null ? record : null;
   } catch {
     return null;
@@ -19,25 +20,27 @@ export function parseUnlockRecord(plain: string | null): UnlockRecord | null {
 }
 
 /** Returns the PIN entry after a key press. A wrong PIN stays visible until the next digit. */
-export function nextEntry(pin: string, key: string, wrong: boolean): string {
-  return wrong && isPinComplete(pin) && key !== '←' ? key : pressPinKey(pin, key);
+export function getNextPin(pin: string, key: string, isWrong: boolean): string {
+  const shouldStartAnew = isWrong && isPinComplete(pin) && key !== BACKSPACE_KEY;
+  return shouldStartAnew ? key : pressPinKey(pin, key);
 }
 
-type UnlockStep = { open: RouteAfterLogin } | { tell: string } | 'connectionProblem' | 'refused' | 'none';
+type UnlockStep = { open: RouteAfterLogin } | { message: string } | 'connectionProblem' | 'refused' | 'none';
 
 /** Whether the back end has refused the request, as opposed to an outage or too many requests. */
 const isRefusal = (status: number | undefined) =>
   status !== undefined && status >= 400 && status < 500 && status !== 429;
 
 /** Returns the next step after a new login with the unlocked credentials. */
-export function stepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
-  const open = routeAfterLogin(outcome);
-  if (open) return { open };
+export function getStepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
+  const route = getRouteAfterLogin(outcome);
+  if (route) return { open: route };
   if (outcome?.type !== 'LOGIN_FAILURE_GET') return 'none';
   const { error, reason, status } = outcome.payload;
-  if (error && /code:/i.test(error)) return 'none';
+  const isTechnicalError = error && /code:/i.test(error);
+  if (isTechnicalError) return 'none';
   if (!isRefusal(status)) return 'connectionProblem';
   // The stored login is removed only if the response contains the back end's own text for wrong credentials.
   // A proxy can refuse a request, too, but with another text.
-  return error?.includes(loginConstants.INVALID_CREDENTIALS) ? 'refused' : { tell: reason };
+  return error?.includes(loginConstants.INVALID_CREDENTIALS) ? 'refused' : { message: reason };
 }

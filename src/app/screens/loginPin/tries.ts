@@ -23,7 +23,7 @@ async function count(): Promise<boolean> {
 
 /** Whether the last wrong PIN has used up all tries. Then only the password opens the application. */
 export function isOutOfAttempts(): boolean {
-  const wasLast = store.getState().biometry.pin_tries >= MAX_PIN_TRIES;
-  if (wasLast) store.dispatch(saveData({ pin_forgot: true }));
-  return wasLast;
+  const wasLastTry = store.getState().biometry.pin_tries >= MAX_PIN_TRIES;
+  if (wasLastTry) store.dispatch(saveData({ pin_forgot: true }));
+  return wasLastTry;
 }

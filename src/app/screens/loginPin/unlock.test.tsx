@@ -12,7 +12,7 @@ import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
 import { logout } from '@/v3/modules/auth/services/logout';
-import { openWith } from './unlock';
+import { unlockWithCredentials } from './unlock';
 
 const sandbox = testSandbox();
 const Stack = createNativeStackNavigator();
@@ -69,14 +69,14 @@ test.each([
     await open(['LoginPIN']);
 
     const answer = sandbox.control.hold(path);
-    const opening = openWith(credentials, false);
+    const opening = unlockWithCredentials(credentials, false);
     await answer.arrived;
     await beAwayForAnHour();
     answer.release();
     await act(() => opening);
     expect([stack(), store.getState().app.challenge]).toEqual([['LoginPIN'], true]);
 
-    await act(() => openWith(credentials, false));
+    await act(() => unlockWithCredentials(credentials, false));
     expect(stack()).toEqual(opened);
   },
 );
@@ -100,7 +100,7 @@ test.each([
     await open(['Home', 'LoginPINModal']);
 
     const answer = sandbox.control.hold('/api/sso/token/refresh/');
-    const opening = openWith(credentials, true);
+    const opening = unlockWithCredentials(credentials, true);
     await answer.arrived;
     await act(async () => navigationRef.dispatch(StackActions.push('FreezeAccount')));
     await act(async () => press());
@@ -114,6 +114,6 @@ test('a new login by PIN hides the message that the session has expired', async 
   store.dispatch(setChallenge(true));
   await open(['LoginPIN']);
   showLockToast('Your session has expired. Please log in again.');
-  await act(() => openWith({ username: 'argentina@zelto.test', password: 'Zelto1234' }, false));
+  await act(() => unlockWithCredentials({ username: 'argentina@zelto.test', password: 'Zelto1234' }, false));
   expect([stack(), store.getState().toast_norvela.showToast]).toEqual([['HomeLoader'], false]);
 });

@@ -1,6 +1,6 @@
 import { SessionManager } from '@/api/session/SessionManager';
 import { getPendingLink } from '@/app/links/pendingLink';
-import { unseenResult } from '@/app/lock/appLock';
+import { getUnseenResult } from '@/app/lock/appLock';
 import {
   getRootRoutes,
   isLockScreen,
@@ -19,36 +19,36 @@ import { store } from '@/store/store';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
 import { logout } from '@/v3/modules/auth/services/logout';
 import { checkInAppRating } from './checkInAppRating';
-import { stepAfterLogin } from './loginPinModel';
+import { getStepAfterLogin } from './loginPinModel';
 
 /** Milliseconds until the customer is asked for a rating, so that the home screen is shown first. */
-const RATING_AFTER = 3_000;
+const RATING_DELAY = 3_000;
 
 interface Credentials {
   username: string;
   password: string;
 }
 
-export function tellConnectionProblem(): void {
+export function showConnectionError(): void {
   showLockToast(i18n.t('bad_connection_description'));
 }
 
 /** Opens the application with the unlocked login: in the current session if possible, else in a new one. */
-export async function openWith(credentials: Credentials, isModal: boolean): Promise<void> {
+export async function unlockWithCredentials(credentials: Credentials, isModal: boolean): Promise<void> {
   const unlockEpoch = currentUnlockEpoch();
-  let session: string | undefined;
+  let accessToken: string | undefined;
   try {
     const { MIN_SECONDS_INTERVAL } = SessionManager;
-    session = await SessionManager.getInstance().checkAccessToken(MIN_SECONDS_INTERVAL, true);
+    accessToken = await SessionManager.getInstance().checkAccessToken(MIN_SECONDS_INTERVAL, true);
   } catch {
-    tellConnectionProblem();
+    showConnectionError();
     return;
   }
   if (unlockEpoch !== currentUnlockEpoch()) return;
+
   const { login } = store.getState();
-  // The open session is only used when it belongs to the login that the PIN has unlocked.
-  const isOwn = login.encrypted && isSameEmail(login.stored?.username, credentials.username);
-  if (!session || !isOwn) {
+  const isSessionOfCustomer = login.encrypted && isSameEmail(login.stored?.username, credentials.username);
+  if (!accessToken || !isSessionOfCustomer) {
     await logInAgain(credentials);
     return;
   }
@@ -57,20 +57,21 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
   store.dispatch(setLogged(true));
   store.dispatch(setChallenge(false));
   store.dispatch({ type: APP_INITIALIZED });
-  leaveLock(isModal);
+  leaveLock({ shouldKeepScreens: isModal });
 }
 
 /**
- * Closes the PIN screen. A link that arrived while the application was locked opens first; without one the
- * customer is back where they were.
+ * Closes the PIN screen. If the screens below it are kept, the customer is back where they were. Otherwise, or
+ * if a link has arrived while the application was locked, the home screen is loaded anew.
  */
-function leaveLock(isModal: boolean): void {
-  if (isModal && !getPendingLink()) {
+function leaveLock({ shouldKeepScreens }: { shouldKeepScreens: boolean }): void {
+  if (shouldKeepScreens && !getPendingLink()) {
     // Closes only the PIN screen: a link in an e-mail may have opened another screen over it meanwhile.
-    navigationService.close((getRootRoutes() ?? []).filter(isLockScreen).map(({ key }) => key));
+    const lockScreens = (getRootRoutes() ?? []).filter(isLockScreen);
+    navigationService.close(lockScreens.map(({ key }) => key));
     return;
   }
-  const result = unseenResult();
+  const result = getUnseenResult();
   navigationService.navigateAndReset('HomeLoader');
   if (result) showResultToast(() => openRoute(result));
 }
@@ -78,20 +79,22 @@ function leaveLock(isModal: boolean): void {
 async function logInAgain(credentials: Credentials): Promise<void> {
   // Hides the message about the expired session, which matters only if the PIN isn't enough.
   store.dispatch(hideToastNorvela());
-  const step = stepAfterLogin(await store.dispatch(loginAction(credentials, false, true)));
+  const outcome = await store.dispatch(loginAction(credentials, false, true));
+  const step = getStepAfterLogin(outcome);
+  if (step === 'none') return;
   if (step === 'connectionProblem') {
-    tellConnectionProblem();
+    showConnectionError();
   } else if (step === 'refused') {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
     showLockToast(i18n.t('session_expired'));
-  } else if (step !== 'none' && 'tell' in step) {
-    showLockToast(step.tell);
-  } else if (step !== 'none' && step.open === 'HomeLoader') {
+  } else if ('message' in step) {
+    showLockToast(step.message);
+  } else if (step.open === 'HomeLoader') {
     store.dispatch(saveData({ pin_forgot: false }));
-    setTimeout(checkInAppRating, RATING_AFTER);
-    leaveLock(false);
-  } else if (step !== 'none') {
+    setTimeout(checkInAppRating, RATING_DELAY);
+    leaveLock({ shouldKeepScreens: false });
+  } else {
     // Opens over the PIN screen, which stays until the login is complete.
     navigationService.navigate(step.open);
     // Explains why the PIN isn't enough this time.
@@ -103,7 +106,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
  * Tells the customer that the stored login can't be used any more, so that they log in with the password.
  * This may happen at start-up, so it waits until the navigation is ready.
  */
-export async function giveUpUnlock(removeZeltoCode: boolean): Promise<void> {
+export async function giveUpUnlock({ removeZeltoCode = false } = {}): Promise<void> {
   if (store.getState().app.logged) {
     await waitForRoute('StorageBrokenModal');
     navigationService.navigate('StorageBrokenModal', { track: true, disassociate: true, removeZeltoCode });

@@ -12,107 +12,110 @@ import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { disableBiometricUnlock, useBiometrics } from '@/v3/modules/auth/services/biometrics';
 import { isPinComplete } from '@/v3/modules/auth/services/pinEntry';
-import { nextEntry, parseUnlockRecord } from './loginPinModel';
+import { getNextPin, parseUnlockRecord } from './loginPinModel';
 import { countAttempt, isOutOfAttempts } from './tries';
-import { giveUpUnlock, openWith, tellConnectionProblem } from './unlock';
+import { giveUpUnlock, showConnectionError, unlockWithCredentials } from './unlock';
 
 /** State and actions of the PIN screen: the entry, its limited tries, and the biometric unlock. */
 export function useLoginPin(isModal: boolean) {
   const { t } = useTranslation();
   const biometry = useSelector((state: RootState) => state.biometry);
-  const loggingIn = useSelector((state: RootState) => state.login.isLoading);
+  const isLoggingIn = useSelector((state: RootState) => state.login.isLoading);
   const isInBackground = useSelector((state: RootState) => state.app.appState === 'background');
   const { biometricsType, biometricsKeysExist, biometrySignatures } = useBiometrics();
   const [pin, setPin] = useState('');
   const [error, setError] = useState<string | null>(null);
-  const [busy, setBusy] = useState(false);
-  const prompted = useRef(false);
+  const [isUnlocking, setIsUnlocking] = useState(false);
+  const hasPrompted = useRef(false);
   /**
-   * The biometric prompt whose answer is still used. A prompt that never appears is never answered, so the
-   * PIN must not wait for it.
+   * Identifies the biometric prompt whose result is still used. A prompt that never appears has no result, so
+   * the PIN must not wait for it.
    */
-  const prompt = useRef<object>(undefined);
+  const pendingPrompt = useRef<object>(undefined);
 
-  const fail = () => {
-    setError(t('pin_invalid'));
-    if (isOutOfAttempts()) giveUpUnlock(false);
-  };
+  const canUseBiometrics = biometricsType !== null && biometricsKeysExist && biometry.bioCredentials !== null;
 
-  const unlock = async (cipherText: string | null, passphrase: string, onUnreadable: () => void) => {
-    if (!(await countAttempt())) {
-      giveUpUnlock(false);
+  /** Opens the application with the stored login, if the passphrase decrypts it. Each call counts as a try. */
+  const unlock = async (cipherText: string | null, passphrase: string, onUnreadable?: () => void) => {
+    const isAllowed = await countAttempt();
+    if (!isAllowed) {
+      giveUpUnlock();
       return;
     }
     const record = parseUnlockRecord(cipherText && decryptText(cipherText, passphrase));
     if (!record) {
-      onUnreadable();
-      fail();
+      onUnreadable?.();
+      setError(t('pin_invalid'));
+      if (isOutOfAttempts()) giveUpUnlock();
       return;
     }
     store.dispatch(saveData({ pin_tries: 0 }));
     setPin('');
     if (Platform.OS === 'ios') playHaptic('impactMedium');
     const { username, password } = record;
-    if (username && password) await openWith({ username, password }, isModal);
-    else giveUpUnlock(true);
+    if (username && password) await unlockWithCredentials({ username, password }, isModal);
+    else giveUpUnlock({ removeZeltoCode: true });
     // Reloads the home screen below the PIN screen: its data may be a day old, and its menu may have failed
     // to load.
     if (isModal && !isLocked()) prepareHome();
   };
 
   const pressKey = async (key: string) => {
-    if (busy) return;
-    const next = nextEntry(pin, key, error !== null);
-    setPin(next);
-    if (next !== pin) setError(null);
-    if (!isPinComplete(next) || next === pin) return;
-    prompt.current = undefined;
-    setBusy(true);
-    await unlock(biometry.credentials, next, () => undefined).catch(tellConnectionProblem);
-    setBusy(false);
+    if (isUnlocking) return;
+    const newPin = getNextPin(pin, key, error !== null);
+    setPin(newPin);
+    if (newPin === pin) return;
+    setError(null);
+    if (!isPinComplete(newPin)) return;
+    pendingPrompt.current = undefined;
+    setIsUnlocking(true);
+    await unlock(biometry.credentials, newPin).catch(showConnectionError);
+    setIsUnlocking(false);
   };
 
-  const canUseBiometrics = biometricsType !== null && biometricsKeysExist && biometry.bioCredentials !== null;
-
   const unlockWithBiometrics = async () => {
-    if (busy || prompt.current) return;
+    if (isUnlocking || pendingPrompt.current) return;
     const thisPrompt = {};
-    prompt.current = thisPrompt;
-    const answer = await biometrySignatures({
+    pendingPrompt.current = thisPrompt;
+    const result = await biometrySignatures({
       message: t(`biometric_join_${biometricsType?.toLowerCase()}`),
       payload: BIOMETRIC_PAYLOAD,
     });
-    // The customer has entered the PIN or logged out meanwhile.
-    if (prompt.current !== thisPrompt || store.getState().biometry.bioCredentials !== biometry.bioCredentials)
-      return;
-    prompt.current = undefined;
-    setBusy(true);
-    const forget = () => store.dispatch(disableBiometricUnlock());
-    if (answer?.success && answer.signature) {
-      await unlock(biometry.bioCredentials, answer.signature, forget).catch(tellConnectionProblem);
-    } else if (answer?.isKeyLost) {
-      forget();
+    const hasEnteredPin = pendingPrompt.current !== thisPrompt;
+    const hasLoggedOut = store.getState().biometry.bioCredentials !== biometry.bioCredentials;
+    if (hasEnteredPin || hasLoggedOut) return;
+
+    pendingPrompt.current = undefined;
+    setIsUnlocking(true);
+    const disableBiometrics = () => store.dispatch(disableBiometricUnlock());
+    if (result?.success && result.signature) {
+      await unlock(biometry.bioCredentials, result.signature, disableBiometrics).catch(showConnectionError);
+    } else if (result?.isKeyLost) {
+      disableBiometrics();
       showLockToast(t('biometrics_changed'));
-    } else if (!answer) showLockToast(t('biometrics_unavailable'));
-    setBusy(false);
+    } else if (!result) {
+      showLockToast(t('biometrics_unavailable'));
+    }
+    setIsUnlocking(false);
   };
 
   useEffect(() => {
     // If the tries were used up before the last restart, the customer is told again.
-    if (store.getState().biometry.pin_forgot) giveUpUnlock(false);
+    if (store.getState().biometry.pin_forgot) giveUpUnlock();
   }, []);
 
   useEffect(() => {
+    if (hasPrompted.current || !canUseBiometrics || biometry.pin_forgot) return;
     // A push may have started the application in the background, where the system refuses to show the prompt.
-    if (isInBackground || !canUseBiometrics || prompted.current || biometry.pin_forgot) return;
-    prompted.current = true;
+    if (isInBackground) return;
+    hasPrompted.current = true;
     unlockWithBiometrics();
   });
 
   return {
     pin,
     error,
-    busy: busy || loggingIn,
+    isBusy: isUnlocking || isLoggingIn,
     canUseBiometrics,
     pressKey,
     clear: () => {

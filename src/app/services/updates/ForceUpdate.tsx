@@ -7,7 +7,7 @@ import { ForceUpdateIllustration } from './ForceUpdateIllustration';
 import { useForceUpdate } from './useForceUpdate';
 
 /** Keeps the page open on the back key and on a press outside it. */
-const stay = () => undefined;
+const ignoreClose = () => undefined;
 
 /** Page over every screen if this version is too old. Only an optional update can be skipped. */
 export default function ForceUpdate() {
@@ -19,7 +19,7 @@ export default function ForceUpdate() {
     <BaseModal
       priority="error"
       visible={isVisible}
-      onClose={stay}
+      onClose={ignoreClose}
       placement="bottom"
       accessibilityLabel={t('update_app_title')}
     >

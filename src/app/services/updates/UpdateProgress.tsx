@@ -5,7 +5,8 @@ import { Spacing } from '@/styles/spacing';
 import { ForceUpdateIllustration } from './ForceUpdateIllustration';
 import type { ScriptUpdate } from './useScriptUpdate';
 
-const stay = () => undefined;
+/** Keeps the sheet open on the back key and on a press outside it. */
+const ignoreClose = () => undefined;
 
 /** Bottom sheet with the progress of an update over the air. The application restarts at the end. */
 export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
@@ -17,7 +18,7 @@ export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
     <BaseModal
       priority="error"
       visible={stage !== 'none'}
-      onClose={stay}
+      onClose={ignoreClose}
       placement="bottom"
       backdropColor={theme.bg.neutralDarkest}
       accessibilityLabel={t('codepush_update_app_title')}
@@ -37,7 +38,7 @@ export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
             aria-valuemax={100}
             style={styles.track}
           >
-            <View style={[styles.arrived, { width: `${percent}%` }]} />
+            <View style={[styles.progress, { width: `${percent}%` }]} />
           </View>
         )}
       </View>
@@ -65,5 +66,5 @@ const createStyles = (theme: Theme) =>
       overflow: 'hidden',
       backgroundColor: theme.bg.neutralDark,
     },
-    arrived: { height: 5, borderRadius: 20, backgroundColor: theme.bg.primary },
+    progress: { height: 5, borderRadius: 20, backgroundColor: theme.bg.primary },
   });

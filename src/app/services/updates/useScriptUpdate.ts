@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { innerSteps } from '@/app/shared/innerSteps';
+import { getInnerStepCount } from '@/app/shared/innerSteps';
 import { getRootRoutes } from '@/app/shared/navigation';
 import { updates } from '@/platform/updates';
 
 /** Milliseconds before the restart, in which the customer can read what is going on. */
-const BEFORE_RESTART = 2_000;
+const RESTART_DELAY = 2_000;
 /** Milliseconds for which a download may cover the screen. A slower one continues in the background. */
-const PATIENCE = 20_000;
+const DOWNLOAD_TIMEOUT = 20_000;
 
 export interface ScriptUpdate {
   stage: 'none' | 'downloading' | 'installed';
@@ -15,10 +15,10 @@ export interface ScriptUpdate {
 }
 
 /** An update is looked for only once, at start-up, because a later restart would interrupt the customer. */
-let hasLooked = false;
+let hasChecked = false;
 
 /** Whether the customer is past the first screen, also inside a tab, and may be making a payment. */
-const isAtWork = () => (getRootRoutes()?.length ?? 0) > 1 || innerSteps() > 0;
+const isPastFirstScreen = () => (getRootRoutes()?.length ?? 0) > 1 || getInnerStepCount() > 0;
 
 /**
  * Downloads the newest script at start-up and restarts the application with it. If the download fails or the
@@ -30,24 +30,25 @@ export function useScriptUpdate(): ScriptUpdate {
   const [percent, setPercent] = useState(0);
 
   useEffect(() => {
-    if (hasLooked) return;
-    hasLooked = true;
-    let isQuiet: boolean | undefined;
+    if (hasChecked) return;
+    hasChecked = true;
+    /** Undefined until the download begins or has taken too long. */
+    let isInBackground: boolean | undefined;
     const timer = setTimeout(() => {
-      isQuiet = true;
+      isInBackground = true;
       setStage('none');
-    }, PATIENCE);
+    }, DOWNLOAD_TIMEOUT);
     const synchronise = async () => {
       const isInstalled = await updates.synchronise((progress) => {
-        isQuiet ??= isAtWork();
-        if (isQuiet) return;
+        isInBackground ??= isPastFirstScreen();
+        if (isInBackground) return;
         setStage('downloading');
         setPercent(Math.trunc(progress * 100));
       });
       clearTimeout(timer);
-      if (isQuiet) return;
+      if (isInBackground) return;
       setStage(isInstalled ? 'installed' : 'none');
-      if (isInstalled) setTimeout(updates.restart, BEFORE_RESTART);
+      if (isInstalled) setTimeout(updates.restart, RESTART_DELAY);
     };
     synchronise().catch(() => setStage('none'));
   }, []);

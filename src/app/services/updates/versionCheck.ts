@@ -1,6 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
-import { configFor } from '@/api/request/APIConfig';
+import { createRequestConfig } from '@/api/request/APIConfig';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import {
@@ -12,12 +12,12 @@ import {
 } from '@/store/slices/forceUpdate';
 import type { AppThunk } from '@/store/store';
 
-interface VersionVerdict {
+interface VersionResponse {
   data?: { need_update?: boolean; force?: boolean };
 }
 
 /** An optional update needs `force: false`, a forced one `force: true`. Anything else means no update. */
-function judge({ need_update, force }: NonNullable<VersionVerdict['data']> = {}) {
+function createUpdateAction({ need_update, force }: NonNullable<VersionResponse['data']> = {}) {
   if (force === true) return setAppNeedUpdateForce();
   return need_update && force === false ? setAppUpToDateFalse() : setAppUpToDateTrue();
 }
@@ -27,11 +27,11 @@ export const fetchForceUpdate = (): AppThunk<Promise<void>> => async (dispatch) 
   const outcome = await dispatch(
     load({
       request: ForceUpdateTypes.APP_UP_TO_DATE_REQUEST,
-      send: (api) => api.get<VersionVerdict>(endpoints.mobileVersion),
-      success: ({ data }) => judge(data.data),
+      send: (api) => api.get<VersionResponse>(endpoints.mobileVersion),
+      success: ({ data }) => createUpdateAction(data.data),
       failure: () => setForceUpdateFailure(),
       // Sent without a session, so that an expired one doesn't matter.
-      config: () => configFor(undefined),
+      config: () => createRequestConfig(undefined),
       handleErrors: false,
       forceFetch: true,
       survivesLogout: true,

@@ -1,7 +1,7 @@
 import type { MenuItem } from '@/store/slices/menu';
 import { connectRoutes } from '../offeredRoutes';
-import { firstScreenOf } from '../operations';
-import { isItemOffered, sectionsOf } from './menuModel';
+import { getFirstScreen } from '../operations';
+import { getMenuSections, isItemOffered } from './menuModel';
 
 const argentine = { isGlobal: false, hasZqd: true };
 
@@ -13,7 +13,7 @@ test.each([
   ['RECEIVE', argentine, { name: 'Receive' }],
   ['WITHDRAWAL', argentine, { name: 'CashOutMethods' }],
 ])('%s with %o begins on the screen %o', (action, context, screen) => {
-  expect(firstScreenOf(action, context)).toEqual(screen);
+  expect(getFirstScreen(action, context)).toEqual(screen);
 });
 
 test.each([
@@ -48,7 +48,7 @@ test('an entry that is switched off is not offered', () => {
 test('the variant with a menu entry in the bottom bar takes the menu from that entry', () => {
   const menu = [{ name: 'list' }];
   const state = { menu, navbar: [{ name: 'MenuNavBar', children: [{ name: 'bar' }] }] };
-  expect(sectionsOf(state, 'burger')).toEqual(menu);
-  expect(sectionsOf(state, 'zeltoButton')).toEqual([{ name: 'bar' }]);
-  expect(sectionsOf({ menu }, 'zeltoButton')).toEqual([]);
+  expect(getMenuSections(state, 'burger')).toEqual(menu);
+  expect(getMenuSections(state, 'zeltoButton')).toEqual([{ name: 'bar' }]);
+  expect(getMenuSections({ menu }, 'zeltoButton')).toEqual([]);
 });

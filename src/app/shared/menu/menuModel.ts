@@ -18,17 +18,16 @@ export const MENU_OPERATIONS: Readonly<Record<string, string>> = {
 let entries: Readonly<Record<string, () => unknown>> = {};
 
 /** Called once at start-up, with the entries that do more than open a path. */
-export function connectMenuEntries(given: typeof entries): void {
-  entries = given;
+export function connectMenuEntries(specialEntries: typeof entries): void {
+  entries = specialEntries;
 }
 
-export const specialEntry = (value: string) => entries[value];
+export const getSpecialEntry = (value: string) => entries[value];
 
 /** Returns the menu's sections. If the menu opens from the bottom bar, they belong to the bar's entry. */
-export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuItem[] {
-  const sections =
-    variant === MenuABType.zeltoButton ? navbar?.find(({ name }) => name === MenuKeys.menu)?.children : menu;
-  return sections ?? [];
+export function getMenuSections({ menu, navbar }: MenuState, variant: string): MenuItem[] {
+  if (variant !== MenuABType.zeltoButton) return menu ?? [];
+  return navbar?.find(({ name }) => name === MenuKeys.menu)?.children ?? [];
 }
 
 /**
@@ -45,7 +44,9 @@ export function isItemOffered(
   const operation = MENU_OPERATIONS[value];
   if (operation) return isOperationOffered(operation);
   if (type === 'redirect') return resolvePath(value) !== undefined;
-  if (type === 'screen' || type === 'nested')
-    return isScreenAvailable(value.split(KEY_DIVIDER_NESTED_SCREEN)[0] ?? '');
+  if (type === 'screen' || type === 'nested') {
+    const [screen = ''] = value.split(KEY_DIVIDER_NESTED_SCREEN);
+    return isScreenAvailable(screen);
+  }
   return true;
 }

@@ -30,7 +30,7 @@ export const currentMenuABType = (): string => getRemoteValueByDefault('menu_ab'
 async function getMainHome(variant: string): Promise<NavigationResponse | undefined> {
   const name = NAVIGATION_NAMES[variant];
   if (!name) return undefined;
-  const answer = await fetchOrCacheData({
+  const navigation = await fetchOrCacheData({
     key: variant,
     fetchFunction: async () => {
       const api = await createApi(REQUEST_MENU_SERVICE);
@@ -40,7 +40,7 @@ async function getMainHome(variant: string): Promise<NavigationResponse | undefi
     },
     options: { expirationMinutes: EXPIRATION_MINUTES },
   });
-  return answer === null ? undefined : convertSnakeToCamelCase<NavigationResponse>(answer);
+  return navigation === null ? undefined : convertSnakeToCamelCase<NavigationResponse>(navigation);
 }
 
 /** Loads the back end's menu and bottom bar into the store. If the request fails, both stay as they are. */

@@ -10,11 +10,11 @@ import { openScreen } from '../navigation';
 import { useActionOperations } from '../operations';
 import { requireValidation } from '../validationPrompt';
 import {
+  getMenuSections,
+  getSpecialEntry,
   isItemOffered,
   KEY_DIVIDER_NESTED_SCREEN,
   MENU_OPERATIONS,
-  sectionsOf,
-  specialEntry,
 } from './menuModel';
 import { currentMenuABType, getHomeMenu } from './menuService';
 
@@ -44,7 +44,7 @@ export const menuRedirectDefault: MenuRedirect = {
 /** The menu that the server sends, and what a press on one of its entries does. */
 export function useMenuHook() {
   const dispatch = useDispatch<AppDispatch>();
-  const state = useSelector(({ menu }: RootState) => menu);
+  const menuState = useSelector(({ menu }: RootState) => menu);
   const operations = useActionOperations();
   const menuABType = currentMenuABType();
 
@@ -56,23 +56,23 @@ export function useMenuHook() {
   }: MenuPress) => {
     const { type = '', value = '' } = item.callToAction ?? {};
     logEvent(actionEvent(`${labelEvents}_${item.name}`, { ...paramsEvents }));
-    const open = () => {
+    const openItem = () => {
       const operation = MENU_OPERATIONS[value];
-      const enter = specialEntry(value);
+      const openSpecialEntry = getSpecialEntry(value);
       if (operation) operations.begin(operation);
-      else if (enter) enter();
+      else if (openSpecialEntry) openSpecialEntry();
       else menuRedirect[type]?.onPress(value);
     };
-    if (item.schema === 'FULL') dispatch(requireValidation('full', open));
-    else open();
+    if (item.schema === 'FULL') dispatch(requireValidation('full', openItem));
+    else openItem();
   };
 
   return {
     menuABType,
-    menu: state.menu ?? [],
-    navbar: state.navbar ?? [],
+    menu: menuState.menu ?? [],
+    navbar: menuState.navbar ?? [],
     getHomeMenu,
-    getMenu: () => sectionsOf(state, menuABType),
+    getMenu: () => getMenuSections(menuState, menuABType),
     isItemOffered: (item: MenuItem) => isItemOffered(item, operations.isOperationOffered),
     handlerOnPress,
     menuRedirectDefault,

@@ -14,7 +14,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { presentationOf } from './createScreenGroup';
+import { getPresentation } from './createScreenGroup';
 
 type Navigation = NativeStackHeaderProps['navigation'];
 
@@ -72,11 +72,17 @@ export function ScreenHeader({
 }: ScreenHeaderProps) {
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
-  // On iOS a modal screen begins below the status bar.
-  const isSheet = Platform.OS === 'ios' && presentationOf(route, navigation.getState().routes) === 'modal';
   const isFocused = useIsFocused();
-  const goBack = () => (onPressIconBack ? onPressIconBack(navigation) : navigation.goBack());
+  // On iOS a modal screen begins below the status bar.
+  const isSheet = Platform.OS === 'ios' && getPresentation(route, navigation.getState().routes) === 'modal';
+  const hasBackButton = canGoBack && !hideHeaderLeft;
   const background = isTransparent ? theme.transparent : theme.bg[backgroundColor];
+
+  const handleBack = () => {
+    if (onPressIconBack) onPressIconBack(navigation);
+    else navigation.goBack();
+  };
+
   return (
     <Inert when={!isFocused}>
       <View style={{ paddingTop: isSheet ? 0 : top, backgroundColor: background }}>
@@ -84,12 +90,11 @@ export function ScreenHeader({
           title={options.title}
           titleColor={color}
           left={
-            !hideHeaderLeft &&
-            canGoBack && (
+            hasBackButton && (
               <HeaderLeftComponent
                 iconName={backIcon}
                 color={isTransparent ? 'none' : color}
-                onPress={goBack}
+                onPress={handleBack}
               />
             )
           }

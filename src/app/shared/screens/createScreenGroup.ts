@@ -70,14 +70,14 @@ export interface ScreenGroup {
 }
 
 const results = new Set<string>();
-const lasting = new Set<string>();
+const routesKeepingState = new Set<string>();
 const presentations = new Map<string, NativeStackNavigationOptions['presentation']>();
 
 /** Whether the route shows the result of a payment. */
-export const isResult = (name: string): boolean => results.has(name);
+export const isResultRoute = (name: string): boolean => results.has(name);
 
 /** Whether the route's screen keeps its state when it is opened again with other parameters. */
-export const keepsState = (name: string): boolean => lasting.has(name);
+export const keepsState = (name: string): boolean => routesKeepingState.has(name);
 
 export interface Route {
   key: string;
@@ -88,17 +88,19 @@ export interface Route {
  * Returns how the route is presented, such as 'modal', or undefined for an ordinary screen. On iOS, every
  * screen that is opened above a modal one is modal too.
  */
-export function presentationOf({ key }: Route, stack: readonly Route[]) {
-  const routes = stack.slice(0, stack.findIndex((route) => route.key === key) + 1);
-  const isSheet = routes.some(({ name }) => presentations.has(name));
-  return presentations.get(routes.at(-1)?.name ?? '') ?? (isSheet ? 'modal' : undefined);
+export function getPresentation({ key }: Route, stack: readonly Route[]) {
+  const index = stack.findIndex((route) => route.key === key);
+  const ownPresentation = presentations.get(stack[index]?.name ?? '');
+  if (ownPresentation) return ownPresentation;
+  const isAboveModal = stack.slice(0, index + 1).some(({ name }) => presentations.has(name));
+  return isAboveModal ? 'modal' : undefined;
 }
 
 /** Defines one feature's routes in the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
   for (const screen of group.screens) {
     for (const name of screen.resultScreens ?? []) results.add(name);
-    if (screen.keepsState) lasting.add(screen.name);
+    if (screen.keepsState) routesKeepingState.add(screen.name);
     const { presentation } = screen.options ?? {};
     if (presentation) presentations.set(screen.name, presentation);
   }

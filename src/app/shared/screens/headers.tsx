@@ -9,9 +9,9 @@ export interface HeaderSettings extends HeaderOptions {
   customAnimation?: NativeStackNavigationOptions['animation'];
 }
 
-const drawNothing = (): ReactNode => null;
+const renderNothing = (): ReactNode => null;
 
-export const noHeader: NativeStackNavigationOptions = { headerShown: false, header: drawNothing };
+export const noHeader: NativeStackNavigationOptions = { headerShown: false, header: renderNothing };
 
 export const blockHeader: NativeStackNavigationOptions = { ...noHeader, gestureEnabled: false };
 
@@ -23,6 +23,7 @@ export function customHeader({
   customAnimation,
   ...header
 }: HeaderSettings = {}): NativeStackNavigationOptions {
+  const modalPresentation = isTransparent ? 'transparentModal' : 'modal';
   return {
     title: header.title ?? '',
     headerShown: !hideHeaderInModal,
@@ -32,9 +33,7 @@ export function customHeader({
     ),
     // Ordinary screens set no `presentation`, so that the navigator makes those above a modal screen modal
     // too. On iOS they would otherwise open beneath it.
-    ...(isTransparent || isModal
-      ? { presentation: isTransparent ? 'transparentModal' : 'modal' }
-      : undefined),
+    ...(isTransparent || isModal ? { presentation: modalPresentation } : undefined),
     animation: customAnimation ?? (isModal ? 'slide_from_bottom' : 'slide_from_right'),
   };
 }

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
-import { withoutDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/utilities';
 import { getTransactions, getTransactionsByPagination } from '@/money/transactions/transactionsRequests';
 import type { RootState } from '@/store/rootReducer';
 
@@ -22,15 +22,17 @@ const PAGE_SIZE = '50';
  * they can't mix.
  */
 export function useActivityTransactions(currency?: string) {
-  const client = useQueryClient();
+  const queryClient = useQueryClient();
   const [filters, setFilters] = useState<ActivityFilters>({ currency });
   const isFiat = useSelector((state: RootState) =>
     state.currencies.data.some(
       ({ ticker, type }) => ticker === filters.currency && type === CurrencyTypes.FIAT,
     ),
   );
-  const kind = isFiat ? 'fiat' : 'currency';
-  const queryKey = ['movements', filters, kind];
+  /** The back end filters by fiat currencies and by coins with different parameters. */
+  const currencyParam = isFiat ? 'fiat' : 'currency';
+
+  const queryKey = ['movements', filters, currencyParam];
   const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam }) => {
@@ -39,22 +41,27 @@ export function useActivityTransactions(currency?: string) {
         : await getTransactions({
             limit: PAGE_SIZE,
             offset: '0',
-            ...(filters.currency && { [kind]: filters.currency }),
+            ...(filters.currency && { [currencyParam]: filters.currency }),
             ...(filters.action && { txn_type: filters.action }),
           });
       if (!data) throw detail;
       return data;
     },
+    /** The address of a page. Empty for the first page. */
     initialPageParam: '',
-    // A page whose `next` is its own address is the last one. Without this check it would be requested again
-    // and again.
-    getNextPageParam: ({ _pagination }, _pages, lastPageParam) =>
-      (_pagination?.next !== lastPageParam && _pagination?.next) || undefined,
+    getNextPageParam: ({ _pagination }, _pages, lastPageParam) => {
+      const nextPageParam = _pagination?.next;
+      // A page whose `next` is its own address is the last page. Without this check, that page would be
+      // requested again and again.
+      const isLastPage = !nextPageParam || nextPageParam === lastPageParam;
+      return isLastPage ? undefined : nextPageParam;
+    },
     staleTime: 0,
     gcTime: 0,
     meta: CHANGES_WITH_PAYMENTS,
   });
-  const transactions = withoutDuplicates(query.data?.pages.flatMap(({ data }) => data) ?? []);
+
+  const transactions = removeDuplicates(query.data?.pages.flatMap(({ data }) => data) ?? []);
   const nextPage = useNextPage(query, transactions.length === 0);
   return {
     filters,
@@ -65,6 +72,6 @@ export function useActivityTransactions(currency?: string) {
     /** Whether nothing could be loaded, as opposed to a customer without transactions. */
     isError: query.isError && transactions.length === 0,
     nextPage,
-    getFirstTransactions: () => client.resetQueries({ queryKey }),
+    getFirstTransactions: () => queryClient.resetQueries({ queryKey }),
   };
 }

@@ -5,7 +5,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { OtpActionType } from './services/secondFactor/methodTypes';
 
-type OtpGuard = {
+type OtpGuardParams = {
   actionType?: OtpActionType;
   /**
    * Sends the request that needs the code. Resolves with false if the code was refused, so that the screen
@@ -13,7 +13,8 @@ type OtpGuard = {
    */
   handleAction: (code: string) => Promise<boolean | undefined>;
 };
-type SecondFactorDetail = { method: TwoFactorMethod; canDelete: boolean };
+
+type SecondFactorDetailParams = { method: TwoFactorMethod; canDelete: boolean };
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
@@ -48,13 +49,13 @@ declare module '@/app/shared/routes' {
     Biometric: { biometryType?: string } | undefined;
     TOTPHelp: undefined;
     ChangePasswordSteps: undefined;
-    OtpActionValidatonList: OtpGuard;
-    OtpActionValidatonDetail: OtpGuard & { selectedMethod?: TwoFactorMethod };
+    OtpActionValidatonList: OtpGuardParams;
+    OtpActionValidatonDetail: OtpGuardParams & { selectedMethod?: TwoFactorMethod };
     ListMethods2fa: undefined;
-    Detail2faSms: SecondFactorDetail;
-    Detail2faGenerator: SecondFactorDetail;
-    Detail2faZeltoGenerator: SecondFactorDetail;
-    Detail2faPush: SecondFactorDetail;
+    Detail2faSms: SecondFactorDetailParams;
+    Detail2faGenerator: SecondFactorDetailParams;
+    Detail2faZeltoGenerator: SecondFactorDetailParams;
+    Detail2faPush: SecondFactorDetailParams;
     Create2faSmsIntro: undefined;
     Create2faSmsInputNumber: undefined;
     Create2faGeneratorIntro: undefined;
@@ -198,7 +199,7 @@ const secondFactorDetail = lazyScreen(() => import('./screens/methods/Detail2fa'
  * While a second factor is being set up, the back button leads to the list of second factors, not to a step
  * that is already done.
  */
-const backToMethods = {
+const backToMethodsHeader = {
   ...customHeader({ onPressIconBack: () => navigationService.navigate('ListMethods2fa') }),
   gestureEnabled: false,
 };
@@ -286,19 +287,19 @@ export const OnboardingScreens = createScreenGroup({
       name: 'Create2faGeneratorQr',
       needs: ['method'],
       component: lazyScreen(() => import('./screens/addMethod/Create2faGeneratorQr')),
-      options: backToMethods,
+      options: backToMethodsHeader,
     },
     {
       name: 'Create2faZeltoGeneratorBackup',
       needs: ['method'],
       component: lazyScreen(() => import('./screens/addMethod/Create2faZeltoGeneratorBackup')),
-      options: backToMethods,
+      options: backToMethodsHeader,
     },
     {
       name: 'Create2faConfirmCode',
       needs: ['method'],
       component: lazyScreen(() => import('./screens/addMethod/Create2faConfirmCode')),
-      options: backToMethods,
+      options: backToMethodsHeader,
     },
     {
       name: 'Create2faSuccess',

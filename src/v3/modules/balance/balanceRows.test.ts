@@ -1,11 +1,11 @@
 import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import { account, balances } from '@/money/balances/testBalances';
-import { balanceRows } from './balanceRows';
-import { balanceRowKey } from './components/list/BalanceRowView';
+import { getBalanceRows } from './balanceRows';
+import { getBalanceRowKey } from './components/list/BalanceRowView';
 
 const view = { view: 'wallet', isExpanded: false, hasDefiScreen: true } as const;
 const listed = (accounts: Partial<AccountBalances>, options = {}) =>
-  balanceRows(balances(accounts), { ...view, ...options }).map((row) => {
+  getBalanceRows(balances(accounts), { ...view, ...options }).map((row) => {
     if (row.kind === 'currency') return row.entry.currency;
     return row.kind === 'footer' ? `${row.account} +${row.hidden}` : row.kind;
   });
@@ -62,6 +62,9 @@ test('an expanded wallet lists all currencies, and so do investments without the
 
 test('a coin that is invested in two protocols has two rows', () => {
   const { currencies, ...defi } = account({ USDT: '1' });
-  const rows = balanceRows(balances({ defi: { ...defi, currencies: [...currencies, ...currencies] } }), view);
-  expect(new Set(rows.map(balanceRowKey)).size).toBe(rows.length);
+  const rows = getBalanceRows(
+    balances({ defi: { ...defi, currencies: [...currencies, ...currencies] } }),
+    view,
+  );
+  expect(new Set(rows.map(getBalanceRowKey)).size).toBe(rows.length);
 });

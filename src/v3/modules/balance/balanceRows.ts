@@ -1,31 +1,9 @@
 import type { AccountBalances } from '@/api/actions/balancesTreeActions';
-import { amountOf } from '@/money/amounts';
-import { type AccountName, isUnpriced, totalOf } from '@/money/balances/balancesModel';
+import { toAmount } from '@/money/amounts';
+import { getTotal, isUnpriced } from '@/money/balances/balancesModel';
 import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
 import type { BalanceCurrencyEntry } from '@/store/slices/balanceWallet';
-
-/**
- * In the customer's local currency. A coin with a price is listed only if its balance is worth more than
- * this.
- */
-const SMALLEST_LISTED = '0.009';
-
-/**
- * Returns the currencies worth listing. In the wallet the local currency comes first, however small its
- * balance is.
- */
-function listedCurrencies(balances: AccountBalances, account: AccountName): BalanceCurrencyEntry[] {
-  const entries = balances[account]?.currencies ?? [];
-  const local = balances.wallet?.config?.fiat_symbol;
-  const localEntries = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];
-  const others = entries.filter(
-    (entry) =>
-      entry.currency !== local && (amountOf(entry.amount_fiat).gt(SMALLEST_LISTED) || isUnpriced(entry)),
-  );
-  return [...localEntries, ...others];
-}
-
-type ListedAccount = 'wallet' | 'defi';
+import type { ListedAccount } from './walletList';
 
 /** What the balances screen lists below the total. */
 export type BalanceRow =
@@ -49,52 +27,71 @@ interface BalanceRowsOptions {
   hasDefiScreen: boolean;
 }
 
+/** In the customer's local currency. A coin with a price is listed only if its balance is worth more. */
+const MIN_LISTED_VALUE = '0.009';
 const COLLAPSED_LENGTH = 3;
 
-function currencyRows(balances: AccountBalances, account: ListedAccount, isExpanded: boolean): BalanceRow[] {
-  const entries = listedCurrencies(balances, account);
-  const local = balances.wallet?.config?.fiat_symbol;
-  return entries.slice(0, isExpanded ? undefined : COLLAPSED_LENGTH).map((entry, position, shown) => ({
-    kind: 'currency',
-    account,
-    entry,
-    position,
-    isLocal: entry.currency === local,
-    isLast: position === shown.length - 1,
-  }));
+const getLocalCurrency = ({ wallet }: AccountBalances) => wallet?.config?.fiat_symbol;
+
+/**
+ * Returns the currencies worth listing. In the wallet the local currency comes first, however small its
+ * balance is.
+ */
+function getListedEntries(balances: AccountBalances, account: ListedAccount): BalanceCurrencyEntry[] {
+  const entries = balances[account]?.currencies ?? [];
+  const localCurrency = getLocalCurrency(balances);
+  const localEntries =
+    account === 'wallet' ? entries.filter(({ currency }) => currency === localCurrency) : [];
+  const coinEntries = entries.filter(
+    (entry) =>
+      entry.currency !== localCurrency &&
+      (toAmount(entry.amount_fiat).gt(MIN_LISTED_VALUE) || isUnpriced(entry)),
+  );
+  return [...localEntries, ...coinEntries];
 }
 
-function accountRows(
+function getAccountRows(
   balances: AccountBalances,
   account: ListedAccount,
   options: BalanceRowsOptions,
 ): BalanceRow[] {
   const isWallet = account === 'wallet';
   const node = balances[account];
-  if (!node?.success) return isWallet || node ? [{ kind: 'failure', account }] : [];
-  const listed = listedCurrencies(balances, account);
-  const local = balances.wallet?.config?.fiat_symbol;
+  // Not every customer has investments, but a missing wallet is an error.
+  if (!node && !isWallet) return [];
+  if (!node?.success) return [{ kind: 'failure', account }];
+
+  const entries = getListedEntries(balances, account);
+  const localCurrency = getLocalCurrency(balances);
   const isNegligible = ({ currency, amount_fiat }: BalanceCurrencyEntry) =>
-    currency === local && amountOf(amount_fiat).lte(SMALLEST_LISTED);
-  if (totalOf(balances, account).isZero() && listed.every(isNegligible))
-    return isWallet ? [{ kind: 'noWalletBalance' }] : [];
+    currency === localCurrency && toAmount(amount_fiat).lte(MIN_LISTED_VALUE);
+  const isEmpty = getTotal(balances, account).isZero() && entries.every(isNegligible);
+  if (isEmpty) return isWallet ? [{ kind: 'noWalletBalance' }] : [];
 
   const isExpanded = isWallet ? options.isExpanded : !options.hasDefiScreen;
-  const rows = currencyRows(balances, account, isExpanded);
-  const hasFooter = isWallet ? listed.length > COLLAPSED_LENGTH : options.hasDefiScreen;
+  const visibleEntries = isExpanded ? entries : entries.slice(0, COLLAPSED_LENGTH);
+  const currencyRows = visibleEntries.map((entry, position) => ({
+    kind: 'currency' as const,
+    account,
+    entry,
+    position,
+    isLocal: entry.currency === localCurrency,
+    isLast: position === visibleEntries.length - 1,
+  }));
+  const hasFooter = isWallet ? entries.length > COLLAPSED_LENGTH : options.hasDefiScreen;
+  const hidden = entries.length - visibleEntries.length;
   return [
     { kind: 'account', account },
-    ...rows,
-    ...(hasFooter
-      ? [{ kind: 'footer' as const, account, isExpanded, hidden: listed.length - rows.length }]
-      : []),
+    ...currencyRows,
+    ...(hasFooter ? [{ kind: 'footer' as const, account, isExpanded, hidden }] : []),
   ];
 }
 
-export function balanceRows(balances: AccountBalances, options: BalanceRowsOptions): BalanceRow[] {
+export function getBalanceRows(balances: AccountBalances, options: BalanceRowsOptions): BalanceRow[] {
   if (options.view !== EnumBalanceViews.Wallet) return [{ kind: 'portfolio' }];
-  const wallet = accountRows(balances, 'wallet', options);
-  const defi = accountRows(balances, 'defi', options);
-  const isEmpty = wallet[0]?.kind === 'noWalletBalance' && defi.length === 0;
-  return isEmpty ? [{ kind: 'noBalance' }] : [...wallet, ...defi];
+
+  const walletRows = getAccountRows(balances, 'wallet', options);
+  const defiRows = getAccountRows(balances, 'defi', options);
+  const hasNoBalance = walletRows[0]?.kind === 'noWalletBalance' && defiRows.length === 0;
+  return hasNoBalance ? [{ kind: 'noBalance' }] : [...walletRows, ...defiRows];
 }

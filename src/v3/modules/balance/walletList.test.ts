@@ -1,6 +1,6 @@
 import type { AccountBalances } from '@/api/actions/balancesTreeActions';
 import { account, balances } from '@/money/balances/testBalances';
-import { walletListRows } from './walletList';
+import { getWalletListRows } from './walletList';
 
 /** Returns an account with these balances, in the order of the service's response. */
 function holding(amounts: Record<string, string>, total = '1') {
@@ -9,7 +9,7 @@ function holding(amounts: Record<string, string>, total = '1') {
 }
 
 const listed = (accounts: Partial<AccountBalances>, isExpanded = false) =>
-  walletListRows(balances(accounts), isExpanded).map((row) => {
+  getWalletListRows(balances(accounts), isExpanded).map((row) => {
     if (row.kind === 'currency') return row.entry.currency;
     if (row.kind === 'toggle') return row.isExpanded ? 'less' : `+${row.hidden}`;
     return 'account' in row ? `${row.kind} ${row.account}` : row.kind;

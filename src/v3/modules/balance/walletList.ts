@@ -1,5 +1,5 @@
 import type { AccountBalances } from '@/api/actions/balancesTreeActions';
-import { amountOf, isNumericAmount } from '@/money/amounts';
+import { isNumericAmount, toAmount } from '@/money/amounts';
 import { isUnpriced } from '@/money/balances/balancesModel';
 import type { BalanceCurrencyEntry, BalanceTreeNode } from '@/store/slices/balanceWallet';
 
@@ -24,13 +24,16 @@ const COLLAPSED_LENGTH = 4;
  * Whether the account is certainly empty. False if it couldn't be loaded, its total is unknown or it holds
  * coins without a price.
  */
-const isEmpty = (node: BalanceTreeNode | undefined): boolean =>
-  Boolean(node?.success) &&
-  isNumericAmount(node?.summary.total_fiat) &&
-  amountOf(node?.summary.total_fiat).isZero() &&
-  !node?.currencies.some((entry) => entry.currency !== node.config?.fiat_symbol && isUnpriced(entry));
+function isEmpty(node: BalanceTreeNode | undefined): boolean {
+  if (!node?.success) return false;
+  const { total_fiat } = node.summary;
+  const isTotalZero = isNumericAmount(total_fiat) && toAmount(total_fiat).isZero();
+  const isUnpricedCoin = (entry: BalanceCurrencyEntry) =>
+    entry.currency !== node.config?.fiat_symbol && isUnpriced(entry);
+  return isTotalZero && !node.currencies.some(isUnpricedCoin);
+}
 
-const currencyRows = (account: ListedAccount, entries: readonly BalanceCurrencyEntry[]): WalletListRow[] =>
+const getCurrencyRows = (account: ListedAccount, entries: readonly BalanceCurrencyEntry[]): WalletListRow[] =>
   entries.map((entry, position) => ({
     kind: 'currency',
     account,
@@ -39,31 +42,31 @@ const currencyRows = (account: ListedAccount, entries: readonly BalanceCurrencyE
     isLast: position === entries.length - 1,
   }));
 
-function walletRows(wallet: BalanceTreeNode | undefined, isExpanded: boolean): WalletListRow[] {
+function getWalletRows(wallet: BalanceTreeNode | undefined, isExpanded: boolean): WalletListRow[] {
   if (!wallet?.success) return [{ kind: 'failure', account: 'wallet' }];
-  const first = wallet.currencies.slice(0, COLLAPSED_LENGTH);
-  const others = wallet.currencies.slice(COLLAPSED_LENGTH);
-  // The list can be expanded only if one of the hidden currencies has a balance.
-  const hasMore = others.some(({ amount }) => amountOf(amount).gt(0));
+  const visibleEntries = isExpanded ? wallet.currencies : wallet.currencies.slice(0, COLLAPSED_LENGTH);
+  const additionalEntries = wallet.currencies.slice(COLLAPSED_LENGTH);
+  // The list can be expanded only if one of the additional currencies has a balance.
+  const hasMore = additionalEntries.some(({ amount }) => toAmount(amount).gt(0));
   return [
     { kind: 'heading', account: 'wallet' },
     ...(isEmpty(wallet) ? [{ kind: 'emptyWallet' as const }] : []),
-    ...currencyRows('wallet', isExpanded ? wallet.currencies : first),
-    ...(hasMore ? [{ kind: 'toggle' as const, isExpanded, hidden: others.length }] : []),
+    ...getCurrencyRows('wallet', visibleEntries),
+    ...(hasMore ? [{ kind: 'toggle' as const, isExpanded, hidden: additionalEntries.length }] : []),
   ];
 }
 
-function defiRows(defi: BalanceTreeNode | undefined): WalletListRow[] {
+function getDefiRows(defi: BalanceTreeNode | undefined): WalletListRow[] {
   if (!defi) return [];
   if (!defi.success) return [{ kind: 'failure', account: 'defi' }];
   return [
     { kind: 'heading', account: 'defi' },
-    ...currencyRows('defi', defi.currencies),
+    ...getCurrencyRows('defi', defi.currencies),
     { kind: defi.currencies.length > 0 ? 'defiLink' : 'defiOffer' },
   ];
 }
 
-export const walletListRows = ({ wallet, defi }: AccountBalances, isExpanded: boolean): WalletListRow[] =>
-  isEmpty(wallet) && isEmpty(defi)
-    ? [{ kind: 'nothing' }]
-    : [...walletRows(wallet, isExpanded), ...defiRows(defi)];
+export function getWalletListRows({ wallet, defi }: AccountBalances, isExpanded: boolean): WalletListRow[] {
+  if (isEmpty(wallet) && isEmpty(defi)) return [{ kind: 'nothing' }];
+  return [...getWalletRows(wallet, isExpanded), ...getDefiRows(defi)];
+}

@@ -1,11 +1,11 @@
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import {
-  accountTypesOf,
   bankAccountDetailRows,
   createBankAccountRequest,
   type FieldName,
+  getAccountTypes,
   getFieldsByCountry,
-  inputTypeOf,
+  getInputType,
   isComplete,
 } from './bankAccountModel';
 
@@ -15,7 +15,7 @@ const fill = (country: string, typed: Partial<Record<FieldName, string>>) =>
   Object.fromEntries(
     getFieldsByCountry(country).flatMap((field) => {
       const text = typed[field.field];
-      return text === undefined ? [] : [[field.field, field.write(text)]];
+      return text === undefined ? [] : [[field.field, field.parse(text)]];
     }),
   );
 
@@ -40,21 +40,21 @@ test.each([
 ])('%s: the field %s turns "%s" into "%s" (%s)', (country, name, typed, written, state) => {
   const field = getFieldsByCountry(country).find((candidate) => candidate.field === name);
   if (!field) throw new Error('no such field');
-  expect(field.write(typed)).toBe(written);
-  expect(inputTypeOf(field, written)).toBe(state);
+  expect(field.parse(typed)).toBe(written);
+  expect(getInputType(field, written)).toBe(state);
 });
 
 test('a full field ignores a further digit, but keeps a longer pasted number whole', () => {
   const cbu = getFieldsByCountry('AR').find(({ field }) => field === 'cbu');
   const full = '1'.repeat(22);
-  expect(cbu?.write(`${full}2`, full)).toBe(full);
-  expect(cbu?.write(`${full}23`)).toBe(`${full}23`);
-  expect(cbu?.write(`${full}2`, `${full}23`)).toBe(`${full}2`);
+  expect(cbu?.parse(`${full}2`, full)).toBe(full);
+  expect(cbu?.parse(`${full}23`)).toBe(`${full}23`);
+  expect(cbu?.parse(`${full}2`, `${full}23`)).toBe(`${full}2`);
   expect(cbu?.isValid(`${full}2`)).toBe(false);
   // Colombian account numbers vary in length, so no digit is dropped: the shorter number would be another
   // account.
   const account = getFieldsByCountry('CO').find(({ field }) => field === 'bank_account_number');
-  expect(account?.write('13123401056-78', '13123401056-7')).toBe('131234010567-8');
+  expect(account?.parse('13123401056-78', '13123401056-7')).toBe('131234010567-8');
 });
 
 test.each([
@@ -92,7 +92,7 @@ test('sends the first name alone if there is no last name', () => {
 test('the form is incomplete while a field is missing', () => {
   const values = fill('CO', { bank_name: '1907', bank_account_type: 'ahorro' });
   expect(isComplete(getFieldsByCountry('CO'), values)).toBe(false);
-  expect(accountTypesOf('BR').map(({ value }) => value)).toEqual(['corriente', 'poupanca']);
+  expect(getAccountTypes('BR').map(({ value }) => value)).toEqual(['corriente', 'poupanca']);
 });
 
 test('labels a saved CUIT as CUIT, not as DNI', () => {

@@ -3,10 +3,10 @@ import { type CountryCode, findCountry } from '@/lib/core/countries';
 import { stripSeparators, updateDigitsField } from '@/lib/core/digits';
 import { cleanName } from '@/lib/core/strings';
 import {
-  accountNumberOf,
   formatAccountNumber,
   formatDocumentNumber,
-  kindOfDocument,
+  getAccountNumber,
+  getDocumentType,
 } from '@/money/accounts/accountNumbers';
 import type { AccountRecord } from '@/store/slices/account';
 import type { BankAccount } from '@/store/slices/bankAccounts';
@@ -24,8 +24,8 @@ export interface FormField {
   labelKey: string;
   /** "bank" and "type" are chosen from a list. */
   control: 'text' | 'number' | 'bank' | 'type';
-  /** Converts typed or pasted text into the value of the field. `before` is the previous value. */
-  write: (text: string, before?: string) => string;
+  /** Converts typed or pasted text into the value of the field. */
+  parse: (text: string, previousValue?: string) => string;
   isValid: (value: string) => boolean;
   errorKey?: string;
   /** Maximum number of digits, if the error text names it. */
@@ -33,67 +33,70 @@ export interface FormField {
 }
 
 const CUIT_DIGITS = 11;
+const CBU_DIGITS = 22;
 
 const removeHyphens = (text: string): string => text.replaceAll('-', '');
 
 /** In Brazil and Colombia a hyphen stands before the check digit. */
 const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-${text.slice(-1)}`;
 
-const hasAtLeast = (length: number) => (text: string) => text.length >= length;
-/** Accepts digits and hyphens. The hyphen before the check digit counts towards the length. */
-const hasBetween = (min: number, max: number) => (text: string) =>
+/**
+ * Creates a validator for numbers of `min` to `max` characters. The hyphen before the check digit counts as
+ * one.
+ */
+const isNumberOfLength = (min: number, max: number) => (text: string) =>
   /^[\d-]*$/.test(text) && text.length >= min && text.length <= max;
-const hasExactly = (length: number) => hasBetween(length, length);
 
-const digits =
-  (max: number) =>
-  (text: string, before = ''): string =>
-    updateDigitsField(text, stripSeparators(before), max);
+const parseText = (text: string) => text;
+const parseDigits =
+  (maxDigits: number) =>
+  (text: string, previousValue = ''): string =>
+    updateDigitsField(text, stripSeparators(previousValue), maxDigits);
 /**
  * Adds the hyphen before the check digit. Never drops a digit, because these numbers vary in length and a
  * shorter one would be another account.
  */
-const digitsWithCheck = (text: string): string => {
+const parseNumberWithCheckDigit = (text: string): string => {
   const number = stripSeparators(text);
-  return /\D/.test(number) ? number : addHyphenBeforeLastChar(number);
+  const hasOtherCharacters = /\D/.test(number);
+  return hasOtherCharacters ? number : addHyphenBeforeLastChar(number);
 };
-const asTyped = (text: string) => text;
 
-const type: FormField = {
+const accountTypeField: FormField = {
   field: 'bank_account_type',
   name: 'bank-account-type',
   labelKey: 'bank_account_type',
   control: 'type',
-  write: asTyped,
-  isValid: hasAtLeast(1),
+  parse: parseText,
+  isValid: (text) => text.length > 0,
 };
-const typedBank: FormField = {
+const typedBankField: FormField = {
   field: 'bank_name',
   name: 'bank-name',
   labelKey: 'bank_name',
   control: 'text',
-  write: asTyped,
+  parse: parseText,
   isValid: (text) => text.trim().length > 0,
 };
-const listedBank: FormField = { ...typedBank, control: 'bank' };
-const number: Omit<FormField, 'write' | 'isValid'> = {
+const selectedBankField: FormField = { ...typedBankField, control: 'bank' };
+const accountNumberField: Omit<FormField, 'parse' | 'isValid'> = {
   field: 'bank_account_number',
   name: 'bank-account-number',
   labelKey: 'bank_account_number',
   control: 'number',
 };
-const numberWithCheck: FormField = {
-  ...number,
-  write: digitsWithCheck,
-  isValid: hasBetween(5, 13),
+const numberWithCheckDigitField: FormField = {
+  ...accountNumberField,
+  parse: parseNumberWithCheckDigit,
+  isValid: isNumberOfLength(5, 13),
   errorKey: 'bank_accounts_form_min_numbers_are_4',
 };
-const numberOfUpTo = (max: number): FormField => ({
-  ...number,
-  write: stripSeparators,
-  isValid: hasBetween(5, max),
+const createAccountNumberField = (maxDigits: number): FormField => ({
+  ...accountNumberField,
+  parse: stripSeparators,
+  isValid: isNumberOfLength(5, maxDigits),
   errorKey: 'bank_accounts_form_min_numbers_are_5',
-  max,
+  max: maxDigits,
 });
 
 /** Fields of the form by the customer's country. In a country without fields no bank account can be added. */
@@ -104,72 +107,83 @@ const fieldsByCountry: Readonly<Partial<Record<string, readonly FormField[]>>> =
       name: 'cuit',
       labelKey: 'owner_id_ar',
       control: 'number',
-      write: digits(CUIT_DIGITS),
-      isValid: hasExactly(CUIT_DIGITS),
+      parse: parseDigits(CUIT_DIGITS),
+      isValid: isNumberOfLength(CUIT_DIGITS, CUIT_DIGITS),
       errorKey: 'cuit_error',
     },
-    typedBank,
-    type,
+    typedBankField,
+    accountTypeField,
     {
       field: 'cbu',
       name: 'cbu',
       labelKey: 'bank_account_form_cbu_cvu',
       control: 'number',
-      write: digits(22),
-      isValid: hasExactly(22),
+      parse: parseDigits(CBU_DIGITS),
+      isValid: isNumberOfLength(CBU_DIGITS, CBU_DIGITS),
       errorKey: 'bank_accounts_form_cbu_error',
     },
   ],
   BR: [
-    listedBank,
-    type,
+    selectedBankField,
+    accountTypeField,
     {
       field: 'agencia',
       name: 'agencia',
       labelKey: 'agencia',
       control: 'number',
-      write: digitsWithCheck,
-      isValid: (text) => hasBetween(4, 5)(removeHyphens(text)),
+      parse: parseNumberWithCheckDigit,
+      isValid: (text) => isNumberOfLength(4, 5)(removeHyphens(text)),
       errorKey: 'bank_accounts_form_agencia_error',
     },
-    numberWithCheck,
+    numberWithCheckDigitField,
   ],
-  CO: [listedBank, type, numberWithCheck],
+  CO: [selectedBankField, accountTypeField, numberWithCheckDigitField],
   // Accounts of the state's bank, the largest in Uruguay, have 14 digits.
-  UY: [listedBank, type, numberOfUpTo(14)],
-  MX: [listedBank, type, { ...numberOfUpTo(20), labelKey: 'detail_bank_account_number_mx' }],
+  UY: [selectedBankField, accountTypeField, createAccountNumberField(14)],
+  MX: [
+    selectedBankField,
+    accountTypeField,
+    { ...createAccountNumberField(20), labelKey: 'detail_bank_account_number_mx' },
+  ],
   ES: [],
 } satisfies Record<CountryCode, readonly FormField[]>;
 
 export const getFieldsByCountry = (country = ''): readonly FormField[] => fieldsByCountry[country] ?? [];
 
-const currentAccount = { labelKey: 'current_bank_account', value: 'corriente' };
-const savings = { labelKey: 'savings_bank_account', value: 'ahorro' };
-type AccountType = typeof savings;
+interface AccountType {
+  labelKey: string;
+  value: string;
+}
+
+const currentAccount: AccountType = { labelKey: 'current_bank_account', value: 'corriente' };
+const savingsAccount: AccountType = { labelKey: 'savings_bank_account', value: 'ahorro' };
 const typesByCountry: Readonly<Partial<Record<string, AccountType[]>>> = {
-  AR: [currentAccount, savings],
-  CO: [currentAccount, savings],
-  MX: [currentAccount, savings],
+  AR: [currentAccount, savingsAccount],
+  CO: [currentAccount, savingsAccount],
+  MX: [currentAccount, savingsAccount],
   BR: [currentAccount, { labelKey: 'br_poupanca_bank_account', value: 'poupanca' }],
   UY: [currentAccount, { labelKey: 'savings_bank_account_uy', value: 'ahorro' }],
   ES: [],
 } satisfies Record<CountryCode, AccountType[]>;
 
-export const accountTypesOf = (country = '') => typesByCountry[country] ?? [];
+export const getAccountTypes = (country = '') => typesByCountry[country] ?? [];
 
 /** Returns the owner's kind of document. Empty in countries where no bank account can be added. */
-export const getIdTypes = (country = ''): string =>
-  (getFieldsByCountry(country).length > 0 && findCountry(country)?.document) || '';
+export function getIdTypes(country = ''): string {
+  const canAddAccount = getFieldsByCountry(country).length > 0;
+  return (canAddAccount && findCountry(country)?.document) || '';
+}
 
 /** Returns how a field is marked while the customer fills it in. An empty field isn't an error yet. */
-export function inputTypeOf(
+export function getInputType(
   { field, isValid, errorKey }: FormField,
   value = '',
 ): 'Default' | 'Success' | 'Error' {
   if (!errorKey) return 'Default';
   if (isValid(value)) return 'Success';
-  const isEmpty = (field === 'agencia' ? removeHyphens(value) : value) === '';
-  return isEmpty ? 'Default' : 'Error';
+  // An emptied field for the branch (agencia) still contains the hyphen.
+  const enteredText = field === 'agencia' ? removeHyphens(value) : value;
+  return enteredText === '' ? 'Default' : 'Error';
 }
 
 export const isComplete = (fields: readonly FormField[], values: BankAccountFormValues): boolean =>
@@ -177,7 +191,7 @@ export const isComplete = (fields: readonly FormField[], values: BankAccountForm
 
 type Owner = Pick<AccountRecord, 'first_name' | 'last_name' | 'id_number' | 'country'>;
 
-export const ownerNameOf = ({ first_name, last_name }: Owner): string =>
+export const getOwnerName = ({ first_name, last_name }: Owner): string =>
   cleanName(`${first_name ?? ''} ${last_name ?? ''}`);
 
 /**
@@ -185,7 +199,7 @@ export const ownerNameOf = ({ first_name, last_name }: Owner): string =>
  * Argentine banks identify people by the CUIT, not by the DNI.
  */
 export const createBankAccountRequest = (owner: Owner, values: BankAccountFormValues) => ({
-  owner_name: ownerNameOf(owner),
+  owner_name: getOwnerName(owner),
   owner_id_type: getIdTypes(owner.country ?? ''),
   owner_id_number: owner.id_number,
   ...values,
@@ -205,9 +219,9 @@ export function bankAccountDetailRows(
   t: Translate,
 ): AccountSheetRow[] {
   const { owner_id_number } = account;
-  const owner_id_type = kindOfDocument(account.owner_id_type, owner_id_number);
+  const owner_id_type = getDocumentType(account.owner_id_type, owner_id_number);
   const firstRowByCountry: Readonly<Partial<Record<string, AccountSheetRow>>> = {
-    AR: { icon: 'Key', title: t('cbu'), value: formatAccountNumber(accountNumberOf(account)) },
+    AR: { icon: 'Key', title: t('cbu'), value: formatAccountNumber(getAccountNumber(account)) },
     BR: { icon: 'Key', title: t('account_number'), value: account.bank_account_number },
     MX: { icon: 'List', title: t('type_of_account'), value: t(account.bank_account_type) },
     CO: undefined,

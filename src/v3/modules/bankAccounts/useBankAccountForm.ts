@@ -17,9 +17,9 @@ import {
   type FormField,
   getFieldsByCountry,
   getIdTypes,
+  getOwnerName,
   isComplete,
   isSaved,
-  ownerNameOf,
 } from './bankAccountModel';
 
 interface ThirdPartyBank {
@@ -31,17 +31,19 @@ interface ThirdPartyBank {
 function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
   return useQuery({
     queryKey: ['GetThirdPartyBanks', country],
-    queryFn: async () =>
-      (
-        await ApiFacade.getApiWalletClient<ThirdPartyBank[]>('api/v3/bankaccounts/bankservice/', {
-          params: { country },
-        })
-      ).data,
+    queryFn: async () => {
+      const response = await ApiFacade.getApiWalletClient<ThirdPartyBank[]>(
+        'api/v3/bankaccounts/bankservice/',
+        { params: { country } },
+      );
+      return response.data;
+    },
     enabled: isNeeded,
     gcTime: 0,
   });
 }
 
+/** State of the form for a new bank account, and the request that saves the account. */
 export function useBankAccountForm() {
   const { t } = useTranslation();
   // The country of the customer's account decides which fields the form has.
@@ -50,6 +52,7 @@ export function useBankAccountForm() {
   const [values, setValues] = useState<BankAccountFormValues>({});
   const [isSending, setSending] = useState(false);
   const closeScreen = useCloseScreen();
+
   const country = owner.country ?? '';
   const fields = getFieldsByCountry(country);
   const needsBanks = fields.some(({ control }) => control === 'bank');
@@ -66,9 +69,12 @@ export function useBankAccountForm() {
       showToast(t('bank_account_created'));
       closeScreen();
     }
-    // If the response was lost, the list of accounts that was loaded afterwards shows whether this account
-    // was added.
-    if (outcome.status === 'unknown' && isSaved(values, store.getState().bankAccounts.data)) closeScreen();
+    if (outcome.status === 'unknown') {
+      // The response was lost. The list of accounts that was loaded afterwards shows whether this account was
+      // added.
+      const { data: reloadedAccounts } = store.getState().bankAccounts;
+      if (isSaved(values, reloadedAccounts)) closeScreen();
+    }
   };
 
   return {
@@ -76,12 +82,12 @@ export function useBankAccountForm() {
     country,
     fields,
     values,
-    change: ({ field, write }: FormField, text: string) =>
-      setValues((previous) => ({ ...previous, [field]: write(text, previous[field]) })),
+    change: ({ field, parse }: FormField, text: string) =>
+      setValues((previous) => ({ ...previous, [field]: parse(text, previous[field]) })),
     banks: banks.data ?? [],
     areBanksMissing: needsBanks && banks.isError,
     loadBanks: banks.refetch,
-    ownerName: ownerNameOf(owner),
+    ownerName: getOwnerName(owner),
     idNumber: owner.id_number ?? '',
     idType: getIdTypes(country),
     isLoading: isSending || (needsBanks && banks.isPending),

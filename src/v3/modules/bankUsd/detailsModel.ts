@@ -7,32 +7,33 @@ export interface DetailRow {
   value: string;
 }
 
-const accountOf = (details?: BankAccountUsdDetails) => details?.payroll?.account;
+type UsdAccount = BankAccountUsdDetails['payroll']['account'];
+
+const createDetailRows = (account: UsdAccount, accountType: string, t: Translate): DetailRow[] => [
+  { label: t('bank_account_usd_details_holder'), value: account.owner },
+  { label: t('bank_account_usd_detail_bank_name'), value: account.name },
+  { label: t('bank_account_usd_details_aba'), value: account.routing },
+  { label: t('bank_account_usd_detail_account_type'), value: accountType },
+  { label: t('bank_account_usd_details_number'), value: account.number },
+  { label: t('bank_account_usd_details_address'), value: account.address },
+];
 
 /** Returns the bank details that a sender abroad needs for a transfer to this account. */
 export function loadDetailsView(details: BankAccountUsdDetails | undefined, t: Translate): DetailRow[] {
-  const account = accountOf(details);
+  const account = details?.payroll?.account;
   if (!account) return [];
-  const type = account.accountType && t(`bank_account_usd_${account.accountType}`);
-  return [
-    { label: t('bank_account_usd_details_holder'), value: account.owner },
-    { label: t('bank_account_usd_detail_bank_name'), value: account.name },
-    { label: t('bank_account_usd_details_aba'), value: account.routing },
-    { label: t('bank_account_usd_detail_account_type'), value: type },
-    { label: t('bank_account_usd_details_number'), value: account.number },
-    { label: t('bank_account_usd_details_address'), value: account.address },
-  ];
+  const accountType = account.accountType && t(`bank_account_usd_${account.accountType}`);
+  return createDetailRows(account, accountType, t);
 }
 
-const ACCOUNT_TYPE = 3;
-
 /** Returns the bank details as text. The account type is for the bank abroad, so it isn't translated. */
-export const createMesageCopy = (details: BankAccountUsdDetails | undefined, t: Translate): string =>
-  loadDetailsView(details, t)
-    .map(({ label, value }, index) =>
-      index === ACCOUNT_TYPE ? `${label}: ${accountOf(details)?.accountType}` : `${label}: ${value}`,
-    )
+export function createMesageCopy(details: BankAccountUsdDetails | undefined, t: Translate): string {
+  const account = details?.payroll?.account;
+  if (!account) return '';
+  return createDetailRows(account, account.accountType, t)
+    .map(({ label, value }) => `${label}: ${value}`)
     .join('\n');
+}
 
 type Limits = Pick<BankAccountUsdInfo['limits'], 'monthlyLimits' | 'remainingLimits'>;
 

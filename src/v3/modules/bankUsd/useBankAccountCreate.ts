@@ -1,24 +1,29 @@
 import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { getRootRoutes, navigationService, openRoute, routeKeyBelowLock } from '@/app/shared/navigation';
+import { getRootRoutes, getRouteKeyBelowLock, navigationService, openRoute } from '@/app/shared/navigation';
 import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { loadBankAccount } from '@/money/usdAccount/bankAccountEntry';
-import { GenericErrorType, pageOf, reasonKeyOf } from '@/money/usdAccount/usdAccountModel';
+import { GenericErrorType, getPageType, getReasonKey } from '@/money/usdAccount/usdAccountModel';
 import { createBankAccountUsd } from '@/money/usdAccount/usdAccountRequests';
 import { setBankAccountDetails } from '@/store/slices/bankAccount';
 
 interface BankAccountCreateResult {
   errorType: GenericErrorType;
-  /** Translation key. Empty if nothing was sent. */
+  /** Translation key. Empty if no request was sent. */
   messageError?: string;
 }
 
+/** Resolves to the result `Timeout` after the given time. */
 const validateTimeout = (ms: number): Promise<BankAccountCreateResult> =>
   new Promise((resolve) => setTimeout(() => resolve({ errorType: GenericErrorType.Timeout }), ms));
 
+/** Results of an account that is open or still being opened. */
 const OPENED_OR_PENDING: readonly GenericErrorType[] = [GenericErrorType.NotError, GenericErrorType.Timeout];
+
+/** Whether no request was sent, because an earlier payment is still pending. The customer has been told so. */
+const wasNotSent = ({ messageError }: BankAccountCreateResult) => messageError === '';
 
 /**
  * Opens a US dollar account on the terms that the customer has agreed to, then shows the result. If there is
@@ -29,74 +34,76 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
   const dispatch = useDispatch();
   const { t } = useCountryTranslation();
   const [isOpening, setOpening] = useState(false);
+  /** A ref, because a second press must be ignored even before the next render. */
   const isRunning = useRef(false);
 
   const createAccount = async (currency: string): Promise<BankAccountCreateResult> => {
-    const created = await createBankAccountUsd({ currency });
-    if (!created.ok) return { errorType: GenericErrorType.Error, messageError: created.error };
-    const { data } = created;
-    if (!data.payroll) {
+    const response = await createBankAccountUsd({ currency });
+    if (!response.ok) return { errorType: GenericErrorType.Error, messageError: response.error };
+    const account = response.data;
+    if (!account.payroll) {
       // Stores the pending account now, so that the customer isn't offered another one if the banking partner
       // later refuses to return it.
       loadBankAccount({ isBackground: true });
       return { errorType: GenericErrorType.Timeout };
     }
-    dispatch(setBankAccountDetails(data));
-    return { errorType: pageOf(data.status) };
+    dispatch(setBankAccountDetails(account));
+    return { errorType: getPageType(account.status) };
   };
 
-  const getPageParams = ({ errorType, messageError }: BankAccountCreateResult) => ({
+  const getErrorParams = ({ errorType, messageError }: BankAccountCreateResult) => ({
     type: errorType,
-    messageError: t(messageError || reasonKeyOf(errorType)),
+    messageError: t(messageError || getReasonKey(errorType)),
   });
 
   /** Tells customers who were asked to wait, or have left the screen, why no account was opened. */
   const showLateFailure = (result: BankAccountCreateResult): void => {
-    if (OPENED_OR_PENDING.includes(result.errorType) || result.messageError === '') return;
-    const params = getPageParams(result);
-    if (getRootRoutes()?.at(-1)?.name === 'GenericError') navigationService.replace('GenericError', params);
+    if (OPENED_OR_PENDING.includes(result.errorType) || wasNotSent(result)) return;
+    const params = getErrorParams(result);
+    const topRoute = getRootRoutes()?.at(-1);
+    if (topRoute?.name === 'GenericError') navigationService.replace('GenericError', params);
     else showPaymentAlert(params.messageError);
   };
 
   const open = async (currency: string, isStillValid: () => Promise<boolean>): Promise<void> => {
     if (isRunning.current) return;
-    const screen = routeKeyBelowLock();
+    const screenKey = getRouteKeyBelowLock();
+    const isStillOnScreen = () => getRouteKeyBelowLock() === screenKey;
     isRunning.current = true;
     setOpening(true);
+
     if (!(await isStillValid())) {
       isRunning.current = false;
       setOpening(false);
       // Opens the payment screen, which shows what has changed. After a retry it is below the error screen.
-      if (routeKeyBelowLock() === screen) navigationService.navigate('BankAccountCreate');
+      if (isStillOnScreen()) navigationService.navigate('BankAccountCreate');
       return;
     }
+
     const creation = createAccount(currency).finally(() => {
       isRunning.current = false;
     });
     const result = await Promise.race([validateTimeout(openingTimeoutMs), creation]);
-    const { errorType, messageError } = result;
     setOpening(false);
-    // Nothing was sent, because an earlier payment is still pending. The customer has been told so.
-    if (messageError === '') return;
+    if (wasNotSent(result)) return;
 
+    const { errorType } = result;
+    const params = getErrorParams(result);
     if (errorType === GenericErrorType.Timeout) creation.then(showLateFailure);
-    const params = getPageParams(result);
     if (errorType === GenericErrorType.Error) {
-      if (routeKeyBelowLock() !== screen) showLateFailure(result);
-      else
-        openRoute({
-          name: 'GenericError',
-          params: { ...params, onPressRetrive: () => open(currency, isStillValid) },
-        });
+      const onPressRetrive = () => open(currency, isStillValid);
+      if (isStillOnScreen()) openRoute({ name: 'GenericError', params: { ...params, onPressRetrive } });
+      else showLateFailure(result);
       return;
     }
+
     // The payment was sent. The result opens over the home screen, with no way back to the payment.
     const showResult = () =>
       errorType === GenericErrorType.NotError
         ? navigationService.openOverHome({ name: 'BankAccountDetails' })
         : navigationService.openOverHome({ name: 'GenericError', params });
-    if (routeKeyBelowLock() === screen) showResult();
-    else finishInBackground(screen, showResult);
+    if (isStillOnScreen()) showResult();
+    else finishInBackground(screenKey, showResult);
   };
 
   return { isOpening, open };

@@ -25,28 +25,42 @@ interface Actions {
 export function useGenericError({ onPressRetrive, onPressBridgeKyc, messageError = '' }: Actions) {
   const { t } = useTranslation();
   const { availableCurrencies } = useSelector(bankAccountUsdInfoSelector);
-  const home = (label: string, name: string): FooterButtonConfig => ({
+
+  const createHomeButton = (label: string, eventName: string): FooterButtonConfig => ({
     label,
     onPress: navigationService.goHome,
-    event: { name },
+    event: { name: eventName },
   });
-  const profile = (name: string): FooterButtonConfig => ({
+  const createProfileButton = (eventName: string): FooterButtonConfig => ({
     label: t('bank_account_usd_timeout_button_secondary'),
     onPress: () => openRoute({ name: 'Settings' }),
-    event: { name },
+    event: { name: eventName },
   });
 
-  const failed = {
+  const failureView = {
     title: t('bank_account_usd_error_title'),
     subtitle: messageError,
     icon: 'IllustrationError',
     viewEvent: ErrorEvents.ViewDepositUsdError,
   } as const;
-  const failedHome = home(
+  const failureHomeButton = createHomeButton(
     t('bank_account_usd_error_button_secondary'),
     ErrorEvents.SelectDepositUsdErrorHome,
   );
-  const riskHome = home(t('bank_account_usd_timeout_button_primary'), RiskEvents.SelectDepositUsdInRiskHome);
+  const riskHomeButton = createHomeButton(
+    t('bank_account_usd_timeout_button_primary'),
+    RiskEvents.SelectDepositUsdInRiskHome,
+  );
+  const riskButtons: FooterButtonsProps = onPressBridgeKyc
+    ? {
+        primaryButton: {
+          label: t('bank_account_usd_external_kyc_button'),
+          onPress: onPressBridgeKyc,
+          event: { name: RiskEvents.SelectDepositUsdInRiskHome },
+        },
+        secondaryButton: riskHomeButton,
+      }
+    : { primaryButton: riskHomeButton };
 
   const views: Partial<Record<GenericErrorType, GenericErrorView>> = {
     empty: {
@@ -64,35 +78,35 @@ export function useGenericError({ onPressRetrive, onPressBridgeKyc, messageError
           onPress: () => openRoute({ name: 'Swap' }),
           event: { name: DepositEvents.SelectDepositUsdPaymentSwap },
         },
-        textLinkButton: home(
+        textLinkButton: createHomeButton(
           t('bank_account_usd_deposit_button_secondary'),
           DepositEvents.SelectDepositUsdPaymentHome,
         ),
       },
     },
     error: {
-      ...failed,
+      ...failureView,
       footerButtons: {
         primaryButton: {
           label: t('bank_account_usd_error_button_primary'),
           onPress: onPressRetrive ?? (() => openRoute({ name: 'BankAccountOnboarding' })),
           event: { name: ErrorEvents.SelectDepositUsdErrorContinue },
         },
-        textLinkButton: failedHome,
+        textLinkButton: failureHomeButton,
       },
     },
-    rejected: { ...failed, footerButtons: { textLinkButton: failedHome } },
+    rejected: { ...failureView, footerButtons: { textLinkButton: failureHomeButton } },
     timeout: {
       title: t('bank_account_usd_timeout_title'),
       subtitle: t('bank_account_usd_timeout_subtitle'),
       icon: 'IllustrationWarning',
       viewEvent: TimeoutEvents.ViewDepositUsdInProcess,
       footerButtons: {
-        primaryButton: home(
+        primaryButton: createHomeButton(
           t('bank_account_usd_timeout_button_primary'),
           TimeoutEvents.SelectDepositUsdInProcessHome,
         ),
-        textLinkButton: profile(TimeoutEvents.SelectDepositUsdInProcessProfile),
+        textLinkButton: createProfileButton(TimeoutEvents.SelectDepositUsdInProcessProfile),
       },
     },
     risky: {
@@ -101,17 +115,8 @@ export function useGenericError({ onPressRetrive, onPressBridgeKyc, messageError
       icon: 'IllustrationWarning',
       viewEvent: RiskEvents.ViewDepositUsdInRisk,
       footerButtons: {
-        ...(onPressBridgeKyc
-          ? {
-              primaryButton: {
-                label: t('bank_account_usd_external_kyc_button'),
-                onPress: onPressBridgeKyc,
-                event: { name: RiskEvents.SelectDepositUsdInRiskHome },
-              },
-              secondaryButton: riskHome,
-            }
-          : { primaryButton: riskHome }),
-        textLinkButton: profile(RiskEvents.SelectDepositUsdInRiskProfile),
+        ...riskButtons,
+        textLinkButton: createProfileButton(RiskEvents.SelectDepositUsdInRiskProfile),
       },
     },
   };

@@ -27,10 +27,18 @@ export const ShowConfirmationModalByGateway: Readonly<Record<string, boolean | u
 };
 
 /** Returns undefined if the application has no screen for the gateway. */
-export function firstBuyScreen(gateway: string, currency: string | undefined, money: string | undefined) {
-  const name = (currency ? BuyScreenOnSelectCurrency : BuyInitialScreenByGateway)[gateway];
+export function getFirstBuyScreen(
+  gateway: string,
+  currency: string | undefined,
+  localCurrency: string | undefined,
+) {
+  const screens = currency ? BuyScreenOnSelectCurrency : BuyInitialScreenByGateway;
+  const name = screens[gateway];
   if (!name) return undefined;
-  const params = currency ? { gateway, currency, currencyTo: currency, currencyFrom: money } : { gateway };
+  // `Swap` has its own parameters for the two currencies.
+  const params = currency
+    ? { gateway, currency, currencyTo: currency, currencyFrom: localCurrency }
+    : { gateway };
   return { name, params } satisfies Destination;
 }
 

@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { calculatePurchase, findBuyProblem, priceWithFee } from './buyModel';
+import { calculatePurchase, findBuyProblem, getPriceWithFee } from './buyModel';
 
 const limitOf = (min_amount: number | null, max_amount: number | null) =>
   ({ limits: { min_amount, max_amount } }) as ActionLimit;
@@ -43,5 +43,5 @@ test('the price with fee converts an amount into the coins that arrive', () => {
     alternativeFee: '0',
     alternativeRate: '0',
   });
-  expect(1000 / Number(priceWithFee('20', '5'))).toBeCloseTo(Number(crypto), 8);
+  expect(1000 / Number(getPriceWithFee('20', '5'))).toBeCloseTo(Number(crypto), 8);
 });

@@ -1,15 +1,18 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
-import { calculateFee, feeInCoins } from '@/money/fees';
+import { calculateFee, calculateFeeInCoins } from '@/money/fees';
 import type { Fees } from '@/money/gateways/gatewayActions';
 import type { ActionLimit } from '@/store/slices/limits';
+
+/** Value of a limit that doesn't apply. */
+const NO_LIMIT = -1;
 
 interface Purchase {
   /** In the account's currency, as an unformatted decimal. */
   amount: string;
   gateway: string;
   limit: ActionLimit | undefined;
-  /** Empty while the balance isn't known. */
+  /** Empty while the balance is loading. */
   balance: string;
 }
 
@@ -23,16 +26,21 @@ type BuyProblem =
  */
 export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): BuyProblem | undefined {
   const parsedAmount = toDecimal(amount);
-  // If the limits don't list purchases through this gateway, none can be paid from the balance (0). Purchases
-  // that are paid from outside have no limit here (-1), because the back end decides.
-  const defaultLimit = gateway === 'balance' ? 0 : -1;
-  const { min_amount, max_amount } = limit?.limits ?? { min_amount: defaultLimit, max_amount: defaultLimit };
   if (parsedAmount.isZero()) return undefined;
-  if ((min_amount ?? -1) >= 0 && parsedAmount.lt(min_amount))
+
+  const isPaidFromBalance = gateway === 'balance';
+  // If the limits don't list purchases through this gateway, none can be paid from the balance. Purchases that
+  // are paid from outside have no limit here, because the back end decides.
+  const defaultLimit = isPaidFromBalance ? 0 : NO_LIMIT;
+  const { min_amount, max_amount } = limit?.limits ?? { min_amount: defaultLimit, max_amount: defaultLimit };
+  const hasMinimum = (min_amount ?? NO_LIMIT) >= 0;
+  const hasMaximum = (max_amount ?? NO_LIMIT) >= 0;
+
+  if (hasMinimum && parsedAmount.lt(min_amount))
     return { textKey: 'the_min_amount_buy_crypto_is', bound: String(min_amount) };
-  if ((max_amount ?? -1) >= 0 && parsedAmount.gt(max_amount))
+  if (hasMaximum && parsedAmount.gt(max_amount))
     return { textKey: 'the_max_amount_buy_crypto_is', bound: String(max_amount) };
-  if (gateway === 'balance' && balance && parsedAmount.gt(balance)) return { textKey: 'no_enough_balance' };
+  if (isPaidFromBalance && balance && parsedAmount.gt(balance)) return { textKey: 'no_enough_balance' };
   return undefined;
 }
 
@@ -42,8 +50,9 @@ interface Terms extends Fees {
   moneyTicker: string;
   /** The coin that is bought. */
   ticker: string;
-  /** Price of the coin that is bought. `alternativeRate` is the price of the coin that can pay the fee. */
+  /** Price of the coin that is bought. */
   rate: string;
+  /** Price of the coin that can pay the fee. */
   alternativeRate: string;
 }
 
@@ -51,28 +60,29 @@ interface Terms extends Fees {
  * Returns the price of a coin including a fee in percent: the whole amount divided by this price gives the
  * coins that arrive.
  */
-export const priceWithFee = (rate: string | number, fee: string): string =>
-  toDecimal(rate)
-    .div(toDecimal(1).minus(toDecimal(fee).div(100)))
-    .toString();
+export function getPriceWithFee(rate: string | number, fee: string): string {
+  const shareAfterFee = toDecimal(1).minus(toDecimal(fee).div(100));
+  return toDecimal(rate).div(shareAfterFee).toString();
+}
 
 /** Returns the fee, the money left after it (`received`) and the coins that this money buys (`crypto`). */
 export function calculatePurchase({ amount, moneyTicker, ticker, rate, alternativeRate, ...fees }: Terms) {
-  const coinsFor = (money: Decimal) =>
+  const convertToCoins = (money: Decimal) =>
     money.div(rate).toDecimalPlaces(getPrecision(ticker), Decimal.ROUND_DOWN).toFixed();
   const { fee, rest } = calculateFee(amount, fees.fee, moneyTicker);
+  const { alternativeFee, alternativeTicker = '' } = fees;
   return {
     fee: fee.toFixed(),
     received: rest.toFixed(),
-    crypto: coinsFor(rest),
+    crypto: convertToCoins(rest),
     /**
      * The same values if another coin pays the fee, so that the whole amount is spent on the coin that is
      * bought.
      */
     alternative: {
-      fee: feeInCoins(amount, fees.alternativeFee, alternativeRate, fees.alternativeTicker ?? '')?.toFixed(),
+      fee: calculateFeeInCoins(amount, alternativeFee, alternativeRate, alternativeTicker)?.toFixed(),
       received: amount,
-      crypto: coinsFor(toDecimal(amount)),
+      crypto: convertToCoins(toDecimal(amount)),
     },
   };
 }

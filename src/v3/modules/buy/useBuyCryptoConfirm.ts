@@ -15,38 +15,31 @@ import { BuyEvents, trackBuy, trackBuyView } from './buyEvents';
 import { calculatePurchase } from './buyModel';
 import { useAccountBalance } from './useBuyLimits';
 
-/** Requests a promised price for a purchase, and makes the purchase at that price. */
+/** Requests a guaranteed price for a purchase, and makes the purchase at that price. */
 export function useBuyCryptoConfirm() {
   const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
-  const { currency: money } = useAccountBalance();
-  const currency_pair = `${currency}_${money}`;
+  const { currency: localCurrency } = useAccountBalance();
+  const currency_pair = `${currency}_${localCurrency}`;
   const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway, action: 'BUY', pair: currency_pair }),
   });
   const fees = shown?.fees;
-  const coin = fees?.alternativeTicker;
+  /** The other coin that can pay the fee. */
+  const feeCoin = fees?.alternativeTicker;
   const balanceOf = useBalanceOf();
   const email = useSelector((state: RootState) => state.user.data?.email);
   const [wantsAlternative, setWantsAlternative] = useState(false);
   const { isCreating, create } = useCreateTransaction();
-  const alt_currency_pair = coin ? `${coin}_${money}` : null;
-  const {
-    quote: promise,
-    deadline,
-    isAsking,
-    error,
-    askPrice,
-    take,
-  } = useGuaranteedPrice({
+  const { quote, deadline, isFetching, error, requestPrice, consumeQuote } = useGuaranteedPrice({
     key: 'BUY_PROMISE_REQUEST',
     currency_pair,
-    alt_currency_pair,
-    isLoaded: money !== '' && fees !== undefined,
+    alt_currency_pair: feeCoin ? `${feeCoin}_${localCurrency}` : null,
+    isLoaded: localCurrency !== '' && fees !== undefined,
   });
 
   const eventParams = {
     txn_type: 'BUY',
-    source_currency: money,
+    source_currency: localCurrency,
     destination_currency: currency,
     total_fiat: amount,
   };
@@ -55,88 +48,92 @@ export function useBuyCryptoConfirm() {
   useEffect(() => logView(), [amount, currency_pair]);
 
   const amounts =
-    promise &&
+    quote &&
     fees &&
     calculatePurchase({
       ...fees,
       amount,
-      moneyTicker: money,
+      moneyTicker: localCurrency,
       ticker: currency,
-      rate: promise.buy_rate,
-      alternativeRate: promise.alt_sell_rate,
+      rate: quote.buy_rate,
+      alternativeRate: quote.alt_sell_rate,
     });
-  const holding = balanceOf(coin);
+  const feeCoinBalance = balanceOf(feeCoin);
   const alternativeFee = amounts?.alternative.fee;
-  /** The other coin that can pay the fee. Undefined without such a coin, a fee or a known balance. */
+  /** The fee in the other coin. Undefined without such a coin, a fee or a known balance. */
   const alternative =
-    coin && holding && amounts && Number(amounts.fee) > 0
+    feeCoin && feeCoinBalance && amounts && Number(amounts.fee) > 0
       ? {
-          currency: coin,
-          balance: holding,
+          currency: feeCoin,
+          balance: feeCoinBalance,
           percentage: fees.alternativeFee,
           fee: alternativeFee,
-          isEnough: alternativeFee !== undefined && toDecimal(holding).gte(alternativeFee),
+          isEnough: alternativeFee !== undefined && toDecimal(feeCoinBalance).gte(alternativeFee),
         }
       : undefined;
-  /** The other coin, if the customer has chosen to pay the fee with it. */
-  const paidIn = wantsAlternative ? alternative : undefined;
+  /** Set if the customer has chosen to pay the fee in the other coin. */
+  const selectedAlternative = wantsAlternative ? alternative : undefined;
+
+  const onSetActiveFeeZLT = (isEnabled: boolean) => {
+    if (isEnabled)
+      trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...eventParams, discount_fee: true });
+    setWantsAlternative(isEnabled);
+  };
+  const cancelBuy = () => {
+    trackBuy(BuyEvents.Select_trade_confirm_cancel, eventParams);
+    navigationService.goBack();
+  };
+  const confirmBuy = async () => {
+    // Uses the price that was on the screen when the button was pressed, even if a new one is requested
+    // meanwhile.
+    const confirmedQuote = isCreating ? undefined : consumeQuote();
+    if (!confirmedQuote) return;
+    trackEvent((events) => events.confirm_buy(email, currency));
+    trackBuy(BuyEvents.Select_trade_confirm_continue, eventParams);
+    await create({
+      isStillValid,
+      send: async () =>
+        postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
+          txn_type: 'BUY',
+          amount,
+          currency_pair,
+          gateway,
+          gateway_data: {},
+          alternative_fee: selectedAlternative !== undefined,
+          promise: confirmedQuote.uuid,
+        }),
+      onDone: ({ id }) =>
+        navigationService.reset([
+          { name: 'BottomTabNavigator' },
+          { name: 'BuyCryptoAmount', params: { gateway } },
+          { name: 'SwapResult', params: { id } },
+        ]),
+      errorKey: 'buy_error',
+      // A guaranteed price can be used only once, so a new one is requested.
+      onRefused: requestPrice,
+      onNotSent: requestPrice,
+      onOutcomeUnknown: navigationService.goBack,
+    });
+  };
 
   return {
     amount,
     currency,
-    money,
+    money: localCurrency,
     fees,
     loadState,
-    promise,
+    quote,
     deadline,
-    isAsking,
+    isFetching,
     error,
-    askPrice,
+    requestPrice,
     amounts,
     isCreating,
     alternative,
-    paidIn,
-    activeFeeZLT: paidIn !== undefined,
-    onSetActiveFeeZLT: (isEnabled: boolean) => {
-      if (isEnabled)
-        trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...eventParams, discount_fee: true });
-      setWantsAlternative(isEnabled);
-    },
-    cancelBuy: () => {
-      trackBuy(BuyEvents.Select_trade_confirm_cancel, eventParams);
-      navigationService.goBack();
-    },
-    confirmBuy: async () => {
-      // Uses the price that was on the screen when the button was pressed, even if a new one is requested
-      // meanwhile.
-      const confirmedQuote = isCreating ? undefined : take();
-      if (!confirmedQuote) return;
-      trackEvent((events) => events.confirm_buy(email, currency));
-      trackBuy(BuyEvents.Select_trade_confirm_continue, eventParams);
-      await create({
-        isStillValid,
-        send: async () =>
-          postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
-            txn_type: 'BUY',
-            amount,
-            currency_pair,
-            gateway,
-            gateway_data: {},
-            alternative_fee: paidIn !== undefined,
-            promise: confirmedQuote.uuid,
-          }),
-        onDone: ({ id }) =>
-          navigationService.reset([
-            { name: 'BottomTabNavigator' },
-            { name: 'BuyCryptoAmount', params: { gateway } },
-            { name: 'SwapResult', params: { id } },
-          ]),
-        errorKey: 'buy_error',
-        // A promised price can be used only once, so a new one is requested.
-        onRefused: askPrice,
-        onNotSent: askPrice,
-        onOutcomeUnknown: navigationService.goBack,
-      });
-    },
+    selectedAlternative,
+    activeFeeZLT: selectedAlternative !== undefined,
+    onSetActiveFeeZLT,
+    cancelBuy,
+    confirmBuy,
   };
 }

@@ -24,10 +24,12 @@ export function useAccountBalance() {
 export function useBuyLimits({ gateway, amount, currency }: Purchase): { error: boolean; errorText: string } {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const { currency: money, balance } = useAccountBalance();
+  const { currency: localCurrency, balance } = useAccountBalance();
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, gateway, 'BUY'));
   const problem = findBuyProblem({ amount, gateway, limit, balance });
+
   if (!problem) return { error: !(Number(amount) > 0), errorText: '' };
-  const bound = 'bound' in problem ? format({ value: problem.bound, currency: money }) : undefined;
-  return { error: true, errorText: t(problem.textKey, { crypto: currency, amount: bound }) };
+  const limitText =
+    'bound' in problem ? format({ value: problem.bound, currency: localCurrency }) : undefined;
+  return { error: true, errorText: t(problem.textKey, { crypto: currency, amount: limitText }) };
 }

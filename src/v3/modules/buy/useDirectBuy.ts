@@ -8,14 +8,14 @@ import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { calculateFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useConfirmationRate } from '@/money/prices/usePrice';
-import { isSame } from '@/money/resources/confirmationValues';
+import { isDeepEqual } from '@/money/resources/confirmationValues';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { openPaymentPage } from '@/money/transactions/openPaymentPage';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
-import { priceWithFee } from './buyModel';
+import { getPriceWithFee } from './buyModel';
 import { useAccountBalance, useBuyLimits } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
@@ -36,15 +36,15 @@ export function useBuyCryptoDirectBuyAmount() {
     fees: useFees({ gateway, action: 'BUY', pair }),
     price: useConfirmationRate(currency, localCurrency),
   });
+  const { isCreating, create } = useCreateTransaction();
   const fees = shown?.fees;
-  /** The fees when the dialog was opened. If they change meanwhile, the dialog closes. */
-  const [dialogFees, setDialogFees] = useState<typeof fees>();
-  if (dialogFees && !isSame(dialogFees, fees)) setDialogFees(undefined);
   const rate = shown?.price?.buy_rate;
   const { fee } = calculateFee(amount, fees?.fee ?? 0, localCurrency);
-  const { isCreating, create } = useCreateTransaction();
+  /** The fees when the dialog was opened. If they change meanwhile, the dialog closes. */
+  const [dialogFees, setDialogFees] = useState<typeof fees>();
+  if (dialogFees && !isDeepEqual(dialogFees, fees)) setDialogFees(undefined);
 
-  const openPayment = (transaction: Transaction) => {
+  const showPayment = (transaction: Transaction) => {
     const { id, total, currency: paymentCurrency } = transaction;
     // The reminder is needed only later, so nothing waits for this request.
     createReminder({
@@ -59,6 +59,7 @@ export function useBuyCryptoDirectBuyAmount() {
     }
     openPaymentPage(transaction);
   };
+
   const buy = async () => {
     setDialogFees(undefined);
     await create({
@@ -71,7 +72,7 @@ export function useBuyCryptoDirectBuyAmount() {
           gateway,
           gateway_data: gateway === CASH ? { payment_method: 'paycash' } : {},
         }),
-      onDone: openPayment,
+      onDone: showPayment,
       errorKey: 'cash_in_global_toast_error',
     });
   };
@@ -82,15 +83,15 @@ export function useBuyCryptoDirectBuyAmount() {
      * The price including the fee. No confirmation screen follows, so the converted amount must be what the
      * customer receives.
      */
-    rate: rate && fees && priceWithFee(rate, fees.fee),
+    rate: rate && fees && getPriceWithFee(rate, fees.fee),
     fees,
     loadState,
     fee: { percentage: fees?.fee, fee: fee.toFixed(), currency: localCurrency },
     error,
     errorText,
     isCreating,
-    isAsking: dialogFees !== undefined,
-    stopAsking: () => setDialogFees(undefined),
+    isDialogOpen: dialogFees !== undefined,
+    closeDialog: () => setDialogFees(undefined),
     setAmount,
     buy,
     next: () => (ShowConfirmationModalByGateway[gateway] ? setDialogFees(fees) : buy()),

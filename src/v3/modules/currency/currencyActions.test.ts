@@ -1,5 +1,5 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import { currencyActions } from './currencyActions';
+import { listCurrencyActions } from './currencyActions';
 
 const offers = (...actions: string[]) =>
   actions.map((action) => ({ action, enabled: true, included_gateways: [] }));
@@ -9,13 +9,13 @@ const bitcoin = {
   ticker: 'BTC',
   info: info('CRYPTO', 'SEND', 'RECEIVE', 'SWAP'),
   pairActions: offers('BUY'),
-  money: 'ARS',
+  localCurrency: 'ARS',
   isGlobal: false,
   hasZqd: true,
   isTagEnabled: true,
 };
-const told = (known: Parameters<typeof currencyActions>[0]) =>
-  currencyActions(known)
+const told = (known: Parameters<typeof listCurrencyActions>[0]) =>
+  listCurrencyActions(known)
     .map(({ action, isEnabled, destination }) => `${action}${isEnabled ? '' : ' (off)'}: ${destination.name}`)
     .join(', ');
 

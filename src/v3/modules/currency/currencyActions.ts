@@ -6,14 +6,14 @@ import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 
 type CryptoDetailAction = 'BUY' | 'SELL' | 'RECEIVE' | 'SEND' | 'SWAP' | 'TAG' | 'DEFI';
 
-interface Known {
+interface CurrencyContext {
   ticker: string;
   /** Undefined until the list of currencies is loaded, or if the currency isn't in that list. */
   info: CurrencyInfo | undefined;
   /** The actions offered for the pair of this currency and the account's local one, such as `BTC_ARS`. */
   pairActions: readonly OfferedAction[];
   /** The account's local currency, such as `ARS`. */
-  money: string;
+  localCurrency: string;
   /**
    * Set for the countries in `countryLists.GLOBAL`. A sale is paid out there, for example to a bank account,
    * and not swapped for local money.
@@ -37,8 +37,9 @@ export interface CurrencyAction {
 }
 
 /** Lists the actions for a currency, in the order of their buttons. */
-export function currencyActions(context: Known): CurrencyAction[] {
-  const { ticker, info, pairActions, money, isGlobal, hasZqd, isTagEnabled } = context;
+export function listCurrencyActions(context: CurrencyContext): CurrencyAction[] {
+  const { ticker, info, pairActions, localCurrency, isGlobal, hasZqd, isTagEnabled } = context;
+
   const isFiat = info?.type === CurrencyTypes.FIAT;
   const isActionEnabled = (action: string) => hasEnabledAction(info?.actions ?? [], [action]);
   const isPairActionEnabled = (action: string) => hasEnabledAction(pairActions, [action]);
@@ -63,11 +64,11 @@ export function currencyActions(context: Known): CurrencyAction[] {
       labelKey: 'sell',
       event: 'select_crypto_detail_sell',
       data: isGlobal
-        ? { ticker, operation_type: 'SELL', currency_pair: `${ticker}_${money}` }
+        ? { ticker, operation_type: 'SELL', currency_pair: `${ticker}_${localCurrency}` }
         : { ticker, name: ticker },
       destination: isGlobal
         ? { name: 'GlobalMethods', params: { action: 'SELL', ...params } }
-        : { name: 'Swap', params: { currencyFrom: ticker, currencyTo: money } },
+        : { name: 'Swap', params: { currencyFrom: ticker, currencyTo: localCurrency } },
     },
     {
       action: 'RECEIVE',

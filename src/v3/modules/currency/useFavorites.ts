@@ -11,11 +11,11 @@ import { showToast } from '@/app/shared/toast';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
-const KEY = 'CURRENCIES_FAVORITES_REQUEST';
+const REQUEST_KEY = 'CURRENCIES_FAVORITES_REQUEST';
 
 /**
- * Tells whether a currency is a favorite, and adds or removes it. The mark changes only once the back end has
- * accepted the change.
+ * Returns whether a currency is a favorite, and a function that reverses that. The mark changes only once the
+ * back end has accepted the change.
  */
 export function useFavorites() {
   const { t } = useTranslation();
@@ -25,20 +25,19 @@ export function useFavorites() {
     currencies.find((currency) => currency.ticker === ticker)?.is_favorite ?? false;
 
   const { run: setFavorite } = useExclusivePress(async (ticker: string) => {
-    const isAdded = !isFavorite(ticker);
+    const shouldAdd = !isFavorite(ticker);
     const outcome = await change({ reload: () => getCurrencies(true) }, async () => {
-      const api = await createApi(KEY);
-      return isAdded
+      const api = await createApi(REQUEST_KEY);
+      return shouldAdd
         ? api.post(endpoints.addFavoritesUrl, { favorite_currencies: [ticker] })
         : api.delete(endpoints.deleteFavoritesUrl(pathSegment(ticker)));
     });
     if (outcome.status === 'refused' && !outcome.failure.isShown) pushAlert(outcome.reason);
     if (outcome.status !== 'done') return;
-    const textToast = t(
-      isAdded ? 'add_currency_to_favotites_success' : 'delete_currency_to_favotites_success',
-    );
-    showToast(textToast);
-    dispatch(currenciesUpdateFavorites({ currency: ticker, isFavorite: isAdded }));
+    const textKey = shouldAdd ? 'add_currency_to_favotites_success' : 'delete_currency_to_favotites_success';
+    showToast(t(textKey));
+    dispatch(currenciesUpdateFavorites({ currency: ticker, isFavorite: shouldAdd }));
   });
+
   return { isFavorite, setFavorite };
 }

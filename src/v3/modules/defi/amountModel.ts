@@ -16,12 +16,12 @@ const isWholeBalance = (amount: string, balance: string): boolean =>
   toDecimal(amountFormat(amount)).eq(amountFormat(balance));
 
 /** Returns undefined if a limit is missing or 0, which both mean that there is no limit. */
-const limitOf = (limit: string | number | null | undefined): Decimal | undefined => {
+const parseLimit = (limit: string | number | null | undefined): Decimal | undefined => {
   const parsedLimit = toDecimal(limit ?? 0);
   return parsedLimit.gt(0) ? parsedLimit : undefined;
 };
 
-interface Question {
+interface AmountInput {
   /** Unformatted, such as `1234.5`. */
   amount: string;
   balance: string;
@@ -36,46 +36,45 @@ export interface AmountProblem {
   bound?: string;
 }
 
-/**
- * Lists the reasons why an amount can't be deposited or withdrawn. For deposits, the minimum applies only to
- * the first one: later ones can be smaller.
- */
-export function validateAmount({
-  amount,
-  balance,
-  isCashin,
-  investment,
-  opportunity,
-}: Question): AmountProblem[] {
+function findDepositProblems({ amount, investment, opportunity }: AmountInput): AmountProblem[] {
   const parsedAmount = toDecimal(amount);
-  if (!amount || !parsedAmount.isFinite()) return [];
-  const minimum = limitOf(opportunity?.limits?.min_invest);
-  const bound = minimum?.toString() ?? '0';
+  const maximum = parseLimit(investment ? investment.limits?.max_increase : opportunity?.limits?.max_invest);
+  // Only the first deposit has a minimum.
+  const minimum = investment ? undefined : parseLimit(opportunity?.limits?.min_invest);
   const problems: AmountProblem[] = [];
-  if (isCashin) {
-    const maximum = limitOf(investment ? investment.limits?.max_increase : opportunity?.limits?.max_invest);
-    if (maximum?.lt(parsedAmount))
-      problems.push({ messageKey: 'the_max_amount_is', bound: maximum.toString() });
-    if (!investment && minimum?.gt(parsedAmount)) problems.push({ messageKey: 'the_min_amount_is', bound });
-  } else {
-    const maxWithdrawal = limitOf(investment?.limits?.max_decrease ?? Number.POSITIVE_INFINITY);
-    // A `max_decrease` of 0 can mean that there is no limit, or that the investment is no larger than the
-    // minimum and can only be withdrawn as a whole. So if it is 0, the minimum is checked instead.
-    const isTooMuch = maxWithdrawal
-      ? maxWithdrawal.lt(parsedAmount)
-      : minimum?.gt(toDecimal(balance).minus(parsedAmount));
-    if (isTooMuch && !isWholeBalance(amount, balance)) {
-      // If the coin is no longer offered, the minimum is unknown. `max_decrease` then shows how much has to
-      // stay invested.
-      const requiredBalance = minimum ?? toDecimal(balance).minus(maxWithdrawal ?? 0);
-      problems.push({ messageKey: 'the_min_investment_required', bound: requiredBalance.toString() });
-    }
-  }
-  if (parsedAmount.gt(balance)) problems.push({ messageKey: 'no_enough_balance' });
+  if (maximum?.lt(parsedAmount))
+    problems.push({ messageKey: 'the_max_amount_is', bound: maximum.toString() });
+  if (minimum?.gt(parsedAmount))
+    problems.push({ messageKey: 'the_min_amount_is', bound: minimum.toString() });
   return problems;
 }
 
-export const isAmountValid = (input: Question): boolean => {
+function findWithdrawalProblems({ amount, balance, investment, opportunity }: AmountInput): AmountProblem[] {
+  const parsedAmount = toDecimal(amount);
+  const minInvestment = parseLimit(opportunity?.limits?.min_invest);
+  const maxWithdrawal = parseLimit(investment?.limits?.max_decrease ?? Number.POSITIVE_INFINITY);
+  // A `max_decrease` of 0 can mean that there is no limit, or that the investment is no larger than the
+  // minimum and can only be withdrawn as a whole. So if it is 0, the minimum is checked instead.
+  const isTooMuch = maxWithdrawal
+    ? maxWithdrawal.lt(parsedAmount)
+    : minInvestment?.gt(toDecimal(balance).minus(parsedAmount));
+  if (!isTooMuch || isWholeBalance(amount, balance)) return [];
+  // If the coin is no longer offered, the minimum is unknown. `max_decrease` then shows how much has to stay
+  // invested.
+  const requiredBalance = minInvestment ?? toDecimal(balance).minus(maxWithdrawal ?? 0);
+  return [{ messageKey: 'the_min_investment_required', bound: requiredBalance.toString() }];
+}
+
+/** Lists the reasons why an amount can't be deposited or withdrawn. */
+export function validateAmount(input: AmountInput): AmountProblem[] {
+  const parsedAmount = toDecimal(input.amount);
+  if (!input.amount || !parsedAmount.isFinite()) return [];
+  const problems = input.isCashin ? findDepositProblems(input) : findWithdrawalProblems(input);
+  if (parsedAmount.gt(input.balance)) problems.push({ messageKey: 'no_enough_balance' });
+  return problems;
+}
+
+export const isAmountValid = (input: AmountInput): boolean => {
   const parsedAmount = toDecimal(input.amount);
   return parsedAmount.isFinite() && parsedAmount.gt(0) && validateAmount(input).length === 0;
 };
@@ -85,33 +84,33 @@ export function estimateYearlyYield(
   amount: string,
   { apy, fees }: Pick<DefiProvider, 'apy' | 'fees'>,
 ): Decimal {
-  return toDecimal(amount)
-    .times(toDecimal(apy).minus(toDecimal(fees?.service ?? 0)))
-    .div(100);
+  const netPercentage = toDecimal(apy).minus(toDecimal(fees?.service ?? 0));
+  return toDecimal(amount).times(netPercentage).div(100);
 }
 
 interface Withdrawal {
   coin: string;
-  /** As the customer typed it. `balance` is what the investment held at that time. */
+  /** As the customer typed it. */
   amount: string;
+  /** What the investment held when the amount was typed. */
   balance: string;
   /** The investment as it is now. */
   investment?: Partial<Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>>;
 }
 
 /**
- * Calculates what a withdrawal takes from the investment and what the customer receives. If the customer
- * withdraws everything, this includes yields that were added after the amount was typed.
+ * Calculates what is withdrawn from the investment and what the customer receives. If the customer withdraws
+ * everything, this includes yields that were added after the amount was typed.
  */
 export function calculateWithdrawal({ coin, amount, balance, investment }: Withdrawal) {
   const invested = amountFormat(investment?.crypto_amount ?? 0);
-  const isAll = isWholeBalance(amount, balance) || isWholeBalance(amount, invested);
-  const taken = isAll ? invested : amount;
-  const { rest: received, fee } = calculateFee(taken, investment?.carry_fee ?? 0, coin);
-  const left = toDecimal(invested).minus(taken);
+  const isFullWithdrawal = isWholeBalance(amount, balance) || isWholeBalance(amount, invested);
+  const withdrawn = isFullWithdrawal ? invested : amount;
+  const { rest: received, fee } = calculateFee(withdrawn, investment?.carry_fee ?? 0, coin);
+  const remaining = toDecimal(invested).minus(withdrawn);
   /** Whether the investment no longer holds enough, for example after a withdrawal on another device. */
-  const isTooMuch = left.lt(0) || toDecimal(taken).isZero();
-  return { isAll, taken, received, fee, left, isTooMuch };
+  const isTooMuch = remaining.lt(0) || toDecimal(withdrawn).isZero();
+  return { isFullWithdrawal, withdrawn, received, fee, remaining, isTooMuch };
 }
 
 interface Order extends Omit<Withdrawal, 'coin'> {
@@ -132,27 +131,30 @@ export function buildDefiRequest(order: Order): DefiRequest | undefined {
   const { isCashin, amount, protocol, investment } = order;
   const coin = removeFirstWord(order.crypto);
   if (!investment) {
-    const body = {
-      currency: coin,
-      provider: protocol.toUpperCase(),
-      crypto_amount: Number(amount),
+    if (!isCashin) return undefined;
+    return {
+      url: endpoints.getDefiInvestments,
+      body: { currency: coin, provider: protocol.toUpperCase(), crypto_amount: Number(amount) },
+      transactionType: TYPES.INVESTMENT,
     };
-    return isCashin
-      ? { url: endpoints.getDefiInvestments, body, transactionType: TYPES.INVESTMENT }
-      : undefined;
   }
-  const id = String(investment.id);
+
+  const investmentId = String(investment.id);
   if (isCashin) {
     return {
       url: endpoints.getDefiIncrementInvestment,
-      body: { investment: id, crypto_amount: Number(amount) },
+      body: { investment: investmentId, crypto_amount: Number(amount) },
       transactionType: TYPES.INCREMENT_INVESTMENT,
     };
   }
-  const { isAll, received } = calculateWithdrawal({ ...order, coin });
+  const { isFullWithdrawal, received } = calculateWithdrawal({ ...order, coin });
   return {
     url: endpoints.getDeFiRemoveAndDecrementInvestment,
-    body: { investment: id, crypto_amount: received.toNumber(), complete_withdrawal: isAll },
-    transactionType: isAll ? TYPES.REMOVE_INVESTMENT : TYPES.DECREMENT_INVESTENT,
+    body: {
+      investment: investmentId,
+      crypto_amount: received.toNumber(),
+      complete_withdrawal: isFullWithdrawal,
+    },
+    transactionType: isFullWithdrawal ? TYPES.REMOVE_INVESTMENT : TYPES.DECREMENT_INVESTENT,
   };
 }

@@ -74,8 +74,11 @@ interface DefiEvent {
 export const logDefiEvent = ({ name, type, params }: DefiEvent): void =>
   logEvent(type === 'track' ? actionEvent(name, params) : viewEvent(name, params));
 
+/** Formats an amount that the customer has typed: events contain it with a decimal comma. */
+export const formatEventAmount = (amount: string): string => amount.replace('.', ',');
+
 /** Event parameters with the protocol, the coin, and what the customer has invested there. */
-export const investmentEventParams = (crypto: string, protocol: string, investment?: DefiInvestment) => ({
+export const getInvestmentEventParams = (crypto: string, protocol: string, investment?: DefiInvestment) => ({
   protocol: protocol.toUpperCase(),
   crypto_currency: crypto,
   total_usd: investment?.usd_amount ?? 0,

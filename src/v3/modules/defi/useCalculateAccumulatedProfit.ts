@@ -2,7 +2,12 @@ import { Decimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { accrueProfits, removeFirstWord, worthOfAll, yieldPerSecond } from '@/money/yields/defiModel';
+import {
+  accrueProfits,
+  calculateTotalWorth,
+  getYieldPerSecond,
+  removeFirstWord,
+} from '@/money/yields/defiModel';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, ratesDataSelector, referenceCurrencySelector } from '@/store/selectors';
@@ -18,36 +23,37 @@ export function useCalculateAccumulatedProfit() {
   usePricesLoad();
   const investments = useSelector(investmentsSelector);
   const rates = useSelector(ratesDataSelector);
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const reference = useSelector(referenceCurrencySelector) ?? money;
-  const referencePrice = useRate(reference, money)?.buy_rate;
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const referenceCurrency = useSelector(referenceCurrencySelector) ?? localCurrency;
+  const referencePrice = useRate(referenceCurrency, localCurrency)?.buy_rate;
   const total = useSelector(({ defi }: RootState) => defi.dashboard.profit.data.total);
   const profits = useRef<DefiProfitMap>({ total: 0 });
 
-  const arePricesKnown = Boolean(rates?.length);
-  const priceOf = (coin: string) => rates?.find(({ ticker }) => ticker === `${coin}_${money}`)?.buy_rate;
-  const accrue = useEffectEvent((list: typeof investments) => {
-    profits.current = accrueProfits(profits.current, list, priceOf);
+  const hasPrices = Boolean(rates?.length);
+  const getPrice = (coin: string) =>
+    rates?.find(({ ticker }) => ticker === `${coin}_${localCurrency}`)?.buy_rate;
+  const updateProfits = useEffectEvent((currentInvestments: typeof investments) => {
+    profits.current = accrueProfits(profits.current, currentInvestments, getPrice);
     dispatch(getProfitBalanceSuccess(profits.current));
   });
   useEffect(() => {
-    if (arePricesKnown) accrue(investments);
-  }, [investments, arePricesKnown]);
+    if (hasPrices) updateProfits(investments);
+  }, [investments, hasPrices]);
 
-  const perSecond = worthOfAll(
-    investments.map((investment) => ({
-      coin: removeFirstWord(investment.currency),
-      amount: yieldPerSecond(investment),
-    })),
-    priceOf,
-  );
-  const inReference = (amount: Decimal | number) =>
+  const yields = investments.map((investment) => ({
+    coin: removeFirstWord(investment.currency),
+    amount: getYieldPerSecond(investment),
+  }));
+  const perSecond = calculateTotalWorth(yields, getPrice);
+  const convertToReference = (amount: Decimal | number) =>
     referencePrice ? toDecimal(amount).dividedBy(referencePrice) : undefined;
+
   return {
-    money,
-    reference,
-    total: arePricesKnown ? total : undefined,
-    totalInReference: arePricesKnown ? inReference(total) : undefined,
-    perSecond: inReference(perSecond) ?? new Decimal(0),
+    money: localCurrency,
+    reference: referenceCurrency,
+    total: hasPrices ? total : undefined,
+    totalInReference: hasPrices ? convertToReference(total) : undefined,
+    /** In the reference currency. */
+    perSecond: convertToReference(perSecond) ?? new Decimal(0),
   };
 }

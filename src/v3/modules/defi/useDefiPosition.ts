@@ -23,17 +23,17 @@ export function useDefiPosition({ isCashin, crypto, protocol, id }: PositionPara
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol, id });
   const investments = useResources(investmentsResource);
   const offers = useResources(offersResource);
-  const { balance: wallet, ...holding } = useAvailableBalance(coin);
-  const source = isCashin ? wallet : investment?.crypto_amount;
+  const wallet = useAvailableBalance(coin);
+  const availableAmount = isCashin ? wallet.balance : investment?.crypto_amount;
   return {
     coin,
     protocolName: changeNameForIcons(protocol),
     investment,
     opportunity,
-    /** With exactly eight decimals; undefined until it is known. */
-    balance: source === undefined ? undefined : amountFormat(source),
+    /** What can be deposited or withdrawn, with exactly eight decimals; undefined while it is loading. */
+    balance: availableAmount === undefined ? undefined : amountFormat(availableAmount),
     // A withdrawal is possible even if the coin is no longer offered, so it doesn't wait for the offers.
-    state: isCashin ? combineStates([investments.state, offers.state, holding.state]) : investments.state,
+    state: isCashin ? combineStates([investments.state, offers.state, wallet.state]) : investments.state,
     // Also loads everything else on the screen that has failed, not only the investments.
     retry: investments.retry,
     events: movementEvents[isCashin ? 'deposit' : 'withdrawal'],

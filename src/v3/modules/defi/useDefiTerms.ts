@@ -18,29 +18,30 @@ type TermsState = 'loading' | 'error' | 'pending' | 'accepted';
 export function useDefiTerms() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
-  const passed = useValidationStatus();
+  const validation = useValidationStatus();
   const account = useResources(resources.account);
   const { isLoading, isError, data } = useSelector(({ defi }: RootState) => defi.onBoarding);
   // Until the account is loaded, the country is only a guess, and each country has its own terms.
-  const code = passed.isLoaded && country && `${country.toLowerCase()}_wallet_defi_vad`;
-  const load = () => {
-    if (code) dispatch(getTermsAndConditions(code));
-    else account.retry();
-  };
+  const termsCode = validation.isLoaded && country && `${country.toLowerCase()}_wallet_defi_vad`;
   useEffect(() => {
-    if (code) dispatch(getTermsAndConditions(code));
-  }, [code, dispatch]);
+    if (termsCode) dispatch(getTermsAndConditions(termsCode));
+  }, [termsCode, dispatch]);
 
-  const stateOf = (): TermsState => {
-    if (!passed.isLoaded) return account.state === 'error' ? 'error' : 'loading';
-    if (!passed.isFullValidated || data.accepted) return 'accepted';
+  const getState = (): TermsState => {
+    if (!validation.isLoaded) return account.state === 'error' ? 'error' : 'loading';
+    if (!validation.isFullValidated || data.accepted) return 'accepted';
     if (isLoading) return 'loading';
     if (data.id !== undefined) return 'pending';
     return isError ? 'error' : 'loading';
+  };
+  const load = () => {
+    if (termsCode) dispatch(getTermsAndConditions(termsCode));
+    else account.retry();
   };
   const accept = async () => {
     const outcome = await dispatch(setTermsAndConditions());
     if (outcome.status === 'refused' && !outcome.isShown) showToast(outcome.reason);
   };
-  return { state: stateOf(), link: data.link, load, accept };
+
+  return { state: getState(), link: data.link, load, accept };
 }

@@ -8,9 +8,11 @@ import { DEFI_TYPES_TRX } from './movements';
 /** Loads the DeFi transactions of one investment, or of all investments, page by page. */
 export function useGetDeFiOperations(investmentId?: number) {
   const dispatch = useDispatch<AppDispatch>();
-  const { data, error, ...state } = useSelector(({ defiOperations }: RootState) => defiOperations);
+  const operations = useSelector(({ defiOperations }: RootState) => defiOperations);
+  const { data, error } = operations;
   // The list renders once before the first request starts, so missing data also counts as loading.
-  const isLoading = state.isLoading || (!data && !error);
+  const isLoading = operations.isLoading || (!data && !error);
+  /** Whether the customer has ticked the box that hides the yields. */
   const [isChecked, setChecked] = useState(false);
   /** Number of loaded pages. After a failure, the same page is requested again. */
   const loadedPages = useRef(0);
@@ -31,11 +33,14 @@ export function useGetDeFiOperations(investmentId?: number) {
     };
   }, [dispatch, investmentId]);
 
-  const all = data?.results ?? [];
-  const movements = isChecked ? all.filter(({ type }) => type !== DEFI_TYPES_TRX.PROFIT) : all;
+  const allMovements = data?.results ?? [];
+  const movements = isChecked
+    ? allMovements.filter(({ type }) => type !== DEFI_TYPES_TRX.PROFIT)
+    : allMovements;
+  const canLoadNextPage = Boolean(data?.next) && !isLoading && !error;
   // An empty list never reports that its end was reached, so the next page is loaded here: it may hold
   // entries that the filter lets through.
-  const shouldLoadMore = movements.length === 0 && Boolean(data?.next) && !isLoading && !error;
+  const shouldLoadMore = movements.length === 0 && canLoadNextPage;
   const loadMore = useEffectEvent(load);
   useEffect(() => {
     if (shouldLoadMore) loadMore();
@@ -48,7 +53,7 @@ export function useGetDeFiOperations(investmentId?: number) {
     isChecked,
     retry: load,
     getNextPage: () => {
-      if (data?.next && !isLoading && !error) load();
+      if (canLoadNextPage) load();
     },
     onPressCheck: () => setChecked(!isChecked),
   };

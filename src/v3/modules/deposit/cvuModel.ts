@@ -23,9 +23,11 @@ const refusalKeys: Readonly<Record<string, string | undefined>> = {
  * Returns the translation key of the reason why the back end has refused an alias. Returns undefined if the
  * alias wasn't refused or there was no response.
  */
-export function aliasRefusalKey(status: number, error: unknown): string | undefined {
+export function getAliasRefusalKey(status: number, error: unknown): string | undefined {
   if (status === 429) return 'settings_cvu_error_429';
-  if (!(status >= 400 && status < 500)) return undefined;
-  const code = typeof error === 'object' && error !== null && 'error_code' in error ? error.error_code : '';
-  return refusalKeys[String(code)] ?? 'edit_cvu_error_code_400_1004';
+  const isRefusal = status >= 400 && status < 500;
+  if (!isRefusal) return undefined;
+  const hasErrorCode = typeof error === 'object' && error !== null && 'error_code' in error;
+  const errorCode = hasErrorCode ? String(error.error_code) : '';
+  return refusalKeys[errorCode] ?? 'edit_cvu_error_code_400_1004';
 }

@@ -1,6 +1,6 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Gateway } from '@/store/slices/gateways';
-import { aliasRefusalKey, validateAlias } from './cvuModel';
+import { getAliasRefusalKey, validateAlias } from './cvuModel';
 import { listDepositGateways } from './depositModel';
 
 test('an alias has 6 to 20 letters, digits, points and hyphens', () => {
@@ -20,7 +20,7 @@ test.each([
   [500, {}, undefined],
   [200, { error_code: 'CVU_1002' }, undefined],
 ])('chooses the error text for status %i and body %j', (status, error, key) => {
-  expect(aliasRefusalKey(status, error)).toBe(key);
+  expect(getAliasRefusalKey(status, error)).toBe(key);
 });
 
 describe('lists the gateways that accept deposits', () => {

@@ -7,10 +7,10 @@ import type { Gateway } from '@/store/slices/gateways';
 const DEPOSIT = 'DEPOSIT';
 
 /** Gateway of the partner that provides accounts in US dollars. */
-export const BRIDGE = 'bridge';
+export const BRIDGE_GATEWAY = 'bridge';
 
 /** The screen on which a deposit continues, by gateway. */
-const screens: Readonly<Record<string, KnownDestination | undefined>> = {
+const screenByGateway: Readonly<Record<string, KnownDestination | undefined>> = {
   'bank-transfer': { name: 'CashInBankData' },
   'bank-transfer-cvu': { name: 'CvuInfo' },
   mercadopago: { name: 'CashInAmount', params: { gateway: 'mercadopago' } },
@@ -18,7 +18,7 @@ const screens: Readonly<Record<string, KnownDestination | undefined>> = {
   cash: { name: 'CashInCashResume' },
 };
 
-export const depositScreenOf = (gateway: string): KnownDestination | undefined => screens[gateway];
+export const getDepositScreen = (gateway: string): KnownDestination | undefined => screenByGateway[gateway];
 
 /**
  * Lists the gateways that accept deposits. If `ticker` is a known currency, only the gateways for that
@@ -32,7 +32,8 @@ export function listDepositGateways(
   const currency = currencies.find((entry) => entry.ticker === ticker);
   const supportsCurrency = (gateway: string) =>
     !currency || hasEnabledAction(currency.actions, [DEPOSIT], gateway);
-  const hasScreen = (gateway: string) => gateway === BRIDGE || depositScreenOf(gateway) !== undefined;
+  const hasScreen = (gateway: string) =>
+    gateway === BRIDGE_GATEWAY || getDepositScreen(gateway) !== undefined;
   return gateways.filter(
     ({ gateway, actions }) =>
       isOfferedAction(actions, DEPOSIT) && supportsCurrency(gateway) && hasScreen(gateway),

@@ -7,9 +7,12 @@ import type { ActionLimit } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
 
 /** Smaller amounts are shown as 0. */
-const SMALLEST = '0.0000000095';
+const MIN_VISIBLE_AMOUNT = '0.0000000095';
 
-export const isZero = (amount: string | number): boolean => toDecimal(amount || 0).lt(SMALLEST);
+export const isZero = (amount: string | number): boolean => toDecimal(amount || 0).lt(MIN_VISIBLE_AMOUNT);
+
+/** Stands for a missing bound in the limits of the back end. */
+export const NO_LIMIT = -1;
 
 interface Valuation {
   /** Currency into which all amounts are converted to compare them. */
@@ -18,7 +21,7 @@ interface Valuation {
 }
 
 /** Returns the value of an amount in the valuation's currency, or undefined if there is no price. */
-function valueIn(amount: string | number, currency: string, valuation: Valuation): Decimal | undefined {
+function getWorth(amount: string | number, currency: string, valuation: Valuation): Decimal | undefined {
   const rate = valuation.rates.find(({ ticker }) => ticker === `${currency}_${valuation.currency}`);
   if (Number(rate?.sell_rate)) return toDecimal(amount || 0).times(rate?.sell_rate ?? 0);
   return currency === valuation.currency ? toDecimal(amount || 0) : undefined;
@@ -31,7 +34,7 @@ interface PayBalance {
   worth: string | undefined;
 }
 
-interface Held {
+interface SortOptions {
   balances: readonly BalanceEntry[];
   currencies: readonly CurrencyInfo[];
   valuation: Valuation;
@@ -39,10 +42,10 @@ interface Held {
 
 /**
  * Returns the balances in the order in which they are offered for a payment: stablecoins, other coins, fiat
- * money, and empty balances last.
+ * money, and empty balances last. Within each of these groups, the most valuable balance comes first.
  */
-export function sortPayBalances({ balances, currencies, valuation }: Held): PayBalance[] {
-  const rank = ({ currency, amount }: PayBalance) => {
+export function sortPayBalances({ balances, currencies, valuation }: SortOptions): PayBalance[] {
+  const getRank = ({ currency, amount }: PayBalance) => {
     if (isZero(amount)) return 3;
     const info = currencies.find(({ ticker }) => ticker === currency);
     if (info?.categories?.includes('Stablecoin')) return 0;
@@ -52,9 +55,9 @@ export function sortPayBalances({ balances, currencies, valuation }: Held): PayB
     .map(({ currency, amount }) => ({
       currency,
       amount,
-      worth: valueIn(amount, currency, valuation)?.toFixed(),
+      worth: getWorth(amount, currency, valuation)?.toFixed(),
     }))
-    .sort((one, other) => rank(one) - rank(other) || toDecimal(other.worth ?? 0).cmp(one.worth ?? 0));
+    .sort((a, b) => getRank(a) - getRank(b) || toDecimal(b.worth ?? 0).cmp(a.worth ?? 0));
 }
 
 /**
@@ -67,25 +70,26 @@ export function isBalanceEnough(
   balances: readonly PayBalance[],
   valuation: Valuation,
 ): boolean {
-  const price = valueIn(amount, currency, valuation);
-  return balances.some(({ amount: balance, worth }) =>
-    price && worth !== undefined ? toDecimal(worth).gt(price) : !isZero(balance),
+  const requiredWorth = getWorth(amount, currency, valuation);
+  return balances.some((balance) =>
+    requiredWorth && balance.worth !== undefined
+      ? toDecimal(balance.worth).gt(requiredWorth)
+      : !isZero(balance.amount),
   );
 }
 
-/**
- * Whether an amount is within the limits, bounds included. A bound of −1 means that there is none. Without
- * limits no amount is allowed.
- */
+/** Whether an amount is within the limits, bounds included. Without limits no amount is allowed. */
 export function isWithinLimits(amount: string, limits: ActionLimit['limits'] | undefined): boolean {
   if (!limits) return false;
-  const { min_amount: least, max_amount: most } = limits;
-  return (most === -1 || toDecimal(amount).lte(most)) && (least === -1 || toDecimal(amount).gte(least));
+  const { min_amount, max_amount } = limits;
+  const isBelowMaximum = max_amount === NO_LIMIT || toDecimal(amount).lte(max_amount);
+  const isAboveMinimum = min_amount === NO_LIMIT || toDecimal(amount).gte(min_amount);
+  return isBelowMaximum && isAboveMinimum;
 }
 
 /**
- * Returns what a payment costs in `currency`, that of the balance. `rate` is the amount of the payment's
- * currency that one unit of the balance's currency buys.
+ * Returns what a payment costs in `currency`, the currency of the balance that pays. `rate` is how much of
+ * the payment's currency one unit of `currency` buys.
  */
-export const costOf = (amount: number, rate: string | number, currency: string): Decimal =>
+export const calculateCost = (amount: number, rate: string | number, currency: string): Decimal =>
   roundToUnit(toDecimal(amount).div(rate), currency);

@@ -1,20 +1,21 @@
 import type { ApiResponse } from '@/api/request/answer';
 import { cleanName } from '@/lib/core/strings';
-import type { ReadPayment } from '@/store/slices/pay';
+import type { PaymentDetails } from '@/store/slices/pay';
 import type { Bill } from './routes';
 
 /** Returns the payment that a QR code or payment id stands for, or undefined if the response has none. */
-export function parsePayment(response: ApiResponse<ReadPayment>): ReadPayment | undefined {
-  const { gateway, payment_data: payment } = response.data?.data ?? {};
-  if (!gateway || !payment) return undefined;
+export function parsePayment(response: ApiResponse<PaymentDetails>): PaymentDetails | undefined {
+  const { gateway, payment_data } = response.data?.data ?? {};
+  if (!gateway || !payment_data) return undefined;
   // Static QR codes, such as one on a shop's counter, have no amount.
-  return { data: { gateway, payment_data: { ...payment, amount: Number(payment.amount) || 0 } } };
+  const amount = Number(payment_data.amount) || 0;
+  return { data: { gateway, payment_data: { ...payment_data, amount } } };
 }
 
-export const billOf = ({ data: { gateway, payment_data: payment } }: ReadPayment): Bill => ({
+export const createBill = ({ data: { gateway, payment_data } }: PaymentDetails): Bill => ({
   gateway,
-  amount: Number(payment.amount),
-  currency: payment.currency,
-  merchant: cleanName(payment.merchant),
-  destinationPaymentId: payment.destination_payment_id,
+  amount: Number(payment_data.amount),
+  currency: payment_data.currency,
+  merchant: cleanName(payment_data.merchant),
+  destinationPaymentId: payment_data.destination_payment_id,
 });

@@ -1,17 +1,17 @@
 import { navigationService } from '@/app/shared/navigation';
-import type { ReadPayment } from '@/store/slices/pay';
-import { billOf } from './readPayment';
+import type { PaymentDetails } from '@/store/slices/pay';
+import { createBill } from './readPayment';
 import { usePayBalances } from './usePayBalances';
 
 /**
- * Opens the next screen after a payment was read: its amount, its confirmation, or the reason why it can't be
- * paid.
+ * Returns a function that opens the next screen after a payment was read: the one for its amount, its
+ * confirmation, or the message that no balance is enough.
  */
 export function usePayNavigation() {
   const { isBalanceEnough } = usePayBalances();
   return {
-    navigateAfterRead(payment: ReadPayment) {
-      const bill = billOf(payment);
+    navigateAfterRead(payment: PaymentDetails) {
+      const bill = createBill(payment);
       if (bill.amount === 0) navigationService.navigate('PayFromAmount', { bill });
       else if (isBalanceEnough(bill.amount, bill.currency))
         navigationService.navigate('PayConfirm', { bill });

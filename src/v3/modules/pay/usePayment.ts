@@ -17,7 +17,7 @@ import { payConstants } from '@/store/constants/payConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { PayPromise } from '@/store/slices/pay';
 import type { Transaction } from '@/store/slices/transactions';
-import { costOf } from './payModel';
+import { calculateCost } from './payModel';
 import { rememberCurrency, useRememberedCurrency } from './rememberedCurrency';
 import { usePayBalances } from './usePayBalances';
 
@@ -29,18 +29,22 @@ interface PayQuoteRequest {
 }
 
 const QUOTE_LIFETIME_MS = 30_000;
-/** In milliseconds. If a payment is still in progress, its status is read once more after this time. */
+/** If a payment is still in progress, its status is read once more after this time. */
 const STATUS_RECHECK_DELAY_MS = 10_000;
 
-const STATES: Readonly<Record<MovementStage, States>> = { completed: 'COM', failed: 'CAN', underWay: 'PRO' };
-const stateOf = ({ status }: Pick<Transaction, 'status'>): States => STATES[getOutcome(status)];
+const STATE_BY_STAGE: Readonly<Record<MovementStage, States>> = {
+  completed: 'COM',
+  failed: 'CAN',
+  underWay: 'PRO',
+};
+const getPaymentState = ({ status }: Transaction): States => STATE_BY_STAGE[getOutcome(status)];
 
-/**
- * `state` is undefined if the result is unknown, which the customer has been told. "unsent": nothing was
- * sent, because an earlier payment is still in progress or the quote expired at the moment of the press. A
- * new quote is being requested.
- */
 export interface PaymentResult {
+  /**
+   * Undefined if the result is unknown, which the customer has been told. "unsent": nothing was sent, because
+   * an earlier payment is still in progress or the quote expired at the moment of the press. A new quote is
+   * being requested.
+   */
   state?: States | 'unsent';
   /** Why the back end refused to start the payment. */
   reason?: string;
@@ -56,20 +60,24 @@ export function usePayment() {
   const { bill, currency: selected } = useRouteParams('PayConfirm');
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;
   const { balances, state, retry } = usePayBalances();
-  const remembered = useRememberedCurrency();
+  const rememberedCurrency = useRememberedCurrency();
   const firstCurrency = state === 'success' ? balances[0]?.currency : undefined;
-  const [proposed = ''] = useChoice(remembered === undefined ? undefined : (remembered ?? firstCurrency));
+  const isStorageRead = rememberedCurrency !== undefined;
+  const [proposed = ''] = useChoice(isStorageRead ? (rememberedCurrency ?? firstCurrency) : undefined);
   const currency = selected ?? proposed;
   const { balance } = useAvailableBalance(currency);
 
-  const { quote, deadline, isAsking, error, ask, take } = useQuote<PayQuoteRequest, PayPromise>({
+  const { quote, deadline, isFetching, error, fetchQuote, consumeQuote } = useQuote<
+    PayQuoteRequest,
+    PayPromise
+  >({
     key: payConstants.PAY_PROMISE_REQUEST,
-    ask: (api, body) => api.post(endpoints.getPayPromise, body),
+    send: (api, body) => api.post(endpoints.getPayPromise, body),
     getValidityMs: ({ uuid, rate }) => (uuid && Number(rate) > 0 ? QUOTE_LIFETIME_MS : Number.NaN),
   });
   const requestQuote = useCallback(
-    () => ask({ from_currency: currency, to_currency: toCurrency, to_amount: toAmount, gateway }),
-    [currency, toCurrency, toAmount, gateway, ask],
+    () => fetchQuote({ from_currency: currency, to_currency: toCurrency, to_amount: toAmount, gateway }),
+    [currency, toCurrency, toAmount, gateway, fetchQuote],
   );
   useEffect(() => {
     if (!currency) return;
@@ -77,10 +85,10 @@ export function usePayment() {
     requestQuote();
   }, [currency, dispatch, requestQuote]);
 
-  const cost = quote && costOf(toAmount, quote.rate, currency);
+  const cost = quote && calculateCost(toAmount, quote.rate, currency);
 
   async function pay(): Promise<PaymentResult> {
-    const promise = take();
+    const promise = consumeQuote();
     if (!promise) return { state: 'unsent' };
     dispatch(payPromiseSuccess(promise));
     const outcome = await change(paymentChange, async () =>
@@ -101,19 +109,23 @@ export function usePayment() {
     rememberCurrency(currency);
     const payment = outcome.data.data;
     dispatch(payTransactionSuccess(payment));
-    const state = stateOf(payment);
-    if (state !== States.PRO) return { state };
+    const state = getPaymentState(payment);
+    return { state: state === States.PRO ? await recheckState(payment) : state };
+  }
+
+  /** Waits and reads the status of a payment in progress again. Returns the old state if that fails. */
+  async function recheckState(payment: Transaction): Promise<States> {
     await new Promise((resolve) => setTimeout(resolve, STATUS_RECHECK_DELAY_MS));
-    const later = await attempt(async () =>
-      (await createApi(payConstants.PAY_TRANSACTION_REQUEST, true)).get<Transaction>(
-        `${endpoints.txsUrl}${payment.id}/`,
-      ),
-    );
-    if (later.status !== 'done') return { state };
+    const outcome = await attempt(async () => {
+      const api = await createApi(payConstants.PAY_TRANSACTION_REQUEST, true);
+      return api.get<Transaction>(`${endpoints.txsUrl}${payment.id}/`);
+    });
+    if (outcome.status !== 'done') return getPaymentState(payment);
+    const updatedPayment = outcome.data.data;
     // Another payment may have begun since.
-    if (store.getState().pay.transactionResponse.id === payment.id)
-      dispatch(payTransactionSuccess(later.data.data));
-    return { state: stateOf(later.data.data) };
+    const isLastPayment = store.getState().pay.transactionResponse.id === payment.id;
+    if (isLastPayment) dispatch(payTransactionSuccess(updatedPayment));
+    return getPaymentState(updatedPayment);
   }
 
   return {
@@ -122,10 +134,10 @@ export function usePayment() {
     balance,
     quote,
     deadline,
-    isAsking,
+    isFetching,
     error,
     requestQuote,
-    /** State of the balances to choose from. "known" as soon as a currency is chosen. */
+    /** State of the balances to choose from. "success" as soon as a currency is chosen. */
     loadState: { state: currency ? ('success' as const) : state, retry },
     cost: cost?.toFixed(),
     isConverted: currency !== '' && currency !== toCurrency,

@@ -13,24 +13,26 @@ interface RemoteFile {
   type: string;
 }
 
-/** Downloads a document and shares it. Tells the customer if that fails. */
+/** Downloads a document and opens the share sheet with it. A toast says if that fails. */
 export function useShare() {
   const { t } = useTranslation();
   const [downloadingFile, setDownloading] = useState(false);
 
-  async function shareRemoteFile({ name, type, ...file }: RemoteFile): Promise<void> {
+  async function shareRemoteFile(file: RemoteFile): Promise<void> {
     setDownloading(true);
     try {
       const url = await file.url;
       // Without a URL, a browser would download the current page instead of the document.
       if (!url) throw new Error('There is no document yet');
       const headers = { 'cache-control': 'no-cache', 'x-session-id': await readSessionId() };
-      const copy = await download(url, name, headers);
-      if ((await shareFile(copy, name, `application/${type}`)) === 'saved') showToast(t('receipt_saved'));
+      const localFile = await download(url, file.name, headers);
+      const outcome = await shareFile(localFile, file.name, `application/${file.type}`);
+      if (outcome === 'saved') showToast(t('receipt_saved'));
     } catch {
       showToast(t('share_file_error_message'));
     }
     setDownloading(false);
   }
+
   return { shareRemoteFile, downloadingFile };
 }

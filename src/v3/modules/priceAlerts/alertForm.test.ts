@@ -1,4 +1,4 @@
-import { isVariation, recurrenceOf, validateAlertAmount } from './alertForm';
+import { isPercentageCondition, resolveRecurrence, validateAlertAmount } from './alertForm';
 
 const once = { name: 'once', value: 'price_alerts:recurrence:once' };
 const always = { name: 'always', value: 'price_alerts:recurrence:always' };
@@ -25,11 +25,11 @@ test.each([
 });
 
 test('treats price changes as percentages, but not prices', () => {
-  expect([price, rise, undefined].map(isVariation)).toEqual([false, true, false]);
+  expect([price, rise, undefined].map(isPercentageCondition)).toEqual([false, true, false]);
 });
 
 test("selects the only recurrence, and clears a chosen one that the new condition doesn't offer", () => {
-  expect(recurrenceOf(undefined, [once])).toBe(once);
-  expect(recurrenceOf(always, [once, always])).toBe(always);
-  expect(recurrenceOf(always, [once, { name: 'daily', value: 'daily' }])).toBeUndefined();
+  expect(resolveRecurrence(undefined, [once])).toBe(once);
+  expect(resolveRecurrence(always, [once, always])).toBe(always);
+  expect(resolveRecurrence(always, [once, { name: 'daily', value: 'daily' }])).toBeUndefined();
 });

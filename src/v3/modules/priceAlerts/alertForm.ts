@@ -4,7 +4,7 @@ import type { AlertCondition, NamedChoice } from '@/money/prices/priceAlerts';
 /**
  * Whether the alert is for a percentage change over the last day, in whole per cent, instead of for a price.
  */
-export const isVariation = (condition: AlertCondition | undefined): boolean =>
+export const isPercentageCondition = (condition: AlertCondition | undefined): boolean =>
   condition?.name.endsWith('_variation') ?? false;
 
 type AlertAmountError = 'price_alert_conditions_select' | 'max_amount' | 'min_amount';
@@ -22,7 +22,7 @@ export function validateAlertAmount(
 }
 
 /** Returns the chosen recurrence if it is still offered. If only one is offered, returns that one. */
-export const recurrenceOf = (
+export const resolveRecurrence = (
   selected: NamedChoice | undefined,
   choices: readonly NamedChoice[],
 ): NamedChoice | undefined =>

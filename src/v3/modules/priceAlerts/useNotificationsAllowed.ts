@@ -9,11 +9,13 @@ import { requestNotificationPermission } from '@/platform/pushPermission';
 export function useNotificationsAllowed(): boolean {
   const [isAllowed, setAllowed] = useState(true);
   useEffect(() => {
-    const ask = () => {
+    const checkPermission = () => {
       requestNotificationPermission().then(setAllowed, () => setAllowed(false));
     };
-    ask();
-    const listener = AppState.addEventListener('change', (state) => state === 'active' && ask());
+    checkPermission();
+    const listener = AppState.addEventListener('change', (state) => {
+      if (state === 'active') checkPermission();
+    });
     return () => listener.remove();
   }, []);
   return isAllowed;

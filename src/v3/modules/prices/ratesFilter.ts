@@ -9,14 +9,16 @@ interface RateFilters {
   search: string;
 }
 
-type Filtered = Pick<CurrencyInfo, 'ticker' | 'name' | 'categories' | 'is_favorite'>;
+type FilteredCurrency = Pick<CurrencyInfo, 'ticker' | 'name' | 'categories' | 'is_favorite'>;
+
+function hasTag({ categories, is_favorite }: FilteredCurrency, tag: string): boolean {
+  if (tag === SpecialRateTags.ALL) return true;
+  if (tag === SpecialRateTags.FAVORITES) return is_favorite;
+  return categories.includes(tag);
+}
 
 /** Whether a currency matches both the selected tag and the search. */
-export function currencyAppliedForFilters(currency: Filtered, { selectedTag, search }: RateFilters): boolean {
-  const isTagged =
-    selectedTag === SpecialRateTags.ALL ||
-    (selectedTag === SpecialRateTags.FAVORITES
-      ? currency.is_favorite
-      : currency.categories.includes(selectedTag));
-  return isTagged && matchesSearch(search, currency);
-}
+export const currencyAppliedForFilters = (
+  currency: FilteredCurrency,
+  { selectedTag, search }: RateFilters,
+): boolean => hasTag(currency, selectedTag) && matchesSearch(search, currency);

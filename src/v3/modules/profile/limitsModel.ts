@@ -9,9 +9,9 @@ interface Offering {
 }
 
 /** Returns the operations with limits that are enabled for at least one of these currencies or pairs. */
-export function limitedOperations(...offerings: readonly Offering[]): string[] {
-  const open = offerings.flatMap(({ actions }) => actions).filter(({ enabled }) => enabled);
-  return OPERATIONS.filter((operation) => open.some(({ action }) => action === operation));
+export function getLimitedOperations(...offerings: readonly Offering[]): string[] {
+  const enabledActions = offerings.flatMap(({ actions }) => actions).filter(({ enabled }) => enabled);
+  return OPERATIONS.filter((operation) => enabledActions.some(({ action }) => action === operation));
 }
 
 /** Icons by operation in lower case, as in `LimitsSection.gateway`. */
@@ -23,7 +23,8 @@ export const SECTION_ICONS: Readonly<Record<string, NorvelaSvgName>> = {
   swap: 'SwapVert',
 };
 
-const NEARLY_USED_UP = 80;
+/** From this percentage on, the usage is shown as a warning. */
+const WARNING_PERCENT = 80;
 
 interface LimitUsage {
   /** Used percentage of the limit. Undefined if there is no limit. */
@@ -31,10 +32,14 @@ interface LimitUsage {
   color: 'error' | 'neutralLight' | 'primary';
 }
 
-/** Returns how much of a limit is used, and the colour in which to show it. */
+/**
+ * Returns how much of a limit is used, and the colour in which to show it. Despite its name, `remaining` is
+ * the amount that is already used up.
+ */
 export function getLimitUsage({ limit, remaining: used }: LimitRow): LimitUsage {
-  if (Number(limit) < 0) return { color: 'primary' };
+  const isUnlimited = Number(limit) < 0;
+  if (isUnlimited) return { color: 'primary' };
   if (!used) return { percent: 0, color: 'neutralLight' };
   const percent = Number(limit) === 0 ? 100 : (100 * used) / limit;
-  return { percent, color: percent >= NEARLY_USED_UP ? 'error' : 'primary' };
+  return { percent, color: percent >= WARNING_PERCENT ? 'error' : 'primary' };
 }

@@ -1,6 +1,6 @@
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import type { PromotionResponse } from '@/store/slices/promotion';
-import { getLimitUsage, limitedOperations } from './limitsModel';
+import { getLimitedOperations, getLimitUsage } from './limitsModel';
 import { describeBenefit, getPromotionStage } from './promotionModel';
 
 const t = (key: string, values: object = {}) => [key, ...Object.values(values)].join(' ');
@@ -49,7 +49,7 @@ test.each([
 
 test('lists operations with limits that are enabled for a currency or a pair', () => {
   const offer = (action: string, enabled = true) => ({ actions: [{ action, enabled }] });
-  expect(limitedOperations(offer('SELL'), offer('BUY'), offer('DEPOSIT', false), offer('PAY'))).toEqual([
+  expect(getLimitedOperations(offer('SELL'), offer('BUY'), offer('DEPOSIT', false), offer('PAY'))).toEqual([
     'BUY',
     'SELL',
   ]);

@@ -3,7 +3,7 @@ import { formatMoney, formatNumber, withCurrencyCode } from '@/lib/core/numberFo
 import type { PromotionResponse } from '@/store/slices/promotion';
 
 const { ZLT, USDT, USDC, ZQD } = tickers;
-const WITH_CENTS: readonly string[] = [
+const CURRENCIES_WITH_CENTS: readonly string[] = [
   ZLT,
   USDT,
   USDC,
@@ -12,11 +12,11 @@ const WITH_CENTS: readonly string[] = [
 ];
 
 /**
- * Formats a reward. Currencies in `WITH_CENTS` are written like money. Other coins have more decimals, because
- * a hundredth of one can be worth a lot.
+ * Formats a reward. Coins that aren't in `CURRENCIES_WITH_CENTS` have more decimals, because a hundredth of a
+ * coin can be worth a lot.
  */
 function formatReward({ reward_amount_crypto, reward_currency = '' }: PromotionResponse): string {
-  const amount = WITH_CENTS.includes(reward_currency)
+  const amount = CURRENCIES_WITH_CENTS.includes(reward_currency)
     ? formatMoney(reward_amount_crypto, reward_currency)
     : formatNumber(reward_amount_crypto, 'cryptoExtFormat');
   return withCurrencyCode(amount, reward_currency);
@@ -43,11 +43,13 @@ export function describeBenefit(
   const { promotion_type, custom_type, discount_per, qty_limit_txn } = response;
   if (promotion_type === 'REWARD')
     return { info: formatReward(response), subtitle: t('promotions_settings_subtitle_reward') };
+  if (promotion_type !== 'CUSTOM') return {};
+
   const subtitle = t('promotions_settings_subtitle_custom_generic', {
     qtyTxn: qty_limit_txn,
     count: Number(qty_limit_txn),
   });
-  switch (promotion_type === 'CUSTOM' && custom_type) {
+  switch (custom_type) {
     case 'REWARD AMOUNT':
       return { info: formatReward(response), subtitle };
     case 'REWARD FEE ZERO':

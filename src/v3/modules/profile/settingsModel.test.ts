@@ -1,6 +1,6 @@
-import { getVisibleRows, isLinkableScreen, type SettingsFacts } from './settingsModel';
+import { getVisibleRows, isLinkableScreen, type RowConditions } from './settingsModel';
 
-const argentine: SettingsFacts = {
+const argentine: RowConditions = {
   country: 'AR',
   isFullValidated: true,
   isAllowed: true,
@@ -20,12 +20,12 @@ const argentine: SettingsFacts = {
   hasDarkMode: true,
 };
 
-const namesFor = (facts: Partial<SettingsFacts>) =>
+const namesFor = (conditions: Partial<RowConditions>) =>
   (['account', 'preferences', 'security', 'general'] as const).flatMap((group) =>
-    getVisibleRows(group, { ...argentine, ...facts }).map(({ name }) => name),
+    getVisibleRows(group, { ...argentine, ...conditions }).map(({ name }) => name),
   );
 
-test.each<[string, Partial<SettingsFacts>, string[], string[]]>([
+test.each<[string, Partial<RowConditions>, string[], string[]]>([
   ['an Argentine', {}, ['cvu', 'tax-payer', 'disassociate', 'bank-accounts'], ['account-state', 'generator']],
   ['a Brazilian', { country: 'BR' }, ['promo', 'referrals'], ['cvu', 'tax-payer', 'disassociate']],
   ['a Colombian', { country: 'CO' }, ['help'], ['promo', 'referrals']],
@@ -39,8 +39,8 @@ test.each<[string, Partial<SettingsFacts>, string[], string[]]>([
   ],
   ['a partly verified customer', { validationLevel: 3 }, ['promo'], ['referrals']],
   ['a customer in the dollar account beta', { hasUsdBeta: true }, ['savings-account'], ['deposit-currency']],
-])('%s sees only the rows that apply to them', (_who, facts, there, missing) => {
-  const names = namesFor(facts);
+])('%s sees only the rows that apply to them', (_who, conditions, there, missing) => {
+  const names = namesFor(conditions);
   expect(names).toEqual(expect.arrayContaining(there));
   for (const name of missing) expect(names).not.toContain(name);
 });

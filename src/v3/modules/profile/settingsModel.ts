@@ -7,7 +7,7 @@ import type { OfferedAction } from '@/store/slices/currencies';
 import { SettingsEvents } from './services/settingsEvents';
 
 /** Data that decides which rows a customer sees. */
-export interface SettingsFacts {
+export interface RowConditions {
   /** Undefined until the account is loaded. Rows that depend on the country are hidden until then. */
   country?: string;
   isFullValidated: boolean;
@@ -30,13 +30,13 @@ export interface SettingsFacts {
 
 const { ARGENTINA, COLOMBIA, SPAIN } = countryCodes;
 
-const hasOfferedAction = ({ offers }: SettingsFacts, ...actions: readonly string[]) =>
+const hasOfferedAction = ({ offers }: RowConditions, ...actions: readonly string[]) =>
   offers.some(({ action, enabled }) => enabled && actions.includes(action));
-const isArgentine = ({ country }: SettingsFacts) => country === ARGENTINA;
-const isCountryKnown = ({ country }: SettingsFacts) => country !== undefined;
-const hasPromotions = (facts: SettingsFacts) =>
-  isCountryKnown(facts) && facts.country !== COLOMBIA && facts.country !== SPAIN;
-const isUnverified = (facts: SettingsFacts) => isCountryKnown(facts) && !facts.isAllowed;
+const isArgentine = ({ country }: RowConditions) => country === ARGENTINA;
+const isCountryLoaded = ({ country }: RowConditions) => country !== undefined;
+const hasPromotions = (conditions: RowConditions) =>
+  isCountryLoaded(conditions) && conditions.country !== COLOMBIA && conditions.country !== SPAIN;
+const isUnverified = (conditions: RowConditions) => isCountryLoaded(conditions) && !conditions.isAllowed;
 
 /** What a row can do besides opening a screen. `useSettings` has a function for each. */
 export type RowAction =
@@ -57,7 +57,7 @@ interface Row {
   press: KnownDestination | RowAction | 'control';
   /** Analytics event of a press. Two actions send one themselves: `openUsdAccount` and `openPromotion`. */
   event?: string;
-  isShown?: (facts: SettingsFacts) => boolean;
+  isShown?: (conditions: RowConditions) => boolean;
 }
 
 const rows = [
@@ -67,7 +67,7 @@ const rows = [
     titleKey: 'settings_verify_account',
     icon: 'Check',
     press: { name: 'AccountState' },
-    isShown: (facts) => isCountryKnown(facts) && !facts.isFullValidated,
+    isShown: (conditions) => isCountryLoaded(conditions) && !conditions.isFullValidated,
   },
   {
     name: 'personal-data',
@@ -76,7 +76,7 @@ const rows = [
     icon: 'Person',
     press: { name: 'SettingsPersonalData' },
     event: SettingsEvents.SELECT_PROFILE_PERSONAL_DATA,
-    isShown: (facts) => !isUnverified(facts),
+    isShown: (conditions) => !isUnverified(conditions),
   },
   {
     name: 'personal-data',
@@ -94,7 +94,7 @@ const rows = [
     icon: 'Key',
     press: 'openCvu',
     event: SettingsEvents.SELECT_PROFILE_CVU,
-    isShown: (facts) => facts.hasCvu && isArgentine(facts),
+    isShown: (conditions) => conditions.hasCvu && isArgentine(conditions),
   },
   {
     name: 'savings-account',
@@ -110,8 +110,10 @@ const rows = [
     titleKey: 'deposit_currency_title',
     icon: 'CurrencyExchange',
     press: 'control',
-    isShown: (facts) =>
-      isCountryKnown(facts) && facts.hasDepositConversion && hasOfferedAction(facts, 'DEPOSIT_CONVERSION'),
+    isShown: (conditions) =>
+      isCountryLoaded(conditions) &&
+      conditions.hasDepositConversion &&
+      hasOfferedAction(conditions, 'DEPOSIT_CONVERSION'),
   },
   {
     name: 'reference-currency',
@@ -135,7 +137,7 @@ const rows = [
     icon: 'Bank',
     press: { name: 'AccountsList' },
     event: SettingsEvents.SELECT_PROFILE_BANK_ACCOUNT,
-    isShown: (facts) => hasOfferedAction(facts, ...operationGroups.BANKS_ACTIONS),
+    isShown: (conditions) => hasOfferedAction(conditions, ...operationGroups.BANKS_ACTIONS),
   },
   {
     name: 'tax-payer',
@@ -202,11 +204,11 @@ const rows = [
     icon: 'Contacts',
     press: 'openReferrals',
     event: SettingsEvents.SELECT_PROFILE_REFERRALS,
-    isShown: (facts) =>
-      facts.hasReferrals &&
-      facts.hasReferralAddress &&
-      facts.validationLevel === kycSchemas.MAX_VALIDATION_LEVEL &&
-      hasPromotions(facts),
+    isShown: (conditions) =>
+      conditions.hasReferrals &&
+      conditions.hasReferralAddress &&
+      conditions.validationLevel === kycSchemas.MAX_VALIDATION_LEVEL &&
+      hasPromotions(conditions),
   },
   {
     name: 'promo',
@@ -251,8 +253,8 @@ export type ControlRowName = Extract<AnyRow, { press: 'control' }>['name'];
 export type SettingsRow = Row & { name: RowName };
 
 /** Returns the rows of a group that the customer sees, in display order. */
-export const getVisibleRows = (group: Row['group'], facts: SettingsFacts): SettingsRow[] =>
-  rows.filter((row: SettingsRow) => row.group === group && (!row.isShown || row.isShown(facts)));
+export const getVisibleRows = (group: Row['group'], conditions: RowConditions): SettingsRow[] =>
+  rows.filter((row: SettingsRow) => row.group === group && (!row.isShown || row.isShown(conditions)));
 
 /**
  * Screens that a link to the profile may open. Anybody can write such a link, so only the screens that the

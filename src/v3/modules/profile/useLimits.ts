@@ -6,7 +6,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
-import { limitedOperations } from './limitsModel';
+import { getLimitedOperations } from './limitsModel';
 
 /** Returns one section for each operation that the customer can use. At most one section is expanded. */
 export function useLimits() {
@@ -21,19 +21,24 @@ export function useLimits() {
   const pairs = useSelector((root: RootState) => root.pairs.data);
   const limits = useSelector((root: RootState) => root.limits.data);
   const [sections, setSections] = useState<LimitsSection[]>();
-  const [opened, setOpened] = useState<number | undefined>(params && (Number(params.item?.id) || 0));
+  /** Index of the expanded section. */
+  const [openIndex, setOpenIndex] = useState<number | undefined>(
+    params ? Number(params.item?.id) || 0 : undefined,
+  );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sections are built from the stored limits
   useEffect(() => {
     // With partial data some sections would be missing at first, and move the others when they appear.
     if (state !== 'success') return;
-    let isCurrent = true;
-    filterLimitsSection('global', limitedOperations(...currencies, ...pairs)).then(
-      (filtered) => isCurrent && setSections(filtered),
+    let isLatest = true;
+    filterLimitsSection('global', getLimitedOperations(...currencies, ...pairs)).then(
+      (filteredSections) => {
+        if (isLatest) setSections(filteredSections);
+      },
       () => undefined,
     );
     return () => {
-      isCurrent = false;
+      isLatest = false;
     };
   }, [state, limits, currencies, pairs]);
 
@@ -41,7 +46,7 @@ export function useLimits() {
     sections,
     state,
     retry,
-    open: opened,
-    toggle: (index: number) => setOpened(opened === index ? undefined : index),
+    openIndex,
+    toggle: (index: number) => setOpenIndex(openIndex === index ? undefined : index),
   };
 }

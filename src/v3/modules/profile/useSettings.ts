@@ -25,23 +25,23 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { SettingsEvents } from './services/settingsEvents';
-import { isLinkableScreen, type RowAction, type SettingsFacts, type SettingsRow } from './settingsModel';
+import { isLinkableScreen, type RowAction, type RowConditions, type SettingsRow } from './settingsModel';
 
 /** Dialogs and bottom sheets that open over the profile. */
 type SettingsSheet = 'logout' | 'promotion' | 'reserves' | 'beta';
 
 const PROMOTION_LINK = 'PromoCode';
 
-function useSettingsFacts(): SettingsFacts {
+function useRowConditions(): RowConditions {
   const { isSectionEnabled, isSectionVorrelEnabled } = useFeatures();
-  const passed = useValidationStatus();
+  const validationStatus = useValidationStatus();
   const isAllowed = useSelector((state: RootState) =>
     checkValidationAllowed(state.validation, state.account),
   );
   const country = useSelector(accountCountrySelector);
   return {
-    country: passed.isLoaded ? country : undefined,
-    isFullValidated: passed.isLoaded && passed.isFullValidated,
+    country: validationStatus.isLoaded ? country : undefined,
+    isFullValidated: validationStatus.isLoaded && validationStatus.isFullValidated,
     isAllowed,
     validationLevel: useSelector(accountDataSelector)?.validation_level,
     hasReferralAddress: useSelector((state: RootState) => Boolean(state.user.data?.referral_url)),
@@ -63,24 +63,27 @@ function useSettingsFacts(): SettingsFacts {
 function useOpenLinkedScreen(openPromotion: () => void): void {
   const navigation = useNavigation();
   const { link, extraParam } = (useRoute().params ?? {}) as { link?: string; extraParam?: unknown };
-  const follow = useEffectEvent(() => {
+  const openLinkedScreen = useEffectEvent(() => {
     if (!link) return;
+    // Clears the link, so that the same link works again later.
     navigation.setParams({ link: undefined, extraParam: undefined } as never);
     if (!isLinkableScreen(link)) return;
-    if (link === PROMOTION_LINK) openPromotion();
-    else if (isScreenAvailable(link)) {
-      const isRecord = typeof extraParam === 'object' && extraParam !== null;
-      openRoute({ name: link, params: isRecord ? extraParam : {} });
+    if (link === PROMOTION_LINK) {
+      openPromotion();
+      return;
     }
+    if (!isScreenAvailable(link)) return;
+    const hasParams = typeof extraParam === 'object' && extraParam !== null;
+    openRoute({ name: link, params: hasParams ? extraParam : {} });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the effect runs once for each link
-  useEffect(() => follow(), [link]);
+  useEffect(() => openLinkedScreen(), [link]);
 }
 
 /** State of the profile screen: the data that decides about its rows, and what each row does when pressed. */
 export function useSettings() {
   const dispatch = useDispatch<AppDispatch>();
-  const facts = useSettingsFacts();
+  const conditions = useRowConditions();
   const [sheet, setSheet] = useState<SettingsSheet>();
 
   const openPromotion = () => {
@@ -88,21 +91,22 @@ export function useSettings() {
     setSheet('promotion');
   };
   useOpenLinkedScreen(openPromotion);
+
   // Preloads the bank accounts for the flows that start here.
   useResources(resources.bankAccounts);
   const { account, user, features, currencies, gateways, rewards } = resources;
-  const loadState = useResources(account, user, features, currencies, gateways, rewards);
+  const { state, retry } = useResources(account, user, features, currencies, gateways, rewards);
   useFocusEffect(() => {
     refreshConfig();
     dispatch(opsReset());
   });
 
-  const openPage = (address: string) => {
-    Linking.openURL(address).catch(() => undefined);
+  const openWebPage = (url: string) => {
+    Linking.openURL(url).catch(() => undefined);
   };
   const openUsdAccount = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_DEPOSIT_USD_ACCOUNT));
-    if (facts.hasUsdAccount) validateAndNavigateBankAccount();
+    if (conditions.hasUsdAccount) validateAndNavigateBankAccount();
     else setSheet('beta');
   };
   const actions: Record<RowAction, () => void> = {
@@ -115,11 +119,11 @@ export function useSettings() {
       EventsManager.getEvents()?.open_referrals('settings');
     },
     openPromotion,
-    openHelp: () => openPage(HELP_BY_COUNTRY(facts.country)),
-    openTerms: () => openPage(ACCOUNT_TERMS_BY_COUNTRY(facts.country)),
+    openHelp: () => openWebPage(HELP_BY_COUNTRY(conditions.country)),
+    openTerms: () => openWebPage(ACCOUNT_TERMS_BY_COUNTRY(conditions.country)),
   };
   /** Returns what a press on the row does, or undefined if the row has a control of its own. */
-  const getPress = ({ press, event }: SettingsRow) => {
+  const getPressHandler = ({ press, event }: SettingsRow) => {
     if (press === 'control') return undefined;
     return () => {
       if (event) logEvent(actionEvent(event));
@@ -129,11 +133,11 @@ export function useSettings() {
   };
 
   return {
-    facts,
+    conditions,
     /** Whether some rows may be missing, because the data that decides about them couldn't be loaded. */
-    isIncomplete: loadState.state === 'error',
-    readFacts: loadState.retry,
-    getPress,
+    isIncomplete: state === 'error',
+    retry,
+    getPressHandler,
     sheet,
     openSheet: setSheet,
     closeSheet: () => {

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 import { useCopy } from '@/components/copy/useCopy';
 
-const TOLD_FOR_MS = 2000;
+const COPIED_LABEL_MS = 2000;
 
 /** QR code whose text is copied when the code is pressed. A label confirms that for a moment. */
 export function CopyableQrCode({ text, children }: { text: string; children: ReactNode }) {
@@ -13,15 +13,17 @@ export function CopyableQrCode({ text, children }: { text: string; children: Rea
   const [isCopied, setCopied] = useState(false);
   useEffect(() => {
     if (!isCopied) return undefined;
-    const timer = setTimeout(() => setCopied(false), TOLD_FOR_MS);
+    const timer = setTimeout(() => setCopied(false), COPIED_LABEL_MS);
     return () => clearTimeout(timer);
   }, [isCopied]);
-  const copy = async () => setCopied(await copyWithToast(text));
+
+  const handleCopy = async () => setCopied(await copyWithToast(text));
+
   return (
     <Pressable
       role="button"
       testID="btn-receive-copy-qr"
-      onPress={copy}
+      onPress={handleCopy}
       style={({ pressed }) => [styles.code, pressed && styles.pressed]}
     >
       {isCopied ? (

@@ -14,17 +14,19 @@ function useTimeLeft(expiresAt: string): number | undefined {
   const [secondsLeft, setSecondsLeft] = useState<number>();
   useEffect(() => {
     const start = Date.now();
-    const whole = Math.floor(getTimeToExpiry(expiresAt, start) / 1000);
-    if (!(whole >= 1)) return undefined;
+    const initialSeconds = Math.floor(getTimeToExpiry(expiresAt, start) / 1000);
+    // Written this way, the condition also covers NaN, for an unreadable date.
+    if (!(initialSeconds >= 1)) return undefined;
     let ticks = 0;
     const timer = setInterval(() => {
       ticks += 1;
       // The timer stops while the phone sleeps, so the time that has passed on the clock is used if it is
       // longer.
-      const passed = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
-      const rest = Math.max(0, whole + 1 - passed);
-      setSecondsLeft(rest);
-      if (rest === 0) clearInterval(timer);
+      const elapsed = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
+      // The countdown begins with `initialSeconds` at the first tick, when one second has passed.
+      const remaining = Math.max(0, initialSeconds + 1 - elapsed);
+      setSecondsLeft(remaining);
+      if (remaining === 0) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);
   }, [expiresAt]);
@@ -36,7 +38,8 @@ export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const secondsLeft = useTimeLeft(expiresAt);
-  const [isOpen, setOpen] = useState(false);
+  const [isExplanationOpen, setExplanationOpen] = useState(false);
+
   if (secondsLeft === undefined) return null;
   if (secondsLeft === 0) {
     return (
@@ -47,7 +50,7 @@ export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
   }
   return (
     <>
-      <Pressable role="button" hitSlop={12} onPress={() => setOpen(true)} style={styles.row}>
+      <Pressable role="button" hitSlop={12} onPress={() => setExplanationOpen(true)} style={styles.row}>
         <TextView fontSize="BodyM" textColor="neutralLight">
           {t('invoice_time_left_text')}
         </TextView>
@@ -57,8 +60,8 @@ export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
         <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
       </Pressable>
       <InfoSheet
-        isVisible={isOpen}
-        onClose={() => setOpen(false)}
+        isVisible={isExplanationOpen}
+        onClose={() => setExplanationOpen(false)}
         title={t('invoice_time_left_text')}
         text={t('invoice_information_text')}
         testID="btn-receive-crypto-bottom-sheet-time-info"

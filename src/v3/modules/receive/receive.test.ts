@@ -1,7 +1,7 @@
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { formatTimeLeft, getNetworkNotices } from './receiveModel';
-import { getReceiveTarget, NotValidated } from './receiveRequests';
+import { getReceiveTarget, NotValidatedError } from './receiveRequests';
 
 const sandbox = testSandbox();
 beforeEach(async () => {
@@ -22,7 +22,7 @@ test('returns a different address for each network, and the same one when asked 
 
 test('creates no address before the identity check is passed', async () => {
   const asked = getReceiveTarget({ currency: 'USDC', network: 'polygon' }, false);
-  await expect(asked).rejects.toBeInstanceOf(NotValidated);
+  await expect(asked).rejects.toBeInstanceOf(NotValidatedError);
   expect(sandbox.control.requests('/api/v4/address/addresses/')).toEqual([]);
 });
 

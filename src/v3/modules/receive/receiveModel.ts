@@ -9,14 +9,15 @@ export interface AddressRecord {
 }
 
 /** Returns the address of exactly this network, because coins that are sent over another one are lost. */
-export const addressOn = (
+export const findAddress = (
   records: readonly AddressRecord[],
   currency: string,
   network: string,
 ): AddressRecord | undefined =>
   records.find((record) => record.currency === currency && record.network.code === network);
 
-export function selectedNetwork(
+/** Returns the network with the code. Without a code, returns the native network or else the first one. */
+export function getSelectedNetwork(
   networks: readonly CurrencyNetwork[],
   code: string | undefined,
 ): CurrencyNetwork | undefined {
@@ -25,13 +26,13 @@ export function selectedNetwork(
   return receivable.find(({ native_network }) => native_network) ?? receivable[0];
 }
 
-const levels = { warning: 'Info', error: 'Error' } as const;
+const alertTypes = { warning: 'Info', error: 'Error' } as const;
 
 /** Returns the notices to show for a network. `textKey` may come from the server. */
 export function getNetworkNotices({ messages }: Pick<CurrencyNetwork, 'messages'>) {
   if (!messages?.length) return [{ type: 'Default' as const, textKey: 'receive_alert_multiple_network' }];
   return messages.map(({ level, title }) => ({
-    type: level in levels ? levels[level as keyof typeof levels] : ('Default' as const),
+    type: level in alertTypes ? alertTypes[level as keyof typeof alertTypes] : ('Default' as const),
     textKey: title,
   }));
 }

@@ -3,13 +3,13 @@ import { pathSegment } from '@/api/pathSegment';
 import { createApi } from '@/api/request/createApi';
 import { addressConstants } from '@/store/constants/addressConstants';
 import { isLightningNetwork } from '@/store/constants/networks';
-import { type AddressRecord, addressOn } from './receiveModel';
+import { type AddressRecord, findAddress } from './receiveModel';
 
 const DEFAULT_DESCRIPTION = 'Zelto';
-/** In milliseconds. Delays the report of a failure, because an immediate retry would fail the same way. */
-const FAILURE_DELAY = 3000;
+/** Delays the report of a failure, because an immediate retry would fail the same way. */
+const FAILURE_DELAY_MS = 3000;
 
-/** Where the customer receives coins. All fields come from one response. */
+/** The address or invoice to which others send coins. All fields come from one response. */
 export interface ReceiveTarget {
   /** To read, copy and share. The QR code may hold another text, such as an LNURL. */
   address: string;
@@ -19,8 +19,8 @@ export interface ReceiveTarget {
   expiresAt?: string;
 }
 
-/** What to receive. With an `amount` an invoice is created. */
-interface ReceiveQuestion {
+/** With an `amount` an invoice is created. */
+interface ReceiveRequest {
   currency: string;
   /** The network's code. */
   network: string;
@@ -28,7 +28,8 @@ interface ReceiveQuestion {
   description?: string;
 }
 
-export class NotValidated extends Error {}
+/** Thrown if the customer must pass the identity check before an address can be created. */
+export class NotValidatedError extends Error {}
 
 const createAddressApi = () => createApi(addressConstants.ADDRESS_REQUEST, true, undefined, false);
 
@@ -46,7 +47,7 @@ async function createInvoice({
   amount,
   network,
   description,
-}: ReceiveQuestion): Promise<ReceiveTarget> {
+}: ReceiveRequest): Promise<ReceiveTarget> {
   const api = await createAddressApi();
   const body = { currency, amount, network, description: description || DEFAULT_DESCRIPTION };
   const { invoice, expired_at } = await extractData(
@@ -65,39 +66,38 @@ async function getLnUrlAddress(): Promise<ReceiveTarget> {
   return { address: SII, qr: lnurl, memo: '' };
 }
 
-async function getAddress(
-  { currency, network }: ReceiveQuestion,
-  mayCreate: boolean,
-): Promise<ReceiveTarget> {
+async function getAddress({ currency, network }: ReceiveRequest, canCreate: boolean): Promise<ReceiveTarget> {
   const api = await createAddressApi();
   const records = await extractData(
     api.get<{ data: AddressRecord[] }>(endpoints.addressUrl(pathSegment(currency))),
     Array.isArray,
   );
-  const found = addressOn(records, currency, network);
-  if (found?.address) return { address: found.address, qr: found.address, memo: found.memo_id ?? '' };
-  if (!mayCreate) throw new NotValidated();
-  const { data: created } = await extractData(
-    (await createAddressApi()).post<{ data: { data: { address: string; memo_id?: string | null } } }>(
-      endpoints.addAddressUrl,
-      { currency, network },
-    ),
+  const record = findAddress(records, currency, network);
+  if (record?.address) return { address: record.address, qr: record.address, memo: record.memo_id ?? '' };
+  if (!canCreate) throw new NotValidatedError();
+  return createAddress({ currency, network });
+}
+
+async function createAddress(body: { currency: string; network: string }): Promise<ReceiveTarget> {
+  const api = await createAddressApi();
+  const { data: record } = await extractData(
+    api.post<{ data: { data: { address: string; memo_id?: string | null } } }>(endpoints.addAddressUrl, body),
     ({ data }) => data?.address,
   );
-  return { address: created.address, qr: created.address, memo: created.memo_id ?? '' };
+  return { address: record.address, qr: record.address, memo: record.memo_id ?? '' };
 }
 
 /**
- * Returns where the customer receives coins on a network. If the address doesn't exist yet, creates it if
- * `mayCreate` is true, and otherwise throws `NotValidated`.
+ * Returns the address or invoice with which the customer receives coins on a network. If the address doesn't
+ * exist yet, creates it if `canCreate` is true, and otherwise throws `NotValidatedError`.
  */
-export async function getReceiveTarget(request: ReceiveQuestion, mayCreate: boolean): Promise<ReceiveTarget> {
+export async function getReceiveTarget(request: ReceiveRequest, canCreate: boolean): Promise<ReceiveTarget> {
   try {
-    if (!isLightningNetwork(request.network)) return await getAddress(request, mayCreate);
+    if (!isLightningNetwork(request.network)) return await getAddress(request, canCreate);
     return await (request.amount ? createInvoice(request) : getLnUrlAddress());
   } catch (failure) {
-    if (!(failure instanceof NotValidated))
-      await new Promise((resolve) => setTimeout(resolve, FAILURE_DELAY));
+    if (!(failure instanceof NotValidatedError))
+      await new Promise((resolve) => setTimeout(resolve, FAILURE_DELAY_MS));
     throw failure;
   }
 }

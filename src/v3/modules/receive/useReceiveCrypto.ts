@@ -13,18 +13,15 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { trackReceive } from './receiveEvents';
-import { selectedNetwork } from './receiveModel';
-import { getReceiveTarget, NotValidated } from './receiveRequests';
+import { getSelectedNetwork } from './receiveModel';
+import { getReceiveTarget, NotValidatedError } from './receiveRequests';
 
-/**
- * Loads the address or invoice with which the customer receives a currency. It always belongs to the selected
- * network.
- */
+/** Loads the address or invoice with which the customer receives a currency on the selected network. */
 export function useReceiveCrypto() {
   const navigation = useNavigation();
   const params = useRouteParams('ReceiveCrypto');
   const { currency, amount, description } = params;
-  const passed = useValidationStatus();
+  const validation = useValidationStatus();
   const account = useResources(resources.account);
   const { networks, state, retry } = useCurrencyNetworks(currency);
   // Links skip the list of currencies that can be received, so this hook checks whether the currency is one
@@ -32,28 +29,28 @@ export function useReceiveCrypto() {
   const currencies = useResources(resources.currencies);
   const actions = useCurrencies().getCurrencyInfo(currency)?.actions ?? [];
   const isCurrencyClosed = currencies.state === 'success' && !hasEnabledAction(actions, ['RECEIVE']);
-  const [isSheetWanted, setSheetWanted] = useState<boolean>();
-  const [hasChanged, setChanged] = useState(false);
+  /** Undefined until the customer opens or closes the bottom sheet with the networks. */
+  const [isSheetRequested, setSheetRequested] = useState<boolean>();
+  const [isChangeNoticeOpen, setChangeNoticeOpen] = useState(false);
 
-  const selected = networks && selectedNetwork(networks, params.network);
-  const code = selected?.network.code ?? '';
+  const selected = networks && getSelectedNetwork(networks, params.network);
+  const networkCode = selected?.network.code ?? '';
   // Coins that are sent over a closed network may not arrive, so its address isn't shown.
   const isClosed = selected !== undefined && (isCurrencyClosed || isNetworkUnavailable(selected, 'receive'));
-  const isLn = isLightningNetwork(code);
-  const invoice = isLn && amount ? { amount, description } : {};
-  const request = { currency, network: code, ...invoice };
-  const mayCreate = passed.isLoaded && passed.isFullValidated;
+  const isLn = isLightningNetwork(networkCode);
+  const invoice = isLn && amount ? { amount, description } : undefined;
+  const request = { currency, network: networkCode, ...invoice };
+  const canCreate = validation.isLoaded && validation.isFullValidated;
   const { data, isFetching, error, refetch } = useQuery({
     // The key holds the whole request, so that the address of another network is never shown.
-    queryKey: ['receiveTarget', request, mayCreate],
-    queryFn: () => getReceiveTarget(request, mayCreate),
+    queryKey: ['receiveTarget', request, canCreate],
+    queryFn: () => getReceiveTarget(request, canCreate),
     // Stays enabled once there is data, even while the currencies load again: re-enabling the query would
     // request the address anew, and create a new invoice.
-    enabled: ({ state: { data: shown } }) =>
-      selected !== undefined &&
-      !isClosed &&
-      passed.isLoaded &&
-      (currencies.state !== 'loading' || shown !== undefined),
+    enabled: (query) => {
+      const isCurrencyChecked = currencies.state !== 'loading' || query.state.data !== undefined;
+      return selected !== undefined && !isClosed && validation.isLoaded && isCurrencyChecked;
+    },
     staleTime: 0,
     gcTime: 0,
     // A reload would replace the invoice on the screen, which somebody may be paying right now.
@@ -61,25 +58,30 @@ export function useReceiveCrypto() {
   });
 
   const dispatch = useDispatch();
-  const leave = useCloseScreen();
-  const mustLeave = error instanceof NotValidated;
+  const closeScreen = useCloseScreen();
+  const needsValidation = error instanceof NotValidatedError;
   useEffect(() => {
-    if (!mustLeave) return;
-    leave();
+    if (!needsValidation) return;
+    closeScreen();
     dispatch(showValidationModal('receive'));
-  }, [mustLeave, leave, dispatch]);
+  }, [needsValidation, closeScreen, dispatch]);
+
+  const receivableNetworks = networks?.filter(({ receive }) => receive) ?? [];
+  const hasLoadError = Boolean(error) || state === 'error' || account.state === 'error';
+  const isNetworkMissing = networks !== undefined && !selected;
+  const shouldOfferNetworks = (networks?.length ?? 0) > 1 && !isLn && !params.network;
 
   const trackNetwork = () =>
-    trackReceive('select_receive_currency_red_option', { currency, red_blockchain: code });
-  const select = (chosen: string) => {
+    trackReceive('select_receive_currency_red_option', { currency, red_blockchain: networkCode });
+  const select = (code: string) => {
     trackNetwork();
-    setSheetWanted(false);
-    if (chosen === code) return;
+    setSheetRequested(false);
+    if (code === networkCode) return;
     // The first choice needs no notice: there was no earlier address that could have been shared.
-    setChanged(isSheetWanted !== undefined && !isLightningNetwork(chosen));
-    navigation.setParams({ network: chosen, amount: undefined, description: undefined });
+    setChangeNoticeOpen(isSheetRequested !== undefined && !isLightningNetwork(code));
+    navigation.setParams({ network: code, amount: undefined, description: undefined });
   };
-  const receivableNetworks = networks?.filter(({ receive }) => receive) ?? [];
+
   return {
     currency,
     networks: receivableNetworks,
@@ -91,32 +93,30 @@ export function useReceiveCrypto() {
     hasOpenNetwork:
       !isCurrencyClosed && receivableNetworks.some((network) => !isNetworkUnavailable(network, 'receive')),
     target: isFetching || isClosed ? undefined : data,
-    isError:
-      !isFetching &&
-      (Boolean(error) || [state, account.state].includes('error') || (networks !== undefined && !selected)),
+    isError: !isFetching && (hasLoadError || isNetworkMissing),
     retry: () => {
-      if (!passed.isLoaded) account.retry();
+      if (!validation.isLoaded) account.retry();
       if (!selected) retry();
-      else if (passed.isLoaded) refetch();
+      else if (validation.isLoaded) refetch();
     },
     isLn,
-    invoice: isLn && amount ? { amount, description } : undefined,
-    isSheetOpen:
-      !isCurrencyClosed && (isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network)),
+    invoice,
+    isSheetOpen: !isCurrencyClosed && (isSheetRequested ?? shouldOfferNetworks),
     openSheet: () => {
       trackNetwork();
-      setSheetWanted(true);
+      setSheetRequested(true);
     },
     closeSheet: () => {
       trackNetwork();
-      setSheetWanted(false);
+      setSheetRequested(false);
     },
     select,
-    hasChanged,
-    acceptChange: () => setChanged(false),
+    /** Whether the customer is told that another network was selected, so that the address has changed. */
+    isChangeNoticeOpen,
+    closeChangeNotice: () => setChangeNoticeOpen(false),
     onPressCreateInvoice: () => {
       if (!selected) return;
-      trackReceive('select_receive_currency_red_create_invoice', { currency, red_blockchain: code });
+      trackReceive('select_receive_currency_red_create_invoice', { currency, red_blockchain: networkCode });
       // The old invoice is discarded, even if the customer returns without creating a new one.
       navigation.setParams({ amount: undefined, description: undefined });
       navigationService.navigate('CreateInvoice', {

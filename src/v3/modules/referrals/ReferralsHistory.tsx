@@ -20,7 +20,7 @@ import { MenuIcon } from '@/components/MenuIcon';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { cleanName } from '@/lib/core/strings';
 import { ReferralsError, ReferralsInfo } from './ReferralsPieces';
-import { findModuleByCode, type HistoryRow, reminderOf } from './referralsModel';
+import { findModuleByCode, getReminderTexts, type HistoryRow } from './referralsModel';
 import { sendNotification } from './referralsService';
 import { useReferralsView } from './useReferrals';
 import { useViewTexts } from './useViewTexts';
@@ -38,14 +38,15 @@ export default function ReferralsHistory() {
   const [isSending, setSending] = useState(false);
   const history = layout && findModuleByCode(layout, 'referrals_history')?.data;
   useScreenTitle(history ? translateWrapped(history.title) : '');
+
   if (isError || (layout && !history)) return <ReferralsError onRetry={load} />;
   if (!history) return <Loader />;
 
   const openReminder = (row: HistoryRow) => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_REMINDER));
-    if (reminderOf(row)) setDialog({ row, isOpen: true });
+    if (getReminderTexts(row)) setDialog({ row, isOpen: true });
   };
-  const remind = async ({ action }: HistoryRow) => {
+  const sendReminder = async ({ action }: HistoryRow) => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_REMINDER_CONTINUE));
     if (!action) return;
     setSending(true);
@@ -53,7 +54,9 @@ export default function ReferralsHistory() {
     await load();
     setSending(false);
   };
-  const reminder = dialog && reminderOf(dialog.row);
+  const canRemind = ({ action }: HistoryRow) => action?.enabled === true && !isSending;
+  const reminder = dialog && getReminderTexts(dialog.row);
+
   return (
     <>
       <Layout
@@ -78,7 +81,7 @@ export default function ReferralsHistory() {
                 // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id, and names can repeat.
                 key={index}
                 row={row}
-                onPress={row.action?.enabled === true && !isSending ? () => openReminder(row) : undefined}
+                onPress={canRemind(row) ? () => openReminder(row) : undefined}
               />
             ))}
           </Accordion>
@@ -95,7 +98,7 @@ export default function ReferralsHistory() {
           subtitle={reminder.description && translateWrapped(reminder.description)}
           buttonProps={{
             text: reminder.button && translateWrapped(reminder.button.primary),
-            buttonOnPress: () => dialog.isOpen && remind(dialog.row),
+            buttonOnPress: () => dialog.isOpen && sendReminder(dialog.row),
           }}
           buttonSecondaryProps={{ text: reminder.button && translateWrapped(reminder.button.secondary) }}
         />
@@ -138,7 +141,7 @@ function Accordion({ title, defaultOpen, children }: AccordionProps) {
 
 /** One invited friend. Without `onPress` no reminder can be sent. */
 function HistoryItem({ row, onPress }: { row: HistoryRow; onPress?: () => void }) {
-  const themed = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   const { translateWrapped } = useViewTexts();
   const { title, subtitle, props, action } = row;
   return (
@@ -146,7 +149,7 @@ function HistoryItem({ row, onPress }: { row: HistoryRow; onPress?: () => void }
       role={onPress && 'button'}
       disabled={!onPress}
       onPress={onPress}
-      style={({ pressed }) => [themed.row, pressed && styles.pressed]}
+      style={({ pressed }) => [themedStyles.row, pressed && styles.pressed]}
     >
       <MenuIcon name={props?.icon} size={26} />
       <View style={styles.texts}>

@@ -30,6 +30,7 @@ export default function ReferralsScreen() {
   const { layout, isError, load, isRefreshing, refresh } = useReferralsView('referrals');
   const { translateWrapped } = useViewTexts();
   const home = layout && findModuleByCode(layout, 'home_title');
+
   if (isError || (layout && !home)) return <ReferralsError onRetry={load} />;
   if (!layout || !home) return <Loader />;
   return (
@@ -51,22 +52,23 @@ export default function ReferralsScreen() {
   );
 }
 
-interface PartProps {
+interface SectionProps {
   layout: ReferralsLayout;
 }
 
 /** Card with the rewards that have been credited and those that are pending. */
-function Rewards({ layout }: PartProps) {
-  const themed = useThemeAwareObject(createStyles);
+function Rewards({ layout }: SectionProps) {
+  const themedStyles = useThemeAwareObject(createStyles);
   const { translate, translateWrapped, formatAmountWithCode } = useViewTexts();
   const summary = findModuleByCode(layout, 'summary')?.data;
   if (!summary) return null;
+
   const { values, textColor } = summary.accredited.amount.text;
   const { props } = summary.pending.text;
   return (
     <Card style={styles.card}>
       <View style={styles.row}>
-        <View style={themed.icon}>
+        <View style={themedStyles.icon}>
           <PaidChip width={20} height={20} />
         </View>
         <View style={styles.fill}>
@@ -90,8 +92,8 @@ function Rewards({ layout }: PartProps) {
 }
 
 /** How the programme works, with the button that shares the invitation. */
-function ReferralsBody({ layout }: PartProps) {
-  const themed = useThemeAwareObject(createStyles);
+function ReferralsBody({ layout }: SectionProps) {
+  const themedStyles = useThemeAwareObject(createStyles);
   const { translate, translateWrapped } = useViewTexts();
   const description = findModuleByCode(layout, 'referrals_description');
   if (!description?.config) return null;
@@ -135,7 +137,7 @@ function ReferralsBody({ layout }: PartProps) {
       </TextView>
       {data.steps.items.map(({ title }) => (
         <View key={title.text.translateKey} style={styles.step}>
-          <View style={themed.dot} />
+          <View style={themedStyles.dot} />
           {formatted(title)}
         </View>
       ))}
@@ -154,17 +156,20 @@ function ReferralsBody({ layout }: PartProps) {
   );
 }
 
-function HistoryEntry({ layout }: PartProps) {
+function HistoryEntry({ layout }: SectionProps) {
   const { theme } = useTheme();
   const { translateWrapped } = useViewTexts();
   const history = findModuleByCode(layout, 'history_button')?.data;
   const empty = findModuleByCode(layout, 'footer')?.data.empty;
-  if (!history)
-    return empty ? (
+
+  if (!history) {
+    if (!empty) return null;
+    return (
       <TextView fontSize="BodyM" textColor="neutralLight">
         {translateWrapped(empty)}
       </TextView>
-    ) : null;
+    );
+  }
   return (
     <Card testID="card-onppress-history" onPress={() => navigationService.navigate('ReferralsHistory')}>
       <View style={styles.row}>
@@ -177,7 +182,7 @@ function HistoryEntry({ layout }: PartProps) {
   );
 }
 
-function Terms({ layout }: PartProps) {
+function Terms({ layout }: SectionProps) {
   const { translateWrapped } = useViewTexts();
   const terms = findModuleByCode(layout, 'footer')?.data.tyc;
   const address = terms?.props?.link;

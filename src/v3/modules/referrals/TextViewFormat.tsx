@@ -7,13 +7,13 @@ interface TextViewFormatProps extends TextViewProps {
   boldProps?: Partial<TextViewProps>;
 }
 
-export function TextViewFormat({ text, boldProps, ...look }: TextViewFormatProps) {
+export function TextViewFormat({ text, boldProps, ...textProps }: TextViewFormatProps) {
   if (!text) return null;
   return (
-    <TextView {...look}>
+    <TextView {...textProps}>
       {splitBoldText(text).map(({ text: piece, isBold }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
-        <TextView key={index} {...look} {...(isBold && { fontType: 'Bold', ...boldProps })}>
+        <TextView key={index} {...textProps} {...(isBold && { fontType: 'Bold', ...boldProps })}>
           {piece}
         </TextView>
       ))}

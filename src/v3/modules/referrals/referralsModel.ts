@@ -72,8 +72,9 @@ export function findModuleByCode<Code extends keyof Modules>(
   layout: ReferralsLayout,
   code: Code,
 ): { config?: { headerImage?: string }; data: Modules[Code] } | undefined {
-  const found = layout.rows?.flatMap(({ modules }) => modules).find((module) => module.code === code);
-  return found && { config: found.config, data: found.data as Modules[Code] };
+  const modules = layout.rows?.flatMap((row) => row.modules);
+  const match = modules?.find((module) => module.code === code);
+  return match && { config: match.config, data: match.data as Modules[Code] };
 }
 
 interface TextPiece {
@@ -92,5 +93,5 @@ export const splitBoldText = (text: string): TextPiece[] =>
  * Returns the texts of the dialog that confirms a reminder. Without these texts, no reminder can be sent for
  * the row.
  */
-export const reminderOf = ({ action }: HistoryRow) =>
+export const getReminderTexts = ({ action }: HistoryRow) =>
   action?.modal && Object.keys(action.modal).length > 0 ? action.modal : undefined;

@@ -12,10 +12,8 @@ interface LayoutRequest {
   url: string;
   /** The message for error monitoring if the request fails. */
   failure: string;
-  /**
-   * Keys whose values are left as the back end sent them. In all other data, keys are converted to camelCase.
-   */
-  untouched?: readonly string[];
+  /** Fields whose content keeps the back end's snake_case. All other data is converted to camelCase. */
+  unconvertedKeys?: readonly string[];
 }
 
 /** Loads a screen that the back end composes. */
@@ -23,15 +21,16 @@ async function fetchReferralsLayout({
   key,
   url,
   failure,
-  untouched,
+  unconvertedKeys,
 }: LayoutRequest): Promise<ReferralsLayout> {
   const outcome = await attempt(async () => {
     // The screen itself shows the failure, so the request layer shows no alert.
     const api = await createApi(key, false, undefined, false);
     return (await api.get<{ data: unknown }>(url))?.data;
   });
-  if (outcome.status === 'done')
-    return convertSnakeToCamelCase<ReferralsLayout>(outcome.data.data, untouched);
+  if (outcome.status === 'done') {
+    return convertSnakeToCamelCase<ReferralsLayout>(outcome.data.data, unconvertedKeys);
+  }
   if (outcome.status !== 'skipped') errorMonitoring.report(outcome.failure, failure);
   throw new Error('The screen could not be read');
 }
@@ -48,7 +47,7 @@ export const getReferralsHistory = () =>
     key: 'REQUEST_REFERRALS_HISTORY_SERVICE',
     url: endpoints.referralsHistory,
     failure: 'Error al recuperar los datos para la pantalla de historial de referidos',
-    untouched: ['body'],
+    unconvertedKeys: ['body'],
   });
 
 /** Sends a reminder to a friend. Whether it was sent shows in the history, which the caller loads again. */

@@ -4,7 +4,7 @@ import { appQueryClient, CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { getReferralsData, getReferralsHistory } from './referralsService';
 
 const MINUTE_MS = 60_000;
-const KEPT_FOR = 60 * MINUTE_MS;
+const CACHE_TIME_MS = 60 * MINUTE_MS;
 
 const views = {
   referrals: {
@@ -18,18 +18,17 @@ const views = {
 
 /** Loads the referral screen's content in advance, so that the screen opens without waiting. */
 export const prefetchReferrals = (): Promise<void> =>
-  appQueryClient.prefetchQuery({ ...views.referrals, gcTime: KEPT_FOR });
+  appQueryClient.prefetchQuery({ ...views.referrals, gcTime: CACHE_TIME_MS });
 
 /** Loads a screen of the referral programme. After a failure, the next visit loads it again. */
 export function useReferralsView(name: keyof typeof views) {
-  const { staleTime, ...view } = views[name];
   const [isRefreshing, setRefreshing] = useState(false);
   const { data, isFetching, refetch } = useQuery({
-    ...view,
-    gcTime: KEPT_FOR,
-    staleTime,
+    ...views[name],
+    gcTime: CACHE_TIME_MS,
     refetchOnMount: ({ state }) => (state.data ? true : 'always'),
   });
+
   return {
     layout: data,
     isError: !data && !isFetching,

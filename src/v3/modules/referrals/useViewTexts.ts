@@ -6,12 +6,13 @@ import type { ViewText, WrappedText } from './referralsModel';
 export function useViewTexts() {
   const { t } = useCountryTranslation();
   const { amount: formatAmountWithCode } = useMoneyFormat();
+
   const translate = ({ translateKey, values = {} }: ViewText): string => {
     const { amount, currency = '' } = values;
-    // An amount of 0 is inserted; a missing amount is left out.
-    const written =
-      amount === undefined ? undefined : formatAmountWithCode({ amount, currency, always: true });
-    return t(translateKey, { ...values, ...(written !== undefined && { amount: written }) });
+    if (amount === undefined) return t(translateKey, { ...values });
+    const formattedAmount = formatAmountWithCode({ amount, currency, always: true });
+    return t(translateKey, { ...values, amount: formattedAmount });
   };
+
   return { translate, translateWrapped: ({ text }: WrappedText) => translate(text), formatAmountWithCode };
 }

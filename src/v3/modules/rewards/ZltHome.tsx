@@ -36,18 +36,20 @@ export default function ZltHome() {
   const firstName = useSelector(accountDataSelector)?.first_name;
   const { rewardsToClaim, areasExplorer, areasExplored, loadingRecolect } = home;
 
-  if (home.state === 'loading')
+  if (home.state === 'loading') {
     return (
       <Layout showBack={false}>
         <SkeletonZLT />
       </Layout>
     );
-  if (home.state === 'error')
+  }
+  if (home.state === 'error') {
     return (
       <Layout showBack={false}>
         <LoadError onRetry={home.load} />
       </Layout>
     );
+  }
   return (
     <Layout
       showBack={false}
@@ -55,7 +57,7 @@ export default function ZltHome() {
       mainContainerStyle={styles.page}
       scrollRefreshControl={<PullToRefresh refreshing={home.refreshing} onRefresh={home.refresh} />}
     >
-      <View style={styles.who}>
+      <View style={styles.profile}>
         <SettingsAvatar size={52} />
         <View style={styles.fill}>
           <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
@@ -177,9 +179,9 @@ function ZltMissionsCompletedCard() {
 }
 
 function SkeletonZLT() {
-  const themed = useThemeAwareObject(createStyles);
+  const themedStyles = useThemeAwareObject(createStyles);
   return (
-    <View style={themed.skeleton}>
+    <View style={themedStyles.skeleton}>
       <NorvelaSkeleton>
         <View style={{ width: 52, height: 52, borderRadius: 26 }} />
         <View style={{ width: '100%', height: 130, borderRadius: 22, marginTop: 16 }} />
@@ -192,7 +194,7 @@ function SkeletonZLT() {
 
 const styles = StyleSheet.create({
   page: { alignItems: 'stretch', gap: Spacing.space16V, paddingTop: 8, paddingBottom: 24 },
-  who: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  profile: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
   fill: { flex: 1 },
   banner: {
     flexDirection: 'row',

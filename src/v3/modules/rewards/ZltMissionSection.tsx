@@ -17,7 +17,7 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { ZltMission } from '@/store/slices/zlt';
 import { hasMissionScreen } from './missionRoutes';
 
-const SHOWN_AT_FIRST = 2;
+const COLLAPSED_LENGTH = 2;
 
 interface ZltMissionSectionProps {
   title: string;
@@ -28,24 +28,25 @@ interface ZltMissionSectionProps {
 /** Card with missions of one kind. Shows only the first ones until the customer asks for all. */
 export function ZltMissionSection({ title, missions, renderMission }: ZltMissionSectionProps) {
   const { t } = useTranslation();
-  const [showsAll, setShowsAll] = useState(false);
+  const [isExpanded, setExpanded] = useState(false);
   if (missions.length === 0) return null;
-  const shown = showsAll ? missions : missions.slice(0, SHOWN_AT_FIRST);
+
+  const visibleMissions = isExpanded ? missions : missions.slice(0, COLLAPSED_LENGTH);
   return (
     <Card style={styles.card}>
       <SectionTitle>{title}</SectionTitle>
-      {shown.map(renderMission)}
-      {missions.length > SHOWN_AT_FIRST && (
+      {visibleMissions.map(renderMission)}
+      {missions.length > COLLAPSED_LENGTH && (
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="MEDIUM"
-          text={t(showsAll ? 'zlt_home_see_less' : 'zlt_home_see_all')}
-          aria-expanded={showsAll}
-          onPress={() => setShowsAll(!showsAll)}
+          text={t(isExpanded ? 'zlt_home_see_less' : 'zlt_home_see_all')}
+          aria-expanded={isExpanded}
+          onPress={() => setExpanded(!isExpanded)}
         />
       )}
       {/* Keeps a double press from also claiming the mission that moves up after a claim. */}
-      <PressGuard sight={shown.map(({ id }) => id).join()} />
+      <PressGuard sight={visibleMissions.map(({ id }) => id).join()} />
     </Card>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getInitialData, onRecolect, onRecolectAirdrop } from '@/api/actions/zltActions';
 import { requireValidation } from '@/app/shared/validationPrompt';
+import type { ResourceState } from '@/money/resources/resourceState';
 import type { RootState } from '@/store/rootReducer';
 import type { ZltMission } from '@/store/slices/zlt';
 import type { AppDispatch } from '@/store/store';
@@ -12,6 +13,7 @@ export function useZltHome() {
   const zlt = useSelector((state: RootState) => state.zlt);
   const [refreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);
+
   const load = async () => {
     const { status } = await dispatch(getInitialData());
     if (status === 'done') setLoaded(true);
@@ -25,9 +27,13 @@ export function useZltHome() {
   // shown until the new ones arrive.
   const isLoaded = hasLoaded || zlt.areasExplorer.length + zlt.areasExplored.length > 0;
   const isError = Boolean(zlt.error) && !zlt.loading;
+  let state: ResourceState = 'loading';
+  if (isLoaded) state = 'success';
+  else if (isError) state = 'error';
+
   return {
     ...zlt,
-    state: isLoaded ? ('success' as const) : isError ? ('error' as const) : ('loading' as const),
+    state,
     refreshing,
     load,
     refresh: async () => {

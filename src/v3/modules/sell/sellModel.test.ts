@@ -53,12 +53,12 @@ test('the fee can be paid in reward coins only if enough of them are left after 
     fee: '10',
     total: '990',
     alternativeFee: '7.5',
-    inReward: '2.5',
+    feeInRewards: '2.5',
     isRewardEnough: true,
   });
   expect(calculateSale({ ...priced, ticker: 'ZLT' }).isRewardEnough).toBe(false);
   expect(calculateSale({ ...priced, rewardRate: '0' })).toMatchObject({
-    inReward: undefined,
+    feeInRewards: undefined,
     isRewardEnough: false,
   });
 });

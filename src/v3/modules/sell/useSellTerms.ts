@@ -20,12 +20,5 @@ export function useSellTerms(ticker: string) {
   const { value: fees, loadState } = useFees({ gateway: SELL_GATEWAY, action: 'SELL', pair });
   const rate = useRate(ticker, money)?.sell_rate;
   const balanceOf = useBalanceOf();
-  return {
-    money,
-    limit,
-    fees,
-    loadState,
-    rate,
-    balanceOf,
-  };
+  return { money, limit, fees, loadState, rate, balanceOf };
 }

@@ -3,7 +3,6 @@ import type { LoadOutcome } from '@/api/load';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
-
 import type { TransactionDetail } from '@/components/results/TransactionDetail';
 import type { Transaction } from '@/store/slices/transactions';
 

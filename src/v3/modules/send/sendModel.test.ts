@@ -4,9 +4,9 @@ import {
   convertToFiat,
   createOrder,
   extractAddress,
-  isSendable,
-  proposedNetwork,
-  screenAfterAddress,
+  getDefaultNetworkCode,
+  getScreenAfterAddress,
+  isSendableAmount,
 } from './sendModel';
 
 const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = false): CurrencyNetwork => ({
@@ -42,7 +42,7 @@ test('sends exactly the confirmed order, with a cleaned memo', () => {
 
 test('only positive amounts without too many decimals can be sent', () => {
   const amounts = ['1.50', '0.00000001', '0', '0.000000001', '-1', 'x', ''];
-  expect(amounts.filter((amount) => isSendable(amount, 8))).toEqual(['1.50', '0.00000001']);
+  expect(amounts.filter((amount) => isSendableAmount(amount, 8))).toEqual(['1.50', '0.00000001']);
 });
 
 test('leaves out the memo on a network without one, and creates no order for an invalid amount', () => {
@@ -76,7 +76,7 @@ test('preselects the native network of the coin, unless nothing can be sent over
     network('tron'),
     network('ethereum', { native_network: true }),
   ];
-  expect(proposedNetwork(networks)).toBe('ethereum');
+  expect(getDefaultNetworkCode(networks)).toBe('ethereum');
 });
 
 test.each([
@@ -86,7 +86,7 @@ test.each([
   { amount: 0, balance: '1', code: 'bitcoin', screen: 'SendCryptoAmount' },
 ])('an invoice for $amount with a balance of $balance opens $screen', ({ amount, balance, code, screen }) => {
   const record = network(code, { fee: '0.0001' });
-  expect(screenAfterAddress({ invoice_data: { amount } }, record, balance)).toBe(screen);
+  expect(getScreenAfterAddress({ invoice_data: { amount } }, record, balance)).toBe(screen);
 });
 
 test('keeps the typed money amount as long as it buys the same number of coins', () => {

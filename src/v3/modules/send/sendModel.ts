@@ -6,7 +6,7 @@ import type { AddressVerification } from '@/money/addresses/verification';
 import { isLightningNetwork } from '@/store/constants/networks';
 
 /** Returns the code of the preselected network: the coin's native one, or else the first that can send. */
-export function proposedNetwork(networks: readonly CurrencyNetwork[]): string | undefined {
+export function getDefaultNetworkCode(networks: readonly CurrencyNetwork[]): string | undefined {
   const sendable = networks.filter(({ send }) => send);
   return (sendable.find(({ native_network }) => native_network) ?? sendable[0])?.network.code;
 }
@@ -33,7 +33,7 @@ export function extractAddress(text: string, currency: string, network?: string)
 }
 
 /** Returns the amount that an invoice asks for, in plain digits; undefined if the payer chooses it. */
-export function invoiceAmount({ invoice_data }: AddressVerification): string | undefined {
+export function getInvoiceAmount({ invoice_data }: AddressVerification): string | undefined {
   const amount = toDecimal(invoice_data?.amount ?? '');
   return amount.gt(0) ? toPlainDigits(amount.toFixed()) : undefined;
 }
@@ -41,12 +41,12 @@ export function invoiceAmount({ invoice_data }: AddressVerification): string | u
 type NextScreen = 'SendCryptoErrorInvoice' | 'SendCryptoConfirm' | 'SendAmountLN' | 'SendCryptoAmount';
 
 /** Returns the screen that follows once the address has been accepted. */
-export function screenAfterAddress(
+export function getScreenAfterAddress(
   verification: AddressVerification,
   { fee, network }: CurrencyNetwork,
   balance: string,
 ): NextScreen {
-  const amount = invoiceAmount(verification);
+  const amount = getInvoiceAmount(verification);
   if (amount)
     return toDecimal(balance).gt(toDecimal(fee).plus(amount))
       ? 'SendCryptoConfirm'
@@ -55,7 +55,7 @@ export function screenAfterAddress(
 }
 
 /** Whether the amount is positive and has no more than `decimals` decimals. */
-export function isSendable(amount: string, decimals: number): boolean {
+export function isSendableAmount(amount: string, decimals: number): boolean {
   const value = toDecimal(amount);
   return value.isFinite() && value.gt(0) && value.decimalPlaces() <= decimals;
 }
@@ -83,13 +83,13 @@ export interface SendOrder {
 const MIN_COIN_AMOUNT = '0.00000001';
 
 /**
- * Returns the value of coins in money. If the customer typed the money amount and it still buys the same
- * number of coins, it is returned as it was typed.
+ * Converts an amount of coins into fiat money. If the customer typed an amount of fiat money that still buys
+ * the same number of coins, that amount is returned unchanged.
  */
-export function convertToFiat(amount: string, rate: string, typed?: string): string {
-  const bought = toDecimal(typed).div(toDecimal(rate));
-  const isStillSo = bought.minus(toDecimal(amount)).abs().lt(MIN_COIN_AMOUNT);
-  return typed && isStillSo ? typed : String(cryptoToFiat(amount, rate));
+export function convertToFiat(amount: string, rate: string, typedFiat?: string): string {
+  const typedInCoins = toDecimal(typedFiat).div(toDecimal(rate));
+  const buysSameAmount = typedInCoins.minus(toDecimal(amount)).abs().lt(MIN_COIN_AMOUNT);
+  return typedFiat && buysSameAmount ? typedFiat : String(cryptoToFiat(amount, rate));
 }
 
 interface SendParams {
@@ -101,21 +101,20 @@ interface SendParams {
 }
 
 /** Creates the order for a send. Returns undefined if the amount is negative or not a finite number. */
-export function createOrder(params: SendParams, record: CurrencyNetwork): SendOrder | undefined {
+export function createOrder(params: SendParams, networkInfo: CurrencyNetwork): SendOrder | undefined {
   const amount = toDecimal(params.amount);
   if (!amount.isFinite() || amount.lt(0)) return undefined;
-  const fee = toDecimal(record.fee);
+  const fee = toDecimal(networkInfo.fee);
   return {
     currency: params.currency,
     address: params.address,
     amount: params.amount.trim() ? toPlainDigits(params.amount.trim()) : '0',
-    fee: record.fee,
+    fee: networkInfo.fee,
     total: amount.plus(fee.isFinite() ? fee : 0).toFixed(),
-    network: record.network,
-    networkName: networkName(record),
-    // Removes blanks and invisible characters, which copying can add. With them, the coins wouldn't reach the
-    // receiver.
-    memo: record.network.use_memo ? cleanInput(params.memo ?? '') : '',
+    network: networkInfo.network,
+    networkName: networkName(networkInfo),
+    // Copying can add blanks and invisible characters. With them, the coins wouldn't reach the receiver.
+    memo: networkInfo.network.use_memo ? cleanInput(params.memo ?? '') : '',
     reason: params.ln_invoice_desc ?? '',
   };
 }

@@ -5,61 +5,69 @@ import { navigationService } from '@/app/shared/navigation';
 import { cleanInput } from '@/lib/core/strings';
 import { isSendEnabled } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
-import { checkDestination, UNCHECKED } from '@/money/addresses/verification';
+import { checkDestination, TRY_AGAIN_ERROR } from '@/money/addresses/verification';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { combineStates } from '@/money/resources/resourceState';
 import { useChoice } from '@/money/resources/useChoice';
 import { SendCryptoEvents, trackSend } from './sendEvents';
-import { extractAddress, invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
+import { extractAddress, getDefaultNetworkCode, getInvoiceAmount, getScreenAfterAddress } from './sendModel';
 
 /** State of the address screen: the address, the network, and the check whether coins can be sent there. */
 export function useSendAddress(currency: string) {
   const { networks, state, retry } = useCurrencyNetworks(currency);
   const balanceInfo = useAvailableBalance(currency);
-  const [code, setCode] = useChoice(networks && proposedNetwork(networks));
+  const [networkCode, setNetworkCode] = useChoice(networks && getDefaultNetworkCode(networks));
   const [address, setAddress] = useState('');
   const [memo, setMemo] = useState('');
   const [refusal, setRefusal] = useState<{ address: string; network?: string; code: string }>();
   const [isValidatingAddress, setValidating] = useState(false);
-  /** Until the customer opens or closes the bottom sheet, it is open if there is more than one network. */
-  const [wantsSheet, setWantsSheet] = useState<boolean>();
+  /** Undefined until the customer opens or closes the bottom sheet. */
+  const [isSheetRequested, setSheetRequested] = useState<boolean>();
 
   // The chosen network may have been closed since. It stays chosen, because the address is meant for it.
-  const chosen = networks?.find(({ network }) => network.code === code);
+  const chosen = networks?.find(({ network }) => network.code === networkCode);
+  const hasSeveralNetworks = (networks?.length ?? 0) > 1;
+  const isRefusalCurrent = refusal?.address === address && refusal.network === networkCode;
+
   // The result of a check is used only if the inputs haven't changed since and the customer is still on this
   // screen.
-  const [checks] = useState(createLatestRequest);
-  const forgetCheck = useCallback(() => {
-    checks.forget();
+  const [latestCheck] = useState(createLatestRequest);
+  const cancelCheck = useCallback(() => {
+    latestCheck.forget();
     setValidating(false);
-  }, [checks]);
-  useFocusEffect(useCallback(() => forgetCheck, [forgetCheck]));
-  const enter = (text: string) => {
-    forgetCheck();
-    setAddress(extractAddress(text, currency, code));
+  }, [latestCheck]);
+  useFocusEffect(useCallback(() => cancelCheck, [cancelCheck]));
+
+  const updateAddress = (text: string) => {
+    cancelCheck();
+    setAddress(extractAddress(text, currency, networkCode));
   };
-  const isRefusalCurrent = refusal?.address === address && refusal.network === code;
 
   const onPressContinue = async () => {
-    if (!chosen || !isSendEnabled(chosen) || isValidatingAddress || balanceInfo.balance === undefined) return;
+    if (!chosen || !isSendEnabled(chosen)) return;
+    if (isValidatingAddress || balanceInfo.balance === undefined) return;
     const { network } = chosen;
     trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY_CONTINUE, {
       crypto_currency: currency,
       red_blockchain: network.code,
     });
+
     setValidating(true);
-    const result = await checks.ask(() => checkDestination({ address, network: network.code }));
+    const result = await latestCheck.ask(() => checkDestination({ address, network: network.code }));
     if (!result.isLatest) return;
     setValidating(false);
-    const verdict = result.response;
-    if (!verdict.isValid) {
-      setRefusal({ address, network: network.code, code: verdict.isResponseLost ? UNCHECKED : verdict.code });
+
+    const check = result.response;
+    if (!check.isValid) {
+      const refusalCode = check.isResponseLost ? TRY_AGAIN_ERROR : check.code;
+      setRefusal({ address, network: network.code, code: refusalCode });
       return;
     }
     setRefusal(undefined);
+
     const destination = { currency, network: network.code, address, memo: network.use_memo ? memo : '' };
-    const amount = invoiceAmount(verdict.verification);
-    const screen = screenAfterAddress(verdict.verification, chosen, balanceInfo.balance);
+    const amount = getInvoiceAmount(check.verification);
+    const screen = getScreenAfterAddress(check.verification, chosen, balanceInfo.balance);
     if (screen === 'SendCryptoConfirm')
       navigationService.navigate(screen, { ...destination, amount: amount ?? '' });
     else navigationService.navigate(screen, destination);
@@ -76,29 +84,29 @@ export function useSendAddress(currency: string) {
       balanceInfo.retry();
     },
     address,
-    onChangeAddress: (text: string) => enter(cleanInput(text)),
-    onBarCodeRead: enter,
+    onChangeAddress: (text: string) => updateAddress(cleanInput(text)),
+    onBarCodeRead: updateAddress,
     memo,
     setMemo: (text: string) => {
-      forgetCheck();
+      cancelCheck();
       setMemo(text);
     },
     /** The code of the refusal, for `refusalKeys`. */
     error: isRefusalCurrent ? refusal.code : undefined,
     isValidatingAddress,
-    isSheetOpen: wantsSheet ?? (networks?.length ?? 0) > 1,
-    closeSheet: () => setWantsSheet(false),
+    isSheetOpen: isSheetRequested ?? hasSeveralNetworks,
+    closeSheet: () => setSheetRequested(false),
     onChangeNetWork: () => {
-      enter('');
-      setWantsSheet(true);
+      updateAddress('');
+      setSheetRequested(true);
     },
-    setSelectedNetworkCode: (selected: string) => {
+    setSelectedNetworkCode: (code: string) => {
       trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY_RED_OPTION, {
         crypto_currency: currency,
-        red_blockchain: selected,
+        red_blockchain: code,
       });
-      setCode(selected);
-      setWantsSheet(false);
+      setNetworkCode(code);
+      setSheetRequested(false);
     },
     onPressContinue,
   };

@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import {
-  curatedProfilesAt,
+  createCuratedProfilesLoader,
   lensV1,
   type Publication,
   type SocialHost,
@@ -35,7 +35,7 @@ const host: Omit<SocialHost, 'leave'> = {
     ipfsGateway: settings.social.ipfsGateway,
     ask: fetchPublicData,
   }),
-  curatedProfiles: curatedProfilesAt(endpoints.profilesIds, fetchPublicData),
+  curatedProfiles: createCuratedProfilesLoader(endpoints.profilesIds, fetchPublicData),
   track: (event, params) => segmentSetup.track(event, params),
   showToast,
   openProfile: (handle: string) => push('LensProfile', { handle }),

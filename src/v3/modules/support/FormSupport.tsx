@@ -7,18 +7,28 @@ import { ImageAttachInput } from '@/components/inputs/ImageAttachInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { TextAreaInput } from '@/components/inputs/TextAreaInput';
 import { LoadError } from '@/components/LoadError';
-import { requiredLength } from './ticketModel';
+import { getRequiredLength } from './ticketModel';
 import type { useTicket } from './useTicket';
+
+function getSubjectState(subject: string, error?: string) {
+  if (error) return { type: 'Error', text: error } as const;
+  return { type: subject ? 'Success' : 'Default' } as const;
+}
 
 /** The fields of a message to Support. */
 export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }) {
   const { t } = useTranslation();
   const { subject, description, image } = ticket.form;
   const descriptionRef = useRef<TextInputInstance>(null);
-  const tooShort = (length?: number) => length && t('not_enough_characters', { charactersAmount: length });
-  const subjectError = tooShort(requiredLength('subject', subject));
-  const descriptionError = tooShort(requiredLength('description', description));
+
+  const getLengthError = (field: 'subject' | 'description', text: string) => {
+    const minLength = getRequiredLength(field, text);
+    return minLength ? t('not_enough_characters', { charactersAmount: minLength }) : undefined;
+  };
+  const subjectError = getLengthError('subject', subject);
+  const descriptionError = getLengthError('description', description);
   const filename = image && (image.filename || image.path.split('/').at(-1)?.slice(0, 40));
+
   return (
     <View style={styles.form}>
       <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
@@ -27,11 +37,8 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
       <Input
         label={t('subject')}
         testID="input-subject"
-        inputState={{
-          type: subjectError ? 'Error' : subject ? 'Success' : 'Default',
-          text: subjectError || undefined,
-        }}
-        onChangeText={(text) => ticket.write('subject', text)}
+        inputState={getSubjectState(subject, subjectError)}
+        onChangeText={(text) => ticket.changeText('subject', text)}
         textInputProps={{
           value: subject,
           returnKeyType: 'next',
@@ -39,8 +46,8 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
           onSubmitEditing: () => descriptionRef.current?.focus(),
         }}
       />
-      {ticket.areCategoriesMissing && <LoadError onRetry={ticket.loadCategories} />}
-      {ticket.pickers.map(
+      {ticket.isCategoriesError && <LoadError onRetry={ticket.loadCategories} />}
+      {ticket.categoryPickers.map(
         ({ level, options, value }) =>
           options.length > 0 && (
             <ModalPicker
@@ -51,7 +58,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
               placeholder={t('placeholder_picker')}
               options={options}
               value={value}
-              selectValue={(selected) => ticket.choose(level, selected)}
+              selectValue={(selected) => ticket.selectCategory(level, selected)}
             />
           ),
       )}
@@ -60,9 +67,9 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
         label={t('write_question')}
         testID="input-body"
         text={description}
-        setText={(text) => ticket.write('description', text)}
+        setText={(text) => ticket.changeText('description', text)}
         error={Boolean(descriptionError)}
-        errorText={descriptionError || undefined}
+        errorText={descriptionError}
         success={!descriptionError && description !== ''}
       />
       <ImageAttachInput
@@ -72,7 +79,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
             ? t('attached_file', { filename })
             : `${t('file_size_limit')} · ${t('file_extensions_supported')}`
         }
-        onChosen={ticket.awaitImage}
+        onChosen={ticket.startReadingImage}
         onSelect={ticket.attach}
         onError={showUnreadablePhotoError}
         setAskingPermission={ticket.setAskingPermission}

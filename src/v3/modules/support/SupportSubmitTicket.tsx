@@ -36,7 +36,7 @@ export default function SupportSubmitTicket() {
         <FormSupport ticket={ticket} />
       </Layout>
       <CancelConfirmation
-        isModalVisible={ticket.isSent}
+        isModalVisible={ticket.isConfirmationOpen}
         toggleModal={ticket.closeConfirmation}
         onModalHide={ticket.leave}
         image={<NorvelaSvg name="Success" width={32} height={32} color={{ fill: theme.textColor.success }} />}
@@ -47,8 +47,8 @@ export default function SupportSubmitTicket() {
         cancelButton={false}
       />
       <CancelConfirmation
-        isModalVisible={ticket.asksToLeave}
-        toggleModal={ticket.stay}
+        isModalVisible={ticket.isLeaveDialogOpen}
+        toggleModal={ticket.closeLeaveDialog}
         message={t('cancel_support')}
         subtitle={t('support_modal_subtitle')}
         no_answer={t('stay_support')}

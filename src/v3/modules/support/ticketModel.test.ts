@@ -1,5 +1,5 @@
 import type { SupportCategory } from '@/store/slices/zendesk';
-import { categoryLevels, isComplete, ticketOf, withChoice } from './ticketModel';
+import { createTicket, getCategoryLevels, isComplete, withChoice } from './ticketModel';
 
 const leaf = (label: string, value: string | null = null): SupportCategory => ({ label, value });
 const tree: SupportCategory[] = [
@@ -9,7 +9,7 @@ const tree: SupportCategory[] = [
 const written = { subject: 'Help', description: 'I forgot my password' };
 
 test('choosing a category offers its subcategories, and choosing another clears those below it', () => {
-  const names = (path: string[]) => categoryLevels(tree, path).map((level) => level.length);
+  const names = (path: string[]) => getCategoryLevels(tree, path).map((level) => level.length);
   expect(names([])).toEqual([2]);
   expect(names(['Account'])).toEqual([2, 2]);
   expect(names(['Account', 'Access'])).toEqual([2, 2, 1]);
@@ -30,6 +30,6 @@ test.each([
 test('sends the deepest choice as the category, and the picture as a data URL', () => {
   const image = { path: 'x', mime: 'image/jpeg' as const, data: 'QUJD', width: 1, height: 1 };
   const form = { ...written, path: ['Account', 'Data'] };
-  expect(ticketOf(form)).toEqual({ ...written, category: 'Data', attach: [null] });
-  expect(ticketOf({ ...form, image }).attach).toEqual(['data:image/jpeg;base64,QUJD']);
+  expect(createTicket(form)).toEqual({ ...written, category: 'Data', attach: [null] });
+  expect(createTicket({ ...form, image }).attach).toEqual(['data:image/jpeg;base64,QUJD']);
 });

@@ -7,7 +7,7 @@ import type { PickedPhoto } from '@/platform/photoPicker';
 import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { categoryLevels, isComplete, type TicketForm, ticketOf, withChoice } from './ticketModel';
+import { createTicket, getCategoryLevels, isComplete, type TicketForm, withChoice } from './ticketModel';
 
 /** State of a message to Support, from typing it to its confirmation. */
 export function useTicket() {
@@ -23,70 +23,71 @@ export function useTicket() {
     description: '',
     path: categoryLabel ? [categoryLabel] : [],
   });
-  /** Whether a chosen photo is being read, which takes a moment. */
-  const [isLoading, setReading] = useState(false);
-  const [areMissing, setMissing] = useState(false);
+  /** Whether a selected image is being read, which takes a moment. */
+  const [isReadingImage, setReadingImage] = useState(false);
+  const [isLoadError, setLoadError] = useState(false);
   const [isSending, setSending] = useState(false);
-  /**
-   * Set once the back end has received the message: 'told' while the confirmation is open, 'read' after it.
-   */
-  const [arrival, setArrival] = useState<'told' | 'read'>();
-  const [asksToLeave, setAsksToLeave] = useState(false);
+  /** State of the dialog that confirms the message. Undefined until the message has been sent. */
+  const [confirmation, setConfirmation] = useState<'open' | 'closed'>();
+  const [isLeaveDialogOpen, setLeaveDialogOpen] = useState(false);
 
   const loadCategories = async () => {
-    setMissing(false);
+    setLoadError(false);
     const { status } = await dispatch(getCategories());
-    setMissing(status === 'refused' || status === 'unknown');
+    setLoadError(status === 'refused' || status === 'unknown');
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once, when the screen opens.
   useEffect(() => {
     loadCategories();
   }, []);
 
-  const hasWritten = form.description.trim() !== '' || form.subject !== subject || Boolean(form.image);
+  const hasChanges = form.description.trim() !== '' || form.subject !== subject || Boolean(form.image);
+  const hasUnsentChanges = hasChanges && !confirmation;
   const { leave } = useInnerSteps({
-    steps: hasWritten && !arrival ? 1 : 0,
-    back: () => setAsksToLeave(true),
+    steps: hasUnsentChanges ? 1 : 0,
+    back: () => setLeaveDialogOpen(true),
     isBusy: isSending,
   });
 
-  const levels = categoryLevels(categories, form.path);
-  const change = (changed: Partial<TicketForm>) => setForm((written) => ({ ...written, ...changed }));
+  const levels = getCategoryLevels(categories, form.path);
+  const updateForm = (changes: Partial<TicketForm>) => setForm((current) => ({ ...current, ...changes }));
   return {
     form,
     /**
      * The lists of categories to choose from. If `showInputCategory` is false, the first list is left out,
      * because the caller has already chosen the main category.
      */
-    pickers: levels
+    categoryPickers: levels
       .map((options, level) => ({ level, options, value: form.path[level] ?? '' }))
       .filter(({ level }) => level > 0 || showInputCategory),
-    choose: (level: number, value: string) => change({ path: withChoice(form.path, level, value) }),
-    write: (field: 'subject' | 'description', text: string) => change({ [field]: text }),
-    awaitImage: () => setReading(true),
+    selectCategory: (level: number, value: string) =>
+      updateForm({ path: withChoice(form.path, level, value) }),
+    changeText: (field: 'subject' | 'description', text: string) => updateForm({ [field]: text }),
+    startReadingImage: () => setReadingImage(true),
     attach: (image: PickedPhoto) => {
-      setReading(false);
-      change({ image });
+      setReadingImage(false);
+      updateForm({ image });
     },
     setAskingPermission: (isAsking: boolean) => {
-      setReading(false);
+      // Also called if the image couldn't be read.
+      setReadingImage(false);
       dispatch(setAskingPermission(isAsking));
     },
-    /** Whether the categories couldn't be loaded, so that the customer needs a retry to choose one. */
-    areCategoriesMissing: areMissing && categories.length === 0 && showInputCategory,
+    /** Whether the customer can't select a category, because loading the categories failed. */
+    isCategoriesError: isLoadError && categories.length === 0 && showInputCategory,
     loadCategories,
-    canSend: isComplete(form, categories) && !isLoading && !isSending && !arrival,
+    canSend: isComplete(form, categories) && !isReadingImage && !isSending && !confirmation,
     isSending,
     send: async () => {
       setSending(true);
-      const { status } = await dispatch(sendTicket(ticketOf(form)));
+      const { status } = await dispatch(sendTicket(createTicket(form)));
       setSending(false);
-      if (status === 'done') setArrival('told');
+      if (status === 'done') setConfirmation('open');
     },
-    isSent: arrival === 'told',
-    closeConfirmation: () => setArrival('read'),
-    asksToLeave,
-    stay: () => setAsksToLeave(false),
+    isConfirmationOpen: confirmation === 'open',
+    closeConfirmation: () => setConfirmation('closed'),
+    isLeaveDialogOpen,
+    closeLeaveDialog: () => setLeaveDialogOpen(false),
     leave,
   };
 }

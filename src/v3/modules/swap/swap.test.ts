@@ -1,7 +1,7 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
-import { chooseCurrency, getPriceRequest, startEntry, switchSides, typeAmount } from './swapEntry';
-import { swapSections } from './swapOffers';
+import { changeAmount, changeCurrency, createSwapEntry, getPriceRequest, switchSides } from './swapEntry';
+import { getSwapSections } from './swapOffers';
 
 const offers = (...actions: string[]) =>
   actions.map((action) => ({ action, enabled: true, included_gateways: ['balance'] }));
@@ -33,27 +33,30 @@ test.each<['FROM' | 'TO', string | undefined, string, string]>([
   ['TO', 'ZQD', '', 'BTC'],
   ['FROM', undefined, 'bt', 'BTC'],
   ['FROM', undefined, 'bitcoin', ''],
-])('side %s, with %s on the other side: the search "%s" finds %s', (side, other, search, expected) => {
-  const sections = swapSections({ side, other, search, balances, currencies, pairs });
-  expect(sections.map(({ rows }) => rows.map(({ info }) => info.ticker).join(' ')).join(' | ')).toBe(
-    expected,
-  );
-});
+])(
+  'side %s, with %s on the other side: the search "%s" finds %s',
+  (side, otherCurrency, search, expected) => {
+    const sections = getSwapSections({ side, otherCurrency, search, balances, currencies, pairs });
+    expect(sections.map(({ rows }) => rows.map(({ info }) => info.ticker).join(' ')).join(' | ')).toBe(
+      expected,
+    );
+  },
+);
 
 test('requests the price for the amount that was typed last, in its own currency', () => {
-  const opened = startEntry({ currencyFrom: 'BTC', currencyTo: 'ZQD', amount: '0.5' });
+  const opened = createSwapEntry({ currencyFrom: 'BTC', currencyTo: 'ZQD', amount: '0.5' });
   expect(getPriceRequest(opened)).toEqual({
     amount: '0.5',
     fromCurrency: 'BTC',
     toCurrency: 'ZQD',
     amountCurrency: 'BTC',
   });
-  const typed = typeAmount(opened, 'TO', '3.999999999');
+  const typed = changeAmount(opened, 'TO', '3.999999999');
   expect(typed.amounts).toEqual({ FROM: '', TO: '3.99999999' });
   expect(getPriceRequest(typed)).toMatchObject({ amount: '3.99999999', amountCurrency: 'ZQD' });
   expect(getPriceRequest(switchSides(typed))).toMatchObject({ fromCurrency: 'ZQD', amountCurrency: 'ZQD' });
-  expect(getPriceRequest(typeAmount(typed, 'FROM', '0'))).toBeUndefined();
-  expect(startEntry({ currencyFrom: 'BTC', currencyTo: 'BTC' }).currencies.FROM).toBeUndefined();
+  expect(getPriceRequest(changeAmount(typed, 'FROM', '0'))).toBeUndefined();
+  expect(createSwapEntry({ currencyFrom: 'BTC', currencyTo: 'BTC' }).currencies.FROM).toBeUndefined();
   const priced = { ...typed, amounts: { FROM: '0.1', TO: '4' } };
-  expect(chooseCurrency(priced, 'FROM', 'ETH').amounts).toEqual({ FROM: '', TO: '4' });
+  expect(changeCurrency(priced, 'FROM', 'ETH').amounts).toEqual({ FROM: '', TO: '4' });
 });

@@ -3,7 +3,7 @@ import { removeExtraDecimals } from '@/money/quotes/swapModel';
 export const CurrencySwapType = { FROM: 'FROM', TO: 'TO' } as const;
 export type CurrencySwapType = keyof typeof CurrencySwapType;
 
-/** What the customer wants to exchange. Amounts are plain digits, empty while they are unknown. */
+/** The currencies and amounts on the swap screen. Amounts are plain digits, empty while they are unknown. */
 export interface SwapEntry {
   currencies: Record<CurrencySwapType, string | undefined>;
   amounts: Record<CurrencySwapType, string>;
@@ -17,13 +17,13 @@ interface EntryParams {
   amount?: string;
 }
 
-export const startEntry = ({ currencyFrom, currencyTo, amount = '' }: EntryParams = {}): SwapEntry => ({
+export const createSwapEntry = ({ currencyFrom, currencyTo, amount = '' }: EntryParams = {}): SwapEntry => ({
   currencies: { FROM: currencyFrom === currencyTo ? undefined : currencyFrom, TO: currencyTo },
   amounts: { FROM: amount, TO: '' },
   typed: 'FROM',
 });
 
-export const typeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: string): SwapEntry => ({
+export const changeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: string): SwapEntry => ({
   ...entry,
   typed: side,
   amounts: { FROM: '', TO: '', [side]: removeExtraDecimals(amount) },
@@ -33,8 +33,8 @@ export const typeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: str
  * Sets the currency of a side. The typed amount is kept. The other amount is cleared, because it was
  * calculated for the previous pair.
  */
-export const chooseCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker: string): SwapEntry => ({
-  ...typeAmount(entry, entry.typed, entry.amounts[entry.typed]),
+export const changeCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker: string): SwapEntry => ({
+  ...changeAmount(entry, entry.typed, entry.amounts[entry.typed]),
   currencies: { ...entry.currencies, [side]: ticker },
 });
 
@@ -50,6 +50,7 @@ export const clearAmounts = (entry: SwapEntry): SwapEntry => ({ ...entry, amount
 export function getPriceRequest({ currencies, amounts, typed }: SwapEntry) {
   const { FROM: fromCurrency, TO: toCurrency } = currencies;
   const amount = amounts[typed];
-  if (!fromCurrency || !toCurrency || !(Number(amount) > 0)) return undefined;
+  const isPositive = Number(amount) > 0;
+  if (!fromCurrency || !toCurrency || !isPositive) return undefined;
   return { amount, fromCurrency, toCurrency, amountCurrency: typed === 'FROM' ? fromCurrency : toCurrency };
 }

@@ -9,10 +9,11 @@ import type { CurrencySwapType } from './swapEntry';
 
 const { BUY, SELL, SWAP } = CurrencyActionTypes;
 
-interface Question {
-  /** The side for which a currency is chosen, and the currency on the other one. */
+interface SwapSectionsOptions {
+  /** The side for which a currency is chosen. */
   side: CurrencySwapType;
-  other: string | undefined;
+  /** The currency on the other side. */
+  otherCurrency: string | undefined;
   search: string;
   balances: readonly BalanceEntry[];
   currencies: readonly CurrencyInfo[];
@@ -35,13 +36,15 @@ export function canBeExchangedFor(
   to: CurrencyInfo,
   pairs: readonly CurrencyPairInfo[],
 ): boolean {
-  const isTraded = (ticker: string, action: string) =>
-    hasEnabledAction(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], SWAP_GATEWAY);
+  const isPairActionEnabled = (ticker: string, action: string) => {
+    const pair = pairs.find((candidate) => candidate.ticker === ticker);
+    return hasEnabledAction(pair?.actions ?? [], [action], SWAP_GATEWAY);
+  };
   // Exchanging fiat money for a coin is a purchase, and a coin for fiat money a sale. Fiat money can't be
   // exchanged for other fiat money.
   if (isFiat(from) && isFiat(to)) return false;
-  if (isFiat(from)) return isTraded(`${to.ticker}_${from.ticker}`, BUY);
-  if (isFiat(to)) return isTraded(`${from.ticker}_${to.ticker}`, SELL);
+  if (isFiat(from)) return isPairActionEnabled(`${to.ticker}_${from.ticker}`, BUY);
+  if (isFiat(to)) return isPairActionEnabled(`${from.ticker}_${to.ticker}`, SELL);
   return [from, to].every(({ actions }) => hasEnabledAction(actions, [SWAP], SWAP_GATEWAY));
 }
 
@@ -49,30 +52,33 @@ export function canBeExchangedFor(
  * Returns the currencies that can be exchanged with the one on the other side. Those that the customer holds
  * come first.
  */
-export function swapSections({ side, other, search, balances, currencies, pairs }: Question): SwapSection[] {
+export function getSwapSections(options: SwapSectionsOptions): SwapSection[] {
+  const { side, otherCurrency, search, balances, currencies, pairs } = options;
   const infos = new Map(currencies.map((currency) => [currency.ticker, currency]));
-  const opposite = other === undefined ? undefined : infos.get(other);
-  const fits = (info: CurrencyInfo): boolean => {
-    if (!opposite) return canBeExchanged(info);
-    const [from, to] = side === 'FROM' ? [info, opposite] : [opposite, info];
-    return canBeExchanged(info) && canBeExchangedFor(from, to, pairs);
+  const otherInfo = otherCurrency === undefined ? undefined : infos.get(otherCurrency);
+  const isExchangeable = (info: CurrencyInfo): boolean => {
+    if (!canBeExchanged(info)) return false;
+    if (!otherInfo) return true;
+    return side === 'FROM'
+      ? canBeExchangedFor(info, otherInfo, pairs)
+      : canBeExchangedFor(otherInfo, info, pairs);
   };
 
   // Some responses leave out currencies of which the customer has none, so those are added.
-  const held = new Set(balances.map(({ currency }) => currency));
-  const others = currencies.filter(({ ticker }) => !held.has(ticker));
-  const all = [...balances, ...others.map(({ ticker }) => ({ currency: ticker, amount: '0', pending: '0' }))];
-  const rows = all.flatMap((balance) => {
+  const listedTickers = new Set(balances.map(({ currency }) => currency));
+  const missingBalances = currencies
+    .filter(({ ticker }) => !listedTickers.has(ticker))
+    .map(({ ticker }) => ({ currency: ticker, amount: '0', pending: '0' }));
+  const rows = [...balances, ...missingBalances].flatMap((balance) => {
     const info = infos.get(balance.currency);
-    const isSought = balance.currency !== other && balance.currency.includes(search.toUpperCase());
-    return info && isSought && fits(info) ? [{ balance, info }] : [];
+    const isMatch = balance.currency !== otherCurrency && balance.currency.includes(search.toUpperCase());
+    return info && isMatch && isExchangeable(info) ? [{ balance, info }] : [];
   });
-  const owned = rows.filter(({ balance }) => isBalanceMoreThanDust(balance.amount));
+
+  const ownedRows = rows.filter(({ balance }) => isBalanceMoreThanDust(balance.amount));
+  const otherRows = rows.filter((row) => !ownedRows.includes(row));
   return [
-    { titleKey: 'swap_currencies_with_balance_item_title', rows: owned },
-    {
-      titleKey: 'swap_currencies_without_balance_item_title',
-      rows: rows.filter((row) => !owned.includes(row)),
-    },
+    { titleKey: 'swap_currencies_with_balance_item_title', rows: ownedRows },
+    { titleKey: 'swap_currencies_without_balance_item_title', rows: otherRows },
   ].filter((section) => section.rows.length > 0);
 }

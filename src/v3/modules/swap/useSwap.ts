@@ -11,7 +11,7 @@ import { getPrecision } from '@/lib/core/amountMask';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { getQuoteView, SWAP_GATEWAY } from '@/money/quotes/swapModel';
+import { getQuoteView, SWAP_GATEWAY, type SwapQuote } from '@/money/quotes/swapModel';
 import { useSwapQuote } from '@/money/quotes/useSwapQuote';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { resources } from '@/money/resources/resources';
@@ -20,13 +20,13 @@ import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import {
   type CurrencySwapType,
-  chooseCurrency,
+  changeAmount,
+  changeCurrency,
   clearAmounts,
+  createSwapEntry,
   getPriceRequest,
   type SwapEntry,
-  startEntry,
   switchSides,
-  typeAmount,
 } from './swapEntry';
 import { SwapTransactionEvents, trackSwap } from './swapEvents';
 import { canBeExchanged, canBeExchangedFor } from './swapOffers';
@@ -37,9 +37,9 @@ const txn_type = 'SWAP';
 export function useSwap() {
   const navigation = useNavigation();
   const params = useRouteParams('Swap');
-  const [entry, setEntry] = useState(() => startEntry(params));
+  const [entry, setEntry] = useState(() => createSwapEntry(params));
   const { isCreating, create } = useCreateTransaction();
-  const data = useTradeData();
+  const tradeData = useTradeData();
 
   const trackPreview = () =>
     trackSwap(SwapTransactionEvents.Select_trade_preview, {
@@ -48,68 +48,54 @@ export function useSwap() {
       destination_currency: entry.currencies.TO,
       amount_from: entry.amounts[entry.typed],
     });
-  const { promiseData, onRequestPromise, cleanPromise, takePromise, useAltCurrency, ...price } = useSwapQuote(
-    {
-      onRenew: trackPreview,
-    },
-  );
-  const quote = getQuoteView(promiseData);
-  const [coin = ''] = promiseData?.alt_currency_pair?.split('_') ?? [];
-  const holding = useBalanceOf()(coin);
-  const inCoins =
-    promiseData?.action === 'SWAP' || !toDecimal(quote.fee || 0).gt(0)
-      ? undefined
-      : promiseData?.amounts_using_alt;
-  // Coins that are being swapped can't pay the fee as well.
-  const left = toDecimal(holding || 0).minus(promiseData?.from_currency === coin ? quote.amountToSend : 0);
-  /**
-   * The other coin that can pay the fee; undefined without such a coin, without a fee, or while the coin's
-   * balance isn't known.
-   */
-  const alternative =
-    coin && inCoins?.fee_alt && inCoins.amount_to && holding
-      ? { currency: coin, balance: holding, isEnough: left.gte(inCoins.fee_alt) }
-      : undefined;
-  const usesAlternative = useAltCurrency && alternative !== undefined;
+  const { promiseData, onRequestPromise, cleanPromise, consumePromise, useAltCurrency, ...quoteState } =
+    useSwapQuote({ onRenew: trackPreview });
+  const getBalance = useBalanceOf();
   const { getCurrencyInfo } = useCurrencies();
-  /** Formats a calculated amount of fiat money with all its decimals. A typed amount is returned unchanged. */
-  const priced = (side: CurrencySwapType, amount: string) => {
+
+  const priceRequest = getPriceRequest(entry);
+  const quote = getQuoteView(promiseData);
+  const alternativeFee = getAlternativeFee(promiseData, getBalance);
+  const isAlternativeFeeSelected = useAltCurrency && alternativeFee !== undefined;
+
+  /** Formats a calculated amount of fiat money with all its decimals. A typed amount stays unchanged. */
+  const formatQuotedAmount = (side: CurrencySwapType, amount: string) => {
     const currency = entry.currencies[side] ?? '';
-    const isMoney = getCurrencyInfo(currency)?.type === CurrencyTypes.FIAT;
-    return isMoney && side !== entry.typed
-      ? toDecimal(amount).toFixed(getPrecision(currency), Decimal.ROUND_DOWN)
-      : amount;
+    const isFiat = getCurrencyInfo(currency)?.type === CurrencyTypes.FIAT;
+    if (!isFiat || side === entry.typed) return amount;
+    return toDecimal(amount).toFixed(getPrecision(currency, 2), Decimal.ROUND_DOWN);
   };
   const amounts = promiseData
-    ? { FROM: priced('FROM', quote.amountToSend), TO: priced('TO', quote.amountToReceive) }
+    ? {
+        FROM: formatQuotedAmount('FROM', quote.amountToSend),
+        TO: formatQuotedAmount('TO', quote.amountToReceive),
+      }
     : entry.amounts;
 
   const initialize = useEffectEvent(() => {
     logEvent({ segmentView: { name: SwapTransactionEvents.View_trade, params: { txn_type } } });
-    const priceRequest = getPriceRequest(entry);
     if (params?.isPromiseSwap && priceRequest) onRequestPromise(priceRequest);
     // The customer can change the amount from now on, so it is removed from the route parameters.
     if (params?.amount) navigation.setParams({ amount: undefined, isPromiseSwap: undefined });
   });
   useEffect(() => initialize(), []);
+  const closed = useClosedSwaps(entry.currencies);
 
   /** Applies a change to the amounts on the screen and discards the price. */
-  const edit = (change: (shown: SwapEntry) => SwapEntry) => {
-    const next = change({ ...entry, amounts });
-    setEntry(next);
+  const updateEntry = (update: (visibleEntry: SwapEntry) => SwapEntry): SwapEntry => {
+    const updatedEntry = update({ ...entry, amounts });
+    setEntry(updatedEntry);
     cleanPromise();
-    return next.currencies;
+    return updatedEntry;
   };
   /**
    * Also updates the currencies in the route parameters. The navigation compares these to tell whether this
    * screen is opened for another pair and must start anew.
    */
-  const exchange = (change: (shown: SwapEntry) => SwapEntry) => {
-    const { FROM, TO } = edit(change);
-    navigation.setParams({ currencyFrom: FROM, currencyTo: TO });
+  const updateCurrencies = (update: (visibleEntry: SwapEntry) => SwapEntry) => {
+    const { currencies } = updateEntry(update);
+    navigation.setParams({ currencyFrom: currencies.FROM, currencyTo: currencies.TO });
   };
-  const priceRequest = getPriceRequest(entry);
-  const closed = useClosedSwaps(entry.currencies);
 
   return {
     closed,
@@ -117,30 +103,31 @@ export function useSwap() {
     amounts,
     quote,
     promiseData,
-    ...price,
-    alternative,
-    usesAlternative,
+    ...quoteState,
+    alternativeFee,
+    isAlternativeFeeSelected,
     isCreating,
     /** Loads balances, limits and fees again; undefined unless loading them has failed. */
-    retry: data.state === 'error' ? data.retry : undefined,
-    canPreview: !closed && priceRequest !== undefined && (price.isError || price.limitsCheckResult.ok),
-    canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
+    retry: tradeData.state === 'error' ? tradeData.retry : undefined,
+    canPreview:
+      !closed && priceRequest !== undefined && (quoteState.isError || quoteState.limitsCheckResult.ok),
+    canConfirm:
+      quoteState.deadline !== undefined && !quoteState.isLoadingPromise && quoteState.limitsCheckResult.ok,
 
     type: (side: CurrencySwapType, amount: string) => {
-      edit((shown) => typeAmount(shown, side, amount));
+      updateEntry((visibleEntry) => changeAmount(visibleEntry, side, amount));
     },
-    switchSides: () => exchange(switchSides),
-    choose: (side: CurrencySwapType, ticker: string) =>
-      exchange((shown) => chooseCurrency(shown, side, ticker)),
+    switchSides: () => updateCurrencies(switchSides),
+    changeCurrency: (side: CurrencySwapType, ticker: string) =>
+      updateCurrencies((visibleEntry) => changeCurrency(visibleEntry, side, ticker)),
     preview: () => {
       if (!priceRequest) return;
       trackPreview();
       onRequestPromise(priceRequest);
     },
     confirm: () => {
-      const promise = isCreating ? undefined : takePromise();
+      const promise = isCreating ? undefined : consumePromise();
       if (!promise) return undefined;
-      const alternative_fee = usesAlternative;
       // Discards only the price. If the swap fails, the customer can request a new price for the typed
       // amount.
       cleanPromise();
@@ -160,7 +147,7 @@ export function useSwap() {
             promise: promise.uuid,
             gateway_data: {},
             gateway: SWAP_GATEWAY,
-            alternative_fee,
+            alternative_fee: isAlternativeFeeSelected,
             currency_pair: promise.currency_pair,
           }),
         onDone: ({ id }) => {
@@ -173,8 +160,25 @@ export function useSwap() {
 }
 
 /**
- * Whether all swaps or only those of this pair are closed for now; undefined if neither is. A link or an
- * earlier swap can lead to a closed pair.
+ * Returns the other coin that can pay the fee of a trade. Returns undefined without such a coin, without a
+ * fee, or while the coin's balance isn't known.
+ */
+function getAlternativeFee(promise: SwapQuote | undefined, getBalance: (ticker: string) => string) {
+  if (!promise || promise.action === 'SWAP') return undefined;
+  const { fee, amountToSend } = getQuoteView(promise);
+  const { fee_alt, amount_to } = promise.amounts_using_alt ?? {};
+  const [currency = ''] = promise.alt_currency_pair?.split('_') ?? [];
+  const balance = getBalance(currency);
+  const hasFee = toDecimal(fee || 0).gt(0);
+  if (!currency || !balance || !hasFee || !fee_alt || !amount_to) return undefined;
+  // Coins that are being swapped can't pay the fee as well.
+  const reservedAmount = promise.from_currency === currency ? amountToSend : 0;
+  return { currency, balance, isEnough: toDecimal(balance).minus(reservedAmount).gte(fee_alt) };
+}
+
+/**
+ * Returns whether all swaps or only those of this pair are unavailable; undefined if neither is. A link or an
+ * earlier swap can lead to an unavailable pair.
  */
 function useClosedSwaps({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' | undefined {
   const { state } = useResources(resources.currencies, resources.pairs);
@@ -182,6 +186,7 @@ function useClosedSwaps({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' |
   const pairs = useSelector((root: RootState) => root.pairs.data);
   if (state !== 'success') return undefined;
   if (!currencies.some(canBeExchanged)) return 'all';
-  const [from, to] = [FROM, TO].map((ticker) => currencies.find((currency) => currency.ticker === ticker));
+  const from = currencies.find(({ ticker }) => ticker === FROM);
+  const to = currencies.find(({ ticker }) => ticker === TO);
   return from && to && !canBeExchangedFor(from, to, pairs) ? 'pair' : undefined;
 }

@@ -4,7 +4,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TagContact } from '@/store/slices/tag';
 
 /** A transfer to a payment handle, as it is passed from screen to screen. */
-interface Gift {
+interface TagTransfer {
   receiver: TagContact;
   currency: string;
   /** Plain digits. */
@@ -19,10 +19,10 @@ declare module '@/app/shared/routes' {
     TagOnboarding: { currency?: string } | undefined;
     /** `qztag` is the handle that is already filled in when the search opens. */
     TagUserSelection: { qztag?: string; currency?: string } | undefined;
-    TagConfirm: Gift;
+    TagConfirm: TagTransfer;
     TagEditZeltoTag: undefined;
-    TagSelectCurrency: Pick<Gift, 'receiver'>;
-    TagInput: Pick<Gift, 'receiver' | 'currency'>;
+    TagSelectCurrency: Pick<TagTransfer, 'receiver'>;
+    TagInput: Pick<TagTransfer, 'receiver' | 'currency'>;
     TagMyTags: undefined;
     TagResult: { id: string };
   }

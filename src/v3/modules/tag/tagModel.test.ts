@@ -1,4 +1,9 @@
-import { findHandleProblem, findRecipientProblem, findTagTransferProblem, tagCurrencyRows } from './tagModel';
+import {
+  findHandleProblem,
+  findRecipientProblem,
+  findTagTransferProblem,
+  getTagCurrencyRows,
+} from './tagModel';
 
 test.each([
   ['abc12', 'edit_zelto_tag_introduce_valid_tag'],
@@ -47,7 +52,7 @@ test('lists worthless balances last, and leaves out currencies without a balance
     sell_rate: price,
     variation: '0',
   });
-  const rows = tagCurrencyRows({
+  const rows = getTagCurrencyRows({
     tickers: ['ETH', 'BTC', 'USDT', 'ARS', 'DAI'],
     balances: [
       { currency: 'BTC', amount: '0.5' },
@@ -56,8 +61,8 @@ test('lists worthless balances last, and leaves out currencies without a balance
       { currency: 'USDT', amount: '25' },
     ],
     rates: [rate('BTC_ARS', '1000'), { ...rate('USDT_ARS', '1'), buy_rate: '' }],
-    local: 'ARS',
-    sameRate: rate('ARS_ARS', '1'),
+    localCurrency: 'ARS',
+    localRate: rate('ARS_ARS', '1'),
   });
   expect(rows.map(({ currency, worth, isEmpty }) => [currency, worth, isEmpty])).toEqual([
     ['BTC', '500.00', false],

@@ -1,6 +1,6 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
-import { worthOf } from '@/money/prices/pricesModel';
+import { calculateWorth } from '@/money/prices/pricesModel';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
@@ -8,7 +8,7 @@ import type { TagContact } from '@/store/slices/tag';
 
 const HANDLE_LENGTH = { min: 6, max: 30 };
 
-export const nameOf = ({ first_name, last_name }: TagContact): string =>
+export const getContactName = ({ first_name, last_name }: TagContact): string =>
   [first_name, last_name].filter(Boolean).join(' ');
 
 /** Returns the translation key of the reason why a text, exactly as typed, can't be a recipient's handle. */
@@ -20,12 +20,12 @@ export function findRecipientProblem(text: string, ownHandle: string | null | un
   return undefined;
 }
 
-/** The rules for a new handle. If it breaks several, the customer is told the first one. */
+/** The patterns that a new handle must match, in the order in which they are checked. */
 const HANDLE_RULES = [
-  { holds: /^[0-9a-z.]{6,30}$/, errorKey: 'edit_zelto_tag_introduce_valid_tag' },
-  { holds: /^(?!.*\.\.)/, errorKey: 'edit_zelto_tag_consecutive_dots' },
-  { holds: /[a-z]/, errorKey: 'edit_zelto_tag_introduce_one_letter_min' },
-  { holds: /^[^.].*[^.]$/, errorKey: 'edit_zelto_tag_cant_start_end_with_dot' },
+  { pattern: /^[0-9a-z.]{6,30}$/, errorKey: 'edit_zelto_tag_introduce_valid_tag' },
+  { pattern: /^(?!.*\.\.)/, errorKey: 'edit_zelto_tag_consecutive_dots' },
+  { pattern: /[a-z]/, errorKey: 'edit_zelto_tag_introduce_one_letter_min' },
+  { pattern: /^[^.].*[^.]$/, errorKey: 'edit_zelto_tag_cant_start_end_with_dot' },
 ];
 
 const REFUSALS = [
@@ -36,12 +36,12 @@ const REFUSALS = [
 /**
  * Returns the translation key of the reason why the back end refused a handle, by the status of the response.
  */
-export const refusalOf = (status: number | undefined): string | undefined =>
+export const getRefusalKey = (status: number | undefined): string | undefined =>
   REFUSALS.find((refusal) => refusal.status === status)?.errorKey;
 
 /** Returns the translation key of the first rule that a new handle breaks. */
 export const findHandleProblem = (handle: string): string | undefined =>
-  HANDLE_RULES.find(({ holds }) => !holds.test(handle))?.errorKey;
+  HANDLE_RULES.find(({ pattern }) => !pattern.test(handle))?.errorKey;
 
 interface TagCurrencyRow extends BalanceEntry {
   /** The price of one unit in the account's money; undefined if there is none. */
@@ -52,30 +52,34 @@ interface TagCurrencyRow extends BalanceEntry {
   isEmpty: boolean;
 }
 
-interface Held {
+interface TagCurrencyRowsOptions {
   tickers: readonly string[];
   balances: readonly BalanceEntry[];
   rates: readonly Rate[];
-  local: string;
-  /** The rate for the account's own currency, with a price of 1. */
-  sameRate: Rate;
+  localCurrency: string;
+  /** The rate of the local currency to itself, with a price of 1. */
+  localRate: Rate;
 }
 
 /** Returns the balances that can be sent, those worth nothing last. */
-export function tagCurrencyRows({ tickers, balances, rates, local, sameRate }: Held): TagCurrencyRow[] {
+export function getTagCurrencyRows(options: TagCurrencyRowsOptions): TagCurrencyRow[] {
+  const { tickers, balances, rates, localCurrency, localRate } = options;
   const rows = tickers.flatMap((ticker) => {
     const balance = balances.find(({ currency }) => currency === ticker);
     if (!balance) return [];
-    const rateFiat = ticker === local ? sameRate : rates.find((rate) => rate.ticker === `${ticker}_${local}`);
-    const value = worthOf(balance.amount, rateFiat?.buy_rate);
-    const worth = value && toDecimal(value).toFixed(getPrecision(local));
+    const rateFiat =
+      ticker === localCurrency
+        ? localRate
+        : rates.find((rate) => rate.ticker === `${ticker}_${localCurrency}`);
+    const exactWorth = calculateWorth(balance.amount, rateFiat?.buy_rate);
+    const worth = exactWorth && toDecimal(exactWorth).toFixed(getPrecision(localCurrency));
     const isEmpty = Number(worth ?? balance.amount) === 0;
     return [{ ...balance, rateFiat, worth, isEmpty }];
   });
   return [...rows.filter(({ isEmpty }) => !isEmpty), ...rows.filter(({ isEmpty }) => isEmpty)];
 }
 
-interface Gift {
+interface TagTransfer {
   /** Plain digits of the currency that is sent. */
   amount: string;
   balance: string;
@@ -86,26 +90,26 @@ interface Gift {
 
 type TagTransferProblem = { errorKey: string; bound?: string };
 
+/** Stands for a missing bound in the limits of the back end. */
+const NO_LIMIT = -1;
+
 /** Returns why the amount can't be sent. The limits are in the account's money. */
-export function findTagTransferProblem({
-  amount,
-  balance,
-  limits,
-  rate,
-}: Gift): TagTransferProblem | undefined {
-  const wanted = toDecimal(amount);
-  const inCoins = (limit = -1) =>
-    limit === -1 || !Number(rate)
+export function findTagTransferProblem(transfer: TagTransfer): TagTransferProblem | undefined {
+  const { balance, limits, rate } = transfer;
+  const convertLimit = (limit = NO_LIMIT) =>
+    limit === NO_LIMIT || !Number(rate)
       ? undefined
       : toDecimal(limit)
           .div(rate ?? 1)
           .toDecimalPlaces(8, Decimal.ROUND_DOWN);
-  const minimum = inCoins(limits?.min_amount);
-  const maximum = inCoins(limits?.max_amount);
-  if (wanted.isZero()) return undefined;
-  if (minimum && wanted.lt(minimum))
+  const minimum = convertLimit(limits?.min_amount);
+  const maximum = convertLimit(limits?.max_amount);
+
+  const amount = toDecimal(transfer.amount);
+  if (amount.isZero()) return undefined;
+  if (minimum && amount.lt(minimum))
     return { errorKey: 'the_min_amount_send_crypto_is', bound: minimum.toFixed() };
-  if (maximum && wanted.gt(maximum))
+  if (maximum && amount.gt(maximum))
     return { errorKey: 'the_max_amount_send_crypto_is', bound: maximum.toFixed() };
-  return wanted.gt(balance) ? { errorKey: 'no_enough_balance' } : undefined;
+  return amount.gt(balance) ? { errorKey: 'no_enough_balance' } : undefined;
 }

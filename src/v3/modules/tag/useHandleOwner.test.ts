@@ -1,5 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { findOwner } from './useHandleOwner';
+import { findHandleOwner } from './useHandleOwner';
 
 const sandbox = testSandbox();
 const PATH = '/api/v3/contacts/search/';
@@ -10,10 +10,10 @@ test('finds the owner of a handle on the second page, after longer handles that 
   const others = [{ first_name: 'Ana', last_name: null, qz_tag: `${handle}2` }];
   const firstPage = () => sandbox.control.fault(PATH, { status: 200, body: others });
   firstPage();
-  expect(await findOwner(handle ?? '')).toMatchObject([{ qz_tag: handle }]);
+  expect(await findHandleOwner(handle ?? '')).toMatchObject([{ qz_tag: handle }]);
   expect(sandbox.control.requests(PATH).map(({ query }) => query.page)).toEqual([undefined, '2']);
 
   firstPage();
   sandbox.control.failNext(PATH, 404);
-  expect(await findOwner(handle ?? '')).toEqual([]);
+  expect(await findHandleOwner(handle ?? '')).toEqual([]);
 });

@@ -5,20 +5,21 @@ import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
 import type { TagContact } from '@/store/slices/tag';
-import { nameOf } from './tagModel';
+import { getContactName } from './tagModel';
 
 /**
  * Returns the owner of exactly this handle, or an empty list. The back end's search returns all customers
  * whose handle begins with the text, page by page. The search ends with the first page that has no new
  * customers.
  */
-export async function findOwner(handle: string): Promise<TagContact[]> {
+export async function findHandleOwner(handle: string): Promise<TagContact[]> {
   const api = await createApi(BACKGROUND_REQUEST, true);
   const seenHandles = new Set<string>();
   for (let page = 1; ; page += 1) {
     const url = endpoints.searchContacts(encodeURIComponent(handle), page > 1 ? page : '');
     const response = await api.get<TagContact[]>(url).catch((failure) => {
-      if (page > 1 && failure instanceof ApiFailure && failure.status === 404) return { data: [] };
+      const isPastLastPage = page > 1 && failure instanceof ApiFailure && failure.status === 404;
+      if (isPastLastPage) return { data: [] };
       throw failure;
     });
     if (!response) throw new Error('Nobody could look it up');
@@ -30,8 +31,8 @@ export async function findOwner(handle: string): Promise<TagContact[]> {
 }
 
 /**
- * Returns who owns the handle now: it may have passed to somebody else since the customer chose it. Until the
- * response arrives, returns the chosen person.
+ * Returns the current owner of a handle, because the handle may have passed to another customer since it was
+ * selected. Until the response arrives, returns the selected person.
  */
 export function useHandleOwner(selected: TagContact): ConfirmationValue<{ name: string; qz_tag: string }> {
   const { t } = useTranslation();
@@ -40,12 +41,12 @@ export function useHandleOwner(selected: TagContact): ConfirmationValue<{ name: 
     ...useQueryValue(
       {
         queryKey: ['tag receiver', qz_tag],
-        queryFn: () => findOwner(qz_tag),
+        queryFn: () => findHandleOwner(qz_tag),
         initialData: [selected],
         staleTime: 0,
         refetchOnReconnect: false,
       },
-      ([owner]) => owner && { name: nameOf(owner), qz_tag },
+      ([owner]) => owner && { name: getContactName(owner), qz_tag },
       () => t('zelto_tag_select_user_empty_text'),
     ),
     changedKey: 'receiver_has_changed',

@@ -10,7 +10,7 @@ import {
   currenciesSelector,
   ratesDataSelector,
 } from '@/store/selectors';
-import { tagCurrencyRows } from './tagModel';
+import { getTagCurrencyRows } from './tagModel';
 
 /** Returns the balances that can be sent to a payment handle, and the one in the chosen currency. */
 export function useTagAmounts(currency?: string) {
@@ -31,12 +31,12 @@ export function useTagAmounts(currency?: string) {
   const rates = useSelector(ratesDataSelector);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
 
-  const cryptos = tagCurrencyRows({
+  const cryptos = getTagCurrencyRows({
     tickers: currencies.map(({ ticker }) => ticker).filter(isTagEnabledForCurrency),
     balances,
     rates,
-    local: localCurrency,
-    sameRate: DEFAULT_RATE,
+    localCurrency,
+    localRate: DEFAULT_RATE,
   });
   const selectedCurrency = cryptos.find((row) => row.currency === currency);
   return {

@@ -15,56 +15,57 @@ import type { TagContact } from '@/store/slices/tag';
 import type { AppDispatch } from '@/store/store';
 import { findRecipientProblem } from './tagModel';
 
-/** State of the search for the receiver, by a typed handle or among the people paid before. */
+/** State of the search for the receiver, by a typed handle or among the customers who were paid before. */
 export function useTagUserSelection() {
   const dispatch = useDispatch<AppDispatch>();
   const { qztag = '', currency } = useRouteParams('TagUserSelection') ?? {};
   const [text, setText] = useState(normalizeReceiver(qztag));
   const ownHandle = useSelector(accountDataSelector)?.qz_tag;
-  const { data: found, frequentContacts } = useSelector((state: RootState) => state.contacts.searchContacts);
+  const { data: searchResults, frequentContacts } = useSelector(
+    (state: RootState) => state.contacts.searchContacts,
+  );
   const problem = findRecipientProblem(text, ownHandle);
   const isSearchable = text !== '' && !problem;
 
-  const [tries, setTries] = useState(0);
+  const [retryCount, setRetryCount] = useState(0);
   /** The search that the results in the store belong to. If the text has changed since, they are outdated. */
-  const [lastSearch, setLastSearch] = useState<{ text: string; tries: number; isFailure: boolean }>();
+  const [lastSearch, setLastSearch] = useState<{ text: string; retryCount: number; isFailure: boolean }>();
   useEffect(() => {
     if (!isSearchable) return;
-    const typing = new AbortController();
-    dispatch(searchContacts(text, '', typing.signal)).then(({ status }) => {
-      if (!typing.signal.aborted) setLastSearch({ text, tries, isFailure: status !== 'done' });
+    const controller = new AbortController();
+    dispatch(searchContacts(text, '', controller.signal)).then(({ status }) => {
+      if (!controller.signal.aborted) setLastSearch({ text, retryCount, isFailure: status !== 'done' });
     });
-    return () => typing.abort();
-  }, [text, isSearchable, tries, dispatch]);
-  const current = lastSearch?.text === text && lastSearch.tries === tries ? lastSearch : undefined;
+    return () => controller.abort();
+  }, [text, isSearchable, retryCount, dispatch]);
+  const isUpToDate = lastSearch?.text === text && lastSearch.retryCount === retryCount;
 
   const [frequentState, setFrequentState] = useState<ResourceState>('loading');
-  const readFrequent = async () => {
+  const loadFrequentContacts = async () => {
     setFrequentState('loading');
-    const outcome = await attempt(async () =>
-      (await createApi(contactsConstants.FREQUENT_CONTACTS, true)).get<TagContact[]>(
-        endpoints.tagfrequentContacts,
-      ),
-    );
+    const outcome = await attempt(async () => {
+      const api = await createApi(contactsConstants.FREQUENT_CONTACTS, true);
+      return api.get<TagContact[]>(endpoints.tagfrequentContacts);
+    });
     if (outcome.status === 'done') dispatch(setFrequentContacts(outcome.data.data));
     setFrequentState(outcome.status === 'done' ? 'success' : 'error');
   };
-  const readFirst = useEffectEvent(readFrequent);
+  const loadOnMount = useEffectEvent(loadFrequentContacts);
   useEffect(() => {
-    readFirst();
+    loadOnMount();
   }, []);
 
   return {
     text,
-    setText: (typed: string) => setText(normalizeReceiver(typed)),
+    setText: (typedText: string) => setText(normalizeReceiver(typedText)),
     problem,
-    isSearching: isSearchable && !current,
-    isError: current?.isFailure === true,
-    retry: () => setTries(tries + 1),
-    found,
+    isSearching: isSearchable && !isUpToDate,
+    isError: isUpToDate && lastSearch.isFailure,
+    retry: () => setRetryCount(retryCount + 1),
+    searchResults,
     frequentContacts,
-    frequent: { state: frequentState, retry: readFrequent },
-    choose: (receiver: TagContact) => {
+    frequentLoadState: { state: frequentState, retry: loadFrequentContacts },
+    selectReceiver: (receiver: TagContact) => {
       dispatch(setUser(receiver));
       if (currency) navigationService.navigate('TagInput', { receiver, currency });
       else navigationService.navigate('TagSelectCurrency', { receiver });

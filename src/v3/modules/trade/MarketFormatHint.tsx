@@ -4,7 +4,7 @@ import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { formatWithDecimals } from '@/money/market/formats';
 
 interface MarketFormatHintProps {
-  typed: AmountFieldValue;
+  amountField: AmountFieldValue;
   decimalPlaces: number;
 }
 
@@ -12,14 +12,15 @@ interface MarketFormatHintProps {
  * Repeats a typed amount with all its decimals, for customers whose country uses another decimal mark than
  * the market. "69.000" alone doesn't tell them whether the point separates thousands or decimals.
  */
-export function MarketFormatHint({ typed: { amount, shown }, decimalPlaces }: MarketFormatHintProps) {
+export function MarketFormatHint({ amountField: { amount, shown }, decimalPlaces }: MarketFormatHintProps) {
   const { decimalSeparator } = useNumberFormat();
-  const whole = formatWithDecimals(amount, decimalPlaces);
-  if (!amount || decimalSeparator === ',' || shown === whole) return null;
-  const written = `= ${whole}`;
+  const formattedAmount = formatWithDecimals(amount, decimalPlaces);
+  const isUnambiguous = decimalSeparator === ',' || shown === formattedAmount;
+  if (!amount || isUnambiguous) return null;
+  const hint = `= ${formattedAmount}`;
   return (
     <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-      {written}
+      {hint}
     </SingleLineText>
   );
 }

@@ -25,7 +25,7 @@ export interface UmaPay {
 }
 
 const DECIMALS = 8;
-const LEAST_IN_USD = 0.01;
+const MIN_AMOUNT_USD = 0.01;
 
 /** Prices in the account's own currency; undefined if there is none. */
 interface Prices {
@@ -33,10 +33,10 @@ interface Prices {
   sendCurrency: string | undefined;
 }
 
-/** Converts a price to a decimal, or to undefined if it is missing or 0. */
-const toPositivePrice = (price: string | number | undefined): Decimal | undefined => {
-  const value = toDecimal(price ?? '');
-  return value.isFinite() && value.gt(0) ? value : undefined;
+/** Converts a price or an amount to a decimal, or to undefined if it is missing or 0. */
+const toPositiveDecimal = (value: string | number | undefined): Decimal | undefined => {
+  const decimal = toDecimal(value ?? '');
+  return decimal.isFinite() && decimal.gt(0) ? decimal : undefined;
 };
 
 /**
@@ -48,17 +48,19 @@ export function calculateAmountToSend(
   currency: UmaCurrency | undefined,
   prices: Prices,
 ): string | undefined {
-  const [rate, bitcoin, price] = [currency?.rate, prices.bitcoin, prices.sendCurrency].map(toPositivePrice);
-  if (!rate || !bitcoin || !price) return undefined;
+  const priceInBitcoin = toPositiveDecimal(currency?.rate);
+  const bitcoinPrice = toPositiveDecimal(prices.bitcoin);
+  const sendCurrencyPrice = toPositiveDecimal(prices.sendCurrency);
+  if (!priceInBitcoin || !bitcoinPrice || !sendCurrencyPrice) return undefined;
   return toDecimal(amount || 0)
-    .times(rate)
-    .times(bitcoin)
-    .div(price)
+    .times(priceInBitcoin)
+    .times(bitcoinPrice)
+    .div(sendCurrencyPrice)
     .toDecimalPlaces(DECIMALS, Decimal.ROUND_UP)
     .toFixed();
 }
 
-interface Wish {
+interface AmountToValidate {
   /** In plain digits, in the currency that the recipient gets. */
   amount: string;
   currency: UmaCurrency | undefined;
@@ -70,38 +72,51 @@ interface Wish {
   bitcoinInUsd: string | undefined;
 }
 
-type AmountVerdict = { type: 'Default' | 'Success' } | { type: 'Error'; errorKey: string; bound?: number };
+type AmountValidation = { type: 'Default' | 'Success' } | { type: 'Error'; errorKey: string; bound?: number };
 
 /**
  * Checks whether the amount can be sent. While data is missing the result is "Default": the amount can't be
  * sent, but no error is shown.
  */
-export function validateAmount({ amount, currency, estimate, balance, bitcoinInUsd }: Wish): AmountVerdict {
-  const wanted = toDecimal(amount || 0);
-  if (!wanted.gt(0) || !currency || estimate === undefined || balance === undefined)
+export function validateAmount({
+  amount,
+  currency,
+  estimate,
+  balance,
+  bitcoinInUsd,
+}: AmountToValidate): AmountValidation {
+  const toAmount = toDecimal(amount || 0);
+  if (!toAmount.gt(0) || !currency || estimate === undefined || balance === undefined)
     return { type: 'Default' };
-  const inUsd = toPositivePrice(bitcoinInUsd)?.times(currency.rate).times(wanted);
-  const fault = (errorKey: string, bound?: number): AmountVerdict => ({ type: 'Error', errorKey, bound });
-  if (inUsd?.lt(LEAST_IN_USD)) return fault('uma_complete_amount_input_error_min_amount_usd');
-  if (wanted.lt(currency.min_amount))
-    return fault('uma_complete_amount_input_error_min_amount', currency.min_amount);
-  if (wanted.gt(currency.max_amount))
-    return fault('uma_complete_amount_input_error_max_amount', currency.max_amount);
-  if (toDecimal(estimate).gt(balance)) return fault('uma_complete_amount_input_error_insufficient_balance');
+
+  const amountInUsd = toPositiveDecimal(bitcoinInUsd)?.times(currency.rate).times(toAmount);
+  const createError = (errorKey: string, bound?: number): AmountValidation => ({
+    type: 'Error',
+    errorKey,
+    bound,
+  });
+  if (amountInUsd?.lt(MIN_AMOUNT_USD)) return createError('uma_complete_amount_input_error_min_amount_usd');
+  if (toAmount.lt(currency.min_amount))
+    return createError('uma_complete_amount_input_error_min_amount', currency.min_amount);
+  if (toAmount.gt(currency.max_amount))
+    return createError('uma_complete_amount_input_error_max_amount', currency.max_amount);
+  if (toDecimal(estimate).gt(balance))
+    return createError('uma_complete_amount_input_error_insufficient_balance');
   return { type: 'Success' };
 }
 
 /** Returns the price and the fee of a quote for the confirmation. What can't be calculated is undefined. */
 export function describeQuote(pay: UmaPay) {
   const { from_amount, to_amount, to_currency, external_fee, currencies } = pay;
-  const rate = toPositivePrice(currencies.find(({ code }) => code === to_currency)?.rate);
-  const percentage = rate && external_fee ? toDecimal(external_fee).div(rate) : undefined;
-  const received = toPositivePrice(to_amount);
+  const currency = currencies.find(({ code }) => code === to_currency);
+  const priceInBitcoin = toPositiveDecimal(currency?.rate);
+  const percentage = priceInBitcoin && external_fee ? toDecimal(external_fee).div(priceInBitcoin) : undefined;
+  const toAmount = toPositiveDecimal(to_amount);
   return {
-    price: received && toDecimal(from_amount).div(received).toSignificantDigits(DECIMALS).toFixed(),
+    price: toAmount && toDecimal(from_amount).div(toAmount).toSignificantDigits(DECIMALS).toFixed(),
     percentage: percentage?.toDecimalPlaces(2).toFixed(),
-    // The recipient's service takes the fee in bitcoin, whatever currency arrives.
-    fee: received && percentage && calculateFee(received, percentage, 'BTC').fee.toFixed(),
+    // In `to_currency`, but with the decimals of bitcoin, in which the recipient's service takes the fee.
+    fee: toAmount && percentage && calculateFee(toAmount, percentage, 'BTC').fee.toFixed(),
   };
 }
 

@@ -15,21 +15,24 @@ interface Envelope<Data> {
   data: Data;
 }
 
-type Answer<Data> = ApiResponse<Envelope<Data>> | undefined;
+type UmaResponse<Data> = ApiResponse<Envelope<Data>> | undefined;
 
-/**
- * Returns a response whose body has the status "success". Any other status in the body is a refusal, whatever
- * the HTTP status. A body without a status comes from a proxy or another server in between, not from the back
- * end, so it isn't known whether the request succeeded.
- */
-function accepted<Data>(response: Answer<Data>): Answer<Data> {
-  if (response && !response.data.status) throw new ApiFailure();
-  if (response && response.data.status !== 'success') throw new ApiFailure({ ...response.data }, 400);
+const BAD_REQUEST = 400;
+
+/** Returns the response if the status in its body is "success", and otherwise throws. */
+function requireSuccess<Data>(response: UmaResponse<Data>): UmaResponse<Data> {
+  if (!response) return response;
+  const { status } = response.data;
+  // A body without a status comes from a proxy or another server in between, not from the back end, so it
+  // isn't known whether the request succeeded.
+  if (!status) throw new ApiFailure();
+  // Any other status in the body is a refusal, whatever the HTTP status.
+  if (status !== 'success') throw new ApiFailure({ ...response.data }, BAD_REQUEST);
   return response;
 }
 
-function dataOf<Data>(response: Answer<Data>): Data {
-  const data = accepted(response)?.data.data;
+function getData<Data>(response: UmaResponse<Data>): Data {
+  const data = requireSuccess(response)?.data.data;
   if (!data) throw new ApiFailure();
   return data;
 }
@@ -37,11 +40,11 @@ function dataOf<Data>(response: Answer<Data>): Data {
 /** Checks whether a UMA address can be paid, and returns the id of the payment. Rejects if it can't. */
 export async function verifyUmaTag(tag: string): Promise<string> {
   const api = await createApi(UmaServicesKeys.VERIFY_UMA_TAG_SERVICE);
-  return dataOf(await api.get<Envelope<{ uuid: string }>>(endpoints.umaHandle(pathSegment(tag, 'text'))))
-    .uuid;
+  const url = endpoints.umaHandle(pathSegment(tag, 'text'));
+  return getData(await api.get<Envelope<{ uuid: string }>>(url)).uuid;
 }
 
-interface Wish {
+interface QuoteRequest {
   uuid: string;
   /** In the currency that the recipient gets. */
   toAmount: string;
@@ -50,7 +53,12 @@ interface Wish {
 }
 
 /** Requests a quote for a payment and returns the quote's id. */
-export async function createPromiseUma({ uuid, toAmount, fromCurrency, toCurrency }: Wish): Promise<string> {
+export async function createPromiseUma({
+  uuid,
+  toAmount,
+  fromCurrency,
+  toCurrency,
+}: QuoteRequest): Promise<string> {
   const api = await createApi(UmaServicesKeys.CREATE_PROMISE_UMA_SERVICE);
   const body = {
     uuid,
@@ -58,14 +66,14 @@ export async function createPromiseUma({ uuid, toAmount, fromCurrency, toCurrenc
     from_currency: fromCurrency,
     to_currency: toCurrency,
   };
-  return dataOf(await api.post<Envelope<{ promise: string }>>(endpoints.umaPay, body)).promise;
+  return getData(await api.post<Envelope<{ promise: string }>>(endpoints.umaPay, body)).promise;
 }
 
 /** Makes the payment at the price of its quote. */
 export async function createTxnUma({ uuid, promise }: { uuid: string; promise: string }) {
   const api = await createApi(UmaServicesKeys.CREATE_TXN_UMA_SERVICE);
   await storePaymentDetails('SEND', 'uma');
-  return accepted(await api.post<Envelope<null>>(endpoints.umaPayUuid(pathSegment(uuid)), { promise }));
+  return requireSuccess(await api.post<Envelope<null>>(endpoints.umaPayUuid(pathSegment(uuid)), { promise }));
 }
 
 /**
@@ -78,7 +86,7 @@ export const useUmaPay = (uuid: string, promise?: string): ConfirmationValue<Uma
       queryKey: ['umaPay', uuid, promise],
       queryFn: async () => {
         const api = await createApi(BACKGROUND_REQUEST, true);
-        return dataOf(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
+        return getData(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
       },
       meta: CHANGES_ANYTIME,
     },

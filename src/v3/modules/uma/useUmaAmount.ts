@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { attempt } from '@/api/outcome';
-import { navigationService, routeKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
@@ -23,22 +23,23 @@ export function useUmaAmount() {
   const [isQuoting, setQuoting] = useState(false);
   const recipientCurrency = pay?.currencies.find(({ code }) => code === receiveCurrency);
 
-  const priced = usePricesLoad();
-  const { balance, ...holding } = useAvailableBalance(sendCurrency);
-  const money = useSelector(accountCurrencySelector) ?? '';
+  const pricesLoadState = usePricesLoad();
+  const { balance, ...balanceLoadState } = useAvailableBalance(sendCurrency);
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const prices = {
-    bitcoin: useRate('BTC', money)?.sell_rate,
-    sendCurrency: useRate(sendCurrency, money)?.sell_rate,
+    bitcoin: useRate('BTC', localCurrency)?.sell_rate,
+    sendCurrency: useRate(sendCurrency, localCurrency)?.sell_rate,
   };
   const bitcoinInUsd = useRate('BTC', 'USD')?.sell_rate;
+
   const estimate = calculateAmountToSend(amount, recipientCurrency, prices);
-  const verdict: ReturnType<typeof validateAmount> = recipientCurrency
+  const validation: ReturnType<typeof validateAmount> = recipientCurrency
     ? validateAmount({ amount, currency: recipientCurrency, estimate, balance, bitcoinInUsd })
     : { type: 'Error', errorKey: 'uma_complete_amount_currency_closed' };
 
   const proceed = async () => {
     if (!recipientCurrency || isQuoting) return;
-    const screen = routeKeyBelowLock();
+    const screen = getRouteKeyBelowLock();
     setQuoting(true);
     const request = {
       uuid,
@@ -50,7 +51,7 @@ export function useUmaAmount() {
     setQuoting(false);
     // The currencies or limits of the recipient may have changed.
     if (outcome.status === 'refused') loadState.retry();
-    if (routeKeyBelowLock() !== screen) return;
+    if (getRouteKeyBelowLock() !== screen) return;
     if (outcome.status === 'done')
       navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });
     else if (outcome.status !== 'skipped' && !outcome.failure.isShown)
@@ -62,8 +63,8 @@ export function useUmaAmount() {
     payLoadState: loadState,
     /** Loading state of the prices and the balance, which the amount is checked against. */
     loadState: {
-      state: combineStates([priced.state, holding.state]),
-      retry: () => Promise.all([priced.retry(), holding.retry()]),
+      state: combineStates([pricesLoadState.state, balanceLoadState.state]),
+      retry: () => Promise.all([pricesLoadState.retry(), balanceLoadState.retry()]),
     },
     amount,
     setAmount,
@@ -73,7 +74,7 @@ export function useUmaAmount() {
     setReceiveCurrency,
     balance,
     estimate,
-    verdict,
+    validation,
     isQuoting,
     proceed,
   };

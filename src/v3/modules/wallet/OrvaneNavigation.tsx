@@ -4,7 +4,7 @@ import type { WalletPlace } from '@zelto/orvane';
 import { useCallback, useLayoutEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
-import { useStepCounter } from '@/app/shared/innerSteps';
+import { useSetInnerStepCount } from '@/app/shared/innerSteps';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
@@ -20,8 +20,8 @@ import { useShowsWallet } from './useShowsWallet';
 
 const Wallet = lazyComponent(() => import('./Wallet'));
 
-/** Milliseconds until the dialog that asks for the identity check opens. */
-const PROMPT_DELAY = 500;
+/** Time until the dialog that asks for the identity check opens. */
+const PROMPT_DELAY_MS = 500;
 
 /** Screen of the Web3 wallet. Without an identity check or access, customers see a "coming soon" page. */
 export default function OrvaneNavigation() {
@@ -29,24 +29,23 @@ export default function OrvaneNavigation() {
   const navigation = useNavigation();
   const isTab = useRoute().name !== 'OrvaneMenu';
   const { isProductEnabled } = useFeatures();
-  const { fetched: areFeaturesKnown, error: hasNoFeatures } = useSelector(
-    ({ features }: RootState) => features,
-  );
-  const passed = useValidationStatus();
+  const features = useSelector((root: RootState) => root.features);
+  const validation = useValidationStatus();
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const account = useResources(resources.account);
-  const needsValidation = passed.isLoaded && !passed.isShortValidated;
-  const holdsWallet = useShowsWallet();
+  const needsValidation = validation.isLoaded && !validation.isShortValidated;
+  const showsWallet = useShowsWallet();
   const [{ depth, hidesTabBar }, setPlace] = useState<WalletPlace>({ depth: 0, hidesTabBar: false });
 
   useFocusEffect(
     useCallback(() => {
       if (!needsValidation) return undefined;
-      const timer = setTimeout(() => dispatch(showValidationModal()), PROMPT_DELAY);
+      const timer = setTimeout(() => dispatch(showValidationModal()), PROMPT_DELAY_MS);
       return () => clearTimeout(timer);
     }, [dispatch, needsValidation]),
   );
-  const countSteps = useStepCounter();
+
+  const countSteps = useSetInnerStepCount();
   const updatePlace = useCallback(
     (place: WalletPlace) => {
       // The browser's back button also goes back inside the wallet. It reads the number of steps before this
@@ -71,18 +70,16 @@ export default function OrvaneNavigation() {
   // would lose what is being typed.
   const isEnabled = isProductEnabled(FeatureProduct.ORVANE_WALLET);
   const [isOpen, setOpen] = useState(false);
-  if (!isOpen && account.state !== 'error' && isAccountLoaded && isEnabled) setOpen(true);
+  const canOpen = account.state !== 'error' && isAccountLoaded && isEnabled;
+  if (!isOpen && canOpen) setOpen(true);
 
   if (!isOpen && account.state === 'error') return <LoadError onRetry={account.retry} />;
-  const loading = <LoadingScreen />;
-  if (needsValidation || (areFeaturesKnown && !isEnabled)) return <ComingSoon />;
-  if (isOpen)
-    return holdsWallet ? (
-      <LazyFallbackContext value={loading}>
-        <Wallet onMove={updatePlace} />
-      </LazyFallbackContext>
-    ) : (
-      loading
-    );
-  return !isEnabled && hasNoFeatures ? <LoadError onRetry={() => dispatch(getFeatures())} /> : loading;
+  if (needsValidation || (features.fetched && !isEnabled)) return <ComingSoon />;
+  if (!isOpen && !isEnabled && features.error) return <LoadError onRetry={() => dispatch(getFeatures())} />;
+  if (!isOpen || !showsWallet) return <LoadingScreen />;
+  return (
+    <LazyFallbackContext value={<LoadingScreen />}>
+      <Wallet onMove={updatePlace} />
+    </LazyFallbackContext>
+  );
 }

@@ -28,7 +28,7 @@ import { LoadError } from '@/components/LoadError';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { i18n } from '@/i18n/i18n';
 import { formatAmount, updateAmountField } from '@/lib/core/amountMask';
-import { formatPercent, numberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
+import { formatPercent, getNumberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
 import { useFeeFormat } from '@/money/useFeeFormat';
@@ -44,7 +44,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
-const notify: WalletHost['showToast'] = (textToast, action) => {
+const showWalletToast: WalletHost['showToast'] = (textToast, action) => {
   const button = action && {
     showOnPressText: true,
     onPressText: action.text,
@@ -77,7 +77,7 @@ export const walletHost: WalletHost = {
     const authorization = `Bearer ${token}`;
     headers.set('Authorization', authorization);
     const { username } = store.getState().account.data;
-    if (device.setsUserAgent) {
+    if (device.canSetUserAgent) {
       headers.set('User-Agent', await buildUserAgent(username ? `user:${username}` : undefined));
     }
     return withTimeLimit(
@@ -103,7 +103,7 @@ export const walletHost: WalletHost = {
       joinedAt,
     };
   },
-  loginPassword() {
+  getLoginPassword() {
     const { stored, encrypted } = store.getState().login;
     return stored?.password && encrypted ? decryptText(stored.password, settings.secretKey) : null;
   },
@@ -115,14 +115,18 @@ export const walletHost: WalletHost = {
   async storePendingPayment(pressedAt) {
     // If the device can't store payments, an earlier one is known only in memory.
     const earlier = getUnresolvedPayments().find(({ isOfWallet }) => isOfWallet);
-    const noted = earlier ? { earlier } : await storePendingPayment({ isOfWallet: true }, pressedAt);
-    if ('earlier' in noted) {
-      explainUnsentPayment(noted.earlier);
+    const ownPayment = earlier ? { earlier } : await storePendingPayment({ isOfWallet: true }, pressedAt);
+    if ('earlier' in ownPayment) {
+      explainUnsentPayment(ownPayment.earlier);
       return undefined;
     }
-    return (ended) => {
-      const lost = ended === 'unknown' ? noted.markResponseLost() : noted.end(ended);
-      return lost ? findOutcome(lost, { isAwaited: true }) : undefined;
+    return (outcome) => {
+      if (outcome !== 'unknown') {
+        ownPayment.end(outcome);
+        return undefined;
+      }
+      const lostPayment = ownPayment.markResponseLost();
+      return lostPayment ? findOutcome(lostPayment, { isAwaited: true }) : undefined;
     };
   },
   onPushNotification(listener) {
@@ -135,7 +139,7 @@ export const walletHost: WalletHost = {
   screen: segmentSetup.screen,
   report: (message, tag) => errorMonitoring.report(message, tag),
 
-  showToast: notify,
+  showToast: showWalletToast,
   showPassingToast: (text) => showToast(text),
   openLink(address) {
     if (isWebAddress(address)) Linking.openURL(address).catch(() => undefined);
@@ -147,8 +151,8 @@ export const walletHost: WalletHost = {
     );
   },
   share: (text) => void shareOrCopy(text),
-  formatAmountWithCode: (plain, code) => withCurrencyCode(formatAmount(plain, numberStyle()), code),
-  usePrice: () => useMoneyFormat().price,
+  formatAmountWithCode: (plain, code) => withCurrencyCode(formatAmount(plain, getNumberStyle()), code),
+  usePriceFormatter: () => useMoneyFormat().price,
   formatPercent,
   useTransferFee() {
     const { getFeeRow } = useFeeFormat('SEND');
@@ -157,8 +161,8 @@ export const walletHost: WalletHost = {
       return { text, value, worth };
     };
   },
-  updateAmountField: (text, before, precision) =>
-    updateAmountField(text, before, { ...numberStyle(), precision }),
+  updateAmountField: (text, previous, precision) =>
+    updateAmountField(text, previous, { ...getNumberStyle(), precision }),
   useExchangeMovement() {
     const { isCreating, create } = useCreateTransaction();
     const move = ({ body, secondFactor, isStillValid, onDone, onOutcomeUnknown }: ExchangeMovement) => {

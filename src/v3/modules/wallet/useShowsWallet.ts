@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 
-let holder: object | undefined;
+let walletScreen: object | undefined;
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void): () => void {
@@ -18,8 +18,8 @@ export function useShowsWallet(): boolean {
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;
-    holder = screen;
+    walletScreen = screen;
     for (const listener of listeners) listener();
   }, [isFocused, screen]);
-  return useSyncExternalStore(subscribe, () => holder === screen);
+  return useSyncExternalStore(subscribe, () => walletScreen === screen);
 }

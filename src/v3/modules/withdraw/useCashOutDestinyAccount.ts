@@ -14,42 +14,42 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal): ConfirmationVa
   const { t } = useTranslation();
   const customer = useSelector(accountDataSelector);
   return mapConfirmationValue(useReceiver(withdrawal), (receiver) =>
-    describe(withdrawal, receiver, customer, t),
+    createDestinationRows(withdrawal, receiver, customer, t),
   );
 }
 
-function describe(
+/** Returns undefined for an unknown gateway: a withdrawal can't be confirmed without showing its destination. */
+function createDestinationRows(
   { gateway, bankAccount = '', email = '', pixKey = '' }: Withdrawal,
   receiver: Receiver | null,
   customer: ReturnType<typeof accountDataSelector>,
   t: TFunction,
 ): DestinyAccountRow[] | undefined {
-  const owner: DestinyAccountRow = {
+  const ownerRow: DestinyAccountRow = {
     icon: 'Person',
     title: t('cash_out_destiny_account_owner'),
     subtitle: receiver?.owner ?? '',
     description: receiver?.document,
   };
-  const bank: DestinyAccountRow = { icon: 'Bank', title: t('bank'), subtitle: receiver?.bank ?? '' };
-  const account = (title: string, known = ''): DestinyAccountRow => ({
+  const bankRow: DestinyAccountRow = { icon: 'Bank', title: t('bank'), subtitle: receiver?.bank ?? '' };
+  const createAccountRow = (title: string, defaultNumber = ''): DestinyAccountRow => ({
     icon: 'Bank',
     title,
-    subtitle: formatAccountNumber(receiver?.accountNumber ?? known),
+    subtitle: formatAccountNumber(receiver?.accountNumber ?? defaultNumber),
   });
+  const savedAccountTitle = receiver?.accountType
+    ? t('cash_out_destiny_account_of_type', { type: t(receiver.accountType) })
+    : t('account');
 
-  const rows: Partial<Record<string, DestinyAccountRow[]>> = {
-    'bank-transfer-cvu': [owner, bank, account(t('transaction_detail_row_cbu_cvu'), bankAccount)],
-    'bank-transfer': [
-      owner,
-      bank,
-      account(
-        receiver?.accountType
-          ? t('cash_out_destiny_account_of_type', { type: t(receiver.accountType) })
-          : t('account'),
-      ),
+  const rowsByGateway: Partial<Record<string, DestinyAccountRow[]>> = {
+    'bank-transfer-cvu': [
+      ownerRow,
+      bankRow,
+      createAccountRow(t('transaction_detail_row_cbu_cvu'), bankAccount),
     ],
+    'bank-transfer': [ownerRow, bankRow, createAccountRow(savedAccountTitle)],
     pix: [
-      owner,
+      ownerRow,
       {
         icon: 'Key',
         title: t('cash_out_destiny_account_pix_key'),
@@ -57,14 +57,13 @@ function describe(
       },
     ],
     mercadopago: [
-      { ...owner, subtitle: `${customer?.first_name ?? ''} ${customer?.last_name ?? ''}` },
-      { ...bank, subtitle: t('cash_out_destiny_account_mercadolibre_bank') },
+      { ...ownerRow, subtitle: `${customer?.first_name ?? ''} ${customer?.last_name ?? ''}` },
+      { ...bankRow, subtitle: t('cash_out_destiny_account_mercadolibre_bank') },
       { icon: 'Key', title: t('email'), subtitle: email },
     ],
     rapipagoonline: [
       { icon: 'Bank', title: t('cash_out_destiny_account_payment_method'), subtitle: t('rapipago') },
     ],
   };
-  // Undefined for an unknown gateway: a withdrawal can't be confirmed without showing its destination.
-  return rows[gateway]?.filter(({ subtitle }) => subtitle);
+  return rowsByGateway[gateway]?.filter(({ subtitle }) => subtitle);
 }

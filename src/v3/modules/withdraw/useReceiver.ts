@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n';
-import { formatDocumentNumber, kindOfDocument } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber, getDocumentType } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import {
   getBankAccount,
@@ -25,35 +25,37 @@ export interface Receiver {
   keyKind?: string;
 }
 
-const mapFound = <Data>(
-  found: LookupResult<Data>,
-  describe: (data: Data) => Receiver,
-): LookupResult<Receiver> => (found.ok ? { ok: true, data: describe(found.data) } : found);
+const mapResult = <Account>(
+  result: LookupResult<Account>,
+  toReceiver: (account: Account) => Receiver,
+): LookupResult<Receiver> => (result.ok ? { ok: true, data: toReceiver(result.data) } : result);
 
-function describeDocument(type: string, number: string): string {
-  const kind = kindOfDocument(type, number);
-  return `${i18n.t(kind)} ${formatDocumentNumber(kind, number)}`;
+function formatDocument(type: string, number: string): string {
+  const documentKind = getDocumentType(type, number);
+  return `${i18n.t(documentKind)} ${formatDocumentNumber(documentKind, number)}`;
 }
 
-const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<LookupResult<Receiver>>>> = {
+type FetchReceiver = (withdrawal: Withdrawal) => Promise<LookupResult<Receiver>>;
+
+const fetchReceiverByGateway: Partial<Record<string, FetchReceiver>> = {
   'bank-transfer-cvu': async ({ bankAccount = '' }) =>
-    mapFound(await getBankAccount({ cbuCvuAlias: bankAccount }, true), (data) => ({
-      owner: data.ownerName,
-      document: describeDocument(data.ownerIdType, data.ownerId),
-      bank: data.bankName,
-      accountType: data.bankAccountType,
-      accountNumber: data.bankAccountNumber,
+    mapResult(await getBankAccount({ cbuCvuAlias: bankAccount }, true), (account) => ({
+      owner: account.ownerName,
+      document: formatDocument(account.ownerIdType, account.ownerId),
+      bank: account.bankName,
+      accountType: account.bankAccountType,
+      accountNumber: account.bankAccountNumber,
     })),
   'bank-transfer': async ({ bankAccount }) =>
-    mapFound(await getUserBankAccount({ id: Number(bankAccount) }), (data) => ({
-      owner: data.ownerName,
-      document: describeDocument(data.ownerIdType, data.ownerIdNumber),
-      bank: data.bankName,
-      accountType: data.bankAccountType,
-      accountNumber: data.bankAccountNumber,
+    mapResult(await getUserBankAccount({ id: Number(bankAccount) }), (account) => ({
+      owner: account.ownerName,
+      document: formatDocument(account.ownerIdType, account.ownerIdNumber),
+      bank: account.bankName,
+      accountType: account.bankAccountType,
+      accountNumber: account.bankAccountNumber,
     })),
   pix: async ({ pixKey = '' }) =>
-    mapFound(await getPixAccount({ pixKey }), ({ accountOwner, pixType }) => ({
+    mapResult(await getPixAccount({ pixKey }), ({ accountOwner, pixType }) => ({
       owner: accountOwner,
       keyKind: pixType,
     })),
@@ -68,25 +70,24 @@ export function useReceiver({
   bankAccount,
   pixKey,
 }: Withdrawal): ConfirmationValue<Receiver | null> {
-  const lookUp = lookUps[gateway];
-  return {
-    ...useQueryValue(
-      {
-        queryKey: ['withdrawal receiver', gateway, bankAccount, pixKey],
-        queryFn: async () => {
-          const found = await lookUp?.({ gateway, bankAccount, pixKey });
-          if (!found) return null;
-          if (!found.ok && !isAccountNotFound(found)) throw new Error('Nobody could look it up');
-          // The saved account may have been deleted on another device: the list must not offer it again.
-          if (!found.ok) loadIfStale(resources.bankAccounts, { isOutdated: true });
-          return found;
-        },
-        staleTime: 0,
-        refetchOnReconnect: false,
+  const fetchReceiver = fetchReceiverByGateway[gateway];
+  const receiver = useQueryValue(
+    {
+      queryKey: ['withdrawal receiver', gateway, bankAccount, pixKey],
+      queryFn: async () => {
+        const result = await fetchReceiver?.({ gateway, bankAccount, pixKey });
+        if (!result) return null;
+        if (!result.ok && !isAccountNotFound(result)) throw new Error('Nobody could look it up');
+        // The saved account may have been deleted on another device: the list must not offer it again.
+        if (!result.ok) loadIfStale(resources.bankAccounts, { isOutdated: true });
+        return result;
       },
-      (found) => found && (found.data ?? undefined),
-      () => i18n.t('receiver_not_found'),
-    ),
-    changedKey: 'receiver_has_changed',
-  };
+      staleTime: 0,
+      refetchOnReconnect: false,
+    },
+    // Undefined if no account was found.
+    (result) => result && (result.data ?? undefined),
+    () => i18n.t('receiver_not_found'),
+  );
+  return { ...receiver, changedKey: 'receiver_has_changed' };
 }

@@ -1,4 +1,9 @@
-import { filterGateways, findSaleProblem, screenAfterCoin, screenAfterMethod } from './global/globalModel';
+import {
+  filterGateways,
+  findSaleProblem,
+  getScreenAfterCoin,
+  getScreenAfterMethod,
+} from './global/globalModel';
 import { gatewayData } from './withdrawModel';
 
 test.each([
@@ -28,20 +33,20 @@ test.each([
 
 test('opens the next screen after the choice of a gateway or a coin', () => {
   const after = (country: string, action: string, gateway: string, ticker?: string) =>
-    screenAfterMethod(gateway, { country, action, ticker })?.name;
+    getScreenAfterMethod(gateway, { country, action, ticker })?.name;
   expect(after('MX', 'SELL', 'mercadopago', 'BTC')).toBe('CashOutAmountGlobal');
   // The screens of a sale can't ask for the receiver of an unknown gateway.
   expect(after('MX', 'SELL', 'a-gateway-of-tomorrow', 'BTC')).toBeUndefined();
   expect(after('UY', 'BUY', 'bank-transfer')).toBe('SelectCryptoGlobal');
   expect(after('UY', 'BUY', 'bank-transfer', 'USDC')).toBe('BuyCryptoDirectBuyBankData');
   const inPesos = { country: 'UY', action: 'BUY', depositCurrency: 'UYU', money: 'UYU' };
-  expect(screenAfterMethod('bank-transfer', inPesos)?.name).toBe('BuyCryptoDirectBuyBankData');
+  expect(getScreenAfterMethod('bank-transfer', inPesos)?.name).toBe('BuyCryptoDirectBuyBankData');
   expect(after('MX', 'BUY', 'mercadopago')).toBe('SelectCryptoGlobal');
   expect(after('MX', 'BUY', 'mercadopago-cash', 'USDC')).toBe('BuyCryptoDirectBuyAmount');
-  expect(screenAfterCoin('BTC', undefined, { country: 'UY', action: 'SELL' }).name).toBe(
+  expect(getScreenAfterCoin('BTC', undefined, { country: 'UY', action: 'SELL' }).name).toBe(
     'CashOutAmountGlobal',
   );
-  expect(screenAfterCoin('BTC', undefined, { country: 'MX', action: 'SELL' }).name).toBe('GlobalMethods');
+  expect(getScreenAfterCoin('BTC', undefined, { country: 'MX', action: 'SELL' }).name).toBe('GlobalMethods');
 });
 
 const sale = { amount: '0.5', balance: '0.5', sellRate: '1000', minAmount: 100, maxAmount: 500 };

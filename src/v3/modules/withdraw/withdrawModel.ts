@@ -23,9 +23,10 @@ const NOT_FOUND = 404;
 export const isReceiverGone = ({ status }: ApiFailure): boolean => status === NOT_FOUND;
 
 /** Replaces the back end's "Not found." with a text that says what wasn't found. */
-export async function explainRefusal<Answer>(sending: Promise<Answer>): Promise<Answer> {
-  return sending.catch((failure) => {
-    if (!(failure instanceof ApiFailure && isReceiverGone(failure))) throw failure;
+export async function explainRefusal<Result>(request: Promise<Result>): Promise<Result> {
+  return request.catch((failure) => {
+    const isMissingReceiver = failure instanceof ApiFailure && isReceiverGone(failure);
+    if (!isMissingReceiver) throw failure;
     throw new ApiFailure({ detail: i18n.t('receiver_not_found') }, NOT_FOUND);
   });
 }

@@ -1,4 +1,4 @@
-/** All money, with the number of its decimals. */
+/** Fiat currencies, with the number of their decimals. */
 const fiatDecimals = { ARS: 2, USD: 2, EUR: 2, BRL: 2, CLP: 2, COP: 2, PEN: 2, MXN: 2, CRC: 2, UYU: 2 };
 
 export const FIAT_CURRENCIES = Object.keys(fiatDecimals) as readonly (keyof typeof fiatDecimals)[];
@@ -31,7 +31,7 @@ const decimalsByTicker = new Map(Object.entries({ ...fiatDecimals, BR: fiatDecim
 export const isFiatTicker = (ticker: string): boolean => decimalsByTicker.has(ticker);
 
 /**
- * Returns the number of decimals of a currency. Each ticker that isn't in the list of money is a coin. Pass
+ * Returns the number of decimals of a currency. Every ticker that isn't a fiat currency is a coin. Pass
  * `coinDecimals` where coins are written with fewer decimals than they have.
  */
 export const getPrecision = (ticker: string, coinDecimals = CRYPTO_DECIMALS_EXT): number =>

@@ -2,6 +2,7 @@ import { Configs } from '../../configs.ts';
 import { formatDecimal, truncateDecimals } from '../../decimal.ts';
 import { FIAT_DECIMALS, getPrecision } from '../Currency/Currency.ts';
 import {
+  assertSingleCharacter,
   cryptoAmountExtFormat,
   cryptoAmountFormat,
   DEFAULT_STYLE,
@@ -10,9 +11,8 @@ import {
   fiatAmountExtFormat,
   fiatAmountFormat,
   LOCALE_STYLES,
-  plainAmount,
-  requireCharacter,
   STABLE_CURRENCIES,
+  toPlainAmount,
   validateCurrency,
   validateLocale,
 } from './currencyUtils.ts';
@@ -36,15 +36,15 @@ export interface FormatAmountOptions {
 const MONEY_TICKERS: ReadonlySet<string> = new Set([...FIAT_CURRENCIES, ...STABLE_CURRENCIES]);
 const { decimalComma, decimalDot } = decimalTypes;
 
-function moneyRule(ticker: string, extended: boolean) {
+function getMoneyFormat(ticker: string, extended: boolean) {
   if (extended) return fiatAmountExtFormat;
   // Stablecoins are written with two decimals, like the money to which they are pegged.
   const decimals = getPrecision(ticker, FIAT_DECIMALS);
-  return (plain: string) => fiatAmountFormat(plain, decimalDot, decimals);
+  return (digits: string) => fiatAmountFormat(digits, decimalDot, decimals);
 }
 
-function cryptoRule(plain: string, extended: boolean) {
-  const isWhole = !/\.\d*[1-9]/.test(plain);
+function getCryptoFormat(digits: string, extended: boolean) {
+  const isWhole = !/\.\d*[1-9]/.test(digits);
   if (isWhole) return fiatAmountFormat;
   return extended ? cryptoAmountExtFormat : cryptoAmountFormat;
 }
@@ -62,17 +62,19 @@ export function FormatAmount({
 }: FormatAmountOptions): string {
   const style = LOCALE_STYLES[validateLocale(Configs.getConfigs()?.locale || locale)] ?? DEFAULT_STYLE;
   const ticker = validateCurrency(currency);
-  if (decimalSeparator) requireCharacter(decimalSeparator);
-  const decimal = decimalSeparator || style.decimal;
-  const group = decimal === decimalComma ? decimalDot : decimalComma;
+  if (decimalSeparator) assertSingleCharacter(decimalSeparator);
+  const separator = decimalSeparator || style.decimal;
+  const thousandSeparator = separator === decimalComma ? decimalDot : decimalComma;
 
-  const plain = plainAmount(amount);
-  const cut = MONEY_TICKERS.has(ticker) ? moneyRule(ticker, extended) : cryptoRule(plain, cryptoExtended);
-  const text = withoutDecimals ? truncateDecimals(cut(plain), 0) : cut(plain);
-  const shown = formatDecimal(text, decimal, group);
+  const digits = toPlainAmount(amount);
+  const limitDecimals = MONEY_TICKERS.has(ticker)
+    ? getMoneyFormat(ticker, extended)
+    : getCryptoFormat(digits, cryptoExtended);
+  const shownDigits = withoutDecimals ? truncateDecimals(limitDecimals(digits), 0) : limitDecimals(digits);
+  const formatted = formatDecimal(shownDigits, separator, thousandSeparator);
 
-  if (numbersOnly || !ticker) return shown;
-  return style.isTickerFirst ? `${ticker} ${shown}` : `${shown} ${ticker}`;
+  if (numbersOnly || !ticker) return formatted;
+  return style.isTickerFirst ? `${ticker} ${formatted}` : `${formatted} ${ticker}`;
 }
 
 export default { FormatAmount };

@@ -1,4 +1,4 @@
-import { Decimal, formatDecimal, toPlainDigits, truncateDecimals, unsignZero } from '../../decimal.ts';
+import { Decimal, formatDecimal, removeZeroSign, toPlainDigits, truncateDecimals } from '../../decimal.ts';
 import {
   CRYPTO_DECIMALS,
   CRYPTO_DECIMALS_EXT,
@@ -59,6 +59,7 @@ export const DEFAULT_STYLE: LocaleStyle = { decimal: decimalDot, isTickerFirst: 
  * negative.
  */
 const SMALLEST_AMOUNT = 0.000001;
+/** Amounts from this size on become 0. */
 const TOO_LARGE_AMOUNT = 1e21;
 
 export function validateCurrency(value: unknown): string {
@@ -70,77 +71,79 @@ export function validateLocale(value: unknown): string {
   return DEFAULT_REGIONS[value] ?? value;
 }
 
-/**
- * Returns an amount as plain digits, or "0" if it can't be read. Texts aren't parsed as floats, which would
- * lose some of their digits.
- */
-export function plainAmount(value: unknown): string {
-  let plain = '0';
-  if (typeof value === 'number') plain = toPlainDigits(value);
-  else if (typeof value === 'string' && /^-?\d*\.?\d+$/.test(value)) {
-    plain = toPlainDigits(value);
-    const point = plain.indexOf('.');
-    if (point > 0) plain = plain.slice(0, point + 1 + CRYPTO_DECIMALS_EXT);
-  }
-  const size = Number(plain);
-  if (!(Math.abs(size) < TOO_LARGE_AMOUNT)) return '0';
-  if (Math.abs(size) >= SMALLEST_AMOUNT) return plain;
-  return size > 0 ? new Decimal(plain).toFixed(CRYPTO_DECIMALS_EXT, Decimal.ROUND_HALF_UP) : '0';
+/** Texts aren't parsed as floats, which would lose some of their digits. */
+function parseDigits(value: unknown): string {
+  if (typeof value === 'number') return toPlainDigits(value);
+  if (typeof value !== 'string' || !/^-?\d*\.?\d+$/.test(value)) return '0';
+  const digits = toPlainDigits(value);
+  const pointIndex = digits.indexOf('.');
+  return pointIndex > 0 ? digits.slice(0, pointIndex + 1 + CRYPTO_DECIMALS_EXT) : digits;
+}
+
+/** Returns an amount as plain digits, or "0" if it can't be read. */
+export function toPlainAmount(value: unknown): string {
+  const digits = parseDigits(value);
+  const amount = Number(digits);
+  if (Number.isNaN(amount) || Math.abs(amount) >= TOO_LARGE_AMOUNT) return '0';
+  if (Math.abs(amount) >= SMALLEST_AMOUNT) return digits;
+  return amount > 0 ? new Decimal(digits).toFixed(CRYPTO_DECIMALS_EXT, Decimal.ROUND_HALF_UP) : '0';
 }
 
 export function validateAmount(value: unknown): number {
-  return Number(plainAmount(value));
+  return Number(toPlainAmount(value));
 }
 
-/** Cuts to the decimals of money. A smaller positive amount keeps its first digit that isn't 0, as in 0.004. */
+/** Truncates to the decimals of money. A smaller amount keeps its first digit after the zeros: 0.004. */
 export function fiatAmountFormat(
   value: number | string,
   separator: string = decimalDot,
   decimals: number = FIAT_DECIMALS,
 ): string {
-  const plain = toPlainDigits(value);
-  const cut = truncateDecimals(plain, decimals);
-  if (Number(cut) !== 0 || !(Number(plain) > 0)) return withSeparator(cut, separator);
-  const small = /^0\.0*[1-9]/.exec(Number(plain).toFixed(10));
-  return withSeparator(small?.[0] ?? cut, separator);
+  const digits = toPlainDigits(value);
+  const truncated = truncateDecimals(digits, decimals);
+  const isTruncatedToZero = Number(truncated) === 0 && Number(digits) > 0;
+  if (!isTruncatedToZero) return withSeparator(truncated, separator);
+  const untilFirstDigit = /^0\.0*[1-9]/.exec(Number(digits).toFixed(10));
+  return withSeparator(untilFirstDigit?.[0] ?? truncated, separator);
 }
 
 export function fiatAmountExtFormat(value: number | string = 0, separator: string = decimalDot): string {
-  return withSeparator(cutOrRoundDecimals(value, FIAT_DECIMALS_EXT), separator);
+  return withSeparator(truncateOrRound(value, FIAT_DECIMALS_EXT), separator);
 }
 
 export function cryptoAmountFormat(value: number | string = 0, separator: string = decimalDot): string {
-  return withSeparator(cutOrRoundDecimals(value, CRYPTO_DECIMALS), separator);
+  return withSeparator(truncateOrRound(value, CRYPTO_DECIMALS), separator);
 }
 
 export function cryptoAmountExtFormat(value: number | string = 0, separator: string = decimalDot): string {
-  return withSeparator(cutOrRoundDecimals(value, CRYPTO_DECIMALS_EXT), separator);
+  return withSeparator(truncateOrRound(value, CRYPTO_DECIMALS_EXT), separator);
 }
 
 /**
- * Cuts a number to this many decimals. It is rounded instead if it is closer to zero than 0.000001, or if its
- * last remaining digit is a 9 that rounding turns into 0: 1.23499 gives 1.2350.
+ * Truncates a number to this many decimals. It is rounded instead if it is closer to zero than 0.000001, or
+ * if its last remaining digit is a 9 that rounding turns into 0: 1.23499 gives 1.2350.
  */
-function cutOrRoundDecimals(value: number | string, decimals: number): string {
-  const plain = toPlainDigits(value);
-  const last = plain.indexOf('.') + decimals;
-  const carries = plain.charAt(last) === '9' && plain.charAt(last + 1) >= '5' && plain.includes('.');
-  const isDust = /^-?0\.000000/.test(plain);
-  if (!carries && !isDust) return truncateDecimals(plain, decimals);
-  return unsignZero(new Decimal(plain).toFixed(decimals, Decimal.ROUND_HALF_CEIL));
+function truncateOrRound(value: number | string, decimals: number): string {
+  const digits = toPlainDigits(value);
+  const lastIndex = digits.indexOf('.') + decimals;
+  const isNineRoundedUp =
+    digits.charAt(lastIndex) === '9' && digits.charAt(lastIndex + 1) >= '5' && digits.includes('.');
+  const isDust = /^-?0\.000000/.test(digits);
+  if (!isNineRoundedUp && !isDust) return truncateDecimals(digits, decimals);
+  return removeZeroSign(new Decimal(digits).toFixed(decimals, Decimal.ROUND_HALF_CEIL));
 }
 
-function withSeparator(plain: string, separator: string): string {
-  return separator === decimalDot ? plain : replaceDotsAndCommas(plain, separator);
+function withSeparator(digits: string, separator: string): string {
+  return separator === decimalDot ? digits : replaceDotsAndCommas(digits, separator);
 }
 
 export function replaceDotsAndCommas(text: string, character: string): string {
   if (typeof text !== 'string') throw new TypeError('inputString debe ser una cadena.');
-  requireCharacter(character);
+  assertSingleCharacter(character);
   return text.replace(/[.,]/g, character);
 }
 
-export function requireCharacter(character: string): void {
+export function assertSingleCharacter(character: string): void {
   if (typeof character !== 'string' || character.length !== 1) {
     throw new TypeError('replacementChar debe ser un único caracter.');
   }

@@ -9,7 +9,7 @@ export interface InputState {
   unformatted: string;
 }
 
-interface Change<State extends InputState> {
+interface InputChange<State extends InputState> {
   value: string | null | undefined;
   state: State;
   /** Whether a comma separates the decimals. Used only if no locale is configured. */
@@ -27,22 +27,32 @@ export function handleChange<State extends InputState>({
   value,
   state,
   invertSeparators,
-}: Change<State>): State {
+}: InputChange<State>): State {
   const { locale } = Configs.getConfigs() ?? {};
   const isInverted = locale ? LOCALE_STYLES[locale]?.decimal === decimalComma : Boolean(invertSeparators);
-  const decimal = isInverted ? decimalComma : decimalDot;
-  const raw = value ?? '';
-  if (raw.endsWith(decimal) && raw.indexOf(decimal) < raw.length - 1) return state;
+  const decimalSeparator = isInverted ? decimalComma : decimalDot;
+  const text = value ?? '';
+  const isSecondSeparator =
+    text.endsWith(decimalSeparator) && text.indexOf(decimalSeparator) < text.length - 1;
+  if (isSecondSeparator) return state;
 
-  const clean = raw.replace(isInverted ? /[^\d,]/g : /[^\d.]/g, '');
-  if (!/^\d+([.,]\d*)?$/.test(clean))
-    return { ...state, formatted: raw, unformatted: raw.replace(decimal, decimalDot) };
-  const plain = clean.replace(decimal, decimalDot);
-  if (plain.split(decimalDot).some((part) => Number(part) > Number.MAX_SAFE_INTEGER)) return state;
+  const cleaned = text.replace(isInverted ? /[^\d,]/g : /[^\d.]/g, '');
+  const isNumber = /^\d+([.,]\d*)?$/.test(cleaned);
+  if (!isNumber) {
+    return { ...state, formatted: text, unformatted: text.replace(decimalSeparator, decimalDot) };
+  }
+  const digits = cleaned.replace(decimalSeparator, decimalDot);
+  const isTooLarge = digits.split(decimalDot).some((part) => Number(part) > Number.MAX_SAFE_INTEGER);
+  if (isTooLarge) return state;
 
-  const group = isInverted ? decimalDot : decimalComma;
-  const trailing = clean.endsWith(decimal) ? decimal : '';
-  return { ...state, formatted: formatDecimal(plain, decimal, group) + trailing, unformatted: plain };
+  const thousandSeparator = isInverted ? decimalDot : decimalComma;
+  // `formatDecimal` drops a separator without decimals, but the customer has just typed it.
+  const typedSeparator = cleaned.endsWith(decimalSeparator) ? decimalSeparator : '';
+  return {
+    ...state,
+    formatted: formatDecimal(digits, decimalSeparator, thousandSeparator) + typedSeparator,
+    unformatted: digits,
+  };
 }
 
 export default { inputState, handleChange };

@@ -21,16 +21,17 @@ interface AboveKeyboardProps {
  */
 export function AboveKeyboard({ isFocused = true, below = 0, children }: AboveKeyboardProps): ReactNode {
   const isCovered = useIsCovered(use(DialogQueueContext));
-  const isTypedInto = isFocused && !isCovered;
+  /** Whether the keyboard, when it is open, belongs to a field in this view. */
+  const hasKeyboard = isFocused && !isCovered;
   const coveredHeight = useKeyboardCover((event) => {
-    if (isTypedInto) Keyboard.scheduleLayoutAnimation(event);
+    if (hasKeyboard) Keyboard.scheduleLayoutAnimation(event);
   });
 
-  const show = useEffectEvent(() => {
-    if (isTypedInto) showFocusedField();
+  const handleKeyboardShow = useEffectEvent(() => {
+    if (hasKeyboard) showFocusedField();
   });
   useEffect(() => {
-    const subscription = Keyboard.addListener('keyboardDidShow', () => show());
+    const subscription = Keyboard.addListener('keyboardDidShow', () => handleKeyboardShow());
     return () => subscription.remove();
   }, []);
 
@@ -42,7 +43,7 @@ export function AboveKeyboard({ isFocused = true, below = 0, children }: AboveKe
     return () => blurFieldsIn(screen);
   }, [isFocused]);
 
-  const paddingBottom = isTypedInto ? Math.max(0, coveredHeight - below) : 0;
+  const paddingBottom = hasKeyboard ? Math.max(0, coveredHeight - below) : 0;
   return (
     <View ref={viewRef} pointerEvents="box-none" style={[styles.fill, { paddingBottom }]}>
       <SafeAreaProvider pointerEvents="box-none">{children}</SafeAreaProvider>

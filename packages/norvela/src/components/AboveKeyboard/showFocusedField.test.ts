@@ -1,5 +1,5 @@
 import { TextInput } from 'react-native';
-import { FORM, showFocusedField } from './showFocusedField';
+import { FORM_ID, showFocusedField } from './showFocusedField';
 
 const at = (top: number, bottom: number) => () => ({ top, bottom });
 
@@ -16,7 +16,7 @@ function typeInto(fieldBottom: number, formBottom?: number) {
     clientHeight: 400,
     getBoundingClientRect: at(100, 500),
   };
-  const form = { id: FORM, parentElement: page, getBoundingClientRect: at(0, formBottom ?? 0) };
+  const form = { id: FORM_ID, parentElement: page, getBoundingClientRect: at(0, formBottom ?? 0) };
   // This row scrolls only sideways, so the page must scroll instead.
   const row = {
     scrollTo: jest.fn(),

@@ -7,10 +7,11 @@ import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 
+/** In milliseconds. */
 const OPENING_TIME = 300;
-const TURNING_TIME = 200;
+const CHEVRON_TURN_TIME = 200;
 
-interface StatusLook {
+interface StatusStyle {
   icon: NorvelaSvgName;
   color: TextColorKey;
   circle: BgKey;
@@ -22,7 +23,7 @@ const statuses = {
   Congrats: { icon: 'Success', color: 'success', circle: 'successLight' },
   Pending: { icon: 'Clock', color: 'neutralDarker', circle: 'neutralDark' },
   Warning: { icon: 'Alert', color: 'warning', circle: 'warningLight' },
-} satisfies Record<string, StatusLook>;
+} satisfies Record<string, StatusStyle>;
 
 export interface AccordionProps {
   title?: string;
@@ -51,14 +52,16 @@ export function Accordion({
 }: AccordionProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [opened, setOpened] = useState(defaultOpen);
+  const [isOpen, setOpen] = useState(defaultOpen);
   const [contentHeight, setContentHeight] = useState(0);
 
   const isCard = type === 'Card';
-  const look: StatusLook = statuses[status];
-  const muted = disabled ? 'neutralLight' : 'neutralDark';
-  const chevronColor = theme.textColor[isCard ? 'primary' : muted];
-  const toggle = () => setOpened(!opened);
+  const hasClosedBackground = !isOpen && type !== 'Shadow';
+  const statusStyle: StatusStyle = statuses[status];
+  const mutedColor = disabled ? 'neutralLight' : 'neutralDark';
+  const chevronColor = theme.textColor[isCard ? 'primary' : mutedColor];
+
+  const toggle = () => setOpen(!isOpen);
 
   return (
     // A press anywhere toggles the accordion, but only the header is a button for screen readers and the
@@ -68,24 +71,24 @@ export function Accordion({
       tabIndex={-1}
       disabled={disabled}
       testID={testID}
-      style={isCard ? styles.card : [styles.plain, !opened && type !== 'Shadow' && styles.closed]}
+      style={isCard ? styles.card : [styles.plain, hasClosedBackground && styles.closed]}
       onPress={toggle}
     >
       <Pressable
         role="button"
-        aria-expanded={opened}
+        aria-expanded={isOpen}
         disabled={disabled}
         hitSlop={Spacing.space8V}
         style={styles.header}
         onPress={toggle}
       >
         {isIcon && (
-          <View style={[styles.icon, { backgroundColor: theme.bg[look.circle] }]}>
+          <View style={[styles.icon, { backgroundColor: theme.bg[statusStyle.circle] }]}>
             <NorvelaSvg
-              name={look.icon}
+              name={statusStyle.icon}
               width={16}
               height={16}
-              color={{ fill: theme.textColor[look.color] }}
+              color={{ fill: theme.textColor[statusStyle.color] }}
             />
           </View>
         )}
@@ -100,14 +103,14 @@ export function Accordion({
         >
           {title}
         </TextView>
-        <Animated.View style={[styles.chevron, { transform: [{ rotate: opened ? '0deg' : '180deg' }] }]}>
+        <Animated.View style={[styles.chevron, { transform: [{ rotate: isOpen ? '0deg' : '180deg' }] }]}>
           <NorvelaSvg name="ChevronUp" width={14} height={14} color={{ fill: chevronColor }} />
         </Animated.View>
       </Pressable>
-      <Animated.View style={[styles.window, { height: opened ? contentHeight : 0 }]}>
+      <Animated.View style={[styles.window, { height: isOpen ? contentHeight : 0 }]}>
         <View
-          aria-hidden={!opened}
-          style={[styles.content, !opened && styles.unreachable]}
+          aria-hidden={!isOpen}
+          style={[styles.content, !isOpen && styles.unreachable]}
           onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
         >
           {isCard && <View style={styles.line} />}
@@ -148,7 +151,7 @@ const createStyles = (theme: Theme) =>
     title: { flex: 1, marginRight: Spacing.space4H },
     titleWithIcon: { marginLeft: Spacing.space12H },
     icon: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
-    chevron: { transitionProperty: 'transform', transitionDuration: TURNING_TIME },
+    chevron: { transitionProperty: 'transform', transitionDuration: CHEVRON_TURN_TIME },
     window: { overflow: 'hidden', transitionProperty: 'height', transitionDuration: OPENING_TIME },
     content: { position: 'absolute', top: 0, left: 0, width: '100%', paddingTop: Spacing.space28V },
     unreachable,

@@ -10,7 +10,7 @@ import {
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import { useLabel } from '../../labels';
 import { TextView } from '../../text/TextView';
-import { type TextColorKey, whiteText } from '../../theme/palettes';
+import { getWhiteTextColor, type TextColorKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { Card, type CardType } from '../Card/Card';
@@ -85,20 +85,27 @@ export const Alert = memo(function Alert({
   style,
 }: AlertProps) {
   const { theme, themeType } = useTheme();
-  const label = useLabel();
-  const [shown, setShown] = useState(showAlert);
-  if (!shown) return null;
+  const getLabel = useLabel();
+  const [isShown, setShown] = useState(showAlert);
+  if (!isShown) return null;
 
-  const look = alertConfig[alertType];
-  const keyOf = (color: AlertColor) => (color === 'white' ? whiteText(themeType) : color);
-  const actionInHeader = showAction && numberOfLinesForTitle === 1 && !subtitle;
-  const actionInBody =
-    showAction && (numberOfLinesForTitle === 2 || (numberOfLinesForTitle === 1 && !!subtitle));
+  const config = alertConfig[alertType];
+  const getTextColorKey = (color: AlertColor) => (color === 'white' ? getWhiteTextColor(themeType) : color);
+  const hasOneLineTitle = numberOfLinesForTitle === 1;
+  const isActionInHeader = showAction && hasOneLineTitle && !subtitle;
+  const isActionInBody =
+    showAction && (numberOfLinesForTitle === 2 || (hasOneLineTitle && Boolean(subtitle)));
+
+  const handleClose = () => {
+    setShown(false);
+    onClose?.();
+  };
+
   const action = (
     <Action
       name={actionName}
-      color={keyOf(look.action)}
-      pressedColor={look.actionPressed}
+      color={getTextColorKey(config.action)}
+      pressedColor={config.actionPressed}
       onPress={onPressAction}
     />
   );
@@ -112,56 +119,58 @@ export const Alert = memo(function Alert({
         styles.alert,
         style,
         {
-          backgroundColor: look.background ? theme.bg[look.background] : theme.transparent,
+          backgroundColor: config.background ? theme.bg[config.background] : theme.transparent,
           width: widthAlert,
         },
       ]}
     >
       <View style={styles.header}>
         <NorvelaSvg
-          name={look.icon ?? iconGradientName}
+          name={config.icon ?? iconGradientName}
           width={ICON_SIZE}
           height={ICON_SIZE}
-          color={{ fill: theme.textColor[keyOf(look.iconColor)] }}
+          color={{ fill: theme.textColor[getTextColorKey(config.iconColor)] }}
         />
         <TextView
           fontType="Bold"
           fontSize="BodyM"
           textAlign="Left"
-          textColor={keyOf(look.title)}
+          textColor={getTextColorKey(config.title)}
           style={styles.title}
         >
           {titleText}
         </TextView>
-        {actionInHeader && action}
+        {isActionInHeader && action}
         {!hideClose && (
           <View style={styles.close}>
             <IconButton
               name="CloseCross"
               size={ICON_SIZE}
-              fill={theme.textColor[keyOf(look.closeColor)]}
-              aria-label={label('close')}
-              onPress={() => {
-                setShown(false);
-                onClose?.();
-              }}
+              fill={theme.textColor[getTextColorKey(config.closeColor)]}
+              aria-label={getLabel('close')}
+              onPress={handleClose}
             />
           </View>
         )}
       </View>
       {subtitle ? (
-        <TextView fontSize="BodyM" textAlign="Left" textColor={keyOf(look.subtitle)} style={styles.body}>
+        <TextView
+          fontSize="BodyM"
+          textAlign="Left"
+          textColor={getTextColorKey(config.subtitle)}
+          style={styles.body}
+        >
           {subtitle}
         </TextView>
       ) : null}
-      {(showButton || actionInBody) && (
+      {(showButton || isActionInBody) && (
         <View style={[styles.body, styles.actions]}>
           {showButton && (
             <View
-              style={look.buttonType === 'TERTIARY' ? [styles.button, styles.plainButton] : styles.button}
+              style={config.buttonType === 'TERTIARY' ? [styles.button, styles.plainButton] : styles.button}
             >
               <NorvelaButton
-                buttonType={look.buttonType}
+                buttonType={config.buttonType}
                 buttonSize="SMALL"
                 text={buttonName}
                 testID="test-id-show-button-action"
@@ -169,7 +178,7 @@ export const Alert = memo(function Alert({
               />
             </View>
           )}
-          {actionInBody && action}
+          {isActionInBody && action}
         </View>
       )}
     </Card>

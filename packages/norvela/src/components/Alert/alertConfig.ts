@@ -10,7 +10,7 @@ export type AlertIconName = keyof typeof AlertIconName;
 /** "white" is white in both themes, because the gradient of a "Loud" alert is the same in both. */
 export type AlertColor = TextColorKey | 'white';
 
-interface AlertLook {
+interface AlertStyle {
   /** Undefined for "Loud", whose card draws a gradient. */
   background?: BgKey;
   title: AlertColor;
@@ -24,10 +24,14 @@ interface AlertLook {
   buttonType: ButtonType;
 }
 
-const quiet = { title: 'neutralDarker', subtitle: 'neutralLight', closeColor: 'neutralLight' } as const;
+const neutralTextColors = {
+  title: 'neutralDarker',
+  subtitle: 'neutralLight',
+  closeColor: 'neutralLight',
+} as const;
 
-const warning: AlertLook = {
-  ...quiet,
+const warning: AlertStyle = {
+  ...neutralTextColors,
   background: 'warningLight',
   iconColor: 'warning',
   icon: 'Alert',
@@ -36,9 +40,9 @@ const warning: AlertLook = {
   buttonType: 'TERTIARY',
 };
 
-export const alertConfig: Record<CardType, AlertLook> = {
+export const alertConfig: Record<CardType, AlertStyle> = {
   Default: {
-    ...quiet,
+    ...neutralTextColors,
     background: 'primaryLightest',
     iconColor: 'primary',
     icon: 'Info',
@@ -58,7 +62,7 @@ export const alertConfig: Record<CardType, AlertLook> = {
   Info: warning,
   Warning: warning,
   Error: {
-    ...quiet,
+    ...neutralTextColors,
     background: 'errorLighter',
     iconColor: 'error',
     icon: 'Error',
@@ -67,7 +71,7 @@ export const alertConfig: Record<CardType, AlertLook> = {
     buttonType: 'TERTIARY',
   },
   Success: {
-    ...quiet,
+    ...neutralTextColors,
     background: 'successLight',
     iconColor: 'successDark',
     icon: 'Success',
@@ -76,7 +80,7 @@ export const alertConfig: Record<CardType, AlertLook> = {
     buttonType: 'SEMANTIC_CONFIRMATION',
   },
   Pending: {
-    ...quiet,
+    ...neutralTextColors,
     background: 'neutralDark',
     subtitle: 'neutralDarker',
     iconColor: 'neutralDarker',

@@ -11,7 +11,7 @@ import { IconButton } from '../IconButton';
 import { type BalanceAction, BalanceButtons } from './BalanceButtons';
 import { useAmountsShown } from './useAmountsShown';
 
-const MASK = '******';
+const HIDDEN_AMOUNT = '******';
 const shrinkToFit = { numberOfLines: 1, adjustsFontSizeToFit: true };
 
 export interface BalancesModuleProps {
@@ -35,8 +35,8 @@ export function BalancesModule({
   style,
 }: BalancesModuleProps) {
   const { theme } = useTheme();
-  const label = useLabel();
-  const { shown, toggle, rotation } = useAmountsShown();
+  const getLabel = useLabel();
+  const { areAmountsShown, toggle, rotation } = useAmountsShown();
   const eyeStyle = useAnimatedStyle(() => ({ transform: [{ rotateX: `${180 * rotation.get()}deg` }] }));
 
   return (
@@ -57,14 +57,14 @@ export function BalancesModule({
               style={styles.amount}
               nativeProps={shrinkToFit}
             >
-              {shown ? balance : MASK}
+              {areAmountsShown ? balance : HIDDEN_AMOUNT}
             </TextView>
             <Animated.View style={eyeStyle}>
               <IconButton
-                name={shown ? 'Eye' : 'EyeCrossed'}
+                name={areAmountsShown ? 'Eye' : 'EyeCrossed'}
                 size={20}
                 fill={theme.textColor.neutralDark}
-                aria-label={label(shown ? 'hideAmounts' : 'showAmounts')}
+                aria-label={getLabel(areAmountsShown ? 'hideAmounts' : 'showAmounts')}
                 onPress={toggle}
               />
             </Animated.View>
@@ -79,7 +79,7 @@ export function BalancesModule({
             style={[styles.fiat, styles.lastLine]}
             nativeProps={shrinkToFit}
           >
-            {shown ? balanceFiat : MASK}
+            {areAmountsShown ? balanceFiat : HIDDEN_AMOUNT}
           </TextView>
         ) : null}
       </DashboardAnimated>

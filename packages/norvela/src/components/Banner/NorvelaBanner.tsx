@@ -10,9 +10,9 @@ import { LightTheme } from '../LightTheme';
 import {
   type BannerSize,
   type BannerType,
-  bannerBackground,
-  bannerText,
   followsTheme,
+  getBannerBackground,
+  getBannerTextColor,
   measures,
 } from './bannerTypes';
 
@@ -25,7 +25,7 @@ export interface NorvelaBannerProps extends ViewProps {
   /** Text at the right end, shown only in the smallest size. */
   secondaryTitle?: string;
   icon?: (size: { width: number; height: number }, color: string) => ReactNode;
-  /** `Custom` only: a picture in the place of `icon`. */
+  /** `Custom` only: an image in the place of `icon`. */
   imageCustom?: (box: { width: number; height: number; borderRadius: number }) => ReactNode;
   /** `Custom` only: one key gives a flat background, two a gradient. */
   backgroundColor?: readonly BgKey[];
@@ -57,40 +57,40 @@ export const NorvelaBanner = memo(function NorvelaBanner({
   ...rest
 }: NorvelaBannerProps) {
   const { theme, themeType } = useTheme();
-  const { picture, titleSize, titleLines, textMargin, box } = measures[size];
-  const pictureSize = { width: picture, height: picture };
-  const small = size === 'XSmall';
+  const { imageSize, titleSize, titleLines, textMargin, box } = measures[size];
+  const imageDimensions = { width: imageSize, height: imageSize };
+  const isXSmall = size === 'XSmall';
 
-  const colorKey = bannerText(type, themeType === 'dark', textColor);
+  const colorKey = getBannerTextColor(type, themeType === 'dark', textColor);
   const color = (followsTheme(type) ? theme : ColorPalleteLight).textColor[colorKey];
-  const text = { textAlign: 'Left', textColor: colorKey } as const;
+  const textStyleProps = { textAlign: 'Left', textColor: colorKey } as const;
 
-  const parts = (
+  const rowContent = (
     <>
       {type === 'Custom' && imageCustom
-        ? imageCustom({ ...pictureSize, borderRadius: 10 })
-        : icon?.(pictureSize, color)}
+        ? imageCustom({ ...imageDimensions, borderRadius: 10 })
+        : icon?.(imageDimensions, color)}
       <View style={[styles.texts, (icon || imageCustom) && { marginLeft: textMargin }]}>
         <TextView
-          {...text}
+          {...textStyleProps}
           fontSize={titleSize}
           fontType="Bold"
           nativeProps={{ numberOfLines: titleLines }}
-          style={!small && styles.title}
+          style={!isXSmall && styles.title}
           {...titleTextProps}
         >
           {title}
         </TextView>
-        {!small && content && (
-          <TextView {...text} fontSize="BodyM" {...contentTextProps}>
+        {!isXSmall && content && (
+          <TextView {...textStyleProps} fontSize="BodyM" {...contentTextProps}>
             {content}
           </TextView>
         )}
       </View>
-      {small && (
+      {isXSmall && (
         <View style={styles.end}>
           <TextView
-            {...text}
+            {...textStyleProps}
             fontSize="BodyM"
             fontType="Bold"
             textAlign="Right"
@@ -103,34 +103,34 @@ export const NorvelaBanner = memo(function NorvelaBanner({
       )}
     </>
   );
-  const row = followsTheme(type) ? parts : <LightTheme>{parts}</LightTheme>;
+  const themedRowContent = followsTheme(type) ? rowContent : <LightTheme>{rowContent}</LightTheme>;
 
-  const inside = handleOnPress ? (
+  const row = handleOnPress ? (
     <Pressable
       role="button"
-      hitSlop={small ? 12 : 0}
+      hitSlop={isXSmall ? 12 : 0}
       onPress={() => handleOnPress()}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      {row}
+      {themedRowContent}
     </Pressable>
   ) : (
-    <View style={styles.row}>{row}</View>
+    <View style={styles.row}>{themedRowContent}</View>
   );
 
-  const [first, second] = bannerBackground(theme, type, backgroundColor);
-  return second ? (
+  const [startColor, endColor] = getBannerBackground(theme, type, backgroundColor);
+  return endColor ? (
     <LinearGradient
-      colors={[first, second]}
+      colors={[startColor, endColor]}
       {...gradientDirection}
       style={[styles.full, style, box]}
       {...rest}
     >
-      {inside}
+      {row}
     </LinearGradient>
   ) : (
-    <View style={[styles.full, style, box, { backgroundColor: first }]} {...rest}>
-      {inside}
+    <View style={[styles.full, style, box, { backgroundColor: startColor }]} {...rest}>
+      {row}
     </View>
   );
 });

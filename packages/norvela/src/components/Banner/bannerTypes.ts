@@ -19,14 +19,15 @@ export const NorvelaEnumBannerSize = { XSmall: 'XSmall', Small: 'Small', Large: 
 export type BannerSize = keyof typeof NorvelaEnumBannerSize;
 
 interface Measures {
-  picture: number;
+  /** Width and height of the icon or the image, in points. */
+  imageSize: number;
   titleSize: FontSizeName;
   titleLines: number;
   textMargin: number;
   box: { paddingVertical: number; paddingHorizontal: number; borderRadius: number };
 }
 
-const roomy = {
+const commonMeasures = {
   titleSize: 'SubheadlineM',
   titleLines: 2,
   textMargin: Spacing.space16H,
@@ -34,10 +35,10 @@ const roomy = {
 } as const;
 
 export const measures: Record<BannerSize, Measures> = {
-  Large: { ...roomy, picture: 88 },
-  Small: { ...roomy, picture: 50 },
+  Large: { ...commonMeasures, imageSize: 88 },
+  Small: { ...commonMeasures, imageSize: 50 },
   XSmall: {
-    picture: 20,
+    imageSize: 20,
     titleSize: 'BodyS',
     titleLines: 1,
     textMargin: Spacing.space4H,
@@ -62,10 +63,14 @@ const backgrounds: Record<Exclude<BannerType, 'Custom'>, (theme: Theme) => Backg
   Fenmora: ({ bg }) => [bg.gradientZqdOneEnd, bg.gradientZqdOneStart],
 };
 
-export function bannerBackground(theme: Theme, type: BannerType, custom: readonly BgKey[]): Background {
+export function getBannerBackground(
+  theme: Theme,
+  type: BannerType,
+  customColors: readonly BgKey[],
+): Background {
   if (type !== 'Custom') return backgrounds[type](theme);
-  const [first = 'base', second] = custom;
-  return second ? [theme.bg[first], theme.bg[second]] : [theme.bg[first]];
+  const [start = 'base', end] = customColors;
+  return end ? [theme.bg[start], theme.bg[end]] : [theme.bg[start]];
 }
 
 /**
@@ -75,18 +80,22 @@ export function bannerBackground(theme: Theme, type: BannerType, custom: readonl
 export const followsTheme = (type: BannerType) =>
   type === 'Custom' || type === 'WalletThree' || type === 'WalletFour';
 
-export function bannerText(type: BannerType, dark: boolean, custom: TextColorKey): TextColorKey {
+export function getBannerTextColor(
+  type: BannerType,
+  isDark: boolean,
+  customColor: TextColorKey,
+): TextColorKey {
   switch (type) {
     case 'Custom':
-      return custom;
+      return customColor;
     case 'Payments':
       return 'neutralDarker';
     case 'WalletTwo':
       // In the dark theme the gradient is lilac instead of deep violet, so the text must be dark.
-      return dark ? 'neutralDarker' : 'neutralLighter';
+      return isDark ? 'neutralDarker' : 'neutralLighter';
     case 'WalletThree':
     case 'WalletFour':
-      return dark ? 'neutralLighter' : 'neutralDarker';
+      return isDark ? 'neutralLighter' : 'neutralDarker';
     default:
       return 'neutralLighter';
   }

@@ -14,8 +14,8 @@ import { BaseModal, type BaseModalProps } from '../ModalHost/BaseModal';
 import { Sheet } from '../Sheet/Sheet';
 
 /** Content that is taller than this share of the window scrolls inside the sheet. */
-const TALL = 0.35;
-const VERY_TALL = 0.5;
+const TALL_SHARE = 0.35;
+const VERY_TALL_SHARE = 0.5;
 
 export interface BottomSheetProps extends Omit<BaseModalProps, 'visible' | 'placement' | 'style'> {
   show: boolean;
@@ -29,10 +29,11 @@ export interface BottomSheetProps extends Omit<BaseModalProps, 'visible' | 'plac
   style?: StyleProp<ViewStyle>;
 }
 
-function backdropOf(contentShare: number, overlayOpacity?: number) {
+/** The more of the window the sheet covers, the darker is the backdrop. */
+function getBackdropOpacity(contentShare: number, overlayOpacity?: number) {
   if (overlayOpacity) return 0.1;
-  if (contentShare > VERY_TALL) return 0.6;
-  return contentShare > TALL ? 0.5 : 0.3;
+  if (contentShare > VERY_TALL_SHARE) return 0.6;
+  return contentShare > TALL_SHARE ? 0.5 : 0.3;
 }
 
 export function BottomSheet({
@@ -47,8 +48,10 @@ export function BottomSheet({
 }: BottomSheetProps) {
   const [contentHeight, setContentHeight] = useState(0);
   const contentShare = contentHeight / windowHeight;
-  const isTall = contentShare > TALL;
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => setContentHeight(nativeEvent.layout.height);
+  const isTall = contentShare > TALL_SHARE;
+
+  const handleLayout = ({ nativeEvent }: LayoutChangeEvent) => setContentHeight(nativeEvent.layout.height);
+
   const heading = title ? (
     <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading style={styles.title}>
       {title}
@@ -60,12 +63,12 @@ export function BottomSheet({
       visible={show}
       onClose={onClose}
       placement="bottom"
-      backdropOpacity={backdropOf(contentShare, overlayOpacity)}
+      backdropOpacity={getBackdropOpacity(contentShare, overlayOpacity)}
       {...rest}
     >
       <Sheet onClose={onClose} scrolls={isList || isTall} style={style}>
         {isList ? (
-          <View style={styles.list} onLayout={measure}>
+          <View style={styles.list} onLayout={handleLayout}>
             {heading}
             {children}
           </View>
@@ -77,7 +80,7 @@ export function BottomSheet({
             style={styles.scroll}
             keyboardShouldPersistTaps="handled"
           >
-            <View style={styles.content} onLayout={measure}>
+            <View style={styles.content} onLayout={handleLayout}>
               {heading}
               {children}
             </View>

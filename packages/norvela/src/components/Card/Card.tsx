@@ -27,8 +27,8 @@ export type CardType = keyof typeof CardType;
  * Opacity of the gradient's light end, as two hex digits. It is low because white text must stay readable on
  * the whole card.
  */
-const TINT = '52';
-const GRADIENT_LINE = { start: { x: 1, y: 0 }, end: { x: 0, y: 1 } };
+const GRADIENT_ALPHA = '52';
+const GRADIENT_DIRECTION = { start: { x: 1, y: 0 }, end: { x: 0, y: 1 } };
 
 export interface CardProps extends Omit<TouchableOpacityProps, 'style' | 'disabled' | 'activeOpacity'> {
   children?: ReactNode;
@@ -55,38 +55,38 @@ export function Card({
 }: CardProps) {
   const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const radius = { borderRadius: getBorderRadius(borderRadius) };
-  const shadows = !shadowDisabled && styles.shadows;
-  const pressable = onPress && !disabledOnPress;
-  const touch = { accessibilityRole: 'button', onPress, activeOpacity: opacity } as const;
+  const radiusStyle = { borderRadius: getBorderRadius(borderRadius) };
+  const shadowStyle = !shadowDisabled && styles.shadows;
+  // A card that cannot be pressed is no button for a screen reader or the keyboard either.
+  const isPressable = onPress && !disabledOnPress;
+  const touchableProps = { accessibilityRole: 'button', onPress, activeOpacity: opacity } as const;
 
   if (cardType === 'Loud') {
     const { gradientMainStart, gradientMainEndLighter, neutralDarker } = theme.bg;
-    const fill = {
+    const loudStyle = {
       borderWidth: 0,
       backgroundColor: gradientMainStart,
       shadowColor: themeType === 'dark' ? undefined : neutralDarker,
     };
     return (
       <LinearGradient
-        colors={[`${gradientMainEndLighter}${TINT}`, `${gradientMainEndLighter}00`]}
-        {...GRADIENT_LINE}
-        style={[styles.container, style, radius, fill, shadows]}
+        colors={[`${gradientMainEndLighter}${GRADIENT_ALPHA}`, `${gradientMainEndLighter}00`]}
+        {...GRADIENT_DIRECTION}
+        style={[styles.container, style, radiusStyle, loudStyle, shadowStyle]}
         {...rest}
       >
-        {pressable ? <TouchableOpacity {...touch}>{children}</TouchableOpacity> : children}
+        {isPressable ? <TouchableOpacity {...touchableProps}>{children}</TouchableOpacity> : children}
       </LinearGradient>
     );
   }
 
-  const look = [styles.container, radius, shadows, style];
-  // A card that cannot be pressed is no button for a screen reader or the keyboard either.
-  return pressable ? (
-    <TouchableOpacity {...touch} style={look} {...rest}>
+  const cardStyle = [styles.container, radiusStyle, shadowStyle, style];
+  return isPressable ? (
+    <TouchableOpacity {...touchableProps} style={cardStyle} {...rest}>
       {children}
     </TouchableOpacity>
   ) : (
-    <View style={look} {...rest}>
+    <View style={cardStyle} {...rest}>
       {children}
     </View>
   );

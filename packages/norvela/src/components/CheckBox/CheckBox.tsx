@@ -4,7 +4,7 @@ import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import { TextView } from '../../text/TextView';
 import type { Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
-import { selectionTick } from '../haptics';
+import { playSelectionHaptic } from '../haptics';
 import { TouchArea } from '../TouchArea';
 
 export const EnumCheckBox = { Large: 'Large', Small: 'Small' } as const;
@@ -29,11 +29,11 @@ export interface CheckBoxProps extends Omit<PressableProps, 'children' | 'onPres
   text?: string;
 }
 
-function colors({ bg, stroke }: Theme, on: boolean, disabled: boolean, pressed: boolean) {
+function getBoxColors({ bg, stroke }: Theme, isChecked: boolean, disabled: boolean, pressed: boolean) {
   if (disabled)
-    return { backgroundColor: on ? bg.neutralDarker : undefined, borderColor: stroke.neutralLight };
+    return { backgroundColor: isChecked ? bg.neutralDarker : undefined, borderColor: stroke.neutralLight };
   if (pressed) return { backgroundColor: bg.primaryDark, borderColor: stroke.primaryDark };
-  return { backgroundColor: on ? bg.primary : undefined, borderColor: stroke.primary };
+  return { backgroundColor: isChecked ? bg.primary : undefined, borderColor: stroke.primary };
 }
 
 export const CheckBox = memo(function CheckBox({
@@ -45,32 +45,38 @@ export const CheckBox = memo(function CheckBox({
   ...rest
 }: CheckBoxProps) {
   const { theme } = useTheme();
-  const [on, setOn] = useState(defaultValue);
+  const [isChecked, setChecked] = useState(defaultValue);
   const { box, mark, gap, fontSize } = sizes[type];
-  const reach = (TOUCH_AREA - box) / 2;
+  const hitSlop = (TOUCH_AREA - box) / 2;
 
   const toggle = () => {
-    selectionTick();
-    setOn(!on);
-    onPress?.(!on);
+    playSelectionHaptic();
+    setChecked(!isChecked);
+    onPress?.(!isChecked);
   };
 
   return (
     <Pressable
       role="checkbox"
-      aria-checked={on}
+      aria-checked={isChecked}
       aria-label={text}
       disabled={disabled}
-      hitSlop={reach}
+      hitSlop={hitSlop}
       onPress={toggle}
       style={[styles.whole, text ? [styles.line, { gap }] : { width: box }]}
       {...rest}
     >
       {({ pressed }) => (
         <>
-          <TouchArea reach={reach} />
-          <View style={[styles.box, { width: box, height: box }, colors(theme, on, disabled, pressed)]}>
-            {on && (
+          <TouchArea hitSlop={hitSlop} />
+          <View
+            style={[
+              styles.box,
+              { width: box, height: box },
+              getBoxColors(theme, isChecked, disabled, pressed),
+            ]}
+          >
+            {isChecked && (
               <NorvelaSvg
                 name="Check"
                 width={mark}

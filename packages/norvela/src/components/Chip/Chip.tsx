@@ -17,10 +17,10 @@ import {
   ChipSizesPaddingVerticalCorner,
   type ChipStatus,
   type ChipType,
-  gradientColors,
+  getGradientColors,
   isGradient,
   type PlainStatus,
-  plainLooks,
+  plainStatusStyles,
 } from './chipTypes';
 
 interface CommonProps extends ViewProps {
@@ -51,7 +51,7 @@ export type ChipProps = CommonProps & Combinations;
 const chipGradient = { start: { x: 0.15, y: 0.23 }, end: { x: 1.05, y: 1.77 } };
 const dotGradient = { start: { x: 0.5, y: 1.57 }, end: { x: 0.7, y: 0.43 } };
 
-function box(type: ChipType, size: ChipSize, border: ChipBorder): ViewStyle {
+function getBoxStyle(type: ChipType, size: ChipSize, border: ChipBorder): ViewStyle {
   const paddingHorizontal = ChipSizesPaddingHorizontal[size];
   if (type !== 'Corner') return { paddingHorizontal, paddingVertical: ChipSizesPaddingVertical[size] };
   const radius = ChipBordersCorner[border];
@@ -81,21 +81,21 @@ export const Chip = memo(function Chip({
   getChipErrors({ status, icon, type });
 
   if (type === 'Dot') {
-    const spoken = title
+    const accessibilityProps = title
       ? ({ role: 'img', accessibilityLabel: title, accessible: true } as const)
       : undefined;
     return isGradient(status) ? (
       <LinearGradient
-        colors={gradientColors(theme, status)}
+        colors={getGradientColors(theme, status)}
         {...dotGradient}
         style={[styles.dot, style]}
-        {...spoken}
+        {...accessibilityProps}
         {...rest}
       />
     ) : (
       <View
-        style={[styles.dot, { backgroundColor: plainLooks[status].dot(theme) }, style]}
-        {...spoken}
+        style={[styles.dot, { backgroundColor: plainStatusStyles[status].dot(theme) }, style]}
+        {...accessibilityProps}
         {...rest}
       />
     );
@@ -104,9 +104,9 @@ export const Chip = memo(function Chip({
   if (isGradient(status)) {
     return (
       <LinearGradient
-        colors={gradientColors(theme, status)}
+        colors={getGradientColors(theme, status)}
         {...chipGradient}
-        style={[styles.chip, box(type, size, borderCorner), style]}
+        style={[styles.chip, getBoxStyle(type, size, borderCorner), style]}
         {...rest}
       >
         <LightTheme>
@@ -118,23 +118,25 @@ export const Chip = memo(function Chip({
     );
   }
 
-  const look = plainLooks[status];
+  const statusStyle = plainStatusStyles[status];
+  const shownIcon = (status === 'Info' && iconName) || statusStyle.icon;
+
   return (
     <View
       style={[
         styles.chip,
-        { backgroundColor: theme.bg[look.background] },
-        box(type, size, borderCorner),
+        { backgroundColor: theme.bg[statusStyle.background] },
+        getBoxStyle(type, size, borderCorner),
         style,
       ]}
       {...rest}
     >
       {icon && (
         <NorvelaSvg
-          name={(status === 'Info' && iconName) || look.icon}
+          name={shownIcon}
           width={CHIP_SIZE_ICON}
           height={CHIP_SIZE_ICON}
-          color={{ fill: theme.textColor[look.text] }}
+          color={{ fill: theme.textColor[statusStyle.text] }}
           style={styles.lead}
         />
       )}
@@ -143,7 +145,11 @@ export const Chip = memo(function Chip({
           {emoji}
         </TextView>
       )}
-      <TextView fontSize="BodyM" textColor={look.text} nativeProps={{ role: isAlert ? 'alert' : undefined }}>
+      <TextView
+        fontSize="BodyM"
+        textColor={statusStyle.text}
+        nativeProps={{ role: isAlert ? 'alert' : undefined }}
+      >
         {title}
       </TextView>
     </View>

@@ -49,14 +49,14 @@ export const ChipBordersCorner: Record<ChipBorder, number> = { Small: 8, Medium:
 
 export const CHIP_SIZE_ICON = 14;
 
-interface PlainLook {
+interface PlainStyle {
   icon: NorvelaSvgName;
   background: BgKey;
   text: TextColorKey;
   dot: (theme: Theme) => string;
 }
 
-export const plainLooks: Record<PlainStatus, PlainLook> = {
+export const plainStatusStyles: Record<PlainStatus, PlainStyle> = {
   Error: { icon: 'Error', background: 'errorLighter', text: 'error', dot: ({ bg }) => bg.error },
   Warning: { icon: 'Alert', background: 'warningLight', text: 'warning', dot: ({ orange }) => orange[300] },
   Success: { icon: 'Success', background: 'successLight', text: 'successDark', dot: ({ bg }) => bg.success },
@@ -69,7 +69,7 @@ export const plainLooks: Record<PlainStatus, PlainLook> = {
   Info: { icon: 'Info', background: 'primaryLighter', text: 'primary', dot: ({ bg }) => bg.primary },
 };
 
-export const gradientColors = ({ bg, violet }: Theme, status: GradientStatus) =>
+export const getGradientColors = ({ bg, violet }: Theme, status: GradientStatus) =>
   status === 'Zlt'
     ? ([bg.gradientZltStart, bg.gradientZltEnd] as const)
     : ([bg.gradientMainStart, violet[900]] as const);

@@ -5,14 +5,14 @@ import Animated, { FadeInDown, FadeOutUp, LinearTransition } from 'react-native-
  * How many blocks the current render has counted so far. Each block's animation starts a little after the
  * previous one.
  */
-let drawnTogether = 0;
+let renderedBlockCount = 0;
 
 /**
  * Restarts the count when a page of blocks renders, because React may have begun and discarded an earlier
  * render of the same page.
  */
-export const beginEntrance = (): void => {
-  drawnTogether = 0;
+export const resetEntranceDelay = (): void => {
+  renderedBlockCount = 0;
 };
 
 interface DashboardAnimatedProps {
@@ -22,17 +22,17 @@ interface DashboardAnimatedProps {
 }
 
 export function DashboardAnimated({ children, delayDuration = 100 }: DashboardAnimatedProps) {
-  const [turn] = useState(() => drawnTogether++);
+  const [position] = useState(() => renderedBlockCount++);
 
   // Effects run after all blocks of a render are counted, so later blocks start without a delay again.
   useEffect(() => {
-    drawnTogether = 0;
+    renderedBlockCount = 0;
   }, []);
 
   return (
     <Animated.View
       needsOffscreenAlphaCompositing
-      entering={FadeInDown.delay(delayDuration * turn)}
+      entering={FadeInDown.delay(delayDuration * position)}
       exiting={FadeOutUp}
       layout={LinearTransition.delay(delayDuration)}
     >

@@ -21,19 +21,19 @@ export interface DotIndicatorProps extends ViewProps {
 interface DotProps {
   index: number;
   scrollX?: SharedValue<number>;
-  active: string;
-  inactive: string;
+  activeColor: string;
+  inactiveColor: string;
 }
 
-function Dot({ index, scrollX, active, inactive }: DotProps) {
-  const color = useAnimatedStyle(() => ({
+function Dot({ index, scrollX, activeColor, inactiveColor }: DotProps) {
+  const colorStyle = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(
       (scrollX?.get() ?? 0) / windowWidth,
       [index - 1, index, index + 1],
-      [inactive, active, inactive],
+      [inactiveColor, activeColor, inactiveColor],
     ),
   }));
-  return <Animated.View style={[dotStyle.dot, color]} />;
+  return <Animated.View style={[dotStyle.dot, colorStyle]} />;
 }
 
 export function DotIndicator({ data, scrollX, dotIndicatorStyleProps = {}, ...rest }: DotIndicatorProps) {
@@ -54,8 +54,8 @@ export function DotIndicator({ data, scrollX, dotIndicatorStyleProps = {}, ...re
           key={index}
           index={index}
           scrollX={scrollX}
-          active={backgroundColorActiveDot}
-          inactive={backgroundColorInactiveDot}
+          activeColor={backgroundColorActiveDot}
+          inactiveColor={backgroundColorInactiveDot}
         />
       ))}
     </View>

@@ -18,7 +18,7 @@ import { Spacing } from '../../tokens/spacing';
 /** Height in points of the bar in every screen's header, without the status bar. */
 export const HEADER_HEIGHT = 56;
 const TOUCH_AREA = 44;
-const GLYPH = 24;
+const ICON_SIZE = 24;
 const MARGIN = 8;
 /** Estimated width of a letter as a share of the font size, slightly more than in most titles. */
 const LETTER_WIDTH = 0.5;
@@ -39,21 +39,24 @@ interface HeaderBarProps {
 export function HeaderBar({ left, title, titleColor, right, children, style }: HeaderBarProps) {
   const { width } = useWindowDimensions();
   const sideStyle = children ? styles.narrow : styles.wide;
-  const room = width - 2 * (MARGIN + TOUCH_AREA);
+  const availableWidth = width - 2 * (MARGIN + TOUCH_AREA);
   // The title's width is estimated, not measured: a header that grows after its first frame would push the
   // screen down.
-  const isLong = !children && (title ?? '').length * LETTER_WIDTH * FontSize.SubheadlineL > room;
+  const titleWidth = (title ?? '').length * LETTER_WIDTH * FontSize.SubheadlineL;
+  const isTitleBelow = !children && titleWidth > availableWidth;
+
   const heading = title ? (
     <TextView
       fontType="Bold"
-      fontSize={isLong ? 'HeadelineM' : 'SubheadlineL'}
+      fontSize={isTitleBelow ? 'HeadelineM' : 'SubheadlineL'}
       textColor={titleColor}
-      style={isLong ? styles.below : styles.title}
+      style={isTitleBelow ? styles.below : styles.title}
       isHeading
     >
       {title}
     </TextView>
   ) : null;
+
   return (
     <View style={[styles.header, style]}>
       <View style={styles.bar}>
@@ -67,11 +70,11 @@ export function HeaderBar({ left, title, titleColor, right, children, style }: H
             {children}
           </View>
         ) : (
-          !isLong && heading
+          !isTitleBelow && heading
         )}
         <View style={[sideStyle, styles.right]}>{right}</View>
       </View>
-      {isLong && heading}
+      {isTitleBelow && heading}
     </View>
   );
 }
@@ -84,7 +87,7 @@ interface HeaderButtonProps extends Omit<PressableProps, 'children' | 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-export function HeaderButton({ name, fill, size = GLYPH, style, ...rest }: HeaderButtonProps) {
+export function HeaderButton({ name, fill, size = ICON_SIZE, style, ...rest }: HeaderButtonProps) {
   return (
     <Pressable
       role="button"

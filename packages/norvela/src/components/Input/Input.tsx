@@ -12,7 +12,7 @@ import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { useLabel } from '../../labels';
 import { TextView, type TextViewProps } from '../../text/TextView';
 import { FontType } from '../../text/typeScale';
-import { placeholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
+import { getPlaceholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import type { InputStageConfig, InputStateType } from './inputStates';
@@ -49,7 +49,8 @@ export interface InputProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const lineColors: Partial<Record<InputStateType, TextColorKey>> = { Error: 'error', Success: 'success' };
+/** Colours of the underline and the cursor. */
+const stateColors: Partial<Record<InputStateType, TextColorKey>> = { Error: 'error', Success: 'success' };
 
 export function Input({
   label,
@@ -70,13 +71,13 @@ export function Input({
   style,
 }: InputProps) {
   const { theme, themeType } = useTheme();
-  const spokenLabel = useLabel();
+  const getLabel = useLabel();
   const styles = useThemeAwareObject(createStyles);
   const state = inputState?.type ?? 'Default';
   const isPassword = state === 'Password';
 
   const [focusColor, setFocusColor] = useState<TextColorKey>('disabled');
-  const [textHidden, setTextHidden] = useState(isPassword);
+  const [isTextHidden, setTextHidden] = useState(isPassword);
   if (disabled && focusColor !== 'disabled') setFocusColor('disabled');
 
   const {
@@ -89,25 +90,25 @@ export function Input({
     ...fieldProps
   } = textInputProps;
   const isTrade = type === 'Trade';
-  const message = state === 'Error' ? inputState?.text : undefined;
+  const errorMessage = state === 'Error' ? inputState?.text : undefined;
+  const underlineColor = theme.textColor[stateColors[state] ?? focusColor];
+  const labelText = typeof label === 'string' ? label : undefined;
 
-  const stages: InputStageConfig = {
+  const iconConfig: InputStageConfig = {
     Error: { color: 'error', icon: icon ?? 'Error' },
     Success: { color: 'success', icon: icon ?? 'Success' },
     Default: { color: iconColor, icon },
-    Password: { color: 'primary', icon: icon ?? (textHidden ? 'EyeCrossed' : 'Eye') },
+    Password: { color: 'primary', icon: icon ?? (isTextHidden ? 'EyeCrossed' : 'Eye') },
   };
 
-  const pressIcon = () => {
-    if (isPassword) setTextHidden(!textHidden);
+  const handlePressIcon = () => {
+    if (isPassword) setTextHidden(!isTextHidden);
     onPressIcon?.();
   };
 
   return (
     <View style={style}>
-      <View
-        style={[styles.underlined, { borderBottomColor: theme.textColor[lineColors[state] ?? focusColor] }]}
-      >
+      <View style={[styles.underlined, { borderBottomColor: underlineColor }]}>
         <TextView fontSize="BodyS" textAlign="Left" textColor="neutralLight" {...textLabelProps}>
           {label}
         </TextView>
@@ -115,7 +116,7 @@ export function Input({
           {isTrade && leftComponent}
           <TextInput
             allowFontScaling={false}
-            placeholderTextColor={placeholderColor(themeType)}
+            placeholderTextColor={getPlaceholderColor(themeType)}
             aria-invalid={state === 'Error'}
             {...fieldProps}
             // While a password is visible, keyboards would autocorrect it and browsers would send it to a
@@ -135,28 +136,28 @@ export function Input({
             }}
             onChangeText={onChangeText}
             autoCapitalize="none"
-            secureTextEntry={textHidden}
+            secureTextEntry={isTextHidden}
             testID={testID}
             keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
-            accessibilityLabel={accessibilityLabel ?? (typeof label === 'string' ? label : undefined)}
-            selectionColor={theme.textColor[lineColors[state] ?? 'primary']}
+            accessibilityLabel={accessibilityLabel ?? labelText}
+            selectionColor={theme.textColor[stateColors[state] ?? 'primary']}
           />
           {isTrade && rightComponent}
           {!isTrade && checkPass && (
             <PressableIcon
               testID={iconTestID}
-              inputStageConfig={stages}
+              inputStageConfig={iconConfig}
               inputState={state}
-              handlePressIcon={isPassword || onPressIcon ? pressIcon : undefined}
+              handlePressIcon={isPassword || onPressIcon ? handlePressIcon : undefined}
               disabled={disabled}
               enabledIconPressable={enabledIconPressable}
               iconSize={iconSize}
-              {...(isPassword && { 'aria-label': spokenLabel(textHidden ? 'showPassword' : 'hidePassword') })}
+              {...(isPassword && { 'aria-label': getLabel(isTextHidden ? 'showPassword' : 'hidePassword') })}
             />
           )}
         </View>
       </View>
-      {message ? (
+      {errorMessage ? (
         <TextView
           fontSize="BodyS"
           textAlign="Left"
@@ -164,7 +165,7 @@ export function Input({
           style={styles.message}
           nativeProps={{ accessibilityLiveRegion: 'polite' }}
         >
-          {message}
+          {errorMessage}
         </TextView>
       ) : null}
     </View>

@@ -1,7 +1,7 @@
 import { Input, type InputProps } from './Input';
 
-const hidden: InputProps['inputState'] = { type: 'Password' };
+const passwordState: InputProps['inputState'] = { type: 'Password' };
 
 export const InputPassword = (props: InputProps) => (
-  <Input inputState={hidden} enabledIconPressable {...props} />
+  <Input inputState={passwordState} enabledIconPressable {...props} />
 );

@@ -7,8 +7,8 @@ import type { InputStageConfig, InputStateType } from './inputStates';
 
 const RIPPLE = { color: 'lightgray', borderless: true };
 
-/** What a press on these icons does, for screen readers. Other icons are announced by their name. */
-const ACTIONS: Partial<Record<NorvelaSvgName, 'clear' | 'paste'>> = {
+/** Labels that tell screen readers what a press on an icon does. Other icons are announced by their name. */
+const ACTION_LABELS: Partial<Record<NorvelaSvgName, 'clear' | 'paste'>> = {
   CloseCross: 'clear',
   ContentPaste: 'paste',
 };
@@ -34,10 +34,12 @@ export function PressableIcon({
   ...rest
 }: PressableIconProps) {
   const { theme } = useTheme();
-  const label = useLabel();
+  const getLabel = useLabel();
+
   const { color, icon } = inputStageConfig[inputState];
-  const action = icon && ACTIONS[icon];
+  const actionLabel = icon && ACTION_LABELS[icon];
   const fill = theme.textColor[color];
+
   return (
     <View style={[styles.place, { minWidth: iconSize, minHeight: iconSize }]}>
       {icon && handlePressIcon ? (
@@ -45,7 +47,7 @@ export function PressableIcon({
           name={icon}
           size={iconSize}
           fill={fill}
-          aria-label={action ? label(action) : icon}
+          aria-label={actionLabel ? getLabel(actionLabel) : icon}
           disabled={disabled && enabledIconPressable}
           android_ripple={RIPPLE}
           onPress={handlePressIcon}

@@ -63,6 +63,7 @@ const LayoutDescription = ({
   </TextView>
 );
 
+/** Makes a property optional in each member of a union. `Omit` alone would merge the members into one. */
 type Optional<Props, Key extends PropertyKey> = Props extends unknown
   ? Omit<Props, Key> & Partial<Pick<Props, Key & keyof Props>>
   : never;

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { MiniButton, type MiniButtonProps } from './MiniButton';
 
-type Inner = Pick<
+type ForwardedProps = Pick<
   MiniButtonProps,
   | 'stylePressedColor'
   | 'textProps'
@@ -13,7 +13,7 @@ type Inner = Pick<
   | 'fixedBackground'
 >;
 
-interface AtomButtonProps extends Inner, Omit<ViewProps, 'style'> {
+interface AtomButtonProps extends ForwardedProps, Omit<ViewProps, 'style'> {
   buttonStyle?: StyleProp<ViewStyle>;
 }
 

@@ -15,7 +15,7 @@ export const ButtonType = {
 } as const;
 export type ButtonType = keyof typeof ButtonType;
 
-interface Scheme {
+interface ColorScheme {
   text: LegacyColorName;
   textDisabled: LegacyColorName;
   background: LegacyColorName;
@@ -23,7 +23,7 @@ interface Scheme {
   disabled: LegacyColorName;
 }
 
-const onWhite: Scheme = {
+const whiteScheme: ColorScheme = {
   text: 'Dark',
   textDisabled: 'Gray100',
   background: 'White',
@@ -31,7 +31,7 @@ const onWhite: Scheme = {
   disabled: 'Gray40',
 };
 
-const schemes: Record<ButtonType, Scheme> = {
+const schemes: Record<ButtonType, ColorScheme> = {
   primary: { text: 'White', textDisabled: 'White', background: 'Main', pressed: 'Dark', disabled: 'Gray80' },
   secondary: {
     text: 'Main',
@@ -40,8 +40,8 @@ const schemes: Record<ButtonType, Scheme> = {
     pressed: 'Light40',
     disabled: 'Gray40',
   },
-  white: onWhite,
-  tertiary: onWhite,
+  white: whiteScheme,
+  tertiary: whiteScheme,
   success: {
     text: 'White',
     textDisabled: 'White',
@@ -90,8 +90,8 @@ export const Button = memo(function Button({
   testID,
 }: ButtonProps) {
   const scheme = schemes[buttonType];
-  const label = disabled ? scheme.textDisabled : scheme.text;
-  const background = (pressed: boolean) => {
+  const labelColor = disabled ? scheme.textDisabled : scheme.text;
+  const getBackground = (pressed: boolean) => {
     if (disabled) return scheme.disabled;
     return pressed ? scheme.pressed : scheme.background;
   };
@@ -100,13 +100,13 @@ export const Button = memo(function Button({
     <AtomButton
       testID={testID}
       buttonStyle={style}
-      stylePressedColor={({ pressed }) => [{ backgroundColor: getColor(background(pressed)) }, pill]}
-      textProps={{ ...textProps, color: label }}
+      stylePressedColor={({ pressed }) => [{ backgroundColor: getColor(getBackground(pressed)) }, pill]}
+      textProps={{ ...textProps, color: labelColor }}
       text={text}
       onPress={() => onPress?.()}
       disabled={disabled}
       iconLeft={iconLeft}
-      iconStyle={[iconStyle, { tintColor: getColor(label) }]}
+      iconStyle={[iconStyle, { tintColor: getColor(labelColor) }]}
       // The dark theme's softer white has enough contrast on violet, but not on the other colours.
       fixedBackground={() => buttonType !== 'primary'}
     />

@@ -24,13 +24,13 @@ export const Loader = memo(function Loader({
   ...rest
 }: LoaderProps) {
   const { theme } = useTheme();
-  const label = useLabel();
+  const getLabel = useLabel();
   return (
     <View
       accessible
       role="progressbar"
       aria-busy
-      accessibilityLabel={label('loading')}
+      accessibilityLabel={getLabel('loading')}
       style={[StyleSheet.absoluteFill, styles.cover, { backgroundColor: backgroundColor ?? theme.bg.base }]}
       {...rest}
     >

@@ -70,13 +70,13 @@ export const Message = memo(function Message({
       ]}
       {...rest}
     >
-      <View style={styles.icon}>
+      <View style={styles.iconContainer}>
         {icon && (
           <Image
             source={icon}
             resizeMode="contain"
             alt=""
-            style={[styles.picture, { tintColor: theme.textColor[colorIcon] }]}
+            style={[styles.icon, { tintColor: theme.textColor[colorIcon] }]}
           />
         )}
       </View>
@@ -96,8 +96,8 @@ export const Message = memo(function Message({
 
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderRadius: 12, flexDirection: 'row', alignItems: 'center' },
-  icon: { width: 20, height: 20, marginRight: 10 },
-  picture: { width: 20, height: 20 },
+  iconContainer: { width: 20, height: 20, marginRight: 10 },
+  icon: { width: 20, height: 20 },
   link: { flexShrink: 0 },
   text: { flexShrink: 1, marginRight: Spacing.space4H },
 });

@@ -30,10 +30,10 @@ export function Modal({
   ...rest
 }: ModalProps) {
   const { theme } = useTheme();
-  const label = useLabel();
+  const getLabel = useLabel();
   const styles = useThemeAwareObject(createStyles);
-  const [visible, setVisible] = useStateFromProp(show);
-  const [loading, setLoading] = useStateFromProp(showLoading);
+  const [isVisible, setVisible] = useStateFromProp(show);
+  const [isLoading, setLoading] = useStateFromProp(showLoading);
 
   const close = () => {
     setVisible(false);
@@ -43,7 +43,7 @@ export function Modal({
 
   return (
     <BaseModal
-      visible={visible}
+      visible={isVisible}
       onClose={close}
       backdropColor={backdropColor ?? theme.bg.overlay}
       backdropOpacity={1}
@@ -55,12 +55,12 @@ export function Modal({
             name="CloseCross"
             size={15}
             fill={theme.textColor.neutralDarker}
-            aria-label={label('close')}
+            aria-label={getLabel('close')}
             onPress={close}
           />
         </View>
         <View style={[styles.content, style]}>{children}</View>
-        {loading && <Loader width={LOADER_SIZE} height={LOADER_SIZE} backgroundColor={theme.transparent} />}
+        {isLoading && <Loader width={LOADER_SIZE} height={LOADER_SIZE} backgroundColor={theme.transparent} />}
       </View>
     </BaseModal>
   );

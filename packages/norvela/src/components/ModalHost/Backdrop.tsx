@@ -3,11 +3,11 @@ import { useLabel } from '../../labels';
 
 /** The area around a dialog. A press on it closes the dialog. */
 export function Backdrop({ onPress }: { onPress: () => void }) {
-  const label = useLabel();
+  const getLabel = useLabel();
   return (
     <Pressable
       role="button"
-      aria-label={label('close')}
+      aria-label={getLabel('close')}
       tabIndex={-1}
       style={StyleSheet.absoluteFill}
       onPress={onPress}

@@ -17,8 +17,8 @@ import { focusTitle } from './focusTitle';
 import { PlatformModal } from './PlatformModal';
 import { TopLayer } from './TopLayer';
 
-const ENTER = { duration: 280, easing: Easing.out(Easing.cubic) };
-const LEAVE = { duration: LEAVING_TIME, easing: Easing.in(Easing.quad) };
+const OPENING = { duration: 280, easing: Easing.out(Easing.cubic) };
+const CLOSING = { duration: LEAVING_TIME, easing: Easing.in(Easing.quad) };
 
 export interface BaseModalProps
   extends Omit<ModalProps, 'visible' | 'onRequestClose' | 'onShow' | 'children'> {
@@ -55,20 +55,22 @@ export function BaseModal({
   const isAllowed = use(DialogsAllowedContext);
   const presence = useDialogQueue(visible && isAllowed, priority);
   const isShown = presence === 'shown';
-  const [stage] = useState(() => new DialogQueue());
-  const isCovered = useIsCovered(stage);
-  const content = useRef<ComponentRef<typeof View>>(null);
+  /** For the dialogs that open from this dialog. */
+  const [innerQueue] = useState(() => new DialogQueue());
+  const isCovered = useIsCovered(innerQueue);
+  const contentRef = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
+  /** Goes from 0 to 1 while the dialog opens, and back while it closes. */
   const progress = useSharedValue(0);
 
-  const enter = useEffectEvent(() => {
-    focusTitle(content.current);
+  const handleShow = useEffectEvent(() => {
+    focusTitle(contentRef.current);
     onShow?.();
   });
   useEffect(() => {
     if (presence === 'absent') progress.set(0);
-    else progress.set(withTiming(isShown ? 1 : 0, isShown ? ENTER : LEAVE));
-    if (isShown) enter();
+    else progress.set(withTiming(isShown ? 1 : 0, isShown ? OPENING : CLOSING));
+    if (isShown) handleShow();
   }, [presence, isShown, progress]);
 
   const backdropStyle = useAnimatedStyle(() => ({ opacity: progress.get() * backdropOpacity }));
@@ -89,7 +91,7 @@ export function BaseModal({
       {...rest}
     >
       <View
-        style={styles.stage}
+        style={styles.window}
         // While the dialog closes, its content is still visible, but can't be used.
         aria-hidden={!isShown}
         pointerEvents={isShown ? 'auto' : 'none'}
@@ -99,10 +101,10 @@ export function BaseModal({
             <Backdrop onPress={onClose} />
           </Animated.View>
         )}
-        <DialogQueueContext value={stage}>
+        <DialogQueueContext value={innerQueue}>
           <AboveKeyboard>
             <Animated.View
-              ref={content}
+              ref={contentRef}
               style={[styles.content, styles[placement], contentStyle]}
               pointerEvents="box-none"
             >
@@ -118,7 +120,7 @@ export function BaseModal({
 }
 
 const styles = StyleSheet.create({
-  stage: { flex: 1 },
+  window: { flex: 1 },
   content: { flex: 1 },
   bottom: { justifyContent: 'flex-end' },
   screen: {},

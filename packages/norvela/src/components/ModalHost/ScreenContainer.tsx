@@ -4,7 +4,7 @@ import { PressGuard } from '../presses/PressGuard';
 import { DialogsAllowedContext, IsInScreenContext } from './DialogsAllowedContext';
 import { DialogQueueContext, useIsCovered } from './dialogQueue';
 
-interface ScreenPlaceProps {
+interface ScreenContainerProps {
   /** Whether no other screen covers this one. */
   isFocused: boolean;
   children: ReactNode;
@@ -15,7 +15,7 @@ interface ScreenPlaceProps {
  * afterwards. If a press has opened or uncovered the screen, further presses are ignored until the customer
  * has had time to read it.
  */
-export function ScreenContainer({ isFocused, children }: ScreenPlaceProps) {
+export function ScreenContainer({ isFocused, children }: ScreenContainerProps) {
   const isCovered = useIsCovered(use(DialogQueueContext));
   return (
     <DialogsAllowedContext value={isFocused}>

@@ -10,7 +10,7 @@ export const TopLayerContext = createContext<ReactNode>(null);
  */
 export function TopLayer() {
   const queue = use(DialogQueueContext);
-  const isCovered = useSyncExternalStore(queue.watch, queue.isDialogOpen);
+  const isDialogOpen = useSyncExternalStore(queue.subscribe, queue.isDialogOpen);
   const content = use(TopLayerContext);
-  return isCovered ? null : content;
+  return isDialogOpen ? null : content;
 }

@@ -10,7 +10,7 @@ function open() {
   const ask = (name: string, priority: DialogPriority) =>
     stage.request({
       priority,
-      tell: (presence) => (presence === 'absent' ? seen.delete(name) : seen.add(name)),
+      onPresenceChange: (presence) => (presence === 'absent' ? seen.delete(name) : seen.add(name)),
     });
   const wait = () => jest.advanceTimersByTime(LEAVING_TIME);
   return { stage, ask, wait, seen: () => [...seen] };

@@ -12,7 +12,7 @@ type Presence = 'absent' | 'shown' | 'leaving';
 
 interface Dialog {
   priority: DialogPriority;
-  tell: (presence: Presence) => void;
+  onPresenceChange: (presence: Presence) => void;
 }
 
 /**
@@ -22,140 +22,160 @@ interface Dialog {
  */
 export class DialogQueue {
   /** All dialogs that should be open, in the order of their requests, including the current one. */
-  private wanted: Dialog[] = [];
+  private requested: Dialog[] = [];
+  /** The dialog that is open or still closing. */
   private current?: Dialog;
   /** Runs while the current dialog is closing. */
-  private leaving?: ReturnType<typeof setTimeout>;
-  private holds: { sendsNoticesAway: boolean }[] = [];
-  private whenClear: (() => void)[] = [];
-  private watchers = new Set<() => void>();
+  private closingTimer?: ReturnType<typeof setTimeout>;
+  private holds: { closesNotices: boolean }[] = [];
+  /** Called as soon as no dialog is closing. */
+  private pendingCallbacks: (() => void)[] = [];
+  private listeners = new Set<() => void>();
 
   /** Whether a dialog is open or still closing. */
   readonly isDialogOpen = (): boolean => this.current !== undefined;
 
   /** Whether an open dialog covers the content below it. False while the dialog is closing. */
-  readonly isCovering = (): boolean => this.current !== undefined && !this.leaving;
+  readonly isCovering = (): boolean => this.current !== undefined && !this.closingTimer;
 
-  /** Calls `tell` whenever `isDialogOpen` or `isCovering` changes. Returns a function that stops these calls. */
-  readonly watch = (tell: () => void): (() => void) => {
-    this.watchers.add(tell);
+  /** Calls the listener whenever `isDialogOpen` or `isCovering` changes. Returns a function that stops that. */
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
     return () => {
-      this.watchers.delete(tell);
+      this.listeners.delete(listener);
     };
   };
 
   /** Opens the dialog as soon as it is its turn. Returns a function that closes the dialog. */
   request(dialog: Dialog): () => void {
-    this.wanted = [...this.wanted, dialog];
-    this.settle();
+    this.requested = [...this.requested, dialog];
+    this.update();
     return () => {
-      this.wanted = this.wanted.filter((other) => other !== dialog);
-      this.settle();
+      this.requested = this.requested.filter((requested) => requested !== dialog);
+      this.update();
     };
   }
 
   /** Removes a dialog that was unmounted together with its screen, without a closing animation. */
-  forget(dialog: Dialog): void {
-    if (dialog === this.current) this.clear();
+  removeUnmounted(dialog: Dialog): void {
+    if (dialog === this.current) this.removeCurrent();
   }
 
   /**
    * Keeps new dialogs waiting until the returned function is called. An open notice is closed, unless
-   * `sendsNoticesAway` is false. `onFree` is called as soon as no dialog is closing.
+   * `closesNotices` is false. `onFree` is called as soon as no dialog is closing.
    */
-  hold(onFree: () => void = () => undefined, sendsNoticesAway = true): () => void {
-    const hold = { sendsNoticesAway };
+  hold(onFree: () => void = () => undefined, closesNotices = true): () => void {
+    const hold = { closesNotices };
     this.holds = [...this.holds, hold];
-    this.settle();
-    if (this.leaving) this.whenClear.push(() => this.holds.includes(hold) && onFree());
-    else onFree();
+    this.update();
+
+    if (this.closingTimer) {
+      this.pendingCallbacks.push(() => {
+        // The hold can have been released while the dialog was closing.
+        if (this.holds.includes(hold)) onFree();
+      });
+    } else {
+      onFree();
+    }
+
     return () => {
-      this.holds = this.holds.filter((other) => other !== hold);
-      this.settle();
+      this.holds = this.holds.filter((active) => active !== hold);
+      this.update();
     };
   }
 
-  private next(): Dialog | undefined {
-    const stays = this.wanted.find((dialog) => dialog === this.current);
-    const mustGo =
-      stays?.priority === 'notice' && this.holds.some(({ sendsNoticesAway }) => sendsNoticesAway);
-    if (this.holds.length > 0) return mustGo ? undefined : stays;
-    const [first] = ORDER.flatMap((priority) => this.wanted.filter((dialog) => dialog.priority === priority));
-    return stays && first?.priority !== 'error' ? stays : first;
+  /** Returns the dialog that should be open now. */
+  private getNext(): Dialog | undefined {
+    const current = this.requested.find((dialog) => dialog === this.current);
+    if (this.holds.length > 0) {
+      const shouldClose =
+        current?.priority === 'notice' && this.holds.some(({ closesNotices }) => closesNotices);
+      return shouldClose ? undefined : current;
+    }
+
+    const [first] = ORDER.flatMap((priority) =>
+      this.requested.filter((dialog) => dialog.priority === priority),
+    );
+    return current && first?.priority !== 'error' ? current : first;
   }
 
-  private settle(): void {
-    const next = this.next();
+  /** Opens or closes dialogs after a change of the requests or the holds. */
+  private update(): void {
+    const next = this.getNext();
     if (next === this.current) {
-      if (!this.leaving) return;
+      if (!this.closingTimer) return;
       // The dialog that is closing should be open again, so it is shown again at once.
-      this.stopLeaving();
-      next?.tell('shown');
-      this.tellWatchers();
-    } else if (this.leaving) {
+      this.endClosing();
+      next?.onPresenceChange('shown');
+      this.notifyListeners();
       return;
-    } else if (this.current) {
-      this.current.tell('leaving');
-      this.leaving = setTimeout(() => this.clear(), LEAVING_TIME);
-      this.tellWatchers();
+    }
+    // The next dialog opens when the current one has closed.
+    if (this.closingTimer) return;
+
+    if (this.current) {
+      this.current.onPresenceChange('leaving');
+      this.closingTimer = setTimeout(() => this.removeCurrent(), LEAVING_TIME);
+      this.notifyListeners();
     } else {
-      this.take(next);
-      next?.tell('shown');
+      this.setCurrent(next);
+      next?.onPresenceChange('shown');
     }
   }
 
-  private take(dialog?: Dialog): void {
+  private removeCurrent(): void {
+    this.current?.onPresenceChange('absent');
+    this.setCurrent(undefined);
+    this.endClosing();
+    this.update();
+  }
+
+  private setCurrent(dialog: Dialog | undefined): void {
     if (dialog) dismissKeyboard();
     this.current = dialog;
-    this.tellWatchers();
+    this.notifyListeners();
   }
 
-  private tellWatchers(): void {
-    for (const tell of this.watchers) tell();
+  private endClosing(): void {
+    clearTimeout(this.closingTimer);
+    this.closingTimer = undefined;
+    for (const callback of this.pendingCallbacks.splice(0)) callback();
   }
 
-  private stopLeaving(): void {
-    clearTimeout(this.leaving);
-    this.leaving = undefined;
-    for (const start of this.whenClear.splice(0)) start();
-  }
-
-  private clear(): void {
-    this.current?.tell('absent');
-    this.take();
-    this.stopLeaving();
-    this.settle();
+  private notifyListeners(): void {
+    for (const listener of this.listeners) listener();
   }
 }
 
-const screen = new DialogQueue();
+const screenQueue = new DialogQueue();
 
 /**
  * The queue of the dialogs that open from this screen or dialog. Each dialog has a queue of its own, because
  * the dialogs that it opens lie above it.
  */
-export const DialogQueueContext = createContext(screen);
+export const DialogQueueContext = createContext(screenQueue);
 
 /** Whether the caller is part of a dialog. */
-export const useIsInDialog = (): boolean => use(DialogQueueContext) !== screen;
+export const useIsInDialog = (): boolean => use(DialogQueueContext) !== screenQueue;
 
 /**
  * Keeps dialogs waiting for something that isn't a dialog of the design system: a system alert, or a screen
  * that is still loading.
  */
-export const blockDialogs = (onFree?: () => void, sendsNoticesAway?: boolean): (() => void) =>
-  screen.hold(onFree, sendsNoticesAway);
+export const blockDialogs = (onFree?: () => void, closesNotices?: boolean): (() => void) =>
+  screenQueue.hold(onFree, closesNotices);
 
 /** Opens a dialog in its turn while `isOpen` is true, and returns the dialog's current state. */
 export function useDialogQueue(isOpen: boolean, priority: DialogPriority = 'answer'): Presence {
   const queue = use(DialogQueueContext);
   const [presence, setPresence] = useState<Presence>('absent');
-  const [dialog] = useState<Dialog>(() => ({ priority, tell: setPresence }));
+  const [dialog] = useState<Dialog>(() => ({ priority, onPresenceChange: setPresence }));
   useEffect(() => (isOpen ? queue.request(dialog) : undefined), [isOpen, queue, dialog]);
-  useEffect(() => () => queue.forget(dialog), [queue, dialog]);
+  useEffect(() => () => queue.removeUnmounted(dialog), [queue, dialog]);
   return presence;
 }
 
 /** Whether an open dialog covers the screen or the dialog to which the queue belongs. */
 export const useIsCovered = (queue: DialogQueue): boolean =>
-  useSyncExternalStore(queue.watch, queue.isCovering);
+  useSyncExternalStore(queue.subscribe, queue.isCovering);

@@ -1,6 +1,7 @@
 import type { focusTitle as Contract } from './focusTitle';
 
-let named = 0;
+/** Makes the ids of the titles unique. */
+let titleCount = 0;
 
 /**
  * Focuses the title of a dialog that has just opened. The title also names the dialog, unless the dialog has
@@ -12,8 +13,8 @@ export const focusTitle: typeof Contract = (content) => {
   const dialog = content.closest('[aria-modal]');
   if (!title || !dialog) return;
   if (!dialog.hasAttribute('aria-label')) {
-    named += 1;
-    title.id ||= `dialog-title-${named}`;
+    titleCount += 1;
+    title.id ||= `dialog-title-${titleCount}`;
     dialog.setAttribute('aria-labelledby', title.id);
   }
   // A field with `autoFocus` already has the focus and keeps it.

@@ -10,7 +10,7 @@ import { Sheet } from '../Sheet/Sheet';
 
 const BACKDROP_OPACITY = 0.3;
 /** Where the top edge of a list sheet lies, as a share of the window. */
-const LIST_TOP = 0.45;
+const LIST_TOP_SHARE = 0.45;
 
 interface NorvelaBottomSheetProps extends ViewProps {
   show: boolean;
@@ -49,10 +49,10 @@ export function NorvelaBottomSheet({
       <Animated.View
         entering={SlideInDown.springify().damping(15)}
         exiting={SlideOutDown}
-        style={styles.inPlace}
+        style={styles.listPanel}
       >
-        <Sheet onClose={onClose} scrolls style={styles.filling} {...rest}>
-          <View style={[styles.content, styles.filling]}>{children}</View>
+        <Sheet onClose={onClose} scrolls style={styles.fullHeight} {...rest}>
+          <View style={[styles.content, styles.fullHeight]}>{children}</View>
         </Sheet>
       </Animated.View>
       <PressGuard sight />
@@ -63,13 +63,13 @@ export function NorvelaBottomSheet({
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 24, paddingBottom: Spacing.space48V },
   backdrop: { zIndex: 1, backgroundColor: `rgba(0, 0, 0, ${BACKDROP_OPACITY})` },
-  inPlace: {
+  listPanel: {
     position: 'absolute',
-    top: LIST_TOP * windowHeight,
+    top: LIST_TOP_SHARE * windowHeight,
     bottom: 0,
     left: 0,
     right: 0,
     zIndex: 10000,
   },
-  filling: { flex: 1, maxHeight: '100%' },
+  fullHeight: { flex: 1, maxHeight: '100%' },
 });

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TextView, type TextViewProps } from '../../text/TextView';
-import { type Theme, whiteText } from '../../theme/palettes';
+import { getWhiteTextColor, type Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { useButtonPress } from '../presses/useButtonPress';
@@ -21,7 +21,7 @@ import {
   type ButtonType,
   colors,
   isLink,
-  LINK_ICON,
+  LINK_ICON_SIZE,
   LINK_PADDING,
   type LoadingButtonType,
   sizes,
@@ -59,19 +59,25 @@ type LoadingProps = { loading?: false } | { loading?: boolean; buttonType: Loadi
 
 export type NorvelaButtonProps = CommonProps & ContentProps & LoadingProps;
 
-function textKey(themeType: string, type: ButtonType, disabled: boolean, pressed: boolean) {
-  if (disabled) return 'disabled';
-  const key = pressed ? colors[type].textPressed : colors[type].text;
-  return key === 'white' ? whiteText(themeType) : key;
+interface PressState {
+  disabled?: boolean;
+  pressed?: boolean;
 }
 
-function background(theme: Theme, type: ButtonType, disabled: boolean, pressed: boolean) {
-  if (disabled && type !== 'TERTIARY' && !isLink(type)) return theme.bg.neutralDark;
+function getTextColorKey(themeType: string, type: ButtonType, { disabled, pressed }: PressState) {
+  if (disabled) return 'disabled';
+  const key = pressed ? colors[type].textPressed : colors[type].text;
+  return key === 'white' ? getWhiteTextColor(themeType) : key;
+}
+
+function getBackgroundColor(theme: Theme, type: ButtonType, { disabled, pressed }: PressState = {}) {
+  const hasBackground = type !== 'TERTIARY' && !isLink(type);
+  if (disabled && hasBackground) return theme.bg.neutralDark;
   const key = pressed ? colors[type].backgroundPressed : colors[type].background;
   return key === 'transparent' ? theme.transparent : theme.bg[key];
 }
 
-function box(type: ButtonType, size: ButtonSize, iconOnly: boolean, loading: boolean): ViewStyle {
+function getBoxStyle(type: ButtonType, size: ButtonSize, iconOnly: boolean, loading: boolean): ViewStyle {
   const { height, iconOnlyPadding, iconOnlyRadius, paddingVertical, paddingHorizontal } = sizes[size];
   if (iconOnly) return { padding: iconOnlyPadding, borderRadius: iconOnlyRadius };
   if (isLink(type)) return { padding: LINK_PADDING, borderRadius: BUTTON_RADIUS };
@@ -98,10 +104,13 @@ export const NorvelaButton = memo(function NorvelaButton({
   getConditionsForErrors({ text, buttonType, icon, iconOnly, loading });
 
   const isDisabled = Boolean(disabled);
-  const press = useButtonPress(loading ? undefined : text, onPress, !isDisabled && terms);
-  const link = isLink(buttonType);
-  const layout = [style, styles.row, link || iconOnly ? styles.natural : styles.full];
-  const boxStyle = box(buttonType, buttonSize, iconOnly, loading);
+  const caption = loading ? undefined : text;
+  const pressProps = useButtonPress(caption, onPress, !isDisabled && terms);
+
+  const isLinkButton = isLink(buttonType);
+  const hasNaturalWidth = isLinkButton || iconOnly;
+  const rowStyle = [style, styles.row, hasNaturalWidth ? styles.natural : styles.full];
+  const boxStyle = getBoxStyle(buttonType, buttonSize, iconOnly, loading);
 
   if (loading) {
     return (
@@ -110,50 +119,56 @@ export const NorvelaButton = memo(function NorvelaButton({
         accessibilityRole="progressbar"
         accessibilityLabel={text}
         accessibilityState={{ busy: true }}
-        style={[layout, boxStyle, { backgroundColor: background(theme, buttonType, false, false) }]}
+        style={[rowStyle, boxStyle, { backgroundColor: getBackgroundColor(theme, buttonType) }]}
       >
         <ButtonLoader type={buttonType} size={sizes[buttonSize].loader} />
       </View>
     );
   }
 
-  const reach = link ? LINK_REACH : reaches[buttonSize];
-  const textColor = (pressed: boolean) => textKey(themeType, buttonType, isDisabled, pressed);
-  const drawnIcon = (pressed: boolean) =>
-    icon?.(link ? LINK_ICON : sizes[buttonSize].icon, theme.textColor[textColor(pressed)]);
-  const besideText = showIcon && icon !== undefined;
+  const hitSlop = isLinkButton ? LINK_HIT_SLOP : hitSlops[buttonSize];
+  const iconSize = isLinkButton ? LINK_ICON_SIZE : sizes[buttonSize].icon;
+  const hasIconBesideText = showIcon && icon !== undefined;
+
+  const getTextColor = (pressed: boolean) =>
+    getTextColorKey(themeType, buttonType, { disabled: isDisabled, pressed });
+  const renderIcon = (pressed: boolean) => icon?.(iconSize, theme.textColor[getTextColor(pressed)]);
 
   return (
     <Pressable
       accessibilityRole="button"
       disabled={isDisabled}
-      hitSlop={reach}
-      {...press}
+      hitSlop={hitSlop}
+      {...pressProps}
       style={({ pressed }) => [
-        layout,
+        rowStyle,
         boxStyle,
-        { backgroundColor: background(theme, buttonType, isDisabled, pressed) },
+        { backgroundColor: getBackgroundColor(theme, buttonType, { disabled: isDisabled, pressed }) },
       ]}
       {...rest}
     >
       {({ pressed }) => (
         <>
-          <TouchArea reach={reach} />
+          <TouchArea hitSlop={hitSlop} />
           {iconOnly ? (
-            drawnIcon(pressed)
+            renderIcon(pressed)
           ) : (
             <>
-              {besideText && !link && <View style={styles.iconBefore}>{drawnIcon(pressed)}</View>}
+              {hasIconBesideText && !isLinkButton && (
+                <View style={styles.iconBefore}>{renderIcon(pressed)}</View>
+              )}
               <TextView
                 fontType="Bold"
                 fontSize="BodyM"
-                textColor={textColor(pressed)}
+                textColor={getTextColor(pressed)}
                 nativeProps={atMostTwoLines}
                 {...textProps}
               >
                 {text}
               </TextView>
-              {besideText && link && <View style={styles.iconAfter}>{drawnIcon(pressed)}</View>}
+              {hasIconBesideText && isLinkButton && (
+                <View style={styles.iconAfter}>{renderIcon(pressed)}</View>
+              )}
             </>
           )}
         </>
@@ -165,8 +180,8 @@ export const NorvelaButton = memo(function NorvelaButton({
 const atMostTwoLines = { numberOfLines: 2 };
 
 /** Points to add on each side of a button for a touch area of 44 points. */
-const LINK_REACH = 10;
-const reaches: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 2, SMALL: 6, XSMALL: 8 };
+const LINK_HIT_SLOP = 10;
+const hitSlops: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 2, SMALL: 6, XSMALL: 8 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 20, maxHeight: 50 },

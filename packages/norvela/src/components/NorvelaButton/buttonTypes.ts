@@ -43,7 +43,7 @@ interface SizeMeasures {
 
 export const BUTTON_RADIUS = 26;
 export const LINK_PADDING = 4;
-export const LINK_ICON = 16;
+export const LINK_ICON_SIZE = 16;
 
 export const sizes: Record<ButtonSize, SizeMeasures> = {
   LARGE: {
@@ -92,7 +92,7 @@ interface Colors {
   backgroundPressed: BgKey | 'transparent';
 }
 
-const row = (
+const createColors = (
   text: Colors['text'],
   textPressed: Colors['text'],
   background: Colors['background'],
@@ -100,14 +100,14 @@ const row = (
 ): Colors => ({ text, textPressed, background, backgroundPressed });
 
 export const colors: Record<ButtonType, Colors> = {
-  PRIMARY: row('white', 'white', 'primary', 'primaryDark'),
-  SECONDARY: row('primary', 'primary', 'primaryLighter', 'primaryLight'),
-  TERTIARY: row('primary', 'primary', 'transparent', 'transparent'),
-  TEXT_LINK: row('primary', 'primaryDark', 'transparent', 'transparent'),
-  SEMANTIC_CONFIRMATION: row('white', 'white', 'successDarker', 'success'),
-  SEMANTIC_ATTENTION: row('error', 'errorDark', 'errorLighter', 'errorLight'),
-  SEMANTIC_PENDING: row('white', 'white', 'neutralDarkest', 'neutralDarker'),
-  SEMANTIC_ATTENTION_TRADE: row('neutralLightest', 'neutralLightest', 'error', 'errorDark'),
-  TEXT_LINK_TRADE: row('neutralDarker', 'neutralLight', 'transparent', 'transparent'),
-  TERTIARY_TRADE: row('neutralDarker', 'neutralLight', 'transparent', 'transparent'),
+  PRIMARY: createColors('white', 'white', 'primary', 'primaryDark'),
+  SECONDARY: createColors('primary', 'primary', 'primaryLighter', 'primaryLight'),
+  TERTIARY: createColors('primary', 'primary', 'transparent', 'transparent'),
+  TEXT_LINK: createColors('primary', 'primaryDark', 'transparent', 'transparent'),
+  SEMANTIC_CONFIRMATION: createColors('white', 'white', 'successDarker', 'success'),
+  SEMANTIC_ATTENTION: createColors('error', 'errorDark', 'errorLighter', 'errorLight'),
+  SEMANTIC_PENDING: createColors('white', 'white', 'neutralDarkest', 'neutralDarker'),
+  SEMANTIC_ATTENTION_TRADE: createColors('neutralLightest', 'neutralLightest', 'error', 'errorDark'),
+  TEXT_LINK_TRADE: createColors('neutralDarker', 'neutralLight', 'transparent', 'transparent'),
+  TERTIARY_TRADE: createColors('neutralDarker', 'neutralLight', 'transparent', 'transparent'),
 };

@@ -12,7 +12,7 @@ export const NorvelaDropDownSize = { Small: 'Small', Medium: 'Medium', Large: 'L
 
 const CHEVRON_SIZE = 12;
 /** Points to add on each side of the smallest button for a touch area of 44 points. */
-const REACH = 7;
+const HIT_SLOP = 7;
 
 const sizes = {
   Small: { paddingVertical: 5, paddingHorizontal: 8, icon: 20, iconMargin: 4 },
@@ -35,10 +35,10 @@ export interface NorvelaDropDownProps extends Omit<PressableProps, 'children' | 
   position?: keyof typeof positions;
 }
 
-function stateOf(isActive: boolean, isDisabled: boolean) {
-  if (isActive) return { look: 'active', fontType: 'Bold', textColor: 'primaryDark' } as const;
-  if (isDisabled) return { look: 'disabled', fontType: 'Regular', textColor: 'disabled' } as const;
-  return { look: 'rest', fontType: 'Regular', textColor: 'neutralLight' } as const;
+function getStateStyle(isActive: boolean, isDisabled: boolean) {
+  if (isActive) return { styleName: 'active', fontType: 'Bold', textColor: 'primaryDark' } as const;
+  if (isDisabled) return { styleName: 'disabled', fontType: 'Regular', textColor: 'disabled' } as const;
+  return { styleName: 'inactive', fontType: 'Regular', textColor: 'neutralLight' } as const;
 }
 
 /** Button that shows the current choice. The caller renders the list that the button opens. */
@@ -55,7 +55,7 @@ export const NorvelaDropDown = memo(function NorvelaDropDown({
 }: NorvelaDropDownProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { look, fontType, textColor } = stateOf(isActive, isDisabled);
+  const { styleName, fontType, textColor } = getStateStyle(isActive, isDisabled);
   const { icon: iconSize, iconMargin, ...padding } = sizes[size];
   const fill = theme.textColor[textColor];
 
@@ -65,11 +65,11 @@ export const NorvelaDropDown = memo(function NorvelaDropDown({
       aria-expanded={isActive}
       aria-label={type === 'Icon' ? title : undefined}
       disabled={isDisabled}
-      hitSlop={REACH}
-      style={[styles.trigger, padding, { justifyContent: positions[position] }, styles[look]]}
+      hitSlop={HIT_SLOP}
+      style={[styles.trigger, padding, { justifyContent: positions[position] }, styles[styleName]]}
       {...rest}
     >
-      <TouchArea reach={REACH} />
+      <TouchArea hitSlop={HIT_SLOP} />
       {icon && type !== 'Label' && <View style={{ marginRight: iconMargin }}>{icon(iconSize, fill)}</View>}
       {title && type !== 'Icon' && (
         <TextView fontSize="BodyM" fontType={fontType} textColor={textColor}>
@@ -94,6 +94,6 @@ const createStyles = (theme: Theme) =>
     trigger: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: 26 },
     active: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLightest },
     disabled: { borderColor: theme.transparent, backgroundColor: theme.bg.neutralDark },
-    rest: { borderColor: theme.stroke.neutralLighter, backgroundColor: theme.bg.neutralLightest },
+    inactive: { borderColor: theme.stroke.neutralLighter, backgroundColor: theme.bg.neutralLightest },
     chevron: { marginLeft: Spacing.space8H },
   });

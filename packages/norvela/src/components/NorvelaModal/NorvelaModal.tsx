@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { useLabel } from '../../labels';
 import { TextView } from '../../text/TextView';
-import type { BgKey, Theme } from '../../theme/palettes';
+import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { IconButton } from '../IconButton';
@@ -17,7 +17,7 @@ const BACKDROP_OPACITY = 0.7;
 const ILLUSTRATION = { height: 140, width: 140, newsWidth: 190 };
 
 /** Background colours behind the illustrations of a success, an error and a warning. */
-const outcomeTints: Partial<Record<NorvelaSvgName, BgKey>> = {
+const outcomeBackgrounds: Partial<Record<NorvelaSvgName, BgKey>> = {
   IllustrationSuccess: 'successLight',
   IllustrationError: 'error',
   IllustrationWarning: 'warningLight',
@@ -72,13 +72,13 @@ function Illustration({
 
   const isNews = type === 'News';
   const width = isNews ? ILLUSTRATION.newsWidth : ILLUSTRATION.width;
-  const tint =
+  const backgroundColor =
     iconName && !isNews
-      ? theme.bg[outcomeTints[iconName] ?? 'primaryLighter']
+      ? theme.bg[outcomeBackgrounds[iconName] ?? 'primaryLighter']
       : (iconBackgroundColor ?? theme.transparent);
 
   return (
-    <View style={[styles.illustration, !iconWithoutPaddings && styles.padded, { backgroundColor: tint }]}>
+    <View style={[styles.illustration, !iconWithoutPaddings && styles.padded, { backgroundColor }]}>
       {iconCustom ? (
         iconCustom(width, iconColor?.fill)
       ) : (
@@ -86,6 +86,13 @@ function Illustration({
       )}
     </View>
   );
+}
+
+function getCloseColor(type: NorvelaModalProps['type'], iconName?: NorvelaSvgName): TextColorKey {
+  if (type === 'News') return 'neutralLighter';
+  const background = iconName && outcomeBackgrounds[iconName];
+  const isOnRed = type === 'FeedBack' && background === 'error';
+  return isOnRed ? 'neutralLightest' : 'neutralLight';
 }
 
 export function NorvelaModal({
@@ -103,49 +110,47 @@ export function NorvelaModal({
   children,
   ...rest
 }: NorvelaModalProps) {
-  const label = useLabel();
+  const getLabel = useLabel();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [visible, setVisible] = useStateFromProp(show);
+  const [isVisible, setVisible] = useStateFromProp(show);
+
   const isNews = type === 'News';
+  const iconBackground = iconProps?.iconBackgroundColor;
+  const isOnDark = iconBackground && !isPale(iconBackground);
+  const { buttonOnPress, ...primaryProps } = buttonProps ?? {};
+  const { buttonOnPress: secondaryOnPress, ...secondaryProps } = buttonSecondaryProps ?? {};
 
   const close = () => {
     setVisible(false);
     onClose?.();
   };
-  const closeThen = (action?: () => unknown) => () => {
+  const handleDismiss = () => {
+    if (!mustAnswer) close();
+  };
+  /** Creates the handler of a button. It returns the action's promise, so that the button can wait for it. */
+  const closeAndRun = (action?: () => unknown) => () => {
     close();
     return action?.();
   };
 
-  const { buttonOnPress, ...primary } = buttonProps ?? {};
-  const { buttonOnPress: secondaryOnPress, ...secondary } = buttonSecondaryProps ?? {};
-  const iconBackground = iconProps?.iconBackgroundColor;
-  const isOnRed = type === 'FeedBack' && outcomeTints[iconProps?.iconName ?? 'Info'] === 'error';
-  const closeColor = isNews ? 'neutralLighter' : isOnRed ? 'neutralLightest' : 'neutralLight';
-
   return (
     <BaseModal
-      visible={visible}
-      onClose={() => !mustAnswer && close()}
+      visible={isVisible}
+      onClose={handleDismiss}
       backdropColor={theme.bg.overlay}
       backdropOpacity={BACKDROP_OPACITY}
       accessibilityLabel={title}
       {...rest}
     >
-      <View style={[styles.card, secondary.text ? styles.taller : undefined]}>
+      <View style={[styles.card, secondaryProps.text ? styles.taller : undefined]}>
         {iconClose && (
-          <View
-            style={[
-              styles.close,
-              isNews && (iconBackground && !isPale(iconBackground) ? styles.onDark : styles.onPale),
-            ]}
-          >
+          <View style={[styles.close, isNews && (isOnDark ? styles.onDark : styles.onPale)]}>
             <IconButton
               name={isNews ? 'CloseCross' : 'OldError'}
               size={24}
-              fill={theme.textColor[closeColor]}
-              aria-label={label('close')}
+              fill={theme.textColor[getCloseColor(type, iconProps?.iconName)]}
+              aria-label={getLabel('close')}
               onPress={close}
             />
           </View>
@@ -171,23 +176,23 @@ export function NorvelaModal({
             </TextView>
           ) : null}
           {isNews && children}
-          {primary.text ? (
+          {primaryProps.text ? (
             <NorvelaButton
               buttonType="PRIMARY"
               buttonSize="LARGE"
               testID="modal-button-call-to-action"
-              onPress={closeThen(buttonOnPress)}
-              {...primary}
+              onPress={closeAndRun(buttonOnPress)}
+              {...primaryProps}
             />
           ) : null}
-          {secondary.text ? (
+          {secondaryProps.text ? (
             <NorvelaButton
               buttonType="TEXT_LINK"
               buttonSize="LARGE"
               style={styles.secondary}
               testID="modal-button-two-call-to-action"
-              onPress={closeThen(secondaryOnPress)}
-              {...secondary}
+              onPress={closeAndRun(secondaryOnPress)}
+              {...secondaryProps}
             />
           ) : null}
         </ScrollView>

@@ -2,7 +2,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewS
 import { TextView } from '../../text/TextView';
 import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
-import { selectionTick } from '../haptics';
+import { playSelectionHaptic } from '../haptics';
 import { useStateFromProp } from '../useStateFromProp';
 
 export const NorvelaSegmentedButtonSize = { Large: 'Large', Small: 'Small' } as const;
@@ -27,9 +27,9 @@ interface NorvelaSegmentedButtonProps extends ViewProps {
 }
 
 /** Space between the segments and the control's edge, in points. It belongs to their touch area. */
-const FRAME = { top: 5, bottom: 5 };
+const HIT_SLOP = { top: 5, bottom: 5 };
 
-function colorsOf(
+function getSegmentColors(
   type: SegmentedType,
   index: number,
   { onFocus, disabled }: Segment,
@@ -56,8 +56,8 @@ export function NorvelaSegmentedButton({
   const styles = useThemeAwareObject(createStyles);
   const [segments, setSegments] = useStateFromProp(data);
 
-  const select = (selected: Segment) => {
-    selectionTick();
+  const handleSelect = (selected: Segment) => {
+    playSelectionHaptic();
     selected.onPress?.();
     setSegments(segments.map((segment) => ({ ...segment, onFocus: segment === selected })));
   };
@@ -66,20 +66,20 @@ export function NorvelaSegmentedButton({
     <View role="radiogroup" style={[styles.outer, style]} {...rest}>
       <View style={[styles.row, contentContainerStyle, styles[size], styles[type]]}>
         {segments.map((segment, index) => {
-          const [background, textColor] = colorsOf(type, index, segment);
+          const [background, textColor] = getSegmentColors(type, index, segment);
           return (
             <Pressable
               key={segment.id ?? index}
               role="radio"
               aria-checked={Boolean(segment.onFocus)}
               disabled={segment.disabled}
-              hitSlop={FRAME}
+              hitSlop={HIT_SLOP}
               style={({ pressed }) => [
                 styles.segment,
                 background && { backgroundColor: theme.bg[background] },
                 pressed && styles.pressed,
               ]}
-              onPress={() => select(segment)}
+              onPress={() => handleSelect(segment)}
             >
               <TextView
                 fontSize="BodyM"

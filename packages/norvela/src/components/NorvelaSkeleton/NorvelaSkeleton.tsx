@@ -6,6 +6,7 @@ import { useReducedMotion } from '../../animations/useReducedMotion';
 import type { Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 
+/** Time in milliseconds in which the highlight moves over a block. */
 const SWEEP_TIME = 900;
 
 /** Placeholder for loading content. Its children have the sizes and corner radii of that content. */
@@ -17,14 +18,14 @@ export function NorvelaSkeleton({ children }: { children?: ReactNode }) {
   );
 }
 
-interface Shape {
+interface ShapeProps {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Turns the innermost views into grey blocks. The views around them only arrange the blocks. */
 function toBlocks(node: ReactNode): ReactNode {
-  if (!isValidElement<Shape>(node)) return node;
+  if (!isValidElement<ShapeProps>(node)) return node;
   const { children, style } = node.props;
   if (Children.count(children) === 0) return <Block style={style} />;
   return cloneElement(node, undefined, Children.map(children, toBlocks));
@@ -33,11 +34,11 @@ function toBlocks(node: ReactNode): ReactNode {
 function Block({ style }: { style?: StyleProp<ViewStyle> }) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const still = useReducedMotion();
+  const isReducedMotion = useReducedMotion();
   return (
     <View style={[style, styles.block]}>
-      {!still && (
-        <Animated.View style={[StyleSheet.absoluteFill, sweep]}>
+      {!isReducedMotion && (
+        <Animated.View style={[StyleSheet.absoluteFill, sweepStyle]}>
           <LinearGradient
             colors={[theme.transparent, theme.bg.neutral, theme.transparent]}
             start={{ x: 0, y: 0 }}
@@ -50,7 +51,7 @@ function Block({ style }: { style?: StyleProp<ViewStyle> }) {
   );
 }
 
-const sweep = {
+const sweepStyle = {
   opacity: 0.5,
   animationName: {
     from: { transform: [{ translateX: '-100%' }] },

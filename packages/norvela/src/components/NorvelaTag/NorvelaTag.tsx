@@ -15,7 +15,7 @@ export const NorvelaTagTypes = {
 type TagType = keyof typeof NorvelaTagTypes;
 
 const ICON_SIZE = 18;
-const MARK_SIZE = 12;
+const STATUS_ICON_SIZE = 12;
 
 export interface NorvelaTagProps {
   type?: TagType;
@@ -31,16 +31,16 @@ export interface NorvelaTagProps {
   accessibilityLabel?: string;
 }
 
-const marks: Record<TagType, { off?: NorvelaSvgName; on?: NorvelaSvgName }> = {
+const statusIcons: Record<TagType, { off?: NorvelaSvgName; on?: NorvelaSvgName }> = {
   Default: { on: 'Check' },
   MultipleSelection: { off: 'Plus', on: 'CloseCross' },
   Input: { off: 'CloseCross', on: 'CloseCross' },
   Trade: {},
 };
 
-function textKey(highlighted: boolean, isDisabled: boolean) {
+function getTextColorKey(isHighlighted: boolean, isDisabled: boolean) {
   if (isDisabled) return 'disabled';
-  return highlighted ? 'primaryDark' : 'neutralLight';
+  return isHighlighted ? 'primaryDark' : 'neutralLight';
 }
 
 export const NorvelaTag = memo(function NorvelaTag({
@@ -58,20 +58,25 @@ export const NorvelaTag = memo(function NorvelaTag({
   const styles = useThemeAwareObject(createStyles);
 
   const isInput = type === 'Input';
-  const highlighted = status || isInput;
+  const isHighlighted = status || isInput;
   const isDisabled = disabled && !isInput;
-  const textColor = textKey(highlighted, isDisabled);
+  const textColor = getTextColorKey(isHighlighted, isDisabled);
   const fill = theme.textColor[textColor];
-  const mark = marks[type][status ? 'on' : 'off'];
+  const statusIcon = statusIcons[type][status ? 'on' : 'off'];
 
   return (
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityState={{ selected: status, disabled: isDisabled }}
+      // Passed by a spread, because the types of React Native don't know this property.
       {...{ 'aria-pressed': isInput ? undefined : status }}
       disabled={isDisabled}
       activeOpacity={isInput ? 1 : 0.2}
-      style={[styles.tag, type === 'Trade' ? styles.narrow : styles.wide, highlighted && styles.highlighted]}
+      style={[
+        styles.tag,
+        type === 'Trade' ? styles.narrow : styles.wide,
+        isHighlighted && styles.highlighted,
+      ]}
       hitSlop={2}
       onPress={onPress}
       testID={testID}
@@ -80,15 +85,21 @@ export const NorvelaTag = memo(function NorvelaTag({
       {icon && iconPosition === 'Left' && <View style={styles.iconLeft}>{icon(ICON_SIZE, fill)}</View>}
       <TextView
         fontSize={type === 'Trade' ? 'BodyXS' : 'BodyM'}
-        fontType={highlighted ? 'Bold' : 'Regular'}
+        fontType={isHighlighted ? 'Bold' : 'Regular'}
         textAlign="Left"
         textColor={textColor}
       >
         {text}
       </TextView>
       {icon && iconPosition === 'Right' && <View style={styles.iconRight}>{icon(ICON_SIZE, fill)}</View>}
-      {mark && (
-        <NorvelaSvg name={mark} width={MARK_SIZE} height={MARK_SIZE} color={{ fill }} style={styles.mark} />
+      {statusIcon && (
+        <NorvelaSvg
+          name={statusIcon}
+          width={STATUS_ICON_SIZE}
+          height={STATUS_ICON_SIZE}
+          color={{ fill }}
+          style={styles.mark}
+        />
       )}
     </TouchableOpacity>
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 
-const HELD_SCALE = 0.9;
+const PRESSED_SCALE = 0.9;
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
 interface NorvelaTouchableAnimatedProps
@@ -27,9 +27,9 @@ export function NorvelaTouchableAnimated({
   style,
   ...rest
 }: NorvelaTouchableAnimatedProps) {
-  const held = useSharedValue(false);
-  const scale = useAnimatedStyle(() => ({
-    transform: [{ scale: disabled ? 1 : withSpring(held.get() ? HELD_SCALE : 1) }],
+  const isPressed = useSharedValue(false);
+  const scaleStyle = useAnimatedStyle(() => ({
+    transform: [{ scale: disabled ? 1 : withSpring(isPressed.get() ? PRESSED_SCALE : 1) }],
   }));
 
   return (
@@ -37,17 +37,17 @@ export function NorvelaTouchableAnimated({
       role="button"
       aria-disabled={disabled}
       onPressIn={() => {
-        held.set(true);
+        isPressed.set(true);
         onPressIn?.();
       }}
       onPress={() => {
         if (!disabled) onPress?.();
       }}
       onPressOut={() => {
-        held.set(false);
+        isPressed.set(false);
         onPressOut?.();
       }}
-      style={[scale, style]}
+      style={[scaleStyle, style]}
       {...rest}
     >
       {children}

@@ -2,7 +2,7 @@ import { string } from '@zelto/core-library';
 import { memo, type Ref } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { FontSize, FontType } from '../../text/typeScale';
-import { placeholderColor, type StrokeKey } from '../../theme/palettes';
+import { getPlaceholderColor, type StrokeKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { useStateFromProp } from '../useStateFromProp';
 
@@ -14,8 +14,8 @@ const OtpColor = {
 } as const satisfies Record<string, StrokeKey>;
 export type OtpState = keyof typeof OtpColor;
 
-const borderColors = { ...OtpColor, FOCUSED: 'primaryLight', LEFT: 'neutralDark' } as const;
-type Look = keyof typeof borderColors;
+const borderColors = { ...OtpColor, FOCUSED: 'primaryLight', BLURRED: 'neutralDark' } as const;
+type BorderState = keyof typeof borderColors;
 
 export interface OtpInputProps extends Omit<TextInputProps, 'onChangeText'> {
   onChangeText: (text: string) => void;
@@ -36,46 +36,52 @@ export const OtpInput = memo(function OtpInput({
   const { theme, themeType } = useTheme();
   const [text, setText] = useStateFromProp(value);
   // A new `state` is shown at once. Focus and blur replace its colours until `state` changes again.
-  const [look, setLook] = useStateFromProp<Look>(state);
+  const [borderState, setBorderState] = useStateFromProp<BorderState>(state);
+  const isError = borderState === 'ERROR';
+
+  const handleChangeText = (input: string) => {
+    // Codes in messages can contain spaces, and copied text can contain invisible characters. A code that
+    // is too long isn't truncated, because that would turn it into a different code.
+    const characters = string.latinDigits(input).replace(/[\s\p{Cf}-]/gu, '');
+    // When a new code arrives by message, keyboards append it to the refused code in the field. Only the
+    // new code is kept.
+    const isFull = text?.length === maxLength;
+    const isNewCodeAppended = isFull && characters.length === 2 * maxLength && characters.startsWith(text);
+    const code = isNewCodeAppended ? characters.slice(maxLength) : characters;
+
+    const hasOnlyDigits = !/\D/.test(code);
+    const exceedsFullField = isFull && code.length > maxLength;
+    if (!hasOnlyDigits || exceedsFullField) return;
+    setText(code);
+    onChangeText(code);
+  };
 
   return (
     <TextInput
       allowFontScaling={false}
       value={text}
       placeholder="------"
-      placeholderTextColor={placeholderColor(themeType)}
+      placeholderTextColor={getPlaceholderColor(themeType)}
       keyboardType="number-pad"
       autoComplete="one-time-code"
       underlineColorAndroid="transparent"
-      aria-invalid={look === 'ERROR'}
+      aria-invalid={isError}
       {...rest}
       style={[
         style,
         styles.field,
         {
-          color: look === 'ERROR' ? theme.textColor.error : theme.textColor.neutralDark,
-          borderColor: theme.stroke[borderColors[look]],
+          color: isError ? theme.textColor.error : theme.textColor.neutralDark,
+          borderColor: theme.stroke[borderColors[borderState]],
         },
       ]}
-      onChangeText={(typed) => {
-        // Codes in messages can contain spaces, and copied text can contain invisible characters. A code that
-        // is too long isn't truncated, because that would turn it into a different code.
-        const digits = string.latinDigits(typed).replace(/[\s\p{Cf}-]/gu, '');
-        // When a new code arrives by message, keyboards append it to the refused code in the field. Only the
-        // new code is kept.
-        const isSecond =
-          digits.length === 2 * maxLength && text?.length === maxLength && digits.startsWith(text);
-        const next = isSecond ? digits.slice(maxLength) : digits;
-        if (/\D/.test(next) || (next.length > maxLength && text?.length === maxLength)) return;
-        setText(next);
-        onChangeText(next);
-      }}
+      onChangeText={handleChangeText}
       onFocus={(event) => {
-        setLook('FOCUSED');
+        setBorderState('FOCUSED');
         onFocus?.(event);
       }}
       onBlur={(event) => {
-        setLook('LEFT');
+        setBorderState('BLURRED');
         onBlur?.(event);
       }}
     />

@@ -23,14 +23,14 @@ export interface RoundActionProps {
 export function RoundAction({ title, icon, onPress, disabled = false, testID, style }: RoundActionProps) {
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
-  const press = useButtonPress(title, onPress);
+  const pressProps = useButtonPress(title, onPress);
   return (
     <Pressable
       role="button"
       aria-label={title}
       testID={testID}
       disabled={disabled}
-      {...press}
+      {...pressProps}
       style={({ pressed }) => [styles.action, style, pressed && styles.pressed]}
     >
       <View style={[themedStyles.tile, disabled && themedStyles.off]}>

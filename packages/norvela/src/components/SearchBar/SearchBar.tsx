@@ -12,7 +12,7 @@ import {
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { useLabel } from '../../labels';
 import { FontSize, FontType } from '../../text/typeScale';
-import { placeholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
+import { getPlaceholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { NorvelaTouchableAnimated } from '../NorvelaTouchableAnimated/NorvelaTouchableAnimated';
@@ -41,14 +41,14 @@ const TOUCH_AREA = 44;
 
 function ActionIcon({ name, onPress, color = 'neutralLight', size = 22 }: SearchBarAction) {
   const { theme } = useTheme();
-  const label = useLabel();
-  const reach = Math.max(0, (TOUCH_AREA - size) / 2);
+  const getLabel = useLabel();
+  const touchPadding = Math.max(0, (TOUCH_AREA - size) / 2);
   return (
     <NorvelaTouchableAnimated
       role="button"
-      accessibilityLabel={label('clear')}
+      accessibilityLabel={getLabel('clear')}
       onPress={onPress}
-      style={{ padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 }}
+      style={{ padding: touchPadding, margin: -touchPadding, borderRadius: TOUCH_AREA / 2 }}
     >
       <NorvelaSvg name={name} width={size} height={size} color={{ fill: theme.textColor[color] }} />
     </NorvelaTouchableAnimated>
@@ -83,7 +83,7 @@ export function SearchBar({
             editable={!disabled}
             autoCapitalize="none"
             style={[styles.input, inputStyle]}
-            placeholderTextColor={placeholderColor(themeType)}
+            placeholderTextColor={getPlaceholderColor(themeType)}
             selectionColor={theme.textColor.primary}
             {...inputProps}
           />

@@ -22,10 +22,11 @@ export interface SemanticButtonProps {
   testID?: string;
 }
 
+const TOUCH_AREA = 44;
 const labelDefaults = { fontSize: 'BodyM', fontType: 'Bold' } as const;
 
 /** Returns the theme's text colour for the legacy colours that `TextView` can't convert. */
-function labelKey(name: LegacyColorName, disabled: boolean): TextColorKey | undefined {
+function getTextColorKey(name: LegacyColorName, disabled: boolean): TextColorKey | undefined {
   if (name === 'WarningDark') return 'warning';
   if (name === 'Gray40') return disabled ? 'disabled' : 'neutralLighter';
 }
@@ -45,10 +46,10 @@ export const SemanticButton = memo(function SemanticButton({
 }: SemanticButtonProps) {
   const { buttonSize, SemanticPropsDefault: colors } = SemanticColorConfig[semanticType];
   const height = HeightSize[buttonSize];
-  const label = disabled ? colors.disabledColor : colors.enabledColor;
-  const background = (pressed: boolean) =>
+  const labelColor = disabled ? colors.disabledColor : colors.enabledColor;
+  const iconSize = buttonSize === 'L' ? 20 : 16;
+  const getBackground = (pressed: boolean) =>
     disabled ? colors.disabledBackground : colors.enabledBackground(pressed);
-  const iconSide = buttonSize === 'L' ? 20 : 16;
 
   return (
     <MiniButton
@@ -57,20 +58,20 @@ export const SemanticButton = memo(function SemanticButton({
       textProps={{
         fontSize: textProps.fontSize,
         fontType: textProps.fontType,
-        color: label,
-        textColor: labelKey(label, disabled),
+        color: labelColor,
+        textColor: getTextColorKey(labelColor, disabled),
       }}
       iconLeft={iconLeft}
-      iconStyle={[iconStyle, { width: iconSide, height: iconSide, tintColor: getColor(label) }]}
+      iconStyle={[iconStyle, { width: iconSize, height: iconSize, tintColor: getColor(labelColor) }]}
       disabled={disabled}
       onPress={() => onPress?.()}
-      hitSlop={Math.max(0, (44 - height) / 2)}
-      fixedBackground={(pressed) => background(pressed) !== 'Transparent'}
+      hitSlop={Math.max(0, (TOUCH_AREA - height) / 2)}
+      fixedBackground={(pressed) => getBackground(pressed) !== 'Transparent'}
       stylePressedColor={({ pressed }) => [
         pill,
         style,
         {
-          backgroundColor: getColor(background(pressed)),
+          backgroundColor: getColor(getBackground(pressed)),
           borderColor: getColor(disabled ? 'Gray40' : 'Transparent'),
           borderWidth: disabled ? 1 : 0,
           height,

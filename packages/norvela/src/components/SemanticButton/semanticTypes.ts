@@ -11,7 +11,7 @@ interface SemanticColors {
   disabledColor: LegacyColorName;
 }
 
-const filled = (
+const createFilledColors = (
   enabledColor: LegacyColorName,
   background: LegacyColorName,
   pressedBackground: LegacyColorName,
@@ -22,25 +22,28 @@ const filled = (
   disabledColor: 'Gray100',
 });
 
-const bare = (enabledColor: LegacyColorName, pressedBackground: LegacyColorName): SemanticColors => ({
-  ...filled(enabledColor, 'Transparent', pressedBackground),
+const createPlainColors = (
+  enabledColor: LegacyColorName,
+  pressedBackground: LegacyColorName,
+): SemanticColors => ({
+  ...createFilledColors(enabledColor, 'Transparent', pressedBackground),
   disabledBackground: 'Transparent',
   disabledColor: 'Gray40',
 });
 
 const colorSets = {
-  DefaultPrimary: filled('White', 'Main', 'Dark'),
-  CongratPrimary: filled('White', 'SuccessDark', 'Success60'),
+  DefaultPrimary: createFilledColors('White', 'Main', 'Dark'),
+  CongratPrimary: createFilledColors('White', 'SuccessDark', 'Success60'),
   // White text on `Success` itself wouldn't have enough contrast.
-  CongratSecondary: filled('White', 'Success20', 'SuccessDark'),
-  CongratTerciary: bare('SuccessDark', 'SuccessLight'),
-  AttentionPrimary: filled('White', 'Error', 'Error60'),
-  AttentionSecondary: filled('Error', 'ErrorLight', 'Error20'),
-  AttentionTertiary: bare('Error', 'ErrorLight'),
-  WarningPrimary: filled('White', 'WarningDark', 'Warning80'),
-  WarningSecondary: filled('WarningDark', 'WarningLight', 'Warning20'),
-  WarningTertiary: bare('WarningDark', 'WarningLight'),
-  PendingPrimary: filled('Gray40', 'Black', 'Black120'),
+  CongratSecondary: createFilledColors('White', 'Success20', 'SuccessDark'),
+  CongratTerciary: createPlainColors('SuccessDark', 'SuccessLight'),
+  AttentionPrimary: createFilledColors('White', 'Error', 'Error60'),
+  AttentionSecondary: createFilledColors('Error', 'ErrorLight', 'Error20'),
+  AttentionTertiary: createPlainColors('Error', 'ErrorLight'),
+  WarningPrimary: createFilledColors('White', 'WarningDark', 'Warning80'),
+  WarningSecondary: createFilledColors('WarningDark', 'WarningLight', 'Warning20'),
+  WarningTertiary: createPlainColors('WarningDark', 'WarningLight'),
+  PendingPrimary: createFilledColors('Gray40', 'Black', 'Black120'),
 };
 type ColorSet = keyof typeof colorSets;
 
@@ -52,14 +55,17 @@ interface SemanticConfig {
   SemanticPropsDefault: SemanticColors;
 }
 
-const rows = (Object.keys(colorSets) as ColorSet[]).flatMap((set) =>
+const configEntries = (Object.keys(colorSets) as ColorSet[]).flatMap((set) =>
   (Object.keys(HeightSize) as HeightSizeName[]).map(
     (size) => [`${set}_${size}`, { buttonSize: size, SemanticPropsDefault: colorSets[set] }] as const,
   ),
 );
 
-export const SemanticColorConfig = Object.fromEntries(rows) as Record<SemanticButtonType, SemanticConfig>;
+export const SemanticColorConfig = Object.fromEntries(configEntries) as Record<
+  SemanticButtonType,
+  SemanticConfig
+>;
 
-export const SemanticButtonType = Object.fromEntries(rows.map(([type]) => [type, type])) as {
+export const SemanticButtonType = Object.fromEntries(configEntries.map(([type]) => [type, type])) as {
   [Type in SemanticButtonType]: Type;
 };

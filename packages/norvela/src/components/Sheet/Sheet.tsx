@@ -9,9 +9,9 @@ import { OVERDRAG, useSheetDrag } from './useSheetDrag';
 
 const HANDLE = { above: 10, height: 4, below: 18 };
 /** Minimum space in points below the content, for screens without a safe area. */
-const LEAST_MARGIN = 16;
+const MIN_BOTTOM_PADDING = 16;
 /** Maximum height of the sheet, as a share of the window's height. */
-const LARGEST_SHARE = 0.8;
+const MAX_HEIGHT_SHARE = 0.8;
 const HANDLE_AREA = HANDLE.above + HANDLE.height + HANDLE.below;
 
 interface SheetProps extends ViewProps {
@@ -24,7 +24,8 @@ interface SheetProps extends ViewProps {
 /** The panel of a bottom sheet, with its drag handle. */
 export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps) {
   const styles = useThemeAwareObject(createStyles);
-  const { gesture, dragStyle } = useSheetDrag(onClose, scrolls ? { top: 0, height: HANDLE_AREA } : undefined);
+  const dragArea = scrolls ? { top: 0, height: HANDLE_AREA } : undefined;
+  const { gesture, dragStyle } = useSheetDrag(onClose, dragArea);
   const { top = 0, bottom = 0 } = use(SafeAreaInsetsContext) ?? {};
   const { height } = useWindowDimensions();
 
@@ -36,7 +37,7 @@ export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps
             styles.sheet,
             // The limit depends on the whole window, so that the sheet can fill all the space above an open
             // keyboard.
-            { maxHeight: LARGEST_SHARE * height, paddingBottom: Math.max(bottom, LEAST_MARGIN) },
+            { maxHeight: MAX_HEIGHT_SHARE * height, paddingBottom: Math.max(bottom, MIN_BOTTOM_PADDING) },
             style,
             dragStyle,
           ]}

@@ -6,7 +6,7 @@ import { LEAVING_TIME } from '../ModalHost/dialogQueue';
 
 /** How far a sheet can be dragged above its resting position, in points. */
 export const OVERDRAG = 20;
-const THRESHOLD = windowHeight / 10;
+const CLOSING_DISTANCE = windowHeight / 10;
 const SPRING = { damping: 50 };
 
 /**
@@ -27,12 +27,12 @@ export function useSheetDrag(onClose: () => void, hitSlop?: PanGestureConfig['hi
     activeOffsetY: [-8, 8],
     onUpdate: ({ changeY }) => {
       'worklet';
-      const candidate = offset.get() + changeY;
-      offset.set(candidate > 0 ? candidate : withSpring(Math.max(-OVERDRAG, candidate), SPRING));
+      const newOffset = offset.get() + changeY;
+      offset.set(newOffset > 0 ? newOffset : withSpring(Math.max(-OVERDRAG, newOffset), SPRING));
     },
     onDeactivate: () => {
       'worklet';
-      if (offset.get() < THRESHOLD) {
+      if (offset.get() < CLOSING_DISTANCE) {
         offset.set(withSpring(0, SPRING));
         return;
       }

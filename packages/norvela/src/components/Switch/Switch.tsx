@@ -10,12 +10,12 @@ import {
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import { useTheme } from '../../theme/ThemeProvider';
-import { selectionTick } from '../haptics';
+import { playSelectionHaptic } from '../haptics';
 import { useExclusivePress } from '../presses/useExclusivePress';
 import { TouchArea } from '../TouchArea';
 import { BORDER_SIZE, CIRCLE_DIAMETER, SWITCH_SIZE } from './switchSizes';
 
-const TRAVEL = SWITCH_SIZE.width - 2 * BORDER_SIZE - CIRCLE_DIAMETER;
+const KNOB_DISTANCE = SWITCH_SIZE.width - 2 * BORDER_SIZE - CIRCLE_DIAMETER;
 const SLIDE = { duration: 200, easing: Easing.inOut(Easing.ease) };
 
 export interface SwitchProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
@@ -39,9 +39,10 @@ export const Switch = memo(function Switch({
   ...rest
 }: SwitchProps) {
   const { theme } = useTheme();
-  const [on, setOn] = useState(defaultValue);
+  const [isOn, setOn] = useState(defaultValue);
+  /** Position of the knob, from 0 for off to 1 for on. */
   const position = useSharedValue(0);
-  const locked = disabled || activeDisabled;
+  const isLocked = disabled || activeDisabled;
 
   const lockOn = useEffectEvent(() => {
     setOn(true);
@@ -52,34 +53,34 @@ export const Switch = memo(function Switch({
   }, [activeDisabled]);
 
   useEffect(() => {
-    position.set(withTiming(on ? 1 : 0, SLIDE));
-  }, [on, position]);
-  const knobPlace = useAnimatedStyle(() => ({ transform: [{ translateX: position.get() * TRAVEL }] }));
+    position.set(withTiming(isOn ? 1 : 0, SLIDE));
+  }, [isOn, position]);
+  const knobStyle = useAnimatedStyle(() => ({ transform: [{ translateX: position.get() * KNOB_DISTANCE }] }));
 
-  const { run: toggle, isHeld } = useExclusivePress(() => {
-    if (locked) return undefined;
-    selectionTick();
-    setOn(!on);
-    return onValueChange?.(!on);
+  const { run: toggle, isCoolingDown } = useExclusivePress(() => {
+    if (isLocked) return undefined;
+    playSelectionHaptic();
+    setOn(!isOn);
+    return onValueChange?.(!isOn);
   });
 
   return (
     <Pressable
       role="switch"
-      aria-checked={on}
-      disabled={locked}
-      pointerEvents={isHeld ? 'none' : 'auto'}
-      hitSlop={REACH}
+      aria-checked={isOn}
+      disabled={isLocked}
+      pointerEvents={isCoolingDown ? 'none' : 'auto'}
+      hitSlop={HIT_SLOP}
       onPress={toggle}
-      style={({ pressed }) => [styles.touch, pressed && styles.pressed, locked && styles.locked]}
+      style={({ pressed }) => [styles.touch, pressed && styles.pressed, isLocked && styles.locked]}
       {...rest}
     >
-      <TouchArea reach={REACH} />
+      <TouchArea hitSlop={HIT_SLOP} />
       <View
-        style={[styles.track, { backgroundColor: on ? theme.bg.primary : theme.bg.neutralDarker }, style]}
+        style={[styles.track, { backgroundColor: isOn ? theme.bg.primary : theme.bg.neutralDarker }, style]}
       >
-        <Animated.View style={[styles.knob, { backgroundColor: theme.bg.neutralLightest }, knobPlace]}>
-          {on && <NorvelaSvg name="Check" width={10} height={10} color={{ fill: theme.bg.primary }} />}
+        <Animated.View style={[styles.knob, { backgroundColor: theme.bg.neutralLightest }, knobStyle]}>
+          {isOn && <NorvelaSvg name="Check" width={10} height={10} color={{ fill: theme.bg.primary }} />}
         </Animated.View>
       </View>
     </Pressable>
@@ -87,7 +88,7 @@ export const Switch = memo(function Switch({
 });
 
 /** Points to add above and below the track for a touch area of 44 points. */
-const REACH = (44 - SWITCH_SIZE.height) / 2;
+const HIT_SLOP = (44 - SWITCH_SIZE.height) / 2;
 
 const styles = StyleSheet.create({
   touch: { width: SWITCH_SIZE.width, borderRadius: SWITCH_SIZE.height / 2 },

@@ -23,18 +23,19 @@ import { PressGuard } from '../presses/PressGuard';
 
 /**
  * Height in points of the two large buttons at the bottom of a screen, with their margins. Toasts rest above
- * them.
+ * the buttons.
  */
-const BUTTONS = 170;
+const BUTTONS_HEIGHT = 170;
 /**
  * Position of a toast at the top, for places where buttons can be anywhere further down, such as a dialog.
  * `restingPlace` is a share of the window's height, `start` is in points.
  */
 const AT_TOP = { restingPlace: 0.07, start: -100 };
-const RISE = { stiffness: 104, damping: 16, mass: 1 };
+const SLIDE_IN = { stiffness: 104, damping: 16, mass: 1 };
+/** In milliseconds. `delay` and `after` count from the moment at which the toast was first shown. */
 const FADE_IN = { delay: 200, duration: 800 };
 const FADE_OUT = { after: 4500, duration: 500 };
-const LEAVE = { after: 4800, duration: 2000 };
+const SLIDE_OUT = { after: 4800, duration: 2000 };
 
 export interface ToastProps extends ViewProps {
   showToast?: boolean;
@@ -70,34 +71,38 @@ export const Toast = memo(function Toast({
   const { theme, themeType } = useTheme();
   const { height } = useWindowDimensions();
   const isAtTop = useIsInDialog() || atTop;
-  const keyboard = useKeyboardCover();
-  const start = isAtTop ? AT_TOP.start : height;
-  const top = useSharedValue(start);
+  const keyboardHeight = useKeyboardCover();
+  /** Outside the window, where the toast begins and ends. */
+  const hiddenTop = isAtTop ? AT_TOP.start : height;
+  const top = useSharedValue(hiddenTop);
   /** Measured height of the toast, which grows with the message. */
   const cardHeight = useSharedValue(0);
   const opacity = useSharedValue(0);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
 
-  const leave = useEffectEvent(() => {
-    top.set(withTiming(start, { duration: LEAVE.duration }));
+  const slideOut = useEffectEvent(() => {
+    top.set(withTiming(hiddenTop, { duration: SLIDE_OUT.duration }));
     onClose?.();
   });
 
-  const enter = useEffectEvent(() => {
-    const restingTop = isAtTop ? height * AT_TOP.restingPlace : height - BUTTONS;
+  const startAnimation = useEffectEvent(() => {
+    const restingTop = isAtTop ? height * AT_TOP.restingPlace : height - BUTTONS_HEIGHT;
     // Never negative, even if the device's clock has been set back since then.
-    const age = shownAt && Math.max(0, Date.now() - shownAt);
+    const age = shownAt ? Math.max(0, Date.now() - shownAt) : 0;
     const isNew = age < FADE_IN.delay;
-    top.set(isNew ? withSpring(restingTop, RISE) : restingTop);
-    opacity.set(isNew ? withDelay(FADE_IN.delay, withTiming(1, { duration: FADE_IN.duration })) : 1);
+    const fadeIn = () => withDelay(FADE_IN.delay, withTiming(1, { duration: FADE_IN.duration }));
+    const fadeOut = () => withTiming(0, { duration: FADE_OUT.duration });
+
+    top.set(isNew ? withSpring(restingTop, SLIDE_IN) : restingTop);
+    opacity.set(isNew ? fadeIn() : 1);
     timers.current.push(
-      setTimeout(() => opacity.set(withTiming(0, { duration: FADE_OUT.duration })), FADE_OUT.after - age),
-      setTimeout(() => leave(), LEAVE.after - age),
+      setTimeout(() => opacity.set(fadeOut()), FADE_OUT.after - age),
+      setTimeout(() => slideOut(), SLIDE_OUT.after - age),
     );
   });
 
   useEffect(() => {
-    if (showToast) enter();
+    if (showToast) startAnimation();
   }, [showToast]);
 
   // Hiding the toast doesn't stop its timers, only unmounting does.
@@ -110,10 +115,10 @@ export const Toast = memo(function Toast({
     }
   }, [showToast, textToast]);
 
-  const animatedStyle = useAnimatedStyle(() => ({
-    opacity: opacity.get(),
-    transform: [{ translateY: top.get() - (isAtTop ? 0 : cardHeight.get() + keyboard) }],
-  }));
+  const animatedStyle = useAnimatedStyle(() => {
+    const heightBelow = isAtTop ? 0 : cardHeight.get() + keyboardHeight;
+    return { opacity: opacity.get(), transform: [{ translateY: top.get() - heightBelow }] };
+  });
 
   if (!showToast) return null;
 

@@ -24,31 +24,31 @@ const DISTANCE = 35;
 const ARROW_REACH = -12;
 const ARROW_WIDTH = 20;
 
-interface Place {
+interface Placement {
   container: ViewStyle;
   box?: ViewStyle;
   arrow: ViewStyle;
   points: 'left' | 'right' | 'up' | 'down';
 }
 
-const beside: ViewStyle = { top: 0, bottom: 0, justifyContent: 'center' };
-const centred: ViewStyle = { left: 0, right: 0, alignItems: 'center' };
+const centredVertically: ViewStyle = { top: 0, bottom: 0, justifyContent: 'center' };
+const centredHorizontally: ViewStyle = { left: 0, right: 0, alignItems: 'center' };
 const middleOfHeight: ViewStyle = { top: '50%', marginTop: -ARROW_WIDTH / 2 };
 const middleOfWidth: ViewStyle = { left: '50%', marginLeft: -ARROW_WIDTH / 2 };
 
-const places: Record<BubblePosition, Place> = {
+const placements: Record<BubblePosition, Placement> = {
   RIGHT_CENTER: {
-    container: { ...beside, left: DISTANCE },
+    container: { ...centredVertically, left: DISTANCE },
     arrow: { ...middleOfHeight, left: ARROW_REACH },
     points: 'left',
   },
   LEFT_CENTER: {
-    container: { ...beside, right: DISTANCE },
+    container: { ...centredVertically, right: DISTANCE },
     arrow: { ...middleOfHeight, right: ARROW_REACH },
     points: 'right',
   },
   TOP_CENTER: {
-    container: { ...centred, bottom: DISTANCE },
+    container: { ...centredHorizontally, bottom: DISTANCE },
     arrow: { ...middleOfWidth, bottom: ARROW_REACH },
     points: 'down',
   },
@@ -64,7 +64,7 @@ const places: Record<BubblePosition, Place> = {
     points: 'down',
   },
   BOTTOM_CENTER: {
-    container: { ...centred, top: DISTANCE },
+    container: { ...centredHorizontally, top: DISTANCE },
     arrow: { ...middleOfWidth, top: ARROW_REACH },
     points: 'up',
   },
@@ -82,18 +82,18 @@ const places: Record<BubblePosition, Place> = {
 };
 
 /** Draws a triangle from borders: only the border opposite the tip has the bubble's colour. */
-function arrowShape(points: Place['points'], color: string): ViewStyle {
-  const across = { borderTopWidth: 10, borderBottomWidth: 10 };
-  const upright = { borderLeftWidth: 10, borderRightWidth: 10 };
+function getArrowStyle(points: Placement['points'], color: string): ViewStyle {
+  const sidewaysArrow = { borderTopWidth: 10, borderBottomWidth: 10 };
+  const uprightArrow = { borderLeftWidth: 10, borderRightWidth: 10 };
   switch (points) {
     case 'left':
-      return { ...across, borderRightWidth: 13, borderRightColor: color };
+      return { ...sidewaysArrow, borderRightWidth: 13, borderRightColor: color };
     case 'right':
-      return { ...across, borderLeftWidth: 13, borderLeftColor: color };
+      return { ...sidewaysArrow, borderLeftWidth: 13, borderLeftColor: color };
     case 'up':
-      return { ...upright, borderBottomWidth: 13, borderBottomColor: color };
+      return { ...uprightArrow, borderBottomWidth: 13, borderBottomColor: color };
     case 'down':
-      return { ...upright, borderTopWidth: 13, borderTopColor: color };
+      return { ...uprightArrow, borderTopWidth: 13, borderTopColor: color };
   }
 }
 
@@ -101,7 +101,7 @@ function arrowShape(points: Place['points'], color: string): ViewStyle {
  * Removes the alpha channel: the dark theme's greys are translucent, and what lies under the bubble would
  * show through behind its text.
  */
-const opaque = (color: string) => (/^#.{8}$/.test(color) ? color.slice(0, 7) : color);
+const removeAlpha = (color: string) => (/^#.{8}$/.test(color) ? color.slice(0, 7) : color);
 
 interface BubbleProps extends ViewProps {
   backgroundColor?: BgKey;
@@ -121,8 +121,8 @@ export function Bubble({
   ...rest
 }: BubbleProps) {
   const { theme } = useTheme();
-  const color = opaque(theme.bg[backgroundColor]);
-  const { container, box, arrow, points } = places[position];
+  const color = removeAlpha(theme.bg[backgroundColor]);
+  const { container, box, arrow, points } = placements[position];
   return (
     <Animated.View entering={FadeIn.duration(150)} style={[styles.container, container]} {...rest}>
       <View style={[styles.box, { backgroundColor: color, width: widthBubble }, box]}>
@@ -136,7 +136,7 @@ export function Bubble({
           {text}
         </TextView>
       </View>
-      <View style={[styles.arrow, arrow, arrowShape(points, color)]} />
+      <View style={[styles.arrow, arrow, getArrowStyle(points, color)]} />
     </Animated.View>
   );
 }

@@ -41,14 +41,14 @@ export const Tooltip = memo(function Tooltip({
   opacity = 0.5,
   ...rest
 }: TooltipProps) {
-  const [open, setOpen] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   return (
-    <View style={[styles.area, open && styles.above, tooltipStyles]}>
+    <View style={[styles.area, isOpen && styles.above, tooltipStyles]}>
       <Pressable
         role="button"
         accessibilityLabel={typeof textBubble === 'string' ? textBubble : undefined}
-        aria-expanded={open}
-        onPress={() => setOpen(!open)}
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
         style={({ pressed }) => [styles.touch, pressed && { opacity }]}
         {...rest}
       >
@@ -59,7 +59,7 @@ export const Tooltip = memo(function Tooltip({
           style={[styles.icon, { tintColor: getColor(iconColor) }]}
         />
       </Pressable>
-      {open && (
+      {isOpen && (
         <Bubble
           text={textBubble}
           textProps={textPropsBubble}
@@ -72,14 +72,14 @@ export const Tooltip = memo(function Tooltip({
   );
 });
 
-const ICON = 17;
+const ICON_SIZE = 17;
 const TOUCH_AREA = 44;
-const reach = (TOUCH_AREA - ICON) / 2;
+const touchPadding = (TOUCH_AREA - ICON_SIZE) / 2;
 
 const styles = StyleSheet.create({
-  area: { maxWidth: ICON, justifyContent: 'center' },
+  area: { maxWidth: ICON_SIZE, justifyContent: 'center' },
   /** Keeps the open bubble above the content that follows the tooltip. */
   above: { zIndex: 1 },
-  touch: { padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 },
-  icon: { width: ICON, height: ICON },
+  touch: { padding: touchPadding, margin: -touchPadding, borderRadius: TOUCH_AREA / 2 },
+  icon: { width: ICON_SIZE, height: ICON_SIZE },
 });

@@ -1,14 +1,14 @@
 import type { ViewProps } from 'react-native';
-import { spaceKey } from './spaceKey';
+import { spaceKeyProps } from './spaceKey';
 
 let pressedAt = Number.NEGATIVE_INFINITY;
 
-const notePress = (): void => {
+const recordPress = (): void => {
   pressedAt = Date.now();
 };
 
 /** Milliseconds since the customer has last pressed anything. */
-export const sincePress = (): number => Date.now() - pressedAt;
+export const getTimeSincePress = (): number => Date.now() - pressedAt;
 
 /**
  * Forgets the last press, so that the next one isn't ignored as accidental. For presses that show nothing new
@@ -18,19 +18,19 @@ export const clearLastPress = (): void => {
   pressedAt = Number.NEGATIVE_INFINITY;
 };
 
-const isPressKey = (key: string) => key === 'Enter' || key === ' ';
-
 /** Properties of the application's root view, which notices every press before anything else reacts to it. */
 export const pressTrackingProps: ViewProps = {
-  ...spaceKey,
-  onTouchStartCapture: notePress,
+  ...spaceKeyProps,
+  onTouchStartCapture: recordPress,
   // A mouse causes no touch events.
-  onPointerDown: notePress,
+  onPointerDown: recordPress,
   onKeyDownCapture: (event) => {
+    // React Native's type of the native event lacks the browser's `target`.
     const { key, repeat, target } = event.nativeEvent as unknown as KeyboardEvent;
-    if (!isPressKey(key)) return;
+    const isPressKey = key === 'Enter' || key === ' ';
+    if (!isPressKey) return;
     // While the key is held down, a control is pressed only once. In a text area the key keeps typing.
     if (repeat && !(target as Element).closest('textarea')) event.preventDefault();
-    else notePress();
+    else recordPress();
   },
 };

@@ -1,4 +1,4 @@
 import type { ViewProps } from 'react-native';
 
 /** Not needed on phones, where Enter and the space bar both press a focused control. */
-export const spaceKey: ViewProps = {};
+export const spaceKeyProps: ViewProps = {};

@@ -4,14 +4,16 @@ import type { ViewProps } from 'react-native';
  * Controls with these roles react only to Enter if they aren't native elements. Native ones react to the
  * space bar too.
  */
-const CHOICES = ['radio', 'checkbox', 'switch', 'option', 'tab', 'combobox'];
+const ROLES_WITHOUT_SPACE_KEY = ['radio', 'checkbox', 'switch', 'option', 'tab', 'combobox'];
 
-export const spaceKey: ViewProps = {
+export const spaceKeyProps: ViewProps = {
   onKeyDown: (event) => {
+    // React Native's type of the native event lacks the browser's `target`.
     const { key, repeat, target } = event.nativeEvent as unknown as KeyboardEvent;
     if (key !== ' ' || !(target instanceof HTMLElement)) return;
-    if (!CHOICES.includes(target.getAttribute('role') ?? '')) return;
-    // Keeps the page from scrolling.
+    const role = target.getAttribute('role') ?? '';
+    if (!ROLES_WITHOUT_SPACE_KEY.includes(role)) return;
+    // The space bar would otherwise also scroll the page.
     event.preventDefault();
     if (!repeat) target.click();
   },

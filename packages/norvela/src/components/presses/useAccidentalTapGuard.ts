@@ -1,15 +1,15 @@
 import { useLayoutEffect, useState } from 'react';
-import { sincePress } from './lastPress';
+import { getTimeSincePress } from './lastPress';
 
-/** In milliseconds. What appears within this time after a press counts as its result. */
-const FOLLOWING = 1000;
+/** In milliseconds. What appears within this time after a press counts as the result of the press. */
+const RESULT_TIME = 1000;
 /**
  * In milliseconds. A press within this time after new content has appeared is ignored, because it was meant
  * for the previous content.
  */
-const READING = 500;
+const READING_TIME = 500;
 
-export const wasJustPressed = (): boolean => sincePress() < FOLLOWING;
+export const wasJustPressed = (): boolean => getTimeSincePress() < RESULT_TIME;
 
 /**
  * Returns true while new content must ignore presses, because it has just appeared after a press. Otherwise
@@ -19,15 +19,16 @@ export const wasJustPressed = (): boolean => sincePress() < FOLLOWING;
  * `sight` identifies the visible content. A new value means that other content has appeared, and a falsy
  * value that nothing is visible.
  */
-export function useAccidentalTapGuard(sight: unknown, always = false): boolean {
-  const [isPressBlocked, setUnread] = useState(false);
+export function useAccidentalTapGuard(sight: unknown, { always = false } = {}): boolean {
+  const [isPressBlocked, setPressBlocked] = useState(false);
   useLayoutEffect(() => {
-    if (!sight || !(always || wasJustPressed())) return undefined;
-    setUnread(true);
-    const timer = setTimeout(() => setUnread(false), READING);
+    const isGuardNeeded = Boolean(sight) && (always || wasJustPressed());
+    if (!isGuardNeeded) return undefined;
+    setPressBlocked(true);
+    const timer = setTimeout(() => setPressBlocked(false), READING_TIME);
     return () => {
       clearTimeout(timer);
-      setUnread(false);
+      setPressBlocked(false);
     };
   }, [sight, always]);
   return isPressBlocked;
@@ -40,6 +41,8 @@ export function useAccidentalTapGuard(sight: unknown, always = false): boolean {
  * change blocks the button for a moment.
  */
 export function useButtonPressGuard(caption: string | undefined, terms?: unknown): boolean {
-  const areTermsUnread = useAccidentalTapGuard(terms && JSON.stringify(terms), true);
-  return useAccidentalTapGuard(caption?.replace(/[\d.,]/g, '')) || areTermsUnread;
+  const areTermsUnread = useAccidentalTapGuard(terms && JSON.stringify(terms), { always: true });
+  const captionWithoutNumbers = caption?.replace(/[\d.,]/g, '');
+  const isCaptionUnread = useAccidentalTapGuard(captionWithoutNumbers);
+  return isCaptionUnread || areTermsUnread;
 }

@@ -6,10 +6,10 @@ import { useExclusivePress } from './useExclusivePress';
  * to read the caption and the terms.
  */
 export function useButtonPress(caption: string | undefined, onPress?: () => unknown, terms?: unknown) {
-  const { run, isHeld } = useExclusivePress(onPress);
-  const isPressBlocked = useButtonPressGuard(caption, terms) || isHeld;
-  const press = () => {
+  const { run, isCoolingDown } = useExclusivePress(onPress);
+  const isPressBlocked = useButtonPressGuard(caption, terms) || isCoolingDown;
+  const handlePress = () => {
     if (!isPressBlocked) run();
   };
-  return { onPress: press, pointerEvents: isPressBlocked ? ('none' as const) : ('auto' as const) };
+  return { onPress: handlePress, pointerEvents: isPressBlocked ? ('none' as const) : ('auto' as const) };
 }

@@ -7,23 +7,24 @@ import { useAccidentalTapGuard, wasJustPressed } from './useAccidentalTapGuard';
  * accepted again when the promise has settled and the customer has had time to see the result.
  *
  * ```ts
- * const { run: save, isHeld } = useExclusivePress(() => dispatch(modifyCvu({ cvu_label: value })));
+ * const { run: save, isCoolingDown } = useExclusivePress(() => dispatch(modifyCvu({ cvu_label: value })));
  * ```
  */
 export function useExclusivePress<Args extends unknown[]>(action?: (...args: Args) => unknown) {
   const isPending = useRef(false);
   const [finishedCount, setFinishedCount] = useState(0);
-  const isHeld = useAccidentalTapGuard(finishedCount);
+  const isCoolingDown = useAccidentalTapGuard(finishedCount);
 
   const run = (...args: Args): Promise<unknown> | undefined => {
-    if (isHeld || isPending.current) return undefined;
+    if (isCoolingDown || isPending.current) return undefined;
     const result = action?.(...args);
     if (!(result instanceof Promise)) return undefined;
     isPending.current = true;
     return result.finally(() => {
       isPending.current = false;
+      // A new count makes the guard ignore presses for a moment.
       if (wasJustPressed()) setFinishedCount((count) => count + 1);
     });
   };
-  return { run, isHeld };
+  return { run, isCoolingDown };
 }

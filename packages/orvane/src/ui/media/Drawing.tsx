@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import WebView from 'react-native-webview';
 import { GenericSkeleton } from '../skeletons';
 import type { DrawingProps } from './Drawing.types';
-import { drawingOf, drawingPage } from './mediaSource';
+import { createDrawingPage, getDrawing } from './mediaSource';
 
 /**
  * Loads an SVG as a data URL. This doesn't use the API client, which could send the customer's session to a
@@ -12,7 +12,8 @@ import { drawingOf, drawingPage } from './mediaSource';
  */
 async function fetchDrawing(source: string, signal: AbortSignal): Promise<string> {
   if (source.startsWith('data:')) return source;
-  const drawing = drawingOf(await (await fetch(source, { signal, credentials: 'omit' })).text());
+  const response = await fetch(source, { signal, credentials: 'omit' });
+  const drawing = getDrawing(await response.text());
   if (!drawing) throw new Error('The answer holds no drawing.');
   return drawing;
 }
@@ -35,7 +36,7 @@ export function Drawing({ source, fit, style, onError }: DrawingProps) {
   return (
     <View style={style} pointerEvents="none">
       <WebView
-        source={{ html: drawingPage(data, fit) }}
+        source={{ html: createDrawingPage(data, fit) }}
         javaScriptEnabled={false}
         domStorageEnabled={false}
         incognito

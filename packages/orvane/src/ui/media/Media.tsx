@@ -34,32 +34,32 @@ export function Media({
 }: MediaProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [broken, setBroken] = useState<string>();
+  const [brokenSource, setBrokenSource] = useState<string>();
   const source = getImgSource(imgSrc, host.settings);
   const accessibilityProps = label
     ? ({ role: 'img', 'aria-label': label } as const)
     : ({ 'aria-hidden': true } as const);
-  const frame = [styles.frame, { borderRadius: radius }, isSquare ? styles.square : { height }];
-  if (!source || broken === source) {
+  const frameStyle = [styles.frame, { borderRadius: radius }, isSquare ? styles.square : { height }];
+  if (!source || brokenSource === source) {
     return (
-      <View style={frame} {...accessibilityProps}>
+      <View style={frameStyle} {...accessibilityProps}>
         <WalletIcon name="EmptyStateNFT" size={48} color={theme.stroke.neutralLight} />
       </View>
     );
   }
   const fit = isWhole ? 'contain' : 'cover';
-  const markBroken = () => setBroken(source);
+  const handleError = () => setBrokenSource(source);
   return (
-    <View style={frame} {...accessibilityProps}>
+    <View style={frameStyle} {...accessibilityProps}>
       {isVector(source, symbol) ? (
-        <Drawing key={source} source={source} fit={fit} style={styles.picture} onError={markBroken} />
+        <Drawing key={source} source={source} fit={fit} style={styles.picture} onError={handleError} />
       ) : (
         <Image
           source={source}
           recyclingKey={source}
           contentFit={fit}
           accessibilityLabel=""
-          onError={markBroken}
+          onError={handleError}
           style={styles.picture}
         />
       )}

@@ -1,4 +1,4 @@
-import { drawingOf, drawingPage, getImgSource, isVector } from './mediaSource';
+import { createDrawingPage, getDrawing, getImgSource, isVector } from './mediaSource';
 
 const gateways = {
   ipfsGateway: 'https://public.example',
@@ -25,11 +25,11 @@ it('recognises an SVG by its address, or by the symbol of its collection', () =>
 });
 
 it('embeds an SVG from the web as a picture, without its scripts and forms', () => {
-  const picture = drawingOf('<?xml version="1.0"?><svg onload="steal()"><script>steal()</script></svg>');
-  const page = drawingPage(picture ?? '');
+  const picture = getDrawing('<?xml version="1.0"?><svg onload="steal()"><script>steal()</script></svg>');
+  const page = createDrawingPage(picture ?? '');
   expect(page).not.toContain('<script');
   expect(page).toContain("default-src 'none'; img-src data:");
   expect(decodeURIComponent(picture ?? '')).toContain('xmlns="http://www.w3.org/2000/svg"');
-  expect(drawingPage('data:image/svg+xml,"><form action="//x">')).not.toContain('<form');
-  expect(drawingOf('<html>Not found</html>')).toBeUndefined();
+  expect(createDrawingPage('data:image/svg+xml,"><form action="//x">')).not.toContain('<form');
+  expect(getDrawing('<html>Not found</html>')).toBeUndefined();
 });

@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { WalletIcon, type WalletIconName } from '../icons';
 import { TRANSACTIONS_STATUS, type TransactionState, type TransactionStatus } from '../transactionStatus';
 
-const TILE = 44;
+const TILE_SIZE = 44;
 
-const arrows: Partial<Record<TransactionState, WalletIconName>> = {
+/** Other transactions have the icon "ArrowReceived". */
+const ARROWS: Partial<Record<TransactionState, WalletIconName>> = {
   sent: 'ArrowSent',
   traded: 'ArrowTraded',
 };
@@ -24,7 +25,7 @@ export function MovementIcon({ status, hasClock = false }: MovementIconProps) {
   return (
     <View style={styles.tile}>
       <WalletIcon
-        name={name === TRANSACTIONS_STATUS.MINTED ? 'Minted' : (arrows[direction] ?? 'ArrowReceived')}
+        name={name === TRANSACTIONS_STATUS.MINTED ? 'Minted' : (ARROWS[direction] ?? 'ArrowReceived')}
         size={20}
       />
       {hasClock && name === TRANSACTIONS_STATUS.PENDING && (
@@ -44,8 +45,8 @@ export function MovementIcon({ status, hasClock = false }: MovementIconProps) {
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     tile: {
-      width: TILE,
-      height: TILE,
+      width: TILE_SIZE,
+      height: TILE_SIZE,
       borderRadius: 16,
       alignItems: 'center',
       justifyContent: 'center',

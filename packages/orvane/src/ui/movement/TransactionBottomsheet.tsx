@@ -34,6 +34,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
   const { balance, date, status, from, to, tsxHash, gasPrice } = item;
   const { name: titleKey, state } = status;
   const progress = PROGRESS[state === 'pending' || state === 'failed' ? state : 'completed'];
+
   useEffect(() => {
     if (isOpen) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_HISTORY_DETAILS, { network });
   }, [isOpen, network]);

@@ -22,50 +22,50 @@ interface ModalFilterProps {
 }
 
 /**
- * Full-screen dialog that filters the transactions by currency and type. Choices apply only after a press on
- * "Apply"; until then they are kept, even if the dialog is closed.
+ * Full-screen dialog that filters the transactions by currency and type. The selected filters apply only
+ * after a press on "Apply". Until then they stay selected, even if the dialog is closed.
  */
-export function ModalFilter({ visible, ...content }: ModalFilterProps) {
+export function ModalFilter({ visible, filters, canChangeCurrency, setFilters, onClose }: ModalFilterProps) {
   const { t } = useTranslation();
-  const [selected, setSelected] = useState(content.filters);
+  const [selected, setSelected] = useState(filters);
   return (
-    <BaseModal
-      visible={visible}
-      onClose={content.onClose}
-      placement="screen"
-      accessibilityLabel={t('filters')}
-    >
-      <Choices {...content} selected={selected} setSelected={setSelected} />
+    <BaseModal visible={visible} onClose={onClose} placement="screen" accessibilityLabel={t('filters')}>
+      <FilterForm
+        selected={selected}
+        setSelected={setSelected}
+        canChangeCurrency={canChangeCurrency}
+        setFilters={setFilters}
+        onClose={onClose}
+      />
     </BaseModal>
   );
 }
 
-interface ChoicesProps extends Omit<ModalFilterProps, 'visible' | 'filters'> {
+interface FilterFormProps extends Omit<ModalFilterProps, 'visible' | 'filters'> {
   selected: ActivityFilters;
   setSelected: (filters: ActivityFilters) => void;
 }
 
-function Choices({ selected, setSelected, canChangeCurrency, setFilters, onClose }: ChoicesProps) {
+function FilterForm({ selected, setSelected, canChangeCurrency, setFilters, onClose }: FilterFormProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const currencies = useSelector(currenciesSelector);
   const { state, retry } = useResources(resources.currencies);
-  const choose = (filter: keyof ActivityFilters, value: string) =>
-    setSelected({ ...selected, [filter]: selected[filter] === value ? undefined : value });
+
+  const toggleFilter = (name: keyof ActivityFilters, value: string) => {
+    const isSelected = selected[name] === value;
+    setSelected({ ...selected, [name]: isSelected ? undefined : value });
+  };
+  const handleApply = () => {
+    setFilters(selected);
+    onClose();
+  };
 
   return (
     <SafeAreaView style={styles.screen}>
       <View style={styles.head}>
         <BackX onPress={onClose} style={styles.close} />
-        <NorvelaButton
-          buttonType="TEXT_LINK"
-          buttonSize="LARGE"
-          text={t('apply')}
-          onPress={() => {
-            setFilters(selected);
-            onClose();
-          }}
-        />
+        <NorvelaButton buttonType="TEXT_LINK" buttonSize="LARGE" text={t('apply')} onPress={handleApply} />
       </View>
       <ScrollView contentContainerStyle={styles.content}>
         <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
@@ -78,27 +78,30 @@ function Choices({ selected, setSelected, canChangeCurrency, setFilters, onClose
             </TextView>
             {state === 'error' && <LoadError onRetry={retry} />}
             <View style={styles.coins}>
-              {currencies.map(({ ticker }) => (
-                <Pressable
-                  key={ticker}
-                  role="checkbox"
-                  aria-checked={selected.currency === ticker}
-                  aria-label={ticker}
-                  onPress={() => choose('currency', ticker)}
-                  style={styles.coin}
-                >
-                  <View style={[styles.ring, selected.currency === ticker && styles.chosenRing]}>
-                    <CachedCoinImage currency={ticker} width={32} height={32} />
-                  </View>
-                  <TextView
-                    fontSize="BodyS"
-                    fontType={selected.currency === ticker ? 'Bold' : 'Regular'}
-                    textColor={selected.currency === ticker ? 'primary' : 'neutralDarker'}
+              {currencies.map(({ ticker }) => {
+                const isSelected = selected.currency === ticker;
+                return (
+                  <Pressable
+                    key={ticker}
+                    role="checkbox"
+                    aria-checked={isSelected}
+                    aria-label={ticker}
+                    onPress={() => toggleFilter('currency', ticker)}
+                    style={styles.coin}
                   >
-                    {ticker}
-                  </TextView>
-                </Pressable>
-              ))}
+                    <View style={[styles.ring, isSelected && styles.selectedRing]}>
+                      <CachedCoinImage currency={ticker} width={32} height={32} />
+                    </View>
+                    <TextView
+                      fontSize="BodyS"
+                      fontType={isSelected ? 'Bold' : 'Regular'}
+                      textColor={isSelected ? 'primary' : 'neutralDarker'}
+                    >
+                      {ticker}
+                    </TextView>
+                  </Pressable>
+                );
+              })}
             </View>
           </>
         )}
@@ -106,24 +109,27 @@ function Choices({ selected, setSelected, canChangeCurrency, setFilters, onClose
           {t('type_of_txn')}
         </TextView>
         <View style={styles.types}>
-          {Object.entries(actionLabelKeys).map(([action, labelKey]) => (
-            <Pressable
-              key={action}
-              role="checkbox"
-              aria-checked={selected.action === action}
-              onPress={() => choose('action', action)}
-              style={[styles.type, selected.action === action && styles.chosenType]}
-            >
-              <TextView
-                fontSize="BodyS"
-                fontType={selected.action === action ? 'Bold' : 'Regular'}
-                textColor={selected.action === action ? 'primaryDark' : 'neutralLight'}
-                nativeProps={{ numberOfLines: 1 }}
+          {Object.entries(actionLabelKeys).map(([action, labelKey]) => {
+            const isSelected = selected.action === action;
+            return (
+              <Pressable
+                key={action}
+                role="checkbox"
+                aria-checked={isSelected}
+                onPress={() => toggleFilter('action', action)}
+                style={[styles.type, isSelected && styles.selectedType]}
               >
-                {t(labelKey).toUpperCase()}
-              </TextView>
-            </Pressable>
-          ))}
+                <TextView
+                  fontSize="BodyS"
+                  fontType={isSelected ? 'Bold' : 'Regular'}
+                  textColor={isSelected ? 'primaryDark' : 'neutralLight'}
+                  nativeProps={{ numberOfLines: 1 }}
+                >
+                  {t(labelKey).toUpperCase()}
+                </TextView>
+              </Pressable>
+            );
+          })}
         </View>
       </ScrollView>
     </SafeAreaView>
@@ -148,9 +154,9 @@ const createStyles = (theme: Theme) =>
       borderRadius: 12,
       borderColor: theme.stroke.neutralLighter,
     },
-    chosenType: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
+    selectedType: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
     coins: { flexDirection: 'row', flexWrap: 'wrap' },
     coin: { width: '20%', alignItems: 'center', gap: 4, paddingVertical: 8 },
     ring: { padding: 3, borderWidth: 2, borderRadius: 22, borderColor: theme.transparent },
-    chosenRing: { borderColor: theme.stroke.primary },
+    selectedRing: { borderColor: theme.stroke.primary },
   });

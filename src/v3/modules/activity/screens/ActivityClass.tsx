@@ -3,6 +3,7 @@ import { FlashList } from '@shopify/flash-list';
 import {
   HeaderButton,
   Loader,
+  type NextPage,
   NorvelaButton,
   NorvelaSkeleton,
   NorvelaSvg,
@@ -43,12 +44,14 @@ function Activity() {
   const navigation = useNavigation();
   const params = useRouteParams('ActivityClass');
   const activity = useActivityTransactions(params?.currency);
-  const { filters, setFilters, transactions } = activity;
-  const [isFiltering, setFiltering] = useState(false);
-  const linked = activity.firstTransactions.find(({ id }) => String(id) === String(params?.id));
+  const { filters, setFilters, transactions, nextPage } = activity;
+  const [isFilterOpen, setFilterOpen] = useState(false);
 
+  const linkedTransaction = activity.firstTransactions.find(({ id }) => String(id) === String(params?.id));
+  const canChangeCurrency = !params?.currency;
   const hasList = !activity.isLoadingFirstTransactions && !activity.isError;
   const title = [t('my_movements'), params?.currency].filter(Boolean).join(' ');
+
   useLayoutEffect(() => {
     const headerRightComponent = () =>
       hasList && (
@@ -56,7 +59,7 @@ function Activity() {
           name="PageInfo"
           fill={theme.textColor.primary}
           aria-label={t('filters')}
-          onPress={() => setFiltering(true)}
+          onPress={() => setFilterOpen(true)}
         />
       );
     navigation.setOptions(customHeader({ title, headerRightComponent }));
@@ -77,7 +80,8 @@ function Activity() {
         keyExtractor={({ id }) => String(id)}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
-        onEndReached={activity.nextPage.load}
+        onEndReached={nextPage.load}
+        // Never `refreshing`, because the skeleton replaces the list while the transactions are reloaded.
         refreshControl={<PullToRefresh refreshing={false} onRefresh={activity.getFirstTransactions} />}
         renderItem={({ item }) => (
           <View style={styles.row}>
@@ -86,7 +90,7 @@ function Activity() {
         )}
         ListHeaderComponent={
           <View style={styles.tags}>
-            {filters.currency && !params?.currency && (
+            {filters.currency && canChangeCurrency && (
               <NorvelaTag
                 type="Input"
                 status
@@ -105,7 +109,7 @@ function Activity() {
           </View>
         }
         ListEmptyComponent={
-          activity.nextPage.hasMore ? null : (
+          nextPage.hasMore ? null : (
             <View style={styles.empty}>
               <NorvelaSvg name="IllustrationEmptyStateMovements" width={148} height={148} />
               <TextView fontSize="SubheadlineM">{t('no_movements')}</TextView>
@@ -113,35 +117,36 @@ function Activity() {
           )
         }
         ListFooterComponent={
-          transactions.length > 0 || activity.nextPage.hasMore ? (
-            <View style={styles.footer}>
-              {activity.nextPage.isLoading && <Loader width={40} height={40} />}
-              {activity.nextPage.isError && !activity.nextPage.isLoading && (
-                <NorvelaButton
-                  buttonType="TEXT_LINK"
-                  buttonSize="LARGE"
-                  text={t('retry')}
-                  onPress={activity.nextPage.load}
-                />
-              )}
-              {!activity.nextPage.hasMore && (
-                <TextView fontSize="BodyS" textColor="neutralLight">
-                  {t('activity_there_are_no_more_transactions')}
-                </TextView>
-              )}
-            </View>
-          ) : null
+          transactions.length > 0 || nextPage.hasMore ? <ListFooter nextPage={nextPage} /> : null
         }
       />
-      {linked && <LinkedMovement key={linked.id} transaction={linked} />}
+      {linkedTransaction && <LinkedTransaction key={linkedTransaction.id} transaction={linkedTransaction} />}
       <ModalFilter
-        visible={isFiltering}
+        visible={isFilterOpen}
         filters={filters}
-        canChangeCurrency={!params?.currency}
+        canChangeCurrency={canChangeCurrency}
         setFilters={setFilters}
-        onClose={() => setFiltering(false)}
+        onClose={() => setFilterOpen(false)}
       />
     </Page>
+  );
+}
+
+/** The state of the next page: a loader, a button to retry, or a text at the end of the list. */
+function ListFooter({ nextPage }: { nextPage: NextPage }) {
+  const { t } = useTranslation();
+  return (
+    <View style={layout.footer}>
+      {nextPage.isLoading && <Loader width={40} height={40} />}
+      {nextPage.isError && !nextPage.isLoading && (
+        <NorvelaButton buttonType="TEXT_LINK" buttonSize="LARGE" text={t('retry')} onPress={nextPage.load} />
+      )}
+      {!nextPage.hasMore && (
+        <TextView fontSize="BodyS" textColor="neutralLight">
+          {t('activity_there_are_no_more_transactions')}
+        </TextView>
+      )}
+    </View>
   );
 }
 
@@ -149,27 +154,28 @@ function Activity() {
  * Opens the details of the transaction whose id is in the route's parameters. The details open only if the
  * transaction is on the first page of the list.
  */
-function LinkedMovement({ transaction }: { transaction: Transaction }) {
+function LinkedTransaction({ transaction }: { transaction: Transaction }) {
   const [isOpen, setOpen] = useState(true);
   return <TransactionItemDetail show={isOpen} onClose={() => setOpen(false)} transactionItem={transaction} />;
 }
 
-const ROWS = Array.from({ length: 10 }, (_, index) => index);
+const SKELETON_ROWS = Array.from({ length: 10 }, (_, index) => index);
 
 function ActivitySkeleton() {
   return (
     <Page>
       <NorvelaSkeleton>
-        {ROWS.map((row) => (
-          <View key={row} style={skeleton.row} />
+        {SKELETON_ROWS.map((row) => (
+          <View key={row} style={layout.skeletonRow} />
         ))}
       </NorvelaSkeleton>
     </Page>
   );
 }
 
-const skeleton = StyleSheet.create({
-  row: { height: 48, borderRadius: 12, marginBottom: 12 },
+const layout = StyleSheet.create({
+  footer: { height: 50, alignItems: 'center', justifyContent: 'center' },
+  skeletonRow: { height: 48, borderRadius: 12, marginBottom: 12 },
 });
 
 const createStyles = (theme: Theme) =>
@@ -178,5 +184,4 @@ const createStyles = (theme: Theme) =>
     tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 8 },
     row: { paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
     empty: { alignItems: 'center', gap: 16, padding: Spacing.space24V },
-    footer: { height: 50, alignItems: 'center', justifyContent: 'center' },
   });

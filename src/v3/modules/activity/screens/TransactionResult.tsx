@@ -10,7 +10,7 @@ import { FeeTaken } from '@/components/results/FeeTaken';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { cleanName } from '@/lib/core/strings';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
-import { cashierNumbers, getsVoucher } from '@/money/transactions/transactionModel';
+import { canHaveVoucher, getCashierNumbers } from '@/money/transactions/transactionModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
@@ -20,10 +20,10 @@ const RAPIPAGO = 'rapipagoonline';
 /** Gateway for withdrawals to the customer's own bank account. */
 const BANK_TRANSFER = 'bank-transfer';
 /**
- * Gateways of withdrawals for which this screen has a button to the transaction's details, because those show
- * more.
+ * Gateways of withdrawals for which this screen has a button to the transaction's details, because the
+ * details show more.
  */
-const WITH_DETAILS = ['bank-transfer-cvu', 'mercadopago', RAPIPAGO, 'pix'];
+const GATEWAYS_WITH_DETAILS = ['bank-transfer-cvu', 'mercadopago', RAPIPAGO, 'pix'];
 
 /** Result screen of a withdrawal or a sale. */
 export default function TransactionResult() {
@@ -39,11 +39,31 @@ function Result({ transaction }: { transaction: Transaction }) {
   const { format } = useMoneyFormat();
   const texts = useResultTexts(transaction);
   const { id, gateway, gateway_data, txn_type, amount, currency, extra_data } = transaction;
+  const bankName = useSelector(({ bankAccounts }: RootState) =>
+    bankAccounts.data.find((account) => String(account.id) === String(gateway_data?.bank_account)),
+  )?.bank_name;
+
   const status = getSimplifiedTransactionStatus(transaction.status);
   const isWithdrawal = txn_type === 'WITHDRAWAL';
-  const hasDetails = isWithdrawal && WITH_DETAILS.includes(gateway);
+  const hasDetails = isWithdrawal && GATEWAYS_WITH_DETAILS.includes(gateway);
   const isRapipago = isWithdrawal && gateway === RAPIPAGO && status !== 'ERROR';
-  const isTransfer = getsVoucher(transaction);
+  const isCvuTransfer = canHaveVoucher(transaction);
+
+  const { counterparty_full_name, contact_first_name, contact_last_name } = extra_data ?? {};
+  const contactName = cleanName([contact_first_name, contact_last_name].filter(Boolean).join(' '));
+  const receiverName = cleanName(counterparty_full_name) || contactName;
+
+  // For a failed sale, `texts.primary` offers another try, but the primary button opens the home screen.
+  const isFailedSale = !isWithdrawal && status === 'ERROR';
+  const primaryText = (!isFailedSale && texts.primary) || t('go_to_home');
+
+  /** Returns the amount and its receiver, for transfers to a bank account. */
+  const getTransferInfo = () => {
+    const text = format({ value: amount, currency });
+    if (isCvuTransfer) return status === 'SUCCESS' ? { text, description: receiverName } : undefined;
+    const isBankTransfer = isWithdrawal && gateway === BANK_TRANSFER;
+    return isBankTransfer ? { text, description: bankName } : undefined;
+  };
 
   const withReset = (navigate: () => void) => () => {
     navigate();
@@ -58,22 +78,13 @@ function Result({ transaction }: { transaction: Transaction }) {
     testID: 'btn-result-movement',
     onPress,
   });
-  const { counterparty_full_name: fullName, contact_first_name, contact_last_name } = extra_data ?? {};
-  const receiver =
-    cleanName(fullName) || cleanName([contact_first_name, contact_last_name].filter(Boolean).join(' '));
-
-  const bank = useSelector(({ bankAccounts }: RootState) =>
-    bankAccounts.data.find((account) => String(account.id) === String(gateway_data?.bank_account)),
-  )?.bank_name;
-  const sent = { text: format({ value: amount, currency }), description: isTransfer ? receiver : bank };
-  const namesReceiver = isTransfer ? status === 'SUCCESS' : isWithdrawal && gateway === BANK_TRANSFER;
 
   return (
     <Congrats
       status={status}
       title={texts.title}
       subtitle={texts.subtitle}
-      additionalInfo={namesReceiver ? sent : undefined}
+      additionalInfo={getTransferInfo()}
       fee={<FeeTaken transaction={transaction} />}
       detail={{
         showText: isRapipago,
@@ -83,18 +94,17 @@ function Result({ transaction }: { transaction: Transaction }) {
       }}
       primaryButton={{
         show: true,
-        // For a failed sale, `texts.primary` offers another try, but this button opens the home screen.
-        text: ((isWithdrawal || status !== 'ERROR') && texts.primary) || t('go_to_home'),
+        text: primaryText,
         testID: 'btn-result-home',
         onPress: withReset(navigationService.goHome),
       }}
       secondaryButton={
         hasDetails && status === 'SUCCESS'
-          ? createMovementButton(isTransfer ? texts.secondary : t('see_detail'), withReset(openMovement))
+          ? createMovementButton(isCvuTransfer ? texts.secondary : t('see_detail'), withReset(openMovement))
           : NO_BUTTON
       }
       tertiaryButton={
-        isTransfer && status !== 'ERROR' ? createMovementButton(t('see_detail'), openMovement) : NO_BUTTON
+        isCvuTransfer && status !== 'ERROR' ? createMovementButton(t('see_detail'), openMovement) : NO_BUTTON
       }
     />
   );
@@ -103,7 +113,7 @@ function Result({ transaction }: { transaction: Transaction }) {
 /** The numbers that the cashier asks for when the customer collects the cash. */
 function TransactionResultDetailRapipago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const numbers = cashierNumbers(transaction);
+  const numbers = getCashierNumbers(transaction);
   return (
     <View style={styles.numbers}>
       <TextView fontSize="SubheadlineM" textAlign="Left">

@@ -17,7 +17,7 @@ import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { SingleLineText } from '@/components/SingleLineText';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { receivedOf } from '@/money/transactions/transactionModel';
+import { getReceivedAmount } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionVoucher } from '@/money/transactions/useTransactionVoucher';
 import type { VoucherLine } from '@/money/transactions/voucherModel';
@@ -25,9 +25,9 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { shareFile } from '@/platform/share';
 import { takeScreenshot } from '@/platform/takeScreenshot';
 import type { Transaction } from '@/store/slices/transactions';
-import { voucherDate } from '../voucherDate';
+import { formatVoucherDate } from '../voucherDate';
 
-/** Screen with the receipt of a transaction, which can be shared as a picture. */
+/** Screen with the receipt of a transaction, which can be shared as an image. */
 export default function TransactionVoucher() {
   const { id } = useRouteParams('TransactionVoucher');
   const { loading, transaction, retry } = useGetTransaction(id);
@@ -40,19 +40,19 @@ function Voucher({ transaction }: { transaction: Transaction }) {
   const { theme } = useTheme();
   const { amount } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
-  const paper = useRef<ComponentRef<typeof View>>(null);
+  const receiptRef = useRef<ComponentRef<typeof View>>(null);
   const [isSharing, setSharing] = useState(false);
   const { sections } = useTransactionVoucher({ transaction });
-  const { value, currency } = receivedOf(transaction) ?? { ...transaction, value: transaction.amount };
+  const { value, currency } = getReceivedAmount(transaction) ?? {
+    value: transaction.amount,
+    currency: transaction.currency,
+  };
 
-  const share = async () => {
+  const handleShare = async () => {
     setSharing(true);
     try {
-      const outcome = await shareFile(
-        await takeScreenshot(paper),
-        `zelto-${transaction.id}.jpg`,
-        'image/jpeg',
-      );
+      const screenshot = await takeScreenshot(receiptRef);
+      const outcome = await shareFile(screenshot, `zelto-${transaction.id}.jpg`, 'image/jpeg');
       if (outcome === 'saved') showToast(t('receipt_saved'));
     } catch {
       showToast(t('error_handler_title'));
@@ -63,7 +63,7 @@ function Voucher({ transaction }: { transaction: Transaction }) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.scroll} showsVerticalScrollIndicator={false}>
-        <View ref={paper} collapsable={false} style={styles.paper}>
+        <View ref={receiptRef} collapsable={false} style={styles.receipt}>
           <ZeltoSvgIcon name="ZeltoSignature" width={56} height={26} color={{ fill: theme.stroke.primary }} />
           <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
             {t('transaction_voucher_title')}
@@ -73,7 +73,7 @@ function Voucher({ transaction }: { transaction: Transaction }) {
             {amount({ amount: value, currency, always: true })}
           </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {voucherDate(transaction.date_created)}
+            {formatVoucherDate(transaction.date_created)}
           </TextView>
           {sections.map(({ data }) => (
             <View key={data[0]?.label} style={styles.section}>
@@ -89,7 +89,7 @@ function Voucher({ transaction }: { transaction: Transaction }) {
         buttonSize="LARGE"
         text={t('transaction_voucher_primary_button')}
         loading={isSharing}
-        onPress={share}
+        onPress={handleShare}
       />
     </>
   );
@@ -117,7 +117,7 @@ const layout = StyleSheet.create({
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     scroll: { flexGrow: 1, paddingBottom: 16 },
-    paper: {
+    receipt: {
       alignItems: 'center',
       gap: Spacing.space12V,
       padding: Spacing.space20H,

@@ -1,7 +1,7 @@
 import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { emailState } from '@/lib/core/typedEmail';
+import { getEmailFieldState } from '@/lib/core/typedEmail';
 
 interface EmailFieldProps {
   email: string;
@@ -15,7 +15,7 @@ export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
     <Input
       label={t('email')}
       testID="input-email"
-      inputState={emailState(email, t('email_invalid'))}
+      inputState={getEmailFieldState(email, t('email_invalid'))}
       onChangeText={onChange}
       style={styles.field}
       textInputProps={{

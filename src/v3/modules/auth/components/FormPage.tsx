@@ -12,7 +12,7 @@ interface FormPageProps {
   onContinue: () => void;
   buttonTestId: string;
   /** Whether a loader is shown instead of the page. */
-  busy?: boolean;
+  isBusy?: boolean;
   /** Whether the page has its own back button, for routes without the navigation stack's header. */
   showBack?: boolean;
 }
@@ -26,10 +26,10 @@ export function FormPage({
   canContinue = true,
   onContinue,
   buttonTestId,
-  busy = false,
+  isBusy = false,
   showBack = false,
 }: FormPageProps) {
-  if (busy) return <Loader />;
+  if (isBusy) return <Loader />;
   return (
     <Layout
       showBack={showBack}

@@ -19,12 +19,12 @@ export function IllustratedStep({
   textKeys,
   stepTextKeys = [],
   children,
-  ...step
+  ...stepProps
 }: IllustratedStepProps) {
   const { t } = useTranslation();
   return (
     <Step
-      {...step}
+      {...stepProps}
       style={styles.page}
       titleStyle={styles.title}
       asset={<NorvelaSvg name={illustration} width={size} height={size} />}

@@ -1,6 +1,14 @@
 import { Spacing, TextView, type Theme, useReducedMotion, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  Image,
+  type ImageSourcePropType,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import {
   onboardingSwiperSlide01,
   onboardingSwiperSlide02,
@@ -16,35 +24,39 @@ const SLIDES: { titleKey: string; image: ImageSourcePropType }[] = [
   { titleKey: 'onboarding_slide_4', image: onboardingSwiperSlide04 },
   { titleKey: 'onboarding_slide_5', image: onboardingSwiperSlide05 },
 ];
-const SHOW_MS = 4_000;
+const SLIDE_DISPLAY_MS = 4_000;
 
-/**
- * Carousel that presents the product in five pictures. It advances by itself until the customer scrolls it.
- */
+/** Carousel that presents the product. It advances by itself until the customer scrolls it. */
 export function OnboardingSlides({ t }: { t: (key: string) => string }) {
   const styles = useThemeAwareObject(createStyles);
-  const list = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });
-  const [current, setCurrent] = useState(0);
-  const isStill = useReducedMotion();
-  const [playing, setPlaying] = useState(!isStill);
+  const [currentIndex, setCurrentIndex] = useState(0);
+  const hasReducedMotion = useReducedMotion();
+  const [isPlaying, setPlaying] = useState(!hasReducedMotion);
   // The other slides, with their pictures and dots, are rendered once the first one has its size.
   const slides = size.width ? SLIDES : SLIDES.slice(0, 1);
 
   useEffect(() => {
-    if (!playing || !size.width) return;
+    if (!isPlaying || !size.width) return;
     const timer = setTimeout(() => {
-      const next = (current + 1) % SLIDES.length;
-      list.current?.scrollTo({ x: next * size.width, animated: true });
-      setCurrent(next);
-    }, SHOW_MS);
+      const nextIndex = (currentIndex + 1) % SLIDES.length;
+      scrollView.current?.scrollTo({ x: nextIndex * size.width, animated: true });
+      setCurrentIndex(nextIndex);
+    }, SLIDE_DISPLAY_MS);
     return () => clearTimeout(timer);
-  }, [playing, size.width, current]);
+  }, [isPlaying, size.width, currentIndex]);
+
+  const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (isPlaying) return;
+    const { contentOffset, layoutMeasurement } = nativeEvent;
+    setCurrentIndex(Math.round(contentOffset.x / layoutMeasurement.width));
+  };
 
   return (
     <View style={styles.carousel}>
       <ScrollView
-        ref={list}
+        ref={scrollView}
         testID="input-swipe"
         // Makes the carousel focusable, so that the keyboard can scroll it.
         tabIndex={0}
@@ -53,21 +65,18 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={64}
         style={styles.slides}
-        contentContainerStyle={!size.width && styles.whole}
+        contentContainerStyle={!size.width && styles.fullSize}
         onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
         onScrollBeginDrag={() => setPlaying(false)}
-        onScroll={({ nativeEvent }) => {
-          if (!playing)
-            setCurrent(Math.round(nativeEvent.contentOffset.x / nativeEvent.layoutMeasurement.width));
-        }}
+        onScroll={handleScroll}
       >
         {slides.map(({ titleKey, image }, index) => (
           <View
             key={titleKey}
-            style={[styles.slide, size.width ? size : styles.whole]}
-            aria-hidden={index !== current}
+            style={[styles.slide, size.width ? size : styles.fullSize]}
+            aria-hidden={index !== currentIndex}
           >
-            <Image source={image} style={styles.picture} resizeMode="contain" />
+            <Image source={image} style={styles.image} resizeMode="contain" />
             <TextView fontType="Bold" fontSize="HeadelineM" style={styles.title}>
               {t(titleKey)}
             </TextView>
@@ -76,7 +85,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
       </ScrollView>
       <View style={styles.dots}>
         {slides.map(({ titleKey }, index) => (
-          <View key={titleKey} style={[styles.dot, index === current && styles.currentDot]} />
+          <View key={titleKey} style={[styles.dot, index === currentIndex && styles.currentDot]} />
         ))}
       </View>
     </View>
@@ -88,10 +97,10 @@ const createStyles = (theme: Theme) =>
     carousel: { flex: 1, width: '100%' },
     slides: { flex: 1 },
     /** Used until the size of the carousel is known. */
-    whole: { width: '100%', height: '100%' },
+    fullSize: { width: '100%', height: '100%' },
     slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Spacing.space24H },
     /** Shrinks on a short screen, because the text below it matters more. */
-    picture: { width: '100%', flexBasis: 320, flexShrink: 1, minHeight: 0 },
+    image: { width: '100%', flexBasis: 320, flexShrink: 1, minHeight: 0 },
     title: { marginTop: Spacing.space24V, minHeight: 64 },
     dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: Spacing.space12V },
     dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: theme.stroke.neutralLighter },

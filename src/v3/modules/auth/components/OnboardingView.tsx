@@ -10,7 +10,7 @@ interface OnboardingViewProps {
   onPressLogin: () => void;
   onPressRegister: () => void;
   testIDs?: { login: string; register: string };
-  /** Further buttons. */
+  /** Shown below the buttons. */
   children?: ReactNode;
 }
 
@@ -28,6 +28,7 @@ export function OnboardingView({
 }: OnboardingViewProps) {
   const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+
   return (
     <View style={styles.screen}>
       <TextView fontSize="BodyXS" textColor="neutralDark" style={styles.version}>

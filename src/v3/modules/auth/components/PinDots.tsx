@@ -17,27 +17,25 @@ interface PinDotsProps {
   error?: boolean;
 }
 
-const SHAKE = [10, -10, 10, 0].map((offset) => ({ offset, duration: 100 }));
+const SHAKE_OFFSETS = [10, -10, 10, 0];
 
-/**
- * Shows how many digits of the PIN are typed, but not which. A wrong PIN colours all dots and shakes them
- * once.
- */
+/** Shows how many digits of the PIN are typed, but not which. A wrong PIN colours and shakes all dots. */
 export function PinDots({ digits = PIN_DIGITS, pin = '', error = false }: PinDotsProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const shift = useSharedValue(0);
-  const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
+  const offset = useSharedValue(0);
+  const shakeStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
 
   useEffect(() => {
     if (!error) return;
-    shift.set(withSequence(...SHAKE.map(({ offset, duration }) => withTiming(offset, { duration }))));
+    const shakeSteps = SHAKE_OFFSETS.map((shakeOffset) => withTiming(shakeOffset, { duration: 100 }));
+    offset.set(withSequence(...shakeSteps));
     if (Platform.OS === 'ios') playHaptic('notificationError');
-  }, [error, shift]);
+  }, [error, offset]);
 
   return (
     <Animated.View
-      style={[styles.row, shaking]}
+      style={[styles.row, shakeStyle]}
       accessible
       accessibilityRole="progressbar"
       accessibilityLabel={t('pin')}

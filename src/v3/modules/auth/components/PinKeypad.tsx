@@ -19,6 +19,7 @@ interface PinKeypadProps {
   onBiometricPress?: () => void;
 }
 
+/** Dots for the typed digits of a PIN, its error message, and the keys. */
 export function PinKeypad({
   digits = PIN_DIGITS,
   pin = '',
@@ -30,6 +31,7 @@ export function PinKeypad({
   onBiometricPress,
 }: PinKeypadProps) {
   useHideFromRecording();
+
   return (
     <ScrollView
       style={styles.pad}

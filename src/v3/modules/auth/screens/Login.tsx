@@ -20,21 +20,21 @@ import { Layout } from '@/components/Layout';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { useLogin } from './useLogin';
 
+function getWelcomeKey(emailConfirmed: boolean, resetPassword: boolean): string {
+  if (resetPassword) return 'password_reset_success';
+  return emailConfirmed ? 'email_confirm_success' : 'login_welcome_speech';
+}
+
 export default function Login() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { emailConfirmed = false, resetPassword = false } = useRouteParams('Login') ?? {};
   const login = useLogin(emailConfirmed);
-  const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
   // In a browser the fields are rendered only while this screen is focused. If they stayed rendered below the
   // sign-up screens, the browser would fill them in and offer to replace the stored password with that of the
   // new account.
-  const hasFields = useIsFocused() || Platform.OS !== 'web';
+  const shouldRenderFields = useIsFocused() || Platform.OS !== 'web';
   useBackKeyOverride();
-
-  const welcome = resetPassword
-    ? t('password_reset_success')
-    : t(emailConfirmed ? 'email_confirm_success' : 'login_welcome_speech');
 
   return (
     <View style={styles.screen}>
@@ -72,7 +72,7 @@ export default function Login() {
             buttonType="SECONDARY"
             buttonSize="MEDIUM"
             text={t('login_register')}
-            onPress={login.register}
+            onPress={login.openSignUp}
           />
         </View>
         <View style={styles.greeting}>
@@ -80,51 +80,10 @@ export default function Login() {
             lottieProps={{ source: getAnimations('Pig'), autoPlay: true, loop: false, style: styles.pig }}
           />
           <TextView fontType="Bold" fontSize="HeadlineL" isHeading>
-            {welcome}
+            {t(getWelcomeKey(emailConfirmed, resetPassword))}
           </TextView>
         </View>
-        {hasFields && (
-          <View style={styles.fields}>
-            <Input
-              label={t('login_mail')}
-              testID="input-email"
-              accessibilityLabel={t('login_mail')}
-              inputState={login.emailState}
-              style={styles.email}
-              onChangeText={login.setEmail}
-              textInputProps={{
-                value: login.email,
-                placeholder: t('login_input_placeholder_username'),
-                keyboardType: 'email-address',
-                autoCapitalize: 'none',
-                autoComplete: 'username',
-                autoCorrect: false,
-                // In a browser the field is mounted again when the customer returns to this screen. It takes
-                // the focus only if no address was typed.
-                autoFocus: login.email === '',
-                returnKeyType: 'next',
-                submitBehavior: 'submit',
-                onSubmitEditing: () => passwordField.current?.focus(),
-                onBlur: () => login.trackInput('email'),
-              }}
-            />
-            <InputPassword
-              label={t('password')}
-              testID="input-password"
-              accessibilityLabel={t('password')}
-              onChangeText={login.setPassword}
-              textInputProps={{
-                ref: passwordField,
-                value: login.password,
-                placeholder: t('login_input_placeholder_password'),
-                autoComplete: 'current-password',
-                returnKeyType: 'done',
-                onSubmitEditing: login.submit,
-                onBlur: () => login.trackInput('password'),
-              }}
-            />
-          </View>
-        )}
+        {shouldRenderFields && <LoginFields login={login} />}
         <View style={styles.forgotten}>
           <NorvelaButton
             buttonType="TEXT_LINK"
@@ -134,11 +93,60 @@ export default function Login() {
           />
         </View>
       </Layout>
-      {login.submitting && (
+      {login.isSubmitting && (
         <View style={styles.loader}>
           <Loader width={100} height={100} />
         </View>
       )}
+    </View>
+  );
+}
+
+function LoginFields({ login }: { login: ReturnType<typeof useLogin> }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
+
+  return (
+    <View style={styles.fields}>
+      <Input
+        label={t('login_mail')}
+        testID="input-email"
+        accessibilityLabel={t('login_mail')}
+        inputState={login.emailState}
+        style={styles.email}
+        onChangeText={login.setEmail}
+        textInputProps={{
+          value: login.email,
+          placeholder: t('login_input_placeholder_username'),
+          keyboardType: 'email-address',
+          autoCapitalize: 'none',
+          autoComplete: 'username',
+          autoCorrect: false,
+          // In a browser the field is mounted again when the customer returns to this screen. It takes the
+          // focus only if no address was typed.
+          autoFocus: login.email === '',
+          returnKeyType: 'next',
+          submitBehavior: 'submit',
+          onSubmitEditing: () => passwordField.current?.focus(),
+          onBlur: () => login.trackInput('email'),
+        }}
+      />
+      <InputPassword
+        label={t('password')}
+        testID="input-password"
+        accessibilityLabel={t('password')}
+        onChangeText={login.setPassword}
+        textInputProps={{
+          ref: passwordField,
+          value: login.password,
+          placeholder: t('login_input_placeholder_password'),
+          autoComplete: 'current-password',
+          returnKeyType: 'done',
+          onSubmitEditing: login.submit,
+          onBlur: () => login.trackInput('password'),
+        }}
+      />
     </View>
   );
 }

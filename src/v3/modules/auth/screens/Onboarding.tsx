@@ -9,22 +9,20 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { device } from '@/platform/device';
-import type { RootState } from '@/store/rootReducer';
 import { OnboardingView } from '../components/OnboardingView';
-import { totpService } from '../services/totpService';
+import { hasGeneratorSelector } from '../services/totpService';
 
+/** First screen for customers who aren't logged in. It leads to the login and to the sign-up. */
 export default function Onboarding() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const hasGenerator = useSelector(({ totp, keychain }: RootState) =>
-    Boolean(totpService.getGenerator(totp, keychain, null, false)),
-  );
+  const hasGenerator = useSelector(hasGeneratorSelector);
   useBackKeyOverride();
   useEffect(() => {
     logEvent(viewEvent('view_access'));
   }, []);
 
-  const open = (route: 'Login' | 'RegisterEmail', event: string) => {
+  const openScreen = (route: 'Login' | 'RegisterEmail', event: string) => {
     logEvent(actionEvent(event));
     navigationService.navigate(route);
   };
@@ -35,8 +33,8 @@ export default function Onboarding() {
         t={t}
         version={device.getDeviceVersion()}
         testIDs={{ login: 'btn-login', register: 'btn-register' }}
-        onPressLogin={() => open('Login', 'select_access_login_continue')}
-        onPressRegister={() => open('RegisterEmail', 'select_access_signup_continue')}
+        onPressLogin={() => openScreen('Login', 'select_access_login_continue')}
+        onPressRegister={() => openScreen('RegisterEmail', 'select_access_signup_continue')}
       >
         {hasGenerator && (
           <NorvelaButton

@@ -13,27 +13,25 @@ import {
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { cleanInput } from '@/lib/core/strings';
-import { emailState, parseEmail } from '@/lib/core/typedEmail';
+import { getEmailFieldState, parseEmail } from '@/lib/core/typedEmail';
 import { composeValidators, requiredInput, validatePassword } from '@/lib/core/validators';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { loginAction, setUsername } from '../services/loginActions';
-import { routeAfterLogin } from '../services/loginRoute';
-import { totpService } from '../services/totpService';
+import { getRouteAfterLogin } from '../services/loginRoute';
+import { hasGeneratorSelector } from '../services/totpService';
 
 /** Holds the fields of the login form, tells whether they can be sent, and opens the screen that follows. */
 export function useLogin(emailConfirmed: boolean) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const isLoading = useSelector((state: RootState) => state.login.isLoading);
-  const hasGenerator = useSelector(({ totp, keychain }: RootState) =>
-    Boolean(totpService.getGenerator(totp, keychain, null, false)),
-  );
+  const hasGenerator = useSelector(hasGeneratorSelector);
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const [submitting, setSubmitting] = useState(false);
+  const [isSubmitting, setSubmitting] = useState(false);
 
   useEffect(() => {
     sessionRecording.startRecording();
@@ -42,20 +40,27 @@ export function useLogin(emailConfirmed: boolean) {
 
   // The screens of a login that waits for a code or a link lie above this form. When the form is unmounted,
   // they are gone too, so the login is cancelled.
-  useEffect(() => () => void dispatch({ type: loginConstants.ATTEMPT_DROPPED }), [dispatch]);
+  useEffect(
+    () => () => {
+      dispatch({ type: loginConstants.ATTEMPT_DROPPED });
+    },
+    [dispatch],
+  );
 
   const passwordErrors = composeValidators([
     requiredInput(password, t('required_input_error')),
     validatePassword(password, t('password_invalid')),
   ]);
+  const isFormValid = parseEmail(email) !== undefined && passwordErrors.length === 0;
 
   const { run: submit } = useExclusivePress(async () => {
     logEvent(emailConfirmed ? SELECT_LOGIN_CONTINUE : SELECT_FIRST_LOGIN_CONTINUE);
     const username = cleanInput(email);
     dispatch(setUsername(username));
     setSubmitting(true);
-    const route = routeAfterLogin(await dispatch(loginAction({ username, password })));
+    const outcome = await dispatch(loginAction({ username, password }));
     setSubmitting(false);
+    const route = getRouteAfterLogin(outcome);
     if (route) navigationService.navigate(route);
   });
 
@@ -64,11 +69,11 @@ export function useLogin(emailConfirmed: boolean) {
     setEmail,
     password,
     setPassword,
-    submitting,
+    isSubmitting,
     submit,
     hasGenerator,
-    canSubmit: !isLoading && parseEmail(email) !== undefined && passwordErrors.length === 0,
-    emailState: emailState(email, t('login_error')),
+    canSubmit: !isLoading && isFormValid,
+    emailState: getEmailFieldState(email, t('login_error')),
     /** Logs what was typed into the field, but never the password. */
     trackInput: (option: 'email' | 'password') =>
       logEvent(
@@ -78,7 +83,7 @@ export function useLogin(emailConfirmed: boolean) {
           value: option === 'email' ? email : 'n/a',
         }),
       ),
-    register: () => {
+    openSignUp: () => {
       logEvent(SELECT_LOGIN_SIGNUP);
       navigationService.navigate('RegisterEmail');
     },

@@ -31,7 +31,7 @@ describe('sign-up', () => {
 
     const confirmed = await store.dispatch(confirmEmail(lastPart(form.username, 'key=')));
     expect(confirmed?.type).toBe('CONFIRM_EMAIL_SUCCESS');
-    expect(sandbox.control.customer(form.username).emailConfirmed).toBe(true);
+    expect(sandbox.control.customer(form.username).isEmailConfirmed).toBe(true);
   });
 
   test.each([400, 401])('shows a message when the back end refuses it with %i', async (status) => {

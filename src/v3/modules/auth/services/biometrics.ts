@@ -4,13 +4,17 @@ import type { BiometryType, SignatureResponse } from '@/platform/biometrics.type
 import { biometryConstants } from '@/store/constants/biometryConstants';
 import type { AppThunk } from '@/store/store';
 
-interface Answers {
+interface BiometricsStatus {
   biometricsType: BiometryType | null;
   biometricsAvailable: boolean;
   biometricsKeysExist: boolean;
 }
 
-const UNKNOWN: Answers = { biometricsType: null, biometricsAvailable: false, biometricsKeysExist: false };
+const NO_BIOMETRICS: BiometricsStatus = {
+  biometricsType: null,
+  biometricsAvailable: false,
+  biometricsKeysExist: false,
+};
 
 export async function deleteKeys(): Promise<void> {
   await rnBiometrics.deleteKeys().catch(() => undefined);
@@ -31,13 +35,14 @@ export const disableBiometricUnlock = (): AppThunk<Promise<void>> => (dispatch) 
  * Signs the payload after a biometric prompt. Resolves with undefined if the platform fails, and with
  * `success` false if the customer refuses.
  */
-export function biometrySignatures(request: {
+export function biometrySignatures({
+  message,
+  payload,
+}: {
   message: string;
   payload: string;
 }): Promise<SignatureResponse | undefined> {
-  return rnBiometrics
-    .createSignature({ promptMessage: request.message, payload: request.payload })
-    .catch(() => undefined);
+  return rnBiometrics.createSignature({ promptMessage: message, payload }).catch(() => undefined);
 }
 
 /**
@@ -45,23 +50,26 @@ export function biometrySignatures(request: {
  * opens. If a query fails, the device is treated as having none.
  */
 export function useBiometrics() {
-  const [answers, setAnswers] = useState(UNKNOWN);
+  const [status, setStatus] = useState(NO_BIOMETRICS);
+
   useEffect(() => {
     let isMounted = true;
-    const updateAnswers = (part: Partial<Answers>) =>
-      isMounted && setAnswers((known) => ({ ...known, ...part }));
+    const updateStatus = (update: Partial<BiometricsStatus>) => {
+      if (isMounted) setStatus((current) => ({ ...current, ...update }));
+    };
     rnBiometrics.isSensorAvailable().then(
       ({ available, biometryType }) =>
-        updateAnswers({ biometricsAvailable: available, biometricsType: biometryType }),
+        updateStatus({ biometricsAvailable: available, biometricsType: biometryType }),
       () => undefined,
     );
     rnBiometrics.biometricKeysExist().then(
-      ({ keysExist }) => updateAnswers({ biometricsKeysExist: keysExist }),
+      ({ keysExist }) => updateStatus({ biometricsKeysExist: keysExist }),
       () => undefined,
     );
     return () => {
       isMounted = false;
     };
   }, []);
-  return { ...answers, biometryCreateKeys, deleteKeys, biometrySignatures };
+
+  return { ...status, biometryCreateKeys, deleteKeys, biometrySignatures };
 }

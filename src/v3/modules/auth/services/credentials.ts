@@ -2,33 +2,32 @@ import { decryptText } from '@/platform/passphraseCipher';
 import { settings } from '@/settings';
 import type { LoginCredentials, LoginState } from '@/store/slices/login';
 
-const decryptPassword = (cipherText: string): string | null => decryptText(cipherText, settings.secretKey);
+export type Credentials = Pick<LoginCredentials, 'username' | 'password'>;
 
 /** Returns the stored login with its password decrypted, or null if it can't be decrypted. */
 function decryptCredentials(stored: LoginState['stored']): LoginState['stored'] {
-  const password = stored?.password ? decryptPassword(stored.password) : null;
-  return stored && password !== null ? { ...stored, password } : null;
+  if (!stored?.password) return null;
+  const password = decryptText(stored.password, settings.secretKey);
+  return password === null ? null : { ...stored, password };
 }
 
-export type Credentials = Pick<LoginCredentials, 'username' | 'password'>;
-
-const complete = ({ username, password }: Partial<Credentials> = {}): Credentials | null =>
-  username && password ? { username, password } : null;
+/** Returns only the user name and the password of a login, or null if either is missing. */
+function pickCredentials(login: Partial<Credentials> | null): Credentials | null {
+  if (!login?.username || !login.password) return null;
+  return { username: login.username, password: login.password };
+}
 
 /** Returns the signed-in customer's login as it was typed. */
 export const getSignedInCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) =>
-  complete((encrypted ? decryptCredentials(stored) : stored) ?? undefined);
+  pickCredentials(encrypted ? decryptCredentials(stored) : stored);
 
 /**
- * Returns the login that still waits for a code or a link. Never returns the login of the open session,
- * because only its owner's PIN may start that one again.
+ * Returns the login that is pending until a code or a link arrives. Never returns the login of the open
+ * session, because only its owner's PIN may start that login again.
  */
 export const getPendingCredentials = ({ attempt, stored, encrypted }: LoginState) =>
-  complete(attempt ?? (encrypted ? undefined : stored) ?? undefined);
+  pickCredentials(attempt ?? (encrypted ? null : stored));
 
-/**
- * Returns the login that a second factor belongs to: the one that waits for a code, otherwise that of the
- * signed-in customer.
- */
+/** Returns the login that a second factor belongs to: the pending one, otherwise the signed-in customer's. */
 export const getSecondFactorCredentials = (login: LoginState) =>
   getPendingCredentials(login) ?? getSignedInCredentials(login);

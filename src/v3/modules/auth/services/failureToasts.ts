@@ -4,36 +4,50 @@ import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 
-const UNAVAILABLE = '0006';
+const UNAVAILABLE_CODE = '0006';
 /**
  * Codes for too many requests: "0007" in an envelope, "old" for a response without one. "old" also stands for
  * every other HTTP status that has no code of its own.
  */
-const BUSY = ['0007', 'old'];
+const THROTTLED_CODES = ['0007', 'old'];
+
+function isThrottled(failure: unknown): boolean {
+  if (failure instanceof ServiceResponse) return THROTTLED_CODES.includes(failure.code);
+  return failure instanceof ApiFailure && failure.status === TOO_MANY_REQUESTS;
+}
+
+/** Whether the request failed because of an outage or a lost connection. */
+function isOutage(failure: unknown): boolean {
+  if (failure instanceof ServiceResponse) return failure.code === UNAVAILABLE_CODE;
+  return failure instanceof ApiFailure && (!failure.status || failure.status >= 500);
+}
 
 /**
  * Shows a message if the request failed because of an outage, a lost connection or too many requests, and
  * returns true. Returns false for other failures, which may mean that the customer has typed something wrong.
  * Only for requests whose failures aren't shown elsewhere.
  */
-export function showIfUnavailable(failure: unknown): boolean {
-  const { status = 0 } = failure instanceof ApiFailure ? failure : {};
-  const code = failure instanceof ServiceResponse ? failure.code : undefined;
-  const isBusy = status === TOO_MANY_REQUESTS || BUSY.includes(code ?? '');
-  const isOutage = code ? code === UNAVAILABLE : failure instanceof ApiFailure && (!status || status >= 500);
-  if (isBusy) showToast(i18n.t('alert_500_error'));
-  else if (isOutage) showToast(i18n.t('bad_connection_description'));
-  return isBusy || isOutage;
+export function showToastIfUnavailable(failure: unknown): boolean {
+  if (isThrottled(failure)) {
+    showToast(i18n.t('alert_500_error'));
+    return true;
+  }
+  if (isOutage(failure)) {
+    showToast(i18n.t('bad_connection_description'));
+    return true;
+  }
+  return false;
 }
 
 /** Headers of a response that doesn't refuse a login but asks for another step. */
-const CHALLENGES = ['x-zelto-otp', 'x-email-access', 'x-email-with-code', 'x-email-not-confirmed'];
+const CHALLENGE_HEADERS = ['x-zelto-otp', 'x-email-access', 'x-email-with-code', 'x-email-not-confirmed'];
+
 export const needsAnotherStep = ({ headers }: ApiFailure): boolean =>
-  CHALLENGES.some((name) => headers?.get(name));
+  CHALLENGE_HEADERS.some((name) => headers?.get(name));
 
 /**
  * Shows the failures that the request layer doesn't show, because the customer must learn how every action of
- * theirs has ended.
+ * theirs has ended. The request layer only shows server errors and refusals with a message.
  */
 export function showSilentFailure(failure: unknown): void {
   const apiFailure = failure instanceof ApiFailure ? failure : new ApiFailure();
@@ -53,11 +67,11 @@ export function showSilentFailure(failure: unknown): void {
  */
 export async function withFailureToast<Data>(
   request: Promise<ApiResponse<Data> | undefined>,
-  textKey = 'error_handler_title',
+  errorKey = 'error_handler_title',
 ): Promise<ApiResponse<Data> | undefined> {
   try {
     const response = await request;
-    if (!response) showToast(i18n.t(textKey));
+    if (!response) showToast(i18n.t(errorKey));
     return response;
   } catch (failure) {
     showSilentFailure(failure);

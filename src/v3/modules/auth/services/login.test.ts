@@ -20,7 +20,7 @@ import { getSignedInCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
 import { keepLoginAttemptUntil } from './keepLoginAttemptUntil';
 import { completeLogin, completeLoginWithCode, freezeUser, loginAction, sendToken } from './loginActions';
-import { routeAfterLogin } from './loginRoute';
+import { getRouteAfterLogin } from './loginRoute';
 import { logout } from './logout';
 import { resendCode } from './secondFactor/resendCode';
 import { totpService } from './totpService';
@@ -48,7 +48,7 @@ test.each([
   ['link@zelto.test', {}, 'VerifyDevice'],
   ['code@zelto.test', {}, 'VerifyEmailCode'],
 ])('a login of %s with %o leads to %s', async (email, more, route) => {
-  expect(routeAfterLogin(await logIn(email, more))).toBe(route);
+  expect(getRouteAfterLogin(await logIn(email, more))).toBe(route);
   expect(await isIn()).toEqual(Array(2).fill(route === 'HomeLoader'));
 });
 
@@ -70,7 +70,7 @@ test('logs in although the storage of the device is full', async () => {
   const write = jest.spyOn(secureStorage, 'setItem').mockRejectedValue(new Error('full'));
   const outcome = await logIn('argentina@zelto.test');
   write.mockRestore();
-  expect(routeAfterLogin(outcome)).toBe('HomeLoader');
+  expect(getRouteAfterLogin(outcome)).toBe('HomeLoader');
 });
 
 test('restores the code generator at the login if the keychain was locked when the application started', async () => {
@@ -92,15 +92,15 @@ test("the device's own generator provides the code for its owner, but not for an
   const generator = { secret, algorithm: 'SHA1', digits: 6, step: 30, username: 'Everything@Zelto.test' };
   totpService.confirmImportGenerator(generator);
   // The back end asks for both the link and the code. The code comes first.
-  expect(routeAfterLogin(await logIn('everything@zelto.test'))).toBe('VerifyEmailCode');
-  expect(routeAfterLogin(await logIn('methods@zelto.test'))).toBe('TwoFactorMethods');
+  expect(getRouteAfterLogin(await logIn('everything@zelto.test'))).toBe('VerifyEmailCode');
+  expect(getRouteAfterLogin(await logIn('methods@zelto.test'))).toBe('TwoFactorMethods');
 });
 
 test("offers the other methods when the code of the device's own generator is refused", async () => {
   const email = 'methods@zelto.test';
   totpService.confirmImportGenerator({ secret: 'AAAA', username: email });
   sandbox.control.failNext('/auth/authentication/login/', 400, { detail: 'El código no es válido.' });
-  expect(routeAfterLogin(await logIn(email))).toBe('TwoFactorMethods');
+  expect(getRouteAfterLogin(await logIn(email))).toBe('TwoFactorMethods');
 });
 
 test("sends no code when the generator's secret can't be read", async () => {
@@ -159,19 +159,19 @@ test('logs in with a code that is typed while another one is still being request
   if (factor) factor.sent = { code: '246810', until: Number.MAX_SAFE_INTEGER };
   const outcome = await logIn('sms@zelto.test', { otp: '246810', selectedMethod: 'sms' });
   request.release();
-  expect(routeAfterLogin(outcome)).toBe('HomeLoader');
+  expect(getRouteAfterLogin(outcome)).toBe('HomeLoader');
 });
 
 test('logs in when the login starts before the logout has ended', async () => {
   await logIn('argentina@zelto.test');
   store.dispatch(logout(true));
-  expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
+  expect(getRouteAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
   expect(await isIn()).toEqual([true, true]);
 });
 
 test('ignores a second login while the first one is under way', async () => {
   const outcomes = await Promise.all([logIn('argentina@zelto.test'), logIn('brasil@zelto.test')]);
-  expect(outcomes.map(routeAfterLogin)).toEqual(['HomeLoader', undefined]);
+  expect(outcomes.map(getRouteAfterLogin)).toEqual(['HomeLoader', undefined]);
   expect(sandbox.control.requests('/auth/authentication/login/')).toHaveLength(1);
 });
 
@@ -183,7 +183,7 @@ test("a cancelled login doesn't block the next one, and its late response reques
   store.dispatch({ type: 'LOGIN_ATTEMPT_DROPPED' });
   const waiting = logIn('methods@zelto.test');
   slow.release();
-  expect([await givenUp, routeAfterLogin(await waiting)]).toEqual([undefined, 'TwoFactorMethods']);
+  expect([await givenUp, getRouteAfterLogin(await waiting)]).toEqual([undefined, 'TwoFactorMethods']);
   expect(sandbox.control.messages('sms@zelto.test', 'sms')).toEqual([]);
 });
 
@@ -318,7 +318,7 @@ test('sends the request to freeze an account without the session, which an intru
     status: 200,
     headers: expect.not.objectContaining({ authorization: expect.anything() }),
   });
-  expect(sandbox.control.customer(email).frozen).toBe(true);
+  expect(sandbox.control.customer(email).isFrozen).toBe(true);
 });
 
 test.each([
@@ -452,7 +452,7 @@ describe('logout', () => {
     expect([login.stored, register.stored.password, zeltoTrade.userProfile]).toEqual([null, '', null]);
     expect(appQueryClient.getQueryData(['balance'])).toBeUndefined();
     expect(keychain.generator?.secret).toBe('AAAA');
-    expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
+    expect(getRouteAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
   });
 
   test("clears the wallet's secrets and the plain storage, but keeps the language and the persisted state", async () => {

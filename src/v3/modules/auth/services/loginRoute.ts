@@ -1,13 +1,14 @@
+import { TOO_MANY_REQUESTS } from '@/api/request/answer';
 import type { LoginOutcome } from './loginActions';
 
 export type RouteAfterLogin =
   'HomeLoader' | 'VerifyEmailCode' | 'VerifyDevice' | 'TwoFactorScreen' | 'TwoFactorMethods';
 
 /**
- * Returns the screen that a login leads to; the first match decides. Undefined if the customer stays where
- * they are, and has been told why.
+ * Returns the screen that a login leads to. Undefined if the customer stays on the current screen, because a
+ * message has already explained the failure.
  */
-export function routeAfterLogin(outcome: LoginOutcome | undefined): RouteAfterLogin | undefined {
+export function getRouteAfterLogin(outcome: LoginOutcome | undefined): RouteAfterLogin | undefined {
   if (!outcome) return undefined;
   if (outcome.type === 'LOGIN_SUCCESS_GET') return 'HomeLoader';
   const { kerboErrorWithCode, kerboError, selectedMethod, needsOTP } = outcome.payload;
@@ -18,7 +19,8 @@ export function routeAfterLogin(outcome: LoginOutcome | undefined): RouteAfterLo
 }
 
 /** Whether the back end has refused the login, as opposed to an outage, too many tries or a lost response. */
-export const isRefused = (outcome: LoginOutcome): boolean => {
-  const status = outcome.type === 'LOGIN_FAILURE_GET' ? (outcome.payload.status ?? 0) : 0;
-  return status >= 400 && status < 500 && status !== 429;
-};
+export function isLoginRefused(outcome: LoginOutcome): boolean {
+  if (outcome.type !== 'LOGIN_FAILURE_GET') return false;
+  const { status = 0 } = outcome.payload;
+  return status >= 400 && status < 500 && status !== TOO_MANY_REQUESTS;
+}

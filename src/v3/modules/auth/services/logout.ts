@@ -28,18 +28,17 @@ import { deleteKeys } from './biometrics';
  * store's own records, which are updated when the store is reset.
  */
 async function clearPlainStorage(): Promise<void> {
-  const kept: readonly string[] = ASYNC_PERSISTED_KEYS;
+  const persistedKeys: readonly string[] = ASYNC_PERSISTED_KEYS;
+  const isStoreRecord = (key: string) => key.includes('persist');
   const keys = await plainStorage.getAllKeys();
-  await Promise.all(
-    keys
-      .filter((key) => !kept.includes(key) && !key.includes('persist'))
-      .map((key) => plainStorage.removeItem(key)),
-  );
+  const keysToRemove = keys.filter((key) => !persistedKeys.includes(key) && !isStoreRecord(key));
+  await Promise.all(keysToRemove.map((key) => plainStorage.removeItem(key)));
 }
 
-async function step(work: () => unknown): Promise<void> {
+/** Runs one step of the logout. A failure is only reported, so that the next steps still run. */
+async function runStep(step: () => unknown): Promise<void> {
   try {
-    await work();
+    await step();
   } catch (error) {
     errorMonitoring.report(error, 'logout');
   }
@@ -55,16 +54,17 @@ const deleteUserData = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setChallenge(false));
   dispatch({ type: biometryConstants.RESET_BIOMETRY });
   // Stops the push campaigns for this customer. Not awaited, because the service may be slow.
-  step(() => pushCampaigns.setExternalUserId());
+  runStep(() => pushCampaigns.setExternalUserId());
   segmentSetup.forget();
-  step(push.clear);
-  await step(deleteKeys);
-  await step(clearPlainStorage);
-  await step(() => secureStorage.removeItem('@otp-jwt'));
-  await step(walletAccessToken.remove);
-  await step(walletSecrets.clear);
+  runStep(push.clear);
+  await runStep(deleteKeys);
+  await runStep(clearPlainStorage);
+  await runStep(() => secureStorage.removeItem('@otp-jwt'));
+  await runStep(walletAccessToken.remove);
+  await runStep(walletSecrets.clear);
   await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
-  await step(() => appQueryClient.clear());
+  await runStep(() => appQueryClient.clear());
+  // Requests that were sent while the data was being deleted still belong to that customer.
   emitLogout();
   dispatch({ type: USER_RESET });
 };
@@ -80,7 +80,7 @@ export const waitForPendingLogout = async (): Promise<void> => pendingLogout;
 /**
  * Ends the session. `full` also deletes the customer's data from this device; without it the PIN can log in
  * again. If a step fails, the others still run, because the customer must not stay logged in after "Log out".
- * Never navigates and never rejects.
+ * Doesn't navigate. Never rejects.
  */
 export const logout =
   (full = true): AppThunk<Promise<void>> =>
@@ -97,9 +97,9 @@ const endSession =
     dispatch({ type: loginConstants.LOGOUT_REQUEST });
     // Not awaited, because a slow back end must not keep the customer logged in.
     SessionManager.getInstance().closeSession();
-    await step(() => SessionManager.getInstance().removeTokens());
+    await runStep(() => SessionManager.getInstance().removeTokens());
     if (full) await dispatch(deleteUserData());
     dispatch(setLogged(false));
     dispatch({ type: loginConstants.LOGOUT_SUCCESS });
-    if (full) await step(persistor.flush);
+    if (full) await runStep(persistor.flush);
   };

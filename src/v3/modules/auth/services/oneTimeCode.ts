@@ -3,7 +3,7 @@ import { sha1 } from '@noble/hashes/legacy.js';
 import { sha256, sha512 } from '@noble/hashes/sha2.js';
 
 const HASHES = { sha1, sha256, sha512 };
-const BASE32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
+const BASE32_ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 
 export interface OneTimeCodeOptions {
   /** Base32 text. */
@@ -17,22 +17,29 @@ export interface OneTimeCodeOptions {
 function decodeBase32(text: string): Uint8Array {
   const bytes: number[] = [];
   let buffer = 0;
-  let bits = 0;
+  let bufferedBits = 0;
   for (const character of text.toUpperCase().replace(/[\s=]/g, '')) {
-    const value = BASE32.indexOf(character);
-    if (value < 0) throw new Error('Not a Base32 text.');
-    buffer = ((buffer << 5) | value) & 0xfff;
-    bits += 5;
-    if (bits >= 8) {
-      bits -= 8;
-      bytes.push((buffer >> bits) & 0xff);
+    const fiveBits = BASE32_ALPHABET.indexOf(character);
+    if (fiveBits < 0) throw new Error('Not a Base32 text.');
+    // The mask keeps 12 bits: the 5 new ones and at most 7 that didn't fill a byte yet.
+    buffer = ((buffer << 5) | fiveBits) & 0xfff;
+    bufferedBits += 5;
+    if (bufferedBits >= 8) {
+      bufferedBits -= 8;
+      bytes.push((buffer >> bufferedBits) & 0xff);
     }
   }
   return Uint8Array.from(bytes);
 }
 
-/** The time-based one-time password of RFC 6238. Throws for an unreadable secret or an unknown algorithm. */
-export function oneTimeCode({ secret, algorithm, digits, step }: OneTimeCodeOptions, nowMs: number): string {
+/**
+ * Returns the time-based one-time password of RFC 6238. Throws for an unreadable secret or an unknown
+ * algorithm.
+ */
+export function generateOneTimeCode(
+  { secret, algorithm, digits, step }: OneTimeCodeOptions,
+  nowMs: number,
+): string {
   const hash = HASHES[algorithm.toLowerCase() as keyof typeof HASHES];
   const key = decodeBase32(secret);
   if (!hash || key.length === 0) throw new Error('The generator is incomplete.');
@@ -40,6 +47,8 @@ export function oneTimeCode({ secret, algorithm, digits, step }: OneTimeCodeOpti
   const counter = new DataView(new ArrayBuffer(8));
   counter.setBigUint64(0, BigInt(Math.floor(nowMs / 1000 / step)));
   const digest = hmac(hash, key, new Uint8Array(counter.buffer));
+
+  // Dynamic truncation: the last four bits of the digest are the offset of the 31 bits that make the code.
   const offset = (digest.at(-1) ?? 0) & 0xf;
   const truncated = new DataView(digest.buffer, digest.byteOffset).getUint32(offset) & 0x7fffffff;
   return String(truncated % 10 ** digits).padStart(digits, '0');

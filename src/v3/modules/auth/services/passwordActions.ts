@@ -1,7 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
 import { pathSegment } from '@/api/pathSegment';
-import { configFor } from '@/api/request/APIConfig';
+import { createRequestConfig } from '@/api/request/APIConfig';
 import { ApiFailure } from '@/api/request/answer';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { changePasswordConstants } from '@/store/constants/changePasswordConstants';
@@ -29,15 +29,13 @@ export const generateRecoverPassword = (email: string) =>
       withFailureToast(api.post(endpoints.resetPasswordUrl, { email }).catch(ignoreUnknownEmail)),
     success: resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.GENERATE_RESET_PASSWORD_FAILURE_GET,
-    config: () => configFor(undefined),
+    config: () => createRequestConfig(undefined),
   });
 
-/**
- * Advice shown after a lost response: only the next login can tell whether the old or the new password is
- * valid.
- */
+/** After a lost response only the next login can tell whether the old or the new password is valid. */
 const passwordChangeOptions = { messageKey: 'unknown_outcome_of_password' };
 
+/** Asynchronous, so that an invalid `uuid` rejects like a refused request and is shown, too. */
 const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) =>
   api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid, 'text')}/`, data);
 
@@ -48,7 +46,7 @@ export const resetPassword = (uuid: string, data: PasswordData) =>
     send: (api) => withFailureToast(replacePassword(api, uuid, data)),
     success: resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.RESET_PASSWORD_FAILURE_GET,
-    config: () => configFor(undefined),
+    config: () => createRequestConfig(undefined),
     changes: passwordChangeOptions,
   });
 

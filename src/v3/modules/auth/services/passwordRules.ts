@@ -4,15 +4,16 @@ import {
   validatePasswordUppercase,
 } from '@/lib/core/validators';
 
+/** A validator returns the given message if the password breaks the rule. */
 const RULES = [
-  { titleKey: 'one_number', check: validatePasswordDigit },
-  { titleKey: 'one_mayus', check: validatePasswordUppercase },
-  { titleKey: 'eight_characters', check: validatePasswordLength },
+  { titleKey: 'one_number', validate: validatePasswordDigit },
+  { titleKey: 'one_mayus', validate: validatePasswordUppercase },
+  { titleKey: 'eight_characters', validate: validatePasswordLength },
 ];
 
 /** Returns the rules for a new password, and whether this password meets each of them. */
 export const checkPassword = (password: string): { titleKey: string; isMet: boolean }[] =>
-  RULES.map(({ titleKey, check }) => ({ titleKey, isMet: !check(password, titleKey) }));
+  RULES.map(({ titleKey, validate }) => ({ titleKey, isMet: !validate(password, titleKey) }));
 
 export const isValidPassword = (password: string): boolean =>
   checkPassword(password).every(({ isMet }) => isMet);

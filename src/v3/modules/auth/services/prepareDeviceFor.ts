@@ -11,30 +11,40 @@ import { logout } from './logout';
 import { totpService } from './totpService';
 
 /**
+ * Deletes the data that is on this device for another customer. If there was no other customer, the consent
+ * from the sign-up and the link that opened the application belong to the new one, so they are restored.
+ */
+const replaceCustomer =
+  (credentials: Credentials | null): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { app, user, deeplinking } = getState();
+    const hasOtherCustomer =
+      Boolean(customerEmailSelector(getState())) || app.logged || dispatch(checkBiometry());
+    const consent = await plainStorage.getItem(storedKeys.CONSENT_KEY).catch(() => null);
+
+    await dispatch(logout(true));
+    // The logout has also deleted the login that is being completed.
+    dispatch({ type: loginConstants.REQUEST, payload: { data: credentials } });
+
+    if (hasOtherCustomer) return;
+    if (consent) await plainStorage.setItem(storedKeys.CONSENT_KEY, consent).catch(() => undefined);
+    dispatch(setRedirectUserTo(user.redirectTo));
+    if (deeplinking.uri) dispatch(dispatchDeepLink(deeplinking.uri));
+  };
+
+/**
  * Prepares the device for the customer who has just logged in. Their own data stays, for example after their
  * session has expired. The data of another customer is deleted. The PIN stays only if the login was started
  * with it.
  */
 export const prepareDeviceFor =
-  (newcomer: Credentials | null): AppThunk<Promise<void>> =>
+  (credentials: Credentials | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { biometry, app, user, deeplinking } = getState();
-    const owner = customerEmailSelector(getState());
-    const isOwner = owner ? isSameEmail(owner, newcomer?.username) : biometry.fromPin;
-
-    if (!isOwner) {
-      const wasNobodyHere = !owner && !app.logged && !dispatch(checkBiometry());
-      const consent = await plainStorage.getItem(storedKeys.CONSENT_KEY).catch(() => null);
-      await dispatch(logout(true));
-      dispatch({ type: loginConstants.REQUEST, payload: { data: newcomer } });
-      // No other customer was on this device, so the consent from the sign-up and the link that opened the
-      // application belong to this one.
-      if (wasNobodyHere) {
-        if (consent) await plainStorage.setItem(storedKeys.CONSENT_KEY, consent).catch(() => undefined);
-        dispatch(setRedirectUserTo(user.redirectTo));
-        if (deeplinking.uri) dispatch(dispatchDeepLink(deeplinking.uri));
-      }
-    } else if (!biometry.fromPin) dispatch(resetBiometry());
+    const { biometry } = getState();
+    const ownerEmail = customerEmailSelector(getState());
+    const isOwner = ownerEmail ? isSameEmail(ownerEmail, credentials?.username) : biometry.fromPin;
+    if (!isOwner) await dispatch(replaceCustomer(credentials));
+    else if (!biometry.fromPin) dispatch(resetBiometry());
 
     // The code generator may be only in storage: if that was locked when the application started, or if the
     // generator was set up in another browser tab.

@@ -1,6 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { type LoadOutcome, load } from '@/api/load';
-import { configFor } from '@/api/request/APIConfig';
+import { createRequestConfig } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { showToast } from '@/app/shared/toast';
@@ -11,10 +11,11 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
-import { advertisingId } from './advertisingId';
+import { getAdvertisingIdOrZeros } from './advertisingId';
 import { withFailureToast } from './failureToasts';
 
-const SHOW_FAILURE_MS = 2_000;
+/** How long a failure is shown before the sign-up closes. */
+const FAILURE_DISPLAY_MS = 2_000;
 
 export const saveData = (data: Partial<RegisterForm>): AppAction => ({
   type: registerConstants.SAVE_DATA,
@@ -37,9 +38,9 @@ export const registerAction =
   (data: RegisterForm, referralCode?: string): AppThunk<Promise<LoadOutcome['status']>> =>
   async (dispatch, getState) => {
     const { promotion } = getState();
-    const code = promotion.validated ? promotion.stored.promotion_code : undefined;
-    const query = code ? `?promotion_code=${encodeURIComponent(code)}` : '';
-    const referral = referralCode
+    const promotionCode = promotion.validated ? promotion.stored.promotion_code : undefined;
+    const query = promotionCode ? `?promotion_code=${encodeURIComponent(promotionCode)}` : '';
+    const headers = referralCode
       ? { [requestConventions.REFERRAL_HEADER]: encodeURIComponent(referralCode) }
       : undefined;
 
@@ -49,29 +50,28 @@ export const registerAction =
         send: async (api) =>
           api.post(`${endpoints.registerUrl}${query}`, {
             ...data,
-            advertising_id: await advertisingId(),
+            advertising_id: await getAdvertisingIdOrZeros(),
           }),
         success: (response) => ({ type: registerConstants.REGISTER_SUCCESS, register: response.data }),
         failure: registerConstants.REGISTER_FAILURE,
-        config: () => configFor(undefined, undefined, referral),
+        config: () => createRequestConfig(undefined, undefined, headers),
         changes: { messageKey: 'unknown_outcome_of_sign_up' },
       }),
     );
-    if (outcome.status === 'unknown') {
+
+    if (outcome.status === 'done') {
+      plainStorage.setItem('emailRegister', data.username).catch(() => undefined);
+      if (promotionCode) EventsManager.getEvents()?.promotionRegisterEvent(data.username, promotionCode);
+    } else if (outcome.status === 'unknown') {
       leavePublicScreen('Login');
-      return outcome.status;
-    }
-    if (outcome.status !== 'done') {
+    } else {
       if (outcome.status === 'refused' && !outcome.isShown) showToast(outcome.reason);
-      setTimeout(leavePublicScreen, SHOW_FAILURE_MS);
-      return outcome.status;
+      setTimeout(leavePublicScreen, FAILURE_DISPLAY_MS);
     }
-    plainStorage.setItem('emailRegister', data.username).catch(() => undefined);
-    if (code) EventsManager.getEvents()?.promotionRegisterEvent(data.username, code);
     return outcome.status;
   };
 
-/** `key` comes from the link in the confirmation e-mail. */
+/** Confirms the e-mail address of a new account. `key` comes from the link in the confirmation e-mail. */
 export const confirmEmail = (key: string) =>
   load({
     request: registerConstants.CONFIRM_EMAIL_REQUEST,
@@ -79,7 +79,7 @@ export const confirmEmail = (key: string) =>
       api.post(endpoints.confirmEmailUrl, { key, redirect_url: `https://${domains.APP_DOMAIN}` }),
     success: registerConstants.CONFIRM_EMAIL_SUCCESS,
     failure: registerConstants.CONFIRM_EMAIL_FAILURE,
-    config: () => configFor(undefined),
+    config: () => createRequestConfig(undefined),
   });
 
 export const resendEmail = (email: string) =>
@@ -88,5 +88,5 @@ export const resendEmail = (email: string) =>
     send: (api) => withFailureToast(api.post(endpoints.resendEmailUrl, { email })),
     success: registerConstants.CONFIRM_EMAIL_SUCCESS,
     failure: registerConstants.CONFIRM_EMAIL_FAILURE,
-    config: () => configFor(undefined),
+    config: () => createRequestConfig(undefined),
   });

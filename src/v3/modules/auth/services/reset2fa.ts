@@ -12,7 +12,7 @@ interface ResetCheck {
   token: string;
 }
 
-const validation = ({ kyc_id }: ResetCheck) => `api/v2/validations/${encodeURIComponent(kyc_id)}`;
+const getValidationPath = ({ kyc_id }: ResetCheck) => `api/v2/validations/${encodeURIComponent(kyc_id)}`;
 
 /** Requests the e-mail that starts the recovery of a second factor. */
 export const requestReset = (body: { username: string; password: string; reason?: string }) =>
@@ -26,10 +26,12 @@ export const CheckReset2FA = (uuid: string) =>
   queryOptions({
     queryKey: ['CheckReset2FA', uuid],
     queryFn: async () => {
-      const body = { source: 'mobile', platform: Platform.OS };
-      const path = `/api/v2/2fa/reset/${pathSegment(uuid, 'text')}/`;
-      const options = { withoutSession: true };
-      return (await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(path, body, options)).data;
+      const response = await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(
+        `/api/v2/2fa/reset/${pathSegment(uuid, 'text')}/`,
+        { source: 'mobile', platform: Platform.OS },
+        { withoutSession: true },
+      );
+      return response.data;
     },
     enabled: uuid !== '',
     gcTime: 0,
@@ -41,26 +43,30 @@ export const GetDataFromReset2fa = (check?: ResetCheck) =>
     queryKey: ['GetTextToRecording2fa', check?.kyc_id],
     queryFn: async () => {
       if (!check) throw new Error('The reset is not checked yet.');
-      const params = { token: check.token };
-      return (await ApiFacade.getApiKycClient<{ sentence: string }>(`${validation(check)}/`, { params }))
-        .data;
+      const response = await ApiFacade.getApiKycClient<{ sentence: string }>(`${getValidationPath(check)}/`, {
+        params: { token: check.token },
+      });
+      return response.data;
     },
     enabled: check !== undefined,
   });
 
+/** Hands the uploaded video in for review. */
 export const FetchFinishReset2fa = (check: ResetCheck) =>
-  ApiFacade.postApiKycClient(`${validation(check)}/to-review/`, undefined, {
+  ApiFacade.postApiKycClient(`${getValidationPath(check)}/to-review/`, undefined, {
     params: { token: check.token },
   });
 
 /** Uploads the video in three steps, each of which needs the one before. Returns false if one fails. */
 export async function uploadVideo(check: ResetCheck, video: { uri: string }): Promise<boolean> {
-  const target = await store.dispatch(uploadFileLink(check.kyc_id, check.token));
-  if (target?.type !== resetConstants.UPLOAD_FILE_SUCCESS) return false;
+  const linkOutcome = await store.dispatch(uploadFileLink(check.kyc_id, check.token));
+  if (linkOutcome?.type !== resetConstants.UPLOAD_FILE_SUCCESS) return false;
+
   const { url = '', fields } = store.getState().reset.link;
-  const form = { ...fields, 'Content-Type': 'video/mp4' };
-  const upload = await store.dispatch(uploadImageToS3(url, video, form));
-  if (upload?.type !== resetConstants.UPLOAD_FILE_S3_SUCCESS) return false;
-  const outcome = await store.dispatch(confirmFileLink(check.kyc_id, check.token));
-  return outcome?.type === resetConstants.CONFIRM_FILE_SUCCESS;
+  const formFields = { ...fields, 'Content-Type': 'video/mp4' };
+  const uploadOutcome = await store.dispatch(uploadImageToS3(url, video, formFields));
+  if (uploadOutcome?.type !== resetConstants.UPLOAD_FILE_S3_SUCCESS) return false;
+
+  const confirmOutcome = await store.dispatch(confirmFileLink(check.kyc_id, check.token));
+  return confirmOutcome?.type === resetConstants.CONFIRM_FILE_SUCCESS;
 }

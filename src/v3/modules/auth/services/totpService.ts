@@ -1,25 +1,33 @@
 import { keychainConstants } from '@/store/constants/keychainConstants';
 import { findGenerator } from '@/store/generators';
+import type { RootState } from '@/store/rootReducer';
 import { isSameEmail } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import type { KeychainState, ZeltoGenerator } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { TotpState } from '@/store/slices/totp';
 import { store } from '@/store/store';
-import { type OneTimeCodeOptions, oneTimeCode } from './oneTimeCode';
+import { generateOneTimeCode, type OneTimeCodeOptions } from './oneTimeCode';
 
 const TOTP_DEFAULT_OPTIONS = { algorithm: 'SHA1', digits: 6, step: 30 };
 
 export type CodeResult =
-  | { owner: true; token: string /** Whole seconds until the code changes. */; remaining: number }
-  /** No code can be computed. The asterisks are for showing, never for sending. */
+  | {
+      owner: true;
+      token: string;
+      /** Whole seconds until the code changes. */
+      remaining: number;
+    }
+  /** No code can be generated. The asterisks are for showing, never for sending. */
   | { owner: false; token: '******'; remaining: null };
 
 export const setGenerator = (params: Partial<ZeltoGenerator>): AppAction => ({
   type: keychainConstants.SET_GENERATOR,
   payload: { params },
 });
+
 export const resetKeychain = (): AppAction => ({ type: keychainConstants.RESET });
+
 export const setError = (error: unknown): AppAction => ({
   type: keychainConstants.SET_ERROR,
   payload: { error },
@@ -30,9 +38,9 @@ export const setError = (error: unknown): AppAction => ({
  * another phone, the second factor has another key and another id.
  */
 export const isGeneratorOf = (
-  { persistent_id: id }: Partial<ZeltoGenerator>,
-  { persistent_id }: Pick<TwoFactorMethod, 'persistent_id'>,
-): boolean => !id || id === persistent_id;
+  generator: Partial<ZeltoGenerator>,
+  method: Pick<TwoFactorMethod, 'persistent_id'>,
+): boolean => !generator.persistent_id || generator.persistent_id === method.persistent_id;
 
 function saveGenerator<Generator extends Partial<ZeltoGenerator>>(generator: Generator): Generator {
   store.dispatch(setGenerator(generator));
@@ -44,11 +52,12 @@ export const totpService = {
   generateToken(generator: Partial<OneTimeCodeOptions> = {}): CodeResult {
     const options = { secret: '', ...TOTP_DEFAULT_OPTIONS, ...generator };
     const now = Date.now();
+    const nowSeconds = Math.floor(now / 1000);
     try {
       return {
         owner: true,
-        token: oneTimeCode(options, now),
-        remaining: options.step - (Math.floor(now / 1000) % options.step),
+        token: generateOneTimeCode(options, now),
+        remaining: options.step - (nowSeconds % options.step),
       };
     } catch {
       return { owner: false, token: '******', remaining: null };
@@ -109,3 +118,7 @@ export const totpService = {
     if (previous) saveGenerator(previous);
   },
 };
+
+/** Whether this device has a confirmed code generator, whoever its owner is. */
+export const hasGeneratorSelector = ({ totp, keychain }: RootState): boolean =>
+  Boolean(totpService.getGenerator(totp, keychain, null, false));

@@ -7,21 +7,23 @@ import { store } from '@/store/store';
 import { logout } from './logout';
 
 /**
- * For the screens that tell the customer to open a login e-mail. Keeps the keyboard closed, because nothing
- * is typed there. Returns a function that cancels the login and leaves the screen; a customer who was signed
- * in before stays signed in.
+ * For the screens that tell the customer to open a login e-mail. Returns a function that cancels the login
+ * and leaves the screen. A customer who was signed in before stays signed in.
  */
 export function useAbandonLogin(): () => void {
-  const abandon = async () => {
+  const abandonLogin = async () => {
     if (returnToAccount()) return;
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
   };
-  useBackKeyOverride(abandon);
+  useBackKeyOverride(abandonLogin);
+
+  // Keeps the keyboard closed, because nothing is typed on these screens.
   useFocusEffect(() => {
     Keyboard.dismiss();
-    const listener = Keyboard.addListener('keyboardDidShow', Keyboard.dismiss);
-    return () => listener.remove();
+    const subscription = Keyboard.addListener('keyboardDidShow', Keyboard.dismiss);
+    return () => subscription.remove();
   });
-  return abandon;
+
+  return abandonLogin;
 }

@@ -26,20 +26,20 @@ export function BalancesInfoSheet({ isVisible, onClose }: BalancesInfoSheetProps
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
-  const primary = theme.textColor.primary;
+  const iconColor = theme.textColor.primary;
+  const portfolioIcon = isPremium ? (
+    <ZeltoQuessaBalanceIcon />
+  ) : (
+    <NorvelaSvg name="Balances" width={16} height={16} color={{ fill: iconColor }} />
+  );
+
   return (
     <BottomSheet show={isVisible} onClose={onClose} title={t('balance_wallet_bottom_sheet_info_title')}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('balance_wallet_bottom_sheet_info_subtitle')}
       </TextView>
       <InfoRow
-        icon={
-          isPremium ? (
-            <ZeltoQuessaBalanceIcon />
-          ) : (
-            <NorvelaSvg name="Balances" width={16} height={16} color={{ fill: primary }} />
-          )
-        }
+        icon={portfolioIcon}
         title={t('balance_wallet_bottom_sheet_info_portfolio')}
         chip={isPremium && <ZeltoQuessaChip />}
       >
@@ -60,7 +60,7 @@ export function BalancesInfoSheet({ isVisible, onClose }: BalancesInfoSheetProps
       </InfoRow>
       <View style={styles.divider} />
       <InfoRow
-        icon={<FinanceUp width={16} height={16} fill={primary} />}
+        icon={<FinanceUp width={16} height={16} fill={iconColor} />}
         title={t('balance_wallet_bottom_sheet_info_pnl')}
       >
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -95,12 +95,12 @@ function InfoRow({ icon, title, chip, children }: InfoRowProps) {
 }
 
 /** A sentence whose middle part is bold. */
-function Sentence({ parts: [before, strong, after] }: { parts: [string, string, string] }) {
+function Sentence({ parts: [before, bold, after] }: { parts: [string, string, string] }) {
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
       {before}{' '}
       <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight">
-        {strong}
+        {bold}
       </TextView>{' '}
       {after}
     </TextView>

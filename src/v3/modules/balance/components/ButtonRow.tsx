@@ -20,33 +20,28 @@ export function ButtonRow({ view, setView }: ButtonRowProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const isWallet = view === EnumBalanceViews.Wallet;
-  const show = (next: BalanceView, event: string) => () => {
-    logEvent(actionEvent(event));
-    setView(next);
+
+  const handleSelectTotal = () => {
+    logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_TOTAL));
+    setView(EnumBalanceViews.Summary);
   };
+  const handleSelectWallet = () => {
+    logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_WALLET));
+    setView(EnumBalanceViews.Wallet);
+  };
+  const handleOpenTrade = () => {
+    logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_ZELTO_TRADE));
+    openRoute({ name: TRADE_BALANCES });
+  };
+
   return (
     <View style={styles.row}>
       <View role="tablist" style={styles.tabs}>
-        <ViewButton
-          text={t('button_row_total')}
-          isActive={!isWallet}
-          onPress={show(EnumBalanceViews.Summary, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_TOTAL)}
-        />
-        <ViewButton
-          text={t('button_row_wallet')}
-          isActive={isWallet}
-          onPress={show(EnumBalanceViews.Wallet, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_WALLET)}
-        />
+        <ViewButton text={t('button_row_total')} isActive={!isWallet} onPress={handleSelectTotal} />
+        <ViewButton text={t('button_row_wallet')} isActive={isWallet} onPress={handleSelectWallet} />
       </View>
       {isScreenAvailable(TRADE_BALANCES) && (
-        <ViewButton
-          text={t('button_row_trade')}
-          leaves
-          onPress={() => {
-            logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_ZELTO_TRADE));
-            openRoute({ name: TRADE_BALANCES });
-          }}
-        />
+        <ViewButton text={t('button_row_trade')} isLink onPress={handleOpenTrade} />
       )}
     </View>
   );
@@ -56,11 +51,11 @@ interface ViewButtonProps {
   text: string;
   isActive?: boolean;
   /** Whether the button opens another screen instead of switching the view. */
-  leaves?: boolean;
+  isLink?: boolean;
   onPress: () => void;
 }
 
-function ViewButton({ text, isActive = false, leaves = false, onPress }: ViewButtonProps) {
+function ViewButton({ text, isActive = false, isLink = false, onPress }: ViewButtonProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const textColor = isActive ? 'primaryDark' : 'neutralLight';
@@ -69,12 +64,12 @@ function ViewButton({ text, isActive = false, leaves = false, onPress }: ViewBut
   );
   return (
     <Pressable
-      accessibilityRole={leaves ? 'button' : 'tab'}
-      aria-selected={leaves ? undefined : isActive}
+      accessibilityRole={isLink ? 'button' : 'tab'}
+      aria-selected={isLink ? undefined : isActive}
       onPress={onPress}
       style={({ pressed }) => [styles.button, isActive && styles.active, pressed && styles.pressed]}
     >
-      {leaves && icon('OpenInNew')}
+      {isLink && icon('OpenInNew')}
       <TextView fontSize="BodyM" fontType={isActive ? 'Bold' : 'Regular'} textColor={textColor}>
         {text}
       </TextView>

@@ -19,12 +19,12 @@ import { BackwardChevron } from '@/components/HeaderControls';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { EnumBalanceViews } from '@/money/balances/balanceViews';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
-import { balanceRows } from '../balanceRows';
+import { getBalanceRows } from '../balanceRows';
 import { BalancesInfoSheet } from '../components/BalancesInfoSheet';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
 import { BalanceWidget } from '../components/BalanceWidget';
 import { ButtonRow } from '../components/ButtonRow';
-import { BalanceRowView, balanceRowKey } from '../components/list/BalanceRowView';
+import { BalanceRowView, getBalanceRowKey } from '../components/list/BalanceRowView';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../services/balanceEvents';
 import { useBalanceWallet } from './useBalanceWallet';
 
@@ -37,7 +37,7 @@ const TRANSFER = 'ZeltoTradeTransfer';
 export default function BalanceWallet() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { data, state, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
+  const { data: balances, state, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const { view, setView, showWallet, isInfoVisible, setInfoVisible, isExpanded, setExpanded } =
     useBalanceWallet();
 
@@ -50,13 +50,14 @@ export default function BalanceWallet() {
     );
   }
 
-  const rows = balanceRows(data, { view, isExpanded, hasDefiScreen: isScreenAvailable('Defi') });
+  const rows = getBalanceRows(balances, { view, isExpanded, hasDefiScreen: isScreenAvailable('Defi') });
+  const canTransfer = view === EnumBalanceViews.Summary && isScreenAvailable(TRANSFER);
   return (
     <SafeAreaView edges={['top']} style={styles.screen}>
       <Header onPressInfo={() => setInfoVisible(true)} />
       <FlashList
         data={rows}
-        keyExtractor={balanceRowKey}
+        keyExtractor={getBalanceRowKey}
         getItemType={({ kind }) => kind}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
@@ -68,10 +69,14 @@ export default function BalanceWallet() {
           </>
         }
         renderItem={({ item }) => (
-          <BalanceRowView row={item} currency={data.requestedIn} onToggle={() => setExpanded(!isExpanded)} />
+          <BalanceRowView
+            row={item}
+            currency={balances.requestedIn}
+            onToggle={() => setExpanded(!isExpanded)}
+          />
         )}
       />
-      {view === EnumBalanceViews.Summary && isScreenAvailable(TRANSFER) && (
+      {canTransfer && (
         <View style={styles.bottom}>
           <NorvelaButton
             buttonType="SECONDARY"
@@ -92,11 +97,11 @@ export default function BalanceWallet() {
 function Header({ onPressInfo }: { onPressInfo?: () => void }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  // As a tab, this screen has no back button.
-  const isAbove = navigation.canGoBack() && navigation.getState()?.type !== 'tab';
+  const isTab = navigation.getState()?.type === 'tab';
+  const hasBackButton = navigation.canGoBack() && !isTab;
   return (
     <HeaderBar
-      left={isAbove && <BackwardChevron onPress={navigation.goBack} />}
+      left={hasBackButton && <BackwardChevron onPress={navigation.goBack} />}
       title={t('screen_balances_header_title')}
       right={
         onPressInfo && (

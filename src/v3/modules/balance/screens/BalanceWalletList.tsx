@@ -10,16 +10,17 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
-import { balanceRowKey } from '../components/list/BalanceRowView';
+import { getBalanceRowKey } from '../components/list/BalanceRowView';
 import { WalletListRowView } from '../components/list/WalletListRowView';
-import { walletListRows } from '../walletList';
+import { getWalletListRows } from '../walletList';
 
 /** Screen that lists the currencies of the wallet and the investments in DeFi. */
 export default function BalanceWalletList() {
-  const { data, state, retry, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
+  const { data: balances, state, retry, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const [isExpanded, setExpanded] = useState(false);
   useNavigationHeaderTitle('wallet_tab_bar');
   useEffect(() => logEvent(viewEvent('view_balance_wallet')), []);
+
   if (state === 'error') return <LoadingOrError state={state} retry={retry} />;
   if (state === 'loading') {
     return (
@@ -31,8 +32,8 @@ export default function BalanceWalletList() {
   return (
     <Page hasNoMargins>
       <FlashList
-        data={walletListRows(data, isExpanded)}
-        keyExtractor={balanceRowKey}
+        data={getWalletListRows(balances, isExpanded)}
+        keyExtractor={getBalanceRowKey}
         getItemType={({ kind }) => kind}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}

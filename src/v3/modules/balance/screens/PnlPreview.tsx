@@ -4,8 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { pnlGraph } from '@/assets/bitmaps/landings';
 
-const PICTURE_HEIGHT = 420;
-
 /** Screen that announces charts of the customer's profits and losses, which aren't available yet. */
 export default function PnlPreview() {
   const { t } = useTranslation();
@@ -29,7 +27,7 @@ export default function PnlPreview() {
 const styles = StyleSheet.create({
   page: { paddingBottom: Spacing.space24V },
   picture: {
-    height: PICTURE_HEIGHT,
+    height: 420,
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomLeftRadius: 32,

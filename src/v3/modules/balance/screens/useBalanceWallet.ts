@@ -13,17 +13,15 @@ import {
 import { plainStorage } from '@/platform/plainStorage';
 
 /** Reads which view to open and whether this is the first visit on this device, and records the visit. */
-async function readPreferences(): Promise<{ view: BalanceView; isFirstVisit: boolean }> {
-  const [view, explained] = await Promise.all([
+async function loadPreferences(): Promise<{ view: BalanceView; isFirstVisit: boolean }> {
+  const [storedView, visitFlag] = await Promise.all([
     plainStorage.getItem(KEY_VIEW),
     plainStorage.getItem(KEY_BALANCE_PERSIST),
   ]);
-  if (explained === null) await plainStorage.setItem(KEY_BALANCE_PERSIST, 'true');
-  const isWallet = view === EnumBalanceViews.Wallet;
-  return {
-    view: isWallet ? EnumBalanceViews.Wallet : EnumBalanceViews.Summary,
-    isFirstVisit: explained === null,
-  };
+  const isFirstVisit = visitFlag === null;
+  if (isFirstVisit) await plainStorage.setItem(KEY_BALANCE_PERSIST, 'true');
+  const isWallet = storedView === EnumBalanceViews.Wallet;
+  return { view: isWallet ? EnumBalanceViews.Wallet : EnumBalanceViews.Summary, isFirstVisit };
 }
 
 export function useBalanceWallet() {
@@ -37,7 +35,7 @@ export function useBalanceWallet() {
   }, [link]);
 
   useEffect(() => {
-    readPreferences()
+    loadPreferences()
       .catch(() => ({ view: EnumBalanceViews.Summary, isFirstVisit: false }))
       .then((preferences) => {
         setView(preferences.view);

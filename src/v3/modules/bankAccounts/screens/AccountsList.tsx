@@ -27,16 +27,17 @@ const ACCOUNTS_LIST_GATEWAYS = new Map<string, KnownDestination>([
 export default function AccountsList() {
   const { all, state, retry } = useGatewayList();
   useNavigationHeaderTitle('accounts_list_title');
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+  const withdrawalGateways = all.filter(
+    ({ gateway, actions }) => ACCOUNTS_LIST_GATEWAYS.has(gateway) && isOfferedAction(actions, WITHDRAWAL),
+  );
   return (
     <Page>
       <FlatList
         bounces={false}
         contentContainerStyle={styles.list}
-        data={all.filter(
-          ({ gateway, actions }) =>
-            ACCOUNTS_LIST_GATEWAYS.has(gateway) && isOfferedAction(actions, WITHDRAWAL),
-        )}
+        data={withdrawalGateways}
         keyExtractor={({ gateway }) => gateway}
         renderItem={({ item }) => <AccountsListItem gateway={item} />}
       />
@@ -48,16 +49,19 @@ function AccountsListItem({ gateway: { gateway, name: title, actions } }: { gate
   const { t } = useTranslation();
   const { formatFeeRate } = useFeeFormat(WITHDRAWAL);
   const email = useSelector(accountDataSelector)?.mp_email;
+
   const isMercadoPago = gateway === MERCADOPAGO;
+  const hasLinkedMercadoPago = isMercadoPago && email;
   const destination = ACCOUNTS_LIST_GATEWAYS.get(gateway);
   const fee = actions.find(({ action }) => action === WITHDRAWAL)?.fee;
+
   return (
     <ButtonMethod
       item={{ gateway }}
       text={t(title)}
       text2={formatFeeRate(fee)}
-      mark={isMercadoPago ? email || t('accounts_list_mp_not_vinculated_chip') : undefined}
-      onPress={!destination || (isMercadoPago && email) ? undefined : () => openRoute(destination)}
+      note={isMercadoPago ? email || t('accounts_list_mp_not_vinculated_chip') : undefined}
+      onPress={!destination || hasLinkedMercadoPago ? undefined : () => openRoute(destination)}
     />
   );
 }

@@ -9,7 +9,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { formatDocumentNumber } from '@/money/accounts/accountNumbers';
-import { accountTypesOf, type FormField, inputTypeOf } from '../bankAccountModel';
+import { type FormField, getAccountTypes, getInputType } from '../bankAccountModel';
 import { useBankAccountForm } from '../useBankAccountForm';
 
 type Form = ReturnType<typeof useBankAccountForm>;
@@ -19,6 +19,7 @@ export default function BankAccountForm() {
   const { t } = useTranslation();
   const form = useBankAccountForm();
   useNavigationHeaderTitle('associate_bank_account');
+
   if (form.account.state !== 'success') return <LoadingOrError {...form.account} />;
   if (form.fields.length === 0) return <FeatureUnavailable text={t('bank_account_no_form')} />;
   if (form.isLoading) return <Loader />;
@@ -72,12 +73,11 @@ function FormInput({ field, form }: { field: FormField; form: Form }) {
   const value = form.values[field.field] ?? '';
   if (control === 'bank' || control === 'type') {
     const isBank = control === 'bank';
-    const options = isBank
-      ? form.banks.map((bank) => ({ label: bank.name, value: bank.code }))
-      : accountTypesOf(form.country).map((type) => ({
-          label: t(type.labelKey, { currency: 'pesos' }),
-          value: type.value,
-        }));
+    const bankOptions = form.banks.map((bank) => ({ label: bank.name, value: bank.code }));
+    const typeOptions = getAccountTypes(form.country).map((type) => ({
+      label: t(type.labelKey, { currency: 'pesos' }),
+      value: type.value,
+    }));
     return (
       <ModalPicker
         showLabel
@@ -85,7 +85,7 @@ function FormInput({ field, form }: { field: FormField; form: Form }) {
         title={isBank ? t('add_bank_select_bank') : undefined}
         searchable={isBank}
         placeholder={t('select')}
-        options={options}
+        options={isBank ? bankOptions : typeOptions}
         value={value}
         selectValue={(selected) => form.change(field, selected)}
       />
@@ -95,7 +95,7 @@ function FormInput({ field, form }: { field: FormField; form: Form }) {
     <Input
       testID={`input-${name}`}
       label={t(labelKey)}
-      inputState={{ type: inputTypeOf(field, value), text: errorKey && t(errorKey, { max }) }}
+      inputState={{ type: getInputType(field, value), text: errorKey && t(errorKey, { max }) }}
       textInputProps={{
         value,
         keyboardType: control === 'number' ? 'numeric' : 'default',

@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { requireValidation } from '@/app/shared/validationPrompt';
-import { AccountSheet } from '@/components/accounts/AccountSheet';
+import { AccountSheet, type AccountSheetRow } from '@/components/accounts/AccountSheet';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
@@ -27,23 +27,34 @@ export default function BankAccounts() {
   const [isSheetVisible, setSheetVisible] = useState(false);
   useNavigationHeaderTitle('bank_accounts');
 
-  if (isPending) return <Loader />;
-  const add = () =>
-    dispatch(requireValidation('short', () => navigationService.navigate('BankAccountForm'), 'add_bank'));
-  const remove = async (id: number) => {
+  const handleAdd = () => {
+    const openForm = () => navigationService.navigate('BankAccountForm');
+    return dispatch(requireValidation('short', openForm, 'add_bank'));
+  };
+  const handleSelect = (account: BankAccount) => {
+    setSelected(account);
+    setSheetVisible(true);
+  };
+  const handleDelete = async (id: number) => {
     if (await deleteBankAccount(id)) showToast(t('bank_account_deleted'));
   };
+
+  if (isPending) return <Loader />;
+  const sheetRows: AccountSheetRow[] = selected
+    ? [
+        ...bankAccountDetailRows(selected, country, t),
+        {
+          icon: 'OldError',
+          value: t('delete_banck_acount'),
+          onPress: () => handleDelete(selected.id),
+          testID: 'btn-delete-bank-account',
+        },
+      ]
+    : [];
   return (
     <Page>
       {data ? (
-        <BankAccountsList
-          bankAccounts={data}
-          onPressItem={(account) => {
-            setSelected(account);
-            setSheetVisible(true);
-          }}
-          onPressAddBank={add}
-        />
+        <BankAccountsList bankAccounts={data} onPressItem={handleSelect} onPressAddBank={handleAdd} />
       ) : (
         <LoadError onRetry={refetch} />
       )}
@@ -52,19 +63,7 @@ export default function BankAccounts() {
         onClose={() => setSheetVisible(false)}
         icon="Bank"
         label={selected?.bank_name ?? t('bank_accounts')}
-        rows={
-          selected
-            ? [
-                ...bankAccountDetailRows(selected, country, t),
-                {
-                  icon: 'OldError',
-                  value: t('delete_banck_acount'),
-                  onPress: () => remove(selected.id),
-                  testID: 'btn-delete-bank-account',
-                },
-              ]
-            : []
-        }
+        rows={sheetRows}
       />
     </Page>
   );

@@ -24,6 +24,12 @@ export function FooterButtons({ primaryButton, secondaryButton, textLinkButton }
     { config: secondaryButton, type: 'SECONDARY', testID: 'savings-accounts-pay-btn' },
     { config: textLinkButton, type: 'TEXT_LINK', testID: 'savings-accounts-cancel-btn' },
   ] as const;
+
+  const handlePress = ({ event, onPress }: FooterButtonConfig) => {
+    logEvent({ segment: event });
+    return onPress();
+  };
+
   return (
     <View style={styles.buttons}>
       {buttons.map(
@@ -37,10 +43,7 @@ export function FooterButtons({ primaryButton, secondaryButton, textLinkButton }
               text={config.label}
               disabled={config.disabled}
               terms={config.terms}
-              onPress={() => {
-                logEvent({ segment: config.event });
-                return config.onPress();
-              }}
+              onPress={() => handlePress(config)}
             />
           ),
       )}

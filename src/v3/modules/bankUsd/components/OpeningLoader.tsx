@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-const SIZE = 60;
+const ANIMATION_SIZE = 60;
 
 /** Covers the screen while the account is being opened, which may take a while. */
 export function OpeningLoader() {
@@ -23,7 +23,7 @@ export function OpeningLoader() {
           source: getAnimations('Loader'),
           autoPlay: true,
           loop: true,
-          style: { width: SIZE, height: SIZE },
+          style: { width: ANIMATION_SIZE, height: ANIMATION_SIZE },
         }}
       />
       <TextView fontSize="SubheadlineM" textAlign="Center">

@@ -38,6 +38,14 @@ function Terms({
 }: Omit<TermsAndConditionsBottomSheetProps, 'visible' | 'onClose'>) {
   const { t } = useCountryTranslation();
   const [isDisabled, setDisabled] = useState(true);
+
+  const handleContinue = () => {
+    // Blocks a second press.
+    setDisabled(true);
+    logEvent({ segment: { name: eventName } });
+    return onPressButton?.();
+  };
+
   return (
     <View style={styles.terms}>
       <TextView fontSize="SubheadlineM" textAlign="Left">
@@ -65,11 +73,7 @@ function Terms({
         buttonSize="LARGE"
         text={t('savings_account_terms_conditions_continue')}
         disabled={isDisabled}
-        onPress={() => {
-          setDisabled(true);
-          logEvent({ segment: { name: eventName } });
-          return onPressButton?.();
-        }}
+        onPress={handleContinue}
       />
     </View>
   );
@@ -77,6 +81,8 @@ function Terms({
 
 function TermsAndConditionsLabel({ termsAndCondLink }: { termsAndCondLink: Links }) {
   const { t } = useTranslation();
+  const { bridge, zelto } = termsAndCondLink ?? {};
+
   const renderLink = (text: string, url = '') => (
     <TextView
       fontSize="BodyM"
@@ -90,7 +96,6 @@ function TermsAndConditionsLabel({ termsAndCondLink }: { termsAndCondLink: Links
       {text}
     </TextView>
   );
-  const { bridge, zelto } = termsAndCondLink ?? {};
   const renderLinkPair = (partnerUrl?: string, zeltoUrl?: string) => (
     <TextView fontSize="BodyM" textColor="neutralLight">
       {renderLink(t('savings_account_terms_conditions_label_part_two_underline'), partnerUrl)}
@@ -98,6 +103,7 @@ function TermsAndConditionsLabel({ termsAndCondLink }: { termsAndCondLink: Links
       {renderLink(t('savings_account_terms_conditions_label_part_four_underline'), zeltoUrl)}
     </TextView>
   );
+
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
       {`${t('savings_account_terms_conditions_label_part_one')} `}

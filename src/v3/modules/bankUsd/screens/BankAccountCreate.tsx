@@ -21,7 +21,7 @@ import { Page } from '@/components/Page';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
-import { unitsFor } from '@/money/prices/pricesModel';
+import { calculateUnits } from '@/money/prices/pricesModel';
 import { useConfirmationRate } from '@/money/prices/usePrice';
 import type { ConfirmationValue } from '@/money/resources/confirmationValues';
 import { resources } from '@/money/resources/resources';
@@ -56,16 +56,18 @@ export default function BankAccountCreate() {
   const { bankFee, availableCurrencies, openingTimeoutMs } = useSelector(bankAccountUsdInfoSelector);
   const { openingCostFiat } = bankFee;
   const accountCurrency = useSelector(accountCurrencySelector);
-  const [selected = '', setSelected] = useChoice(availableCurrencies[0]);
+  const [selectedCurrency = '', setSelectedCurrency] = useChoice(availableCurrencies[0]);
   const { isOpening, open } = useBankAccountCreate(openingTimeoutMs);
   const { shown, loadState, isStillValid } = useConfirmationValues({
     cost: useOpeningCost(),
     // The cost is in US dollars. It is converted into the selected currency at the price at the time of
     // payment.
-    price: useConfirmationRate(selected, USD),
+    price: useConfirmationRate(selectedCurrency, USD),
   });
   const { state, retry } = useResources(resources.balances, resources.currencies);
-  const options = usePaymentOptions(availableCurrencies, state === 'success' && !isOpening);
+  const canCheckOptions = state === 'success' && !isOpening;
+  const options = usePaymentOptions(availableCurrencies, canCheckOptions);
+  // Blocks the way back while the account is being opened.
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isOpening });
   useEffect(() => {
     logEvent({ segmentView: { name: BankAccountCreateEvents.ViewDepositUsdPayment } });
@@ -73,13 +75,23 @@ export default function BankAccountCreate() {
 
   if (!shown) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
-  const chooseCurrency = () =>
+  const total = calculateUnits(shown.cost, shown.price?.buy_rate);
+  const isBalanceTooLow = toDecimal(total).gt(toDecimal(balanceOf(selectedCurrency)));
+
+  const handleOpenSelector = () =>
     navigationService.navigate('BalanceCurrencySelector', {
       data: options,
-      onListenerPressCurrency: ({ currency }) => setSelected(currency.ticker),
+      onListenerPressCurrency: ({ currency }) => setSelectedCurrency(currency.ticker),
     });
-  const total = unitsFor(shown.cost, shown.price?.buy_rate);
-  const isBalanceTooLow = toDecimal(total).gt(toDecimal(balanceOf(selected)));
+  const swapButton = {
+    label: t('swap'),
+    onPress: () =>
+      openRoute({
+        name: 'Swap',
+        params: { currencyFrom: accountCurrency ?? undefined, currencyTo: selectedCurrency },
+      }),
+    event: { name: DepositEvents.SelectDepositUsdPaymentSwap },
+  };
 
   return (
     <Page>
@@ -108,21 +120,21 @@ export default function BankAccountCreate() {
               testID="bank-account-create-dropdown"
               size="Small"
               type="Default"
-              title={selected}
-              icon={(size) => <CachedCoinImage currency={selected} width={size} height={size} />}
-              onPress={chooseCurrency}
+              title={selectedCurrency}
+              icon={(size) => <CachedCoinImage currency={selectedCurrency} width={size} height={size} />}
+              onPress={handleOpenSelector}
             />
           </Row>
           <Row label={t('bank_account_external_available')}>
-            <Value text={amount({ amount: balanceOf(selected), currency: selected })} />
+            <Value text={amount({ amount: balanceOf(selectedCurrency), currency: selectedCurrency })} />
           </Row>
           <View style={styles.line} />
           <Row label={t('bank_account_external_total_debit')}>
-            <Value text={`≈ ${amount({ amount: total, currency: selected, always: true })}`} />
+            <Value text={`≈ ${amount({ amount: total, currency: selectedCurrency, always: true })}`} />
           </Row>
           {isBalanceTooLow && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left">
-              {t('bank_account_usd_short', { ticker: selected })}
+              {t('bank_account_usd_short', { ticker: selectedCurrency })}
             </TextView>
           )}
         </View>
@@ -132,25 +144,13 @@ export default function BankAccountCreate() {
           label: t('bank_account_external_primary_button'),
           disabled: isBalanceTooLow,
           terms: total,
-          onPress: () => open(selected, isStillValid),
+          onPress: () => open(selectedCurrency, isStillValid),
           event: {
             name: BankAccountCreateEvents.SelectDepositUsdPaymentContinue,
-            params: { currency_selected: selected },
+            params: { currency_selected: selectedCurrency },
           },
         }}
-        secondaryButton={
-          isBalanceTooLow
-            ? {
-                label: t('swap'),
-                onPress: () =>
-                  openRoute({
-                    name: 'Swap',
-                    params: { currencyFrom: accountCurrency ?? undefined, currencyTo: selected },
-                  }),
-                event: { name: DepositEvents.SelectDepositUsdPaymentSwap },
-              }
-            : undefined
-        }
+        secondaryButton={isBalanceTooLow ? swapButton : undefined}
         textLinkButton={{
           label: t('bank_account_create_usd_button_cancel'),
           onPress: navigationService.goHome,
@@ -162,7 +162,7 @@ export default function BankAccountCreate() {
   );
 }
 
-/** Returns the opening cost of the stored offer. The offer is read again before the customer pays. */
+/** Returns the opening cost of the stored offer. The offer is loaded again before the customer pays. */
 function useOpeningCost(): ConfirmationValue<string> {
   const dispatch = useDispatch();
   return {
@@ -179,20 +179,22 @@ function useOpeningCost(): ConfirmationValue<string> {
 
 /**
  * Returns the balances that can pay for the opening. If there are none, this screen is replaced by one that
- * says how to get such a balance, or by the offer if the stored offer names no currencies.
+ * says how to get such a balance, or by the offer if the stored offer names no currencies. `canCheckOptions`
+ * is false while the balances are loading or a payment is pending.
  */
-function usePaymentOptions(availableCurrencies: readonly string[], canTell: boolean) {
+function usePaymentOptions(availableCurrencies: readonly string[], canCheckOptions: boolean) {
   const balance = useSelector(balanceSelector);
   const currencies = useSelector(currenciesSelector);
   const isFocused = useIsFocused();
   const options = getAvailableCurrencies(availableCurrencies, balance.data, currencies);
-  const cannotPay = canTell && options.length === 0 && isFocused;
+  const hasNoOptions = canCheckOptions && options.length === 0 && isFocused;
   const hasOffer = availableCurrencies.length > 0;
   useEffect(() => {
-    if (!cannotPay) return;
+    if (!hasNoOptions) return;
     if (hasOffer) navigationService.replace('GenericError', { type: GenericErrorType.Empty });
     else navigationService.replace('BankAccountOnboarding');
-  }, [cannotPay, hasOffer]);
+  }, [hasNoOptions, hasOffer]);
+
   return options;
 }
 

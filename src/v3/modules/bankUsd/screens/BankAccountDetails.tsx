@@ -33,20 +33,21 @@ import { bankAccountUsdInfoSelector } from '@/store/selectors';
 import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
 import { BankAccountDetailsEvents } from '../usdEvents';
 
-const isSet = (flag?: boolean | string) => flag === true || flag === 'true';
+/** Parses a route parameter, which links pass as a string. */
+const parseFlag = (flag?: boolean | string) => flag === true || flag === 'true';
 
 /** Screen with the bank details for transfers from the United States to the customer's US dollar account. */
 export default function BankAccountDetails() {
   const { t } = useTranslation();
-  const { t: tc } = useCountryTranslation();
-  useScreenTitle(tc('bank_account_usd_details_title'));
+  const { t: countryT } = useCountryTranslation();
+  useScreenTitle(countryT('bank_account_usd_details_title'));
   const params = useRouteParams('BankAccountDetails');
   const { limits } = useSelector(bankAccountUsdInfoSelector);
   const { details, isLoading, load } = useUsdAccount();
   const { feeRate } = useMoneyFormat();
   const fee = findGatewayAction(useGatewayList().all, 'bridge', 'DEPOSIT')?.fee;
   const [isInfoVisible, setInfoVisible] = useState(false);
-  useHeaderBackToPrevious(isSet(params?.isGoBack));
+  useHeaderBackToPrevious(parseFlag(params?.isGoBack));
 
   if (isLoading) return <Loader />;
   if (!details)
@@ -55,13 +56,17 @@ export default function BankAccountDetails() {
         <LoadError onRetry={load} />
       </Page>
     );
-  const isOverLimit = isSet(params?.showLimits) && isMonthlyLimitsExceeded(limits);
+  const isOverLimit = parseFlag(params?.showLimits) && isMonthlyLimitsExceeded(limits);
+  const noticeKey = isOverLimit
+    ? 'bank_account_usd_details_limits_title'
+    : 'bank_account_usd_details_info_title';
+
   return (
     <Page>
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.title}>
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
-            {tc('bank_account_usd_details_subtitle')}
+            {countryT('bank_account_usd_details_subtitle')}
           </TextView>
         </View>
         <Card disabledOnPress style={styles.card}>
@@ -77,39 +82,39 @@ export default function BankAccountDetails() {
           icon={(size, color) => (
             <NorvelaSvg name="Share" width={size} height={size} color={{ fill: color }} />
           )}
-          text={tc('bank_account_details_share')}
+          text={countryT('bank_account_details_share')}
           onPress={() => share(createMesageCopy(details, t))}
         />
         <TextView fontSize="BodyM" textColor="neutralLight">
-          {tc('bank_account_usd_details_legend')}
+          {countryT('bank_account_usd_details_legend')}
         </TextView>
         <Alert
           hideClose
           showAction
           widthAlert="100%"
           alertType={isOverLimit ? 'Info' : 'Default'}
-          titleText={tc(
-            isOverLimit ? 'bank_account_usd_details_limits_title' : 'bank_account_usd_details_info_title',
-            { fee: feeRate(fee), fixed: tc('fixed_cost') },
-          )}
+          titleText={countryT(noticeKey, { fee: feeRate(fee), fixed: countryT('fixed_cost') })}
           numberOfLinesForTitle={2}
-          actionName={tc('bank_account_usd_more')}
+          actionName={countryT('bank_account_usd_more')}
           onPressAction={() => setInfoVisible(true)}
         />
       </ScrollView>
       <BottomSheet
         show={isInfoVisible}
         onClose={() => setInfoVisible(false)}
-        accessibilityLabel={tc('bank_account_usd_more')}
+        accessibilityLabel={countryT('bank_account_usd_more')}
       >
         <View style={styles.info}>
           <Info
-            title={tc('bank_account_usd_more_title')}
-            texts={[tc('bank_account_usd_more_subtitle'), tc('bank_account_usd_more_description')]}
+            title={countryT('bank_account_usd_more_title')}
+            texts={[
+              countryT('bank_account_usd_more_subtitle'),
+              countryT('bank_account_usd_more_description'),
+            ]}
           />
           <Info
-            title={tc('bank_account_usd_more_two_title')}
-            texts={[tc('bank_account_usd_more_two_subtitle')]}
+            title={countryT('bank_account_usd_more_two_title')}
+            texts={[countryT('bank_account_usd_more_two_subtitle')]}
           />
         </View>
       </BottomSheet>
@@ -125,21 +130,25 @@ function useUsdAccount() {
   const details = useSelector(openAccountSelector);
   const [isLoading, setLoading] = useState(!details);
   const navigation = useNavigation();
+
   const load = async () => {
     setLoading(true);
     const screen = await findBankAccountScreen();
+    const needsOtherScreen = screen && screen.name !== 'BankAccountDetails';
     // A customer who has opened another screen meanwhile stays there.
-    if (screen && screen.name !== 'BankAccountDetails' && navigation.isFocused()) {
+    if (needsOtherScreen && navigation.isFocused()) {
       navigationService.pop();
       openRoute(screen);
     }
     setLoading(false);
   };
+
   const onMount = useEffectEvent(() => {
     logEvent({ segmentView: { name: BankAccountDetailsEvents.ViewDepositUsdAccount } });
     load();
   });
   useEffect(() => onMount(), []);
+
   return { details, isLoading: isLoading && !details, load };
 }
 
@@ -156,13 +165,19 @@ function useHeaderBackToPrevious(isGoBack: boolean): void {
   }, [navigation, isGoBack]);
 }
 
-function Detail({ row: { label, value }, isFirst }: { row: DetailRow; isFirst: boolean }) {
+function Detail({ row, isFirst }: { row: DetailRow; isFirst: boolean }) {
+  const { label, value } = row;
   const { theme } = useTheme();
   const { t } = useCountryTranslation();
   const { copyWithToast } = useCopy();
   const themedStyles = useThemeAwareObject(createStyles);
-  const copied = t('copied_to_clipboard');
-  const copy = () => copyWithToast(value, `${label} ${copied.charAt(0).toLowerCase()}${copied.slice(1)}`);
+
+  const handleCopy = () => {
+    const copiedText = t('copied_to_clipboard');
+    const lowerCaseText = `${copiedText.charAt(0).toLowerCase()}${copiedText.slice(1)}`;
+    return copyWithToast(value, `${label} ${lowerCaseText}`);
+  };
+
   const texts = (
     <>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
@@ -185,7 +200,7 @@ function Detail({ row: { label, value }, isFirst }: { row: DetailRow; isFirst: b
     <Pressable
       role="button"
       aria-label={`${label} ${value}. ${t('copy')}`}
-      onPress={copy}
+      onPress={handleCopy}
       style={({ pressed }) => [themedStyles.row, themedStyles.ruled, pressed && styles.pressed]}
     >
       {texts}

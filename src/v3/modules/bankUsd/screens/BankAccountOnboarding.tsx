@@ -29,7 +29,7 @@ const IMAGE_SIZE = 138;
 export default function BankAccountOnboarding() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { offer, isLoaded, isClosed, isError, load } = useOffer();
+  const { offer, isLoaded, isUnavailable, isError, load } = useOffer();
   const [areTermsVisible, setTermsVisible] = useState(false);
   const { checkList } = offer.onboardinModal;
   const { id, termsAndCondLink } = offer.termsAndCond;
@@ -38,21 +38,21 @@ export default function BankAccountOnboarding() {
     setTermsVisible(true);
     logEvent({ segment: { name: BankAccountModalEvents.SelectoModalDepositUsdContinue } });
   };
-  const accept = () => {
+  const handleAccept = () => {
     setTermsVisible(false);
     navigationService.navigate('BankAccountCreate');
-    return id && dispatch(aceptTermsAndConditions(id));
+    return id ? dispatch(aceptTermsAndConditions(id)) : undefined;
   };
 
-  if (isClosed) return <FeatureUnavailable text={t(NOT_HERE_KEY)} />;
-  if (!isLoaded)
-    return isError ? (
+  if (isUnavailable) return <FeatureUnavailable text={t(NOT_HERE_KEY)} />;
+  if (!isLoaded && isError) {
+    return (
       <Page>
         <LoadError onRetry={load} />
       </Page>
-    ) : (
-      <Loader width={100} height={100} />
     );
+  }
+  if (!isLoaded) return <Loader width={100} height={100} />;
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -80,7 +80,7 @@ export default function BankAccountOnboarding() {
       <TermsAndConditionsBottomSheet
         visible={areTermsVisible}
         onClose={() => setTermsVisible(false)}
-        onPressButton={accept}
+        onPressButton={handleAccept}
         eventName={BankAccountModalEvents.SelectModalDepositUsdTycContinue}
         termsAndCondLink={termsAndCondLink}
       />
@@ -94,25 +94,27 @@ function useOffer() {
   const offer = useSelector(bankAccountUsdInfoSelector);
   const { isSectionEnabled } = useFeatures();
   const features = useResources(resources.features);
-  const [failure, setFailure] = useState<string>();
+  const [errorKey, setErrorKey] = useState<string>();
+
   const load = async () => {
-    setFailure(undefined);
+    setErrorKey(undefined);
     const result = await getBankAccountInfo();
     if (result.ok) dispatch(setBankAccountUsdInfo(result.data));
-    else setFailure(result.error);
+    else setErrorKey(result.error);
   };
   const onMount = useEffectEvent(() => {
     logEvent({ segmentView: { name: BankAccountModalEvents.ViewModalDepositUsd } });
     load();
   });
   useEffect(() => onMount(), []);
+
   const isSwitchedOff = features.state === 'success' && !isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD);
   return {
     offer,
     // Checks the links, because a loaded offer always has them, while its checklist may be empty.
     isLoaded: offer.termsAndCond.termsAndCondLink !== undefined,
-    isClosed: isSwitchedOff || failure === NOT_HERE_KEY,
-    isError: failure !== undefined,
+    isUnavailable: isSwitchedOff || errorKey === NOT_HERE_KEY,
+    isError: errorKey !== undefined,
     load,
   };
 }

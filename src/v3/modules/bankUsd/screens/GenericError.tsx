@@ -16,11 +16,14 @@ const IMAGE_SIZE = 140;
 export default function GenericError() {
   const { type, hideTextLinkButton, onPressRetrive, ...actions } = useRouteParams('GenericError');
   const [isRetrying, setRetrying] = useState(false);
-  const retry = async () => {
+  const handleRetry = async () => {
     setRetrying(true);
     await onPressRetrive?.().finally(() => setRetrying(false));
   };
-  const { getDataFromType } = useGenericError({ ...actions, onPressRetrive: onPressRetrive && retry });
+  const { getDataFromType } = useGenericError({
+    ...actions,
+    onPressRetrive: onPressRetrive && handleRetry,
+  });
   const view = getDataFromType(type);
   useBackToHome(isRetrying);
   const viewEvent = view?.viewEvent;

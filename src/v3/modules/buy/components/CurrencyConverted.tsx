@@ -13,10 +13,10 @@ interface CurrencyConvertedProps {
 
 /** Card that says into which coin the customer's money is converted when it arrives. */
 export function CurrencyConverted({ currency, description, onPressDestination }: CurrencyConvertedProps) {
-  const money = useSelector(accountCurrencySelector) ?? '';
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
   return (
     <Card disabledOnPress style={styles.card}>
-      <CurrencyHeader from={money} to={currency} onPressTo={onPressDestination} />
+      <CurrencyHeader from={localCurrency} to={currency} onPressTo={onPressDestination} />
       <TextView fontSize="BodyM" textColor="neutralLight">
         {description}
       </TextView>

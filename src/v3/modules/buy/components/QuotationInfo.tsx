@@ -17,14 +17,14 @@ interface QuotationInfoProps {
 export function QuotationInfo({ currency, withNotice = false }: QuotationInfoProps) {
   const { t } = useTranslation();
   const { price } = useMoneyFormat();
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const rate = useRate(currency, money);
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const rate = useRate(currency, localCurrency);
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="BodyS" textColor="neutralLight">
         {t('cashIn_notice_current_quote_title')}
       </TextView>
-      <PriceLine ticker={currency} price={price(rate?.buy_rate, money)} />
+      <PriceLine ticker={currency} price={price(rate?.buy_rate, localCurrency)} />
       {withNotice && (
         <TextView fontSize="BodyS" textColor="neutralLight">
           {t('cashIn_listing_amount_notice')}

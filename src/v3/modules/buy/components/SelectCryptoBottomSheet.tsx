@@ -18,19 +18,22 @@ export function SelectCryptoBottomSheet({
   onSelectCurrency,
 }: SelectCryptoBottomSheetProps) {
   const { t } = useTranslation();
-  const { currencies, ...reading } = useTradedList({ action: 'BUY' });
+  const { currencies, ...loadState } = useTradedList({ action: 'BUY' });
+
+  const handleSelect = (ticker: string) => {
+    onSelectCurrency(ticker);
+    onClose();
+  };
+
   return (
     <CurrencySheet
       isVisible={isVisible}
       title={t('buy_crypto_choose_the_money')}
       emptyText={t('buy_select_crypto_list_empty_title')}
-      loadState={reading}
+      loadState={loadState}
       currencies={currencies}
       selected={selectedCurrency}
-      onSelect={(ticker) => {
-        onSelectCurrency(ticker);
-        onClose();
-      }}
+      onSelect={handleSelect}
       onClose={onClose}
       badges="buy"
       renderDetail={(ticker) => <PriceDetail ticker={ticker} label={t('purchase_price')} side="buy_rate" />}

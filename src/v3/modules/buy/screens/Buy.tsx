@@ -7,7 +7,7 @@ import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
-import { firstBuyScreen, useBuyGateways } from '../buyGateways';
+import { getFirstBuyScreen, useBuyGateways } from '../buyGateways';
 
 /**
  * First screen of every purchase. Once the payment methods are loaded, it opens their list, or the next
@@ -16,27 +16,30 @@ import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 export default function Buy() {
   const { t } = useTranslation();
   const currency = useRouteParams('Buy')?.currency;
-  const money = useSelector(accountCurrencySelector);
+  const localCurrency = useSelector(accountCurrencySelector);
   const { buyAvailableGateways, state, retry } = useBuyGateways();
   const navigation = useNavigation();
   const coins = useTradedList({ action: 'BUY' });
-  // A link or a landing screen can name a coin that can't be bought at the moment.
-  const isPaused =
-    coins.state === 'success' && !coins.currencies.some(({ ticker }) => !currency || ticker === currency);
-  const isLoaded = state === 'success' && coins.state !== 'loading';
-  const [first, ...others] = buyAvailableGateways;
-  const destination =
-    others.length > 0
-      ? { name: 'BuyMethods', params: { currency } }
-      : first && firstBuyScreen(first.gateway, currency, money);
-  const target = isLoaded && !isPaused ? destination && JSON.stringify(destination) : undefined;
 
+  const isLoaded = state === 'success' && coins.state !== 'loading';
+  const hasCoinToBuy = coins.currencies.some(({ ticker }) => !currency || ticker === currency);
+  // A link or a landing screen can name a coin that can't be bought at the moment.
+  const isCoinUnavailable = coins.state === 'success' && !hasCoinToBuy;
+  const [firstGateway, ...otherGateways] = buyAvailableGateways;
+  const destination =
+    otherGateways.length > 0
+      ? { name: 'BuyMethods', params: { currency } }
+      : firstGateway && getFirstBuyScreen(firstGateway.gateway, currency, localCurrency);
+  // Serialized, so that the effect runs again only if the destination has changed.
+  const destinationJson =
+    isLoaded && !isCoinUnavailable ? destination && JSON.stringify(destination) : undefined;
   useLayoutEffect(() => {
-    if (!target) return;
-    const { name, params } = JSON.parse(target);
+    if (!destinationJson) return;
+    const { name, params } = JSON.parse(destinationJson);
     navigation.dispatch(StackActions.replace(name, params));
-  }, [target, navigation]);
-  if (!isLoaded || target)
+  }, [destinationJson, navigation]);
+
+  if (!isLoaded || destinationJson)
     return <LoadingOrError state={state === 'success' ? 'loading' : state} retry={retry} />;
   if (!destination || coins.currencies.length === 0) return <FeatureUnavailable text={t('buy_empty_list')} />;
   return (

@@ -29,19 +29,21 @@ const txn_type = 'BUY';
 export default function BuyCryptoAmount() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { gateway, currency: selected } = useRouteParams('BuyCryptoAmount');
-  const { amount: formatAmountWithCode } = useMoneyFormat();
+  const params = useRouteParams('BuyCryptoAmount');
+  const { gateway } = params;
+  const money = useMoneyFormat();
   const { formatFeeLine } = useFeeFormat(txn_type);
-  const { currency: money, balance } = useAccountBalance();
+  const { currency: localCurrency, balance } = useAccountBalance();
   const { getCurrencyInfo } = useCurrencies();
-  const entry = useRef<CryptoInputHandle>(null);
+  const amountInput = useRef<CryptoInputHandle>(null);
   const [amount, setAmount] = useState('0');
-  const [currency, setCurrency] = useState(selected ?? SpecialCoins.ZQD);
+  const [currency, setCurrency] = useState(params.currency ?? SpecialCoins.ZQD);
   const [isPickerOpen, setPickerOpen] = useState(false);
 
   const { state, retry } = useTradeData();
-  const rate = useRate(currency, money);
-  const { value: fees, loadState } = useFees({ gateway, action: txn_type, pair: `${currency}_${money}` });
+  const rate = useRate(currency, localCurrency);
+  const pair = `${currency}_${localCurrency}`;
+  const { value: fees, loadState } = useFees({ gateway, action: txn_type, pair });
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: txn_type });
 
@@ -49,23 +51,43 @@ export default function BuyCryptoAmount() {
     trackBuyView(BuyEvents.View_trade, { txn_type });
   }, []);
   useEffect(() => {
-    const choose = () => {
+    const handleOpenPicker = () => {
       trackBuy(BuyEvents.Select_trade_destination_currency, { txn_type });
       setPickerOpen(true);
     };
     navigation.setOptions({
       title: `${t('buy')} ${currency}`,
-      headerTitle: () => <CurrencyHeader from={money} to={currency} onPressTo={choose} />,
+      headerTitle: () => <CurrencyHeader from={localCurrency} to={currency} onPressTo={handleOpenPicker} />,
     });
-  }, [navigation, t, money, currency]);
+  }, [navigation, t, localCurrency, currency]);
+
+  const handleUseAll = () => {
+    amountInput.current?.fillFiat(balance);
+    trackBuy(BuyEvents.Select_trade_all_balance);
+  };
+  const handleSelectCurrency = (ticker: string) => {
+    trackBuy(BuyEvents.Select_trade_source_currency_option, { currency_selected: ticker, txn_type });
+    setCurrency(ticker);
+    navigation.setParams({ currency: ticker });
+  };
+  const handleContinue = () => {
+    trackBuy(BuyEvents.Select_trade_continue, {
+      txn_type,
+      source_currency: localCurrency,
+      destination_currency: currency,
+      total_fiat: amount,
+    });
+    navigationService.navigate('BuyCryptoConfirm', { amount, currency, gateway });
+  };
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (!fees) return <LoadingOrError {...loadState} />;
-
-  const { fee } = calculateFee(amount, fees.fee, money);
+  const { fee } = calculateFee(amount, fees.fee, localCurrency);
+  const balanceText = money.amount({ amount: balance, currency: localCurrency, always: true });
   return (
     <Page>
       <AmountEntry
-        entry={entry}
+        entry={amountInput}
         cryptoTicker={currency}
         conversionRate={rate?.buy_rate}
         onValueChange={(_numbers, exact) => setAmount(exact.money ?? '0')}
@@ -73,16 +95,13 @@ export default function BuyCryptoAmount() {
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="MEDIUM"
-          text={`${t('use_all_my_funds')} (${formatAmountWithCode({ amount: balance, currency: money, always: true })})`}
-          onPress={() => {
-            entry.current?.fillFiat(balance);
-            trackBuy(BuyEvents.Select_trade_all_balance);
-          }}
+          text={`${t('use_all_my_funds')} (${balanceText})`}
+          onPress={handleUseAll}
         />
         <CurrencyBadges currency={currency} location="buy" />
         {getCurrencyInfo(currency)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {formatFeeLine({ percentage: fees.fee, fee: fee.toFixed(), currency: money })}
+            {formatFeeLine({ percentage: fees.fee, fee: fee.toFixed(), currency: localCurrency })}
           </TextView>
         )}
         {errorText ? (
@@ -97,21 +116,13 @@ export default function BuyCryptoAmount() {
         buttonSize="LARGE"
         text={t('continue')}
         disabled={error || !rate || alertTypeData.status === 'Error'}
-        onPress={() => {
-          const params = { txn_type, source_currency: money, destination_currency: currency };
-          trackBuy(BuyEvents.Select_trade_continue, { ...params, total_fiat: amount });
-          navigationService.navigate('BuyCryptoConfirm', { amount, currency, gateway });
-        }}
+        onPress={handleContinue}
       />
       <SelectCryptoBottomSheet
         isVisible={isPickerOpen}
         selectedCurrency={currency}
         onClose={() => setPickerOpen(false)}
-        onSelectCurrency={(ticker) => {
-          trackBuy(BuyEvents.Select_trade_source_currency_option, { currency_selected: ticker, txn_type });
-          setCurrency(ticker);
-          navigation.setParams({ currency: ticker });
-        }}
+        onSelectCurrency={handleSelectCurrency}
       />
     </Page>
   );

@@ -14,73 +14,37 @@ import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useBuyCryptoConfirm } from '../useBuyCryptoConfirm';
 
-/** Screen on which the customer confirms a purchase at a promised price. */
+/** Screen on which the customer confirms a purchase at a guaranteed price. */
 export default function BuyCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price } = useMoneyFormat();
-  const { getFeeRow } = useFeeFormat('BUY');
-  useNavigationHeaderTitle('confirm_buy_for');
   const purchase = useBuyCryptoConfirm();
-  const { promise, amounts, amount, currency, money, fees, alternative, paidIn } = purchase;
-  if (purchase.isCreating) return <Loader />;
-  if (!fees) return <LoadingOrError {...purchase.loadState} />;
+  const { quote, deadline, requestPrice } = purchase;
+  useNavigationHeaderTitle('confirm_buy_for');
 
-  const inMoney = (value: string) => format({ value, currency: money });
-  const arriving = paidIn ? amounts?.alternative : amounts;
-  const isError = purchase.error !== undefined && !purchase.isAsking;
+  if (purchase.isCreating) return <Loader />;
+  if (!purchase.fees) return <LoadingOrError {...purchase.loadState} />;
+  const isError = purchase.error !== undefined && !purchase.isFetching;
   /** The price on the screen has expired, and a new one couldn't be loaded. */
-  const isStuck = isError && promise !== undefined;
+  const needsRetry = isError && quote !== undefined;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        {promise && amounts && arriving ? (
-          <View style={[styles.priced, !purchase.deadline && styles.old]}>
-            <AmountBox
-              image
-              ticker={currency}
-              amount={format({ value: arriving.crypto, currency, withTicker: false })}
-              conversion={inMoney(arriving.received)}
-            />
-            <Card disabledOnPress style={styles.rows}>
-              <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
-              <CalculatorRow
-                {...getFeeRow(paidIn ?? { percentage: fees.fee, fee: amounts.fee, currency: money })}
-              />
-              <CalculatorRow text={t('total_to_receive')} value={inMoney(arriving.received)} />
-            </Card>
-            {alternative && (
-              <AlternativeFee
-                currency={alternative.currency}
-                balance={alternative.balance}
-                isEnough={alternative.isEnough}
-                isEnabled={purchase.activeFeeZLT}
-                onChange={purchase.onSetActiveFeeZLT}
-              />
-            )}
-            <PriceLine ticker={currency} price={price(promise.buy_rate, money)} isGuaranteed />
-          </View>
-        ) : isError ? (
-          <LoadError reason={t('buy_crypto_create_promise_error')} onRetry={purchase.askPrice} />
-        ) : (
-          <View style={styles.loader}>
-            <Loader />
-          </View>
-        )}
-        {promise && (
+        <PurchaseAmounts purchase={purchase} isError={isError} />
+        {quote && (
           <QuoteCountdown
-            deadline={purchase.deadline}
-            error={isStuck ? t('buy_crypto_create_promise_error') : undefined}
+            deadline={deadline}
+            error={needsRetry ? t('buy_crypto_create_promise_error') : undefined}
           />
         )}
       </ScrollView>
       <NorvelaButton
-        terms={purchase.deadline}
+        terms={deadline}
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={t(isStuck ? 'error_handler_action' : 'buy')}
-        disabled={!purchase.deadline && !isStuck}
+        text={t(needsRetry ? 'error_handler_action' : 'buy')}
+        disabled={!deadline && !needsRetry}
         testID="btn-buy-crypto-confirm-continue"
-        onPress={isStuck ? purchase.askPrice : purchase.confirmBuy}
+        onPress={needsRetry ? requestPrice : purchase.confirmBuy}
       />
       <NorvelaButton
         buttonType="TERTIARY"
@@ -93,10 +57,62 @@ export default function BuyCryptoConfirm() {
   );
 }
 
+interface PurchaseAmountsProps {
+  purchase: ReturnType<typeof useBuyCryptoConfirm>;
+  isError: boolean;
+}
+
+/** What the customer pays and receives. Until there is a price, a spinner or an error. */
+function PurchaseAmounts({ purchase, isError }: PurchaseAmountsProps) {
+  const { t } = useTranslation();
+  const { format, price } = useMoneyFormat();
+  const { getFeeRow } = useFeeFormat('BUY');
+  const { quote, amounts, amount, currency, money, fees, alternative, selectedAlternative } = purchase;
+
+  if (!quote || !amounts || !fees) {
+    if (isError)
+      return <LoadError reason={t('buy_crypto_create_promise_error')} onRetry={purchase.requestPrice} />;
+    return (
+      <View style={styles.loader}>
+        <Loader />
+      </View>
+    );
+  }
+
+  const { crypto, received } = selectedAlternative ? amounts.alternative : amounts;
+  const fee = selectedAlternative ?? { percentage: fees.fee, fee: amounts.fee, currency: money };
+  const formatMoney = (value: string) => format({ value, currency: money });
+  return (
+    <View style={[styles.amounts, !purchase.deadline && styles.expired]}>
+      <AmountBox
+        image
+        ticker={currency}
+        amount={format({ value: crypto, currency, withTicker: false })}
+        conversion={formatMoney(received)}
+      />
+      <Card disabledOnPress style={styles.rows}>
+        <CalculatorRow text={t('amount_to_pay')} value={formatMoney(amount)} />
+        <CalculatorRow {...getFeeRow(fee)} />
+        <CalculatorRow text={t('total_to_receive')} value={formatMoney(received)} />
+      </Card>
+      {alternative && (
+        <AlternativeFee
+          currency={alternative.currency}
+          balance={alternative.balance}
+          isEnough={alternative.isEnough}
+          isEnabled={purchase.activeFeeZLT}
+          onChange={purchase.onSetActiveFeeZLT}
+        />
+      )}
+      <PriceLine ticker={currency} price={price(quote.buy_rate, money)} isGuaranteed />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Spacing.space16V, paddingBottom: 8 },
-  priced: { gap: Spacing.space16V },
-  old: { opacity: 0.5 },
+  amounts: { gap: Spacing.space16V },
+  expired: { opacity: 0.5 },
   rows: { gap: 4, padding: 16 },
   loader: { minHeight: 300 },
 });

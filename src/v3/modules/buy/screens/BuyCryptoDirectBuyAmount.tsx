@@ -18,6 +18,7 @@ export default function BuyCryptoDirectBuyAmount() {
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, fees, rate, error, errorText } = purchase;
   const { state, retry } = useTradeData();
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (!fees) return <LoadingOrError {...purchase.loadState} />;
   return (
@@ -50,12 +51,12 @@ export default function BuyCryptoDirectBuyAmount() {
       />
       {/* The money must come from an account in the customer's own name. */}
       <ConditionsModal
-        isVisible={purchase.isAsking}
+        isVisible={purchase.isDialogOpen}
         iconClose
         title={t('buy_crypto_direct_buy_amount_modal_title')}
         subtitle={t('buy_crypto_direct_buy_amount_modal_subtitle')}
         onPress={purchase.buy}
-        onClose={purchase.stopAsking}
+        onClose={purchase.closeDialog}
       />
       {purchase.isCreating && <Loader />}
     </Page>

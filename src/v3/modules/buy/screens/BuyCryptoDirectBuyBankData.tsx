@@ -8,7 +8,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankDataCard } from '@/components/bank/BankDataCard';
 import { GatewayGate, GatewayUnavailable } from '@/components/bank/GatewayGate';
-import { conditionsOf } from '@/components/bank/ModalTranfer';
+import { getConditionsKey } from '@/components/bank/ModalTranfer';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import {
@@ -40,20 +40,25 @@ function Account() {
   const { t } = useTranslation();
   const localCurrency = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
-  const currency = useSelector(depositCurrencySelector) ?? '';
-  // Empty if the customer hasn't chosen a deposit currency.
-  const isConverted = currency !== '' && currency !== localCurrency;
-  /** The coin to buy. A transfer is always converted into the deposit currency, which may differ. */
-  const wanted = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
+  /** Empty if the customer hasn't chosen a deposit currency. */
+  const depositCurrency = useSelector(depositCurrencySelector) ?? '';
+  const requestedCurrency = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
   const currencies = useSelector(currenciesSelector);
   const { bankTransferInfoCountryRows, account, hasNone, isLoading, isError, load } = useBankDataInfo({
     action: 'BUY',
   });
   useScreenTitle(hasNone ? '' : t('ready_this_is_bank_data'));
-  const choices = currencies.filter(({ actions }) => hasEnabledAction(actions, ['DEPOSIT_CONVERSION']));
 
-  const share = () => {
+  const isConverted = depositCurrency !== '' && depositCurrency !== localCurrency;
+  // A transfer is always converted into the deposit currency, even if the customer wants to buy another coin.
+  const isOtherCoinRequested = requestedCurrency && depositCurrency && requestedCurrency !== depositCurrency;
+  const depositCurrencies = currencies.filter(({ actions }) =>
+    hasEnabledAction(actions, ['DEPOSIT_CONVERSION']),
+  );
+
+  const handleOpenSelector = () => showDepositCurrencyBottomSheet(DepositCurrencySelectorSource.Buy);
+  const handleShare = () => {
     const title = t('ready_this_is_bank_data');
     const lines = [
       `${title}:\n`,
@@ -82,30 +87,31 @@ function Account() {
           hideClose
           widthAlert="100%"
           alertType="Info"
-          titleText={t(conditionsOf(country, 'bank-transfer'))}
+          titleText={t(getConditionsKey(country, 'bank-transfer'))}
           numberOfLinesForTitle={4}
         />
-        {wanted && currency && wanted !== currency && (
+        {isOtherCoinRequested && (
           <Alert
             hideClose
             widthAlert="100%"
             alertType="Info"
-            titleText={t('buy_bank_data_other_coin', { currency, wanted })}
+            titleText={t('buy_bank_data_other_coin', {
+              currency: depositCurrency,
+              wanted: requestedCurrency,
+            })}
             numberOfLinesForTitle={3}
           />
         )}
         {isConverted ? (
           <>
             <CurrencyConverted
-              currency={currency}
-              description={t('buy_crypto_direct_buy_bank_data_conversion_box_description', { currency })}
-              onPressDestination={
-                choices.length > 1
-                  ? () => showDepositCurrencyBottomSheet(DepositCurrencySelectorSource.Buy)
-                  : undefined
-              }
+              currency={depositCurrency}
+              description={t('buy_crypto_direct_buy_bank_data_conversion_box_description', {
+                currency: depositCurrency,
+              })}
+              onPressDestination={depositCurrencies.length > 1 ? handleOpenSelector : undefined}
             />
-            <QuotationInfo currency={currency} withNotice />
+            <QuotationInfo currency={depositCurrency} withNotice />
           </>
         ) : (
           <DepositCurrencySelector source={DepositCurrencySelectorSource.Buy} />
@@ -117,7 +123,7 @@ function Account() {
         text={t('share_bank_data')}
         showIcon
         icon={(size, fill) => <NorvelaSvg name="Share" width={size} height={size} color={{ fill }} />}
-        onPress={share}
+        onPress={handleShare}
       />
     </Page>
   );

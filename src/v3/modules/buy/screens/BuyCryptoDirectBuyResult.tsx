@@ -12,7 +12,7 @@ import { TransactionItemDetail } from '@/components/movements/TransactionItemDet
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { TransactionStates } from '@/lib/core/transactions';
-import { paymentPageOf } from '@/money/transactions/transactionModel';
+import { getPaymentPage } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -26,6 +26,7 @@ export default function BuyCryptoDirectBuyResult() {
   const { t } = useTranslation();
   const { id } = useRouteParams('BuyCryptoDirectBuyResult');
   const { loading, transaction, retry } = useGetTransaction(id);
+
   if (loading) return <Loader />;
   if (!transaction) return <LoadError onRetry={retry} />;
   // A reminder can open this screen after the purchase has been paid or cancelled.
@@ -63,17 +64,17 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
   const { format } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('BUY');
   const { fee, total, currency } = transaction;
-  const rate = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
-  const exchanged = toDecimal(total).minus(toDecimal(fee)).toFixed();
+  const feePercentage = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
+  const amountAfterFee = toDecimal(total).minus(toDecimal(fee)).toFixed();
   const formatAmount = (value: string | number | null | undefined) => format({ value, currency });
-  const paymentPage = paymentPageOf(transaction);
+  const paymentPage = getPaymentPage(transaction);
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="DisplayL" fontType="Bold">
         {formatAmount(total)}
       </TextView>
-      <CalculatorRow text={t('cashIn_deposit_amount_text')} value={formatAmount(exchanged)} />
-      <CalculatorRow {...getFeeRow({ percentage: rate, fee, currency })} />
+      <CalculatorRow text={t('cashIn_deposit_amount_text')} value={formatAmount(amountAfterFee)} />
+      <CalculatorRow {...getFeeRow({ percentage: feePercentage, fee, currency })} />
       <CalculatorRow text={t('total')} value={formatAmount(total)} />
       {paymentPage && (
         <NorvelaButton

@@ -10,14 +10,14 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { firstBuyScreen, useBuyGateways } from '../buyGateways';
+import { getFirstBuyScreen, useBuyGateways } from '../buyGateways';
 
 /** Screen with the payment methods for a purchase. */
 export default function BuyMethods() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const currency = useRouteParams('BuyMethods')?.currency;
-  const money = useSelector(accountCurrencySelector);
+  const localCurrency = useSelector(accountCurrencySelector);
   useIdentityCheckGate('global_core');
   const { buyAvailableGateways, state, retry } = useBuyGateways();
   // Loads the limits now, because the next screen asks for the amount.
@@ -26,6 +26,11 @@ export default function BuyMethods() {
     dispatch(getZeltoBankAccounts());
   }, [dispatch]);
 
+  const handleSelect = (gateway: string) => {
+    const screen = getFirstBuyScreen(gateway, currency, localCurrency);
+    if (screen) dispatch(requireValidation('full', () => openRoute(screen), 'ButtonMethod'));
+  };
+
   return (
     <MethodsList
       state={state}
@@ -33,10 +38,7 @@ export default function BuyMethods() {
       action="BUY"
       methods={buyAvailableGateways}
       unavailableText={t('buy_empty_list')}
-      onPress={(gateway) => {
-        const screen = firstBuyScreen(gateway, currency, money);
-        if (screen) dispatch(requireValidation('full', () => openRoute(screen), 'ButtonMethod'));
-      }}
+      onPress={handleSelect}
     />
   );
 }

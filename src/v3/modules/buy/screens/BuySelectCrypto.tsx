@@ -7,25 +7,28 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
-import { firstBuyScreen } from '../buyGateways';
+import { getFirstBuyScreen } from '../buyGateways';
 
 /** Screen with the coins that can be bought through a gateway. */
 export default function BuySelectCrypto() {
   const { t } = useTranslation();
   useScreenTitle(t('dashboard_select_crypto_title'));
   const { gateway } = useRouteParams('BuySelectCrypto');
-  const money = useSelector(accountCurrencySelector) ?? '';
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const { currencies, state, retry } = useTradedList({ action: 'BUY', gateway });
+
+  const handleSelect = (ticker: string) => {
+    const screen = getFirstBuyScreen(gateway, ticker, localCurrency);
+    if (screen) openRoute(screen);
+  };
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page hasNoMargins>
       <CurrenciesList
         listEmptyTitle={t('buy_select_crypto_list_empty_title')}
         data={currencies}
-        onPressItem={(ticker) => {
-          const screen = firstBuyScreen(gateway, ticker, money);
-          if (screen) openRoute(screen);
-        }}
+        onPressItem={handleSelect}
       />
     </Page>
   );

@@ -10,9 +10,9 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { InputSeparatedDigits } from './InputSeparatedDigits';
 
-const DIGITS = 4;
+const CODE_LENGTH = 4;
 
-/** Screen for the last four digits of a plastic card. They prove that the customer has received it. */
+/** Screen for the last four digits of a plastic card. They prove that the customer has received the card. */
 export default function ActivateCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_activate_card_title'));
@@ -20,10 +20,11 @@ export default function ActivateCard() {
   const [code, setCode] = useState('');
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_ACTIVATE_PHYSICAL));
 
-  const proceed = (typed: string) => {
+  const handleContinue = (enteredCode: string) => {
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_CONTINUE);
-    navigationService.replace('ChangePinZeltoCard', { isCreatePin: true, code: typed });
+    navigationService.replace('ChangePinZeltoCard', { isCreatePin: true, code: enteredCode });
   };
+
   return (
     <Layout
       showBack={false}
@@ -33,8 +34,8 @@ export default function ActivateCard() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('continue')}
-          disabled={code.length !== DIGITS}
-          onPress={() => proceed(code)}
+          disabled={code.length !== CODE_LENGTH}
+          onPress={() => handleContinue(code)}
         />
       }
     >
@@ -46,11 +47,11 @@ export default function ActivateCard() {
           <ZeltoSvgIcon name="LastFourDigits" width={width / 2} height={(width / 2) * 0.65} />
         </View>
         <InputSeparatedDigits
-          digits={DIGITS}
+          digits={CODE_LENGTH}
           autoFocus
           ratioSpacing={1.8}
           onChangeCode={setCode}
-          onCodeFilled={proceed}
+          onCodeFilled={handleContinue}
         />
       </View>
     </Layout>

@@ -11,6 +11,7 @@ import { ZeltoCardEvents as events, logCardEvent } from '../services/cardEvents'
 import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
 import { useController } from './useController';
 
+/** Texts and analytics events for the first PIN of a new card. */
 const creation = {
   titleKey: 'zelto_card_create_pin_title',
   descriptionKey: 'zelto_card_create_pin_description',
@@ -27,6 +28,7 @@ const creation = {
   finished: events.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_FINISH,
 } as const;
 
+/** Texts and analytics events for a new PIN of an active card. */
 const change = {
   titleKey: 'zelto_card_change_pin_title',
   descriptionKey: 'zelto_card_change_pin_description',
@@ -43,9 +45,14 @@ const change = {
   finished: events.SELECT_ZELTO_CARD_CHANGE_PIN_FINISH,
 } as const;
 
-/** Masks the PIN, but keeps browsers and phones from saving it: they would offer it at the login. */
-const secret = { isPassword: true, autoComplete: 'one-time-code', importantForAutofill: 'no' } as const;
+/** Masks the PIN, but keeps password managers from saving it, since they would offer it at the login. */
+const secretInputProps = {
+  isPassword: true,
+  autoComplete: 'one-time-code',
+  importantForAutofill: 'no',
+} as const;
 
+/** Screen on which the customer types a new PIN twice. */
 export default function ChangePinZeltoCard() {
   const { t } = useTranslation();
   const controller = useController();
@@ -53,13 +60,31 @@ export default function ChangePinZeltoCard() {
   const mode = controller.isCreatePin ? creation : change;
   useScreenTitle(t(mode.titleKey));
   useHideToastOnUnmount();
-  const repeat = useRef<TextInputInstance>(null);
+  const repeatInput = useRef<TextInputInstance>(null);
   useFocusEffect(() => logCardEvent(mode.viewed));
   useEffect(() => {
     if (showModal) logCardEvent(mode.succeeded);
   }, [showModal, mode]);
 
-  const chipStatus = ok ? 'Success' : pinNew === '' ? 'Info' : 'Error';
+  const invalidStatus = pinNew === '' ? 'Info' : 'Error';
+  const chipStatus = ok ? 'Success' : invalidStatus;
+
+  const handleContinue = () => {
+    logCardEvent(mode.continued);
+    return onPressNext();
+  };
+  const handleCancel = () => {
+    logCardEvent(mode.cancelled);
+    navigationService.goBack();
+  };
+  const handleSubmit = () => {
+    if (!hasErrorNew && !hasErrorRepeat) onPressNext();
+  };
+  const handleClose = () => {
+    controller.setShowModal(false);
+    navigationService.goBack();
+  };
+
   return (
     <>
       <Layout
@@ -71,19 +96,13 @@ export default function ChangePinZeltoCard() {
               buttonSize="LARGE"
               text={t(mode.buttonKey)}
               disabled={hasErrorNew || hasErrorRepeat}
-              onPress={() => {
-                logCardEvent(mode.continued);
-                return onPressNext();
-              }}
+              onPress={handleContinue}
             />
             <NorvelaButton
               buttonType="TERTIARY"
               buttonSize="LARGE"
               text={t('cancel')}
-              onPress={() => {
-                logCardEvent(mode.cancelled);
-                navigationService.goBack();
-              }}
+              onPress={handleCancel}
             />
           </View>
         }
@@ -93,7 +112,7 @@ export default function ChangePinZeltoCard() {
             {t(mode.descriptionKey)}
           </TextView>
           <Input
-            {...secret}
+            {...secretInputProps}
             autoFocus
             keyboard="number-pad"
             returnKey="done"
@@ -101,7 +120,7 @@ export default function ChangePinZeltoCard() {
             text={pinNew}
             value={pinNew}
             onChangeTextCallbackChild={controller.setPinNew}
-            onSubmitEditing={() => repeat.current?.focus()}
+            onSubmitEditing={() => repeatInput.current?.focus()}
             error={hasErrorNew}
             success={!hasErrorNew}
             testID="card-pin-new"
@@ -110,17 +129,15 @@ export default function ChangePinZeltoCard() {
             <Chip icon status={chipStatus} title={t('zelto_card_four_numbers_badge')} />
           </View>
           <Input
-            {...secret}
-            ref={repeat}
+            {...secretInputProps}
+            ref={repeatInput}
             keyboard="number-pad"
             returnKey="done"
             label={t('zelto_card_repeat_pin_label')}
             text={pinRepeat}
             value={pinRepeat}
             onChangeTextCallbackChild={controller.setPinRepeat}
-            onSubmitEditing={() => {
-              if (!hasErrorNew && !hasErrorRepeat) onPressNext();
-            }}
+            onSubmitEditing={handleSubmit}
             error={hasErrorRepeat}
             errorText={pinRepeat.length >= pinNew.length ? t('confirm_pin_error') : undefined}
             success={!hasErrorRepeat}
@@ -131,10 +148,7 @@ export default function ChangePinZeltoCard() {
       {loading && <Loader />}
       <NorvelaModal
         show={showModal}
-        onClose={() => {
-          controller.setShowModal(false);
-          navigationService.goBack();
-        }}
+        onClose={handleClose}
         type="FeedBack"
         iconProps={{ iconName: mode.picture }}
         title={t(mode.doneTitleKey)}

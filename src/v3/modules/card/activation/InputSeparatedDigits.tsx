@@ -13,13 +13,14 @@ import {
 } from 'react-native';
 import { stripSeparators } from '@/lib/core/digits';
 
-const MARGINS = 40;
+/** Subtracted from the width of the screen to estimate that of the row, until its layout is measured. */
+const SCREEN_MARGINS = 40;
 
 interface InputSeparatedDigitsProps {
   digits: number;
   autoFocus?: boolean;
   error?: boolean;
-  /** Called with the whole code each time the last empty box is filled. */
+  /** Called with the whole code when a digit is entered and no box is empty. */
   onCodeFilled?: (code: string) => void;
   onChangeCode?: (code: string) => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -28,7 +29,7 @@ interface InputSeparatedDigitsProps {
   ratioSpacing?: number;
 }
 
-/** A row of boxes, one for each digit. */
+/** Field for a code, with a box for each digit. A pasted code fills all boxes. */
 export function InputSeparatedDigits({
   digits,
   autoFocus = false,
@@ -42,42 +43,50 @@ export function InputSeparatedDigits({
   const { t } = useTranslation();
   const themedStyles = useThemeAwareObject(createStyles);
   const { width: windowWidth } = useWindowDimensions();
-  const [width, setWidth] = useState(windowWidth - MARGINS);
+  const [width, setWidth] = useState(windowWidth - SCREEN_MARGINS);
   const [cells, setCells] = useState(() => Array<string>(digits).fill(''));
-  const [focused, setFocused] = useState<number>();
+  const [focusedIndex, setFocusedIndex] = useState<number>();
   const inputs = useRef<(ComponentRef<typeof TextInput> | null)[]>([]);
-  const side = width / (digits * ratioSpacing);
+  const boxSize = width / (digits * ratioSpacing);
 
-  const fill = (index: number, digit: string) => {
-    const next = cells.map((cell, at) => (at === index ? digit : cell));
-    const code = next.join('');
-    setCells(next);
+  const updateCell = (index: number, digit: string) => {
+    const newCells = cells.map((cell, cellIndex) => (cellIndex === index ? digit : cell));
+    const code = newCells.join('');
+    setCells(newCells);
     onChangeCode?.(code);
-    return { next, code };
+    return { newCells, code };
   };
+
   const handleInput = (index: number, text: string) => {
-    const pasted = stripSeparators(text);
-    if (pasted.length === digits && !/\D/.test(pasted)) {
-      setCells([...pasted]);
-      onChangeCode?.(pasted);
-      onCodeFilled?.(pasted);
+    const enteredDigits = stripSeparators(text);
+    const isWholeCode = enteredDigits.length === digits && !/\D/.test(enteredDigits);
+    if (isWholeCode) {
+      setCells([...enteredDigits]);
+      onChangeCode?.(enteredDigits);
+      onCodeFilled?.(enteredDigits);
       return;
     }
-    // Browsers on Android don't report which key was pressed, so the text shows that a digit was deleted.
-    if (text === '') fill(index, '');
-    if (!/^\d$/.test(pasted)) return;
-    const { next, code } = fill(index, pasted);
+
+    // Browsers on Android don't report which key was pressed, so an empty text is the only sign of a deleted
+    // digit.
+    if (text === '') updateCell(index, '');
+    const isDigit = /^\d$/.test(enteredDigits);
+    if (!isDigit) return;
+
+    const { newCells, code } = updateCell(index, enteredDigits);
     const isFilled = code.length === digits;
     const isLast = index === digits - 1;
     if (!isLast) inputs.current[index + 1]?.focus();
     else if (isFilled) Keyboard.dismiss();
-    else inputs.current[next.indexOf('')]?.focus();
+    else inputs.current[newCells.indexOf('')]?.focus();
     if (isFilled) onCodeFilled?.(code);
   };
-  const erase = (index: number) => {
-    const wasEmpty = cells[index] === '';
-    fill(index, '');
-    if (wasEmpty && index > 0) inputs.current[index - 1]?.focus();
+
+  /** Empties the box. In an empty box, Backspace moves on to the previous one. */
+  const handleBackspace = (index: number) => {
+    const isEmpty = cells[index] === '';
+    updateCell(index, '');
+    if (isEmpty && index > 0) inputs.current[index - 1]?.focus();
   };
 
   return (
@@ -98,14 +107,14 @@ export function InputSeparatedDigits({
           autoFocus={autoFocus && index === 0}
           value={cell}
           keyboardType="number-pad"
-          onFocus={() => setFocused(index)}
-          onBlur={() => setFocused(undefined)}
+          onFocus={() => setFocusedIndex(index)}
+          onBlur={() => setFocusedIndex(undefined)}
           onChangeText={(text) => handleInput(index, text)}
-          onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && erase(index)}
+          onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && handleBackspace(index)}
           style={[
             themedStyles.box,
-            { width: side, height: side, fontSize: side * 0.66 },
-            focused === index && themedStyles.focused,
+            { width: boxSize, height: boxSize, fontSize: boxSize * 0.66 },
+            focusedIndex === index && themedStyles.focused,
             error && themedStyles.error,
             inputStyle,
           ]}

@@ -13,14 +13,14 @@ import { orderedCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
-/** State of a PIN field. Text that can't become a PIN is ignored, because the customer can't see it. */
+/** State of a PIN field. The field is masked, so text that can't become a PIN is ignored. */
 function usePin() {
   const [pin, setPin] = useState('');
-  const type = (text: string) => {
+  const handleChangeText = (text: string) => {
     const digits = stripSeparators(text);
     if (/^\d{0,4}$/.test(digits)) setPin(digits);
   };
-  return [pin, type] as const;
+  return [pin, handleChangeText] as const;
 }
 
 /** State of the screen on which a PIN is typed twice, to activate a card or to change its PIN. */
@@ -48,6 +48,7 @@ export function useController() {
     await dispatch(cardActions.loadCard());
     return undefined;
   };
+
   const { run: onPressNext } = useExclusivePress(async () => {
     Keyboard.dismiss();
     dispatch(hideToastNorvela());

@@ -6,7 +6,7 @@ import { ModalPicker } from '@/components/inputs/ModalPicker';
 import type { RootState } from '@/store/rootReducer';
 import type { CardShipmentAddress } from '@/store/slices/card';
 import type { CardCountry } from '../personalData/personalDataModel';
-import { type AddressField, COUNTRY_INPUTS, fieldState } from './addressModel';
+import { type AddressField, COUNTRY_INPUTS, getFieldState } from './addressModel';
 
 interface AddressFormProps {
   country: CardCountry;
@@ -24,11 +24,8 @@ export function AddressForm({ country, address, onChange }: AddressFormProps) {
     <View style={styles.fields}>
       {COUNTRY_INPUTS[country].map((field) => {
         const change = (value: string) => onChange({ [field.name]: value });
-        return field.isPicker ? (
-          <ProvincePicker key={field.name} field={field} value={address[field.name]} onChange={change} />
-        ) : (
-          <AddressInput key={field.name} field={field} value={address[field.name]} onChange={change} />
-        );
+        const Field = field.isPicker ? ProvincePicker : AddressInput;
+        return <Field key={field.name} field={field} value={address[field.name]} onChange={change} />;
       })}
     </View>
   );
@@ -40,6 +37,7 @@ interface FieldProps {
   onChange: (value: string) => void;
 }
 
+/** Returns the translated label. Optional fields are marked as such. */
 function useLabel({ labelKey, isRequired }: AddressField): string {
   const { t } = useTranslation();
   return isRequired ? t(labelKey) : `${t(labelKey)} ${t('zelto_card_request_virtual_card_optional_input')}`;
@@ -47,15 +45,17 @@ function useLabel({ labelKey, isRequired }: AddressField): string {
 
 function AddressInput({ field, value, onChange }: FieldProps) {
   const { t } = useTranslation();
+
+  // The service accepts "12-3" but not "12/3", and no curly apostrophes, which phones type.
+  const handleChangeText = (text: string) =>
+    onChange(field.name === 'number' ? text.replace('/', '-') : text.replaceAll('’', "'"));
+
   return (
     <Input
       label={useLabel(field)}
-      inputState={{ type: fieldState(field, value), text: t(field.errorKey) }}
+      inputState={{ type: getFieldState(field, value), text: t(field.errorKey) }}
       textInputProps={{ value, keyboardType: field.isNumeric ? 'number-pad' : 'default', autoCorrect: false }}
-      // The service accepts "12-3" but not "12/3", and no curly apostrophes, which phones type.
-      onChangeText={(text) =>
-        onChange(field.name === 'number' ? text.replace('/', '-') : text.replaceAll('’', "'"))
-      }
+      onChangeText={handleChangeText}
       testID={`card-address-${field.name}`}
     />
   );

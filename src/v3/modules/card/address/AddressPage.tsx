@@ -18,10 +18,12 @@ interface AddressPageProps extends ComponentProps<typeof AddressForm> {
 
 /** A whole screen that asks for an address. */
 export function AddressPage(props: AddressPageProps) {
-  const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
+  const { subtitle, buttonText, isDisabled, onContinue, ...formProps } = props;
   const { state, retry } = useResources(resources.provinces);
+
   // Every address needs a province, so the form isn't shown until the provinces are loaded.
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+
   return (
     <Page isFrame>
       <Layout
@@ -42,7 +44,7 @@ export function AddressPage(props: AddressPageProps) {
             {subtitle}
           </TextView>
         )}
-        <AddressForm {...form} />
+        <AddressForm {...formProps} />
       </Layout>
     </Page>
   );

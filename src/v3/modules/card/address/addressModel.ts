@@ -11,7 +11,7 @@ export interface AddressField {
   pattern: RegExp;
   isRequired?: boolean;
   isNumeric?: boolean;
-  /** Chosen from the provinces of the country. */
+  /** Whether the value is selected in a list of the country's provinces. */
   isPicker?: boolean;
 }
 
@@ -131,13 +131,13 @@ export const COUNTRY_INPUTS: Readonly<Record<CardCountry, readonly AddressField[
 };
 
 /** Returns how a field is marked. Only an optional field may be left empty. */
-export function fieldState({ pattern, isRequired }: AddressField, value: string) {
+export function getFieldState({ pattern, isRequired }: AddressField, value: string) {
   if (value === '' && !isRequired) return 'Default';
   return pattern.test(value) ? 'Success' : 'Error';
 }
 
 export const isAddressValid = (country: CardCountry, address: CardShipmentAddress): boolean =>
-  COUNTRY_INPUTS[country].every((field) => fieldState(field, address[field.name]) !== 'Error');
+  COUNTRY_INPUTS[country].every((field) => getFieldState(field, address[field.name]) !== 'Error');
 
 /** Converts the address of the personal data into a shipment address, which has other field names. */
 export function toShipmentAddress(address: CardPersonalData['address']): CardShipmentAddress {
@@ -156,6 +156,7 @@ export function toShipmentAddress(address: CardPersonalData['address']): CardShi
   };
 }
 
+/** The reverse of `toShipmentAddress`. */
 export function toPersonalAddress(address: CardShipmentAddress): CardPersonalData['address'] {
   const { province, postal_code, street_2, ...same } = address;
   return { ...same, state: province, postalCode: postal_code, complement: street_2 };

@@ -28,10 +28,10 @@ import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCurrencySelector } from '@/store/selectors';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useCardTransactions } from '../movements/useCardTransactions';
-import { usedLimitPercent } from './usedLimitPercent';
+import { getUsedLimitPercent } from './usedLimitPercent';
 
-const DELAY_MS = 2000;
-const FILLING = { duration: 1000, easing: Easing.inOut(Easing.quad) };
+const FILL_DELAY_MS = 2000;
+const FILL_ANIMATION = { duration: 1000, easing: Easing.inOut(Easing.quad) };
 
 /** Dashboard block with this month's cashback, and a bar for how much of the monthly limit is reached. */
 export function CardCashbackReceived() {
@@ -45,9 +45,9 @@ export function CardCashbackReceived() {
   useNumberFormat();
 
   const fill = useSharedValue(0);
-  const usedPercent = usedLimitPercent(user.cashback_monthly_amount, limit);
+  const usedPercent = getUsedLimitPercent(user.cashback_monthly_amount, limit);
   useEffect(() => {
-    fill.set(withDelay(DELAY_MS, withTiming(usedPercent, FILLING)));
+    fill.set(withDelay(FILL_DELAY_MS, withTiming(usedPercent, FILL_ANIMATION)));
   }, [fill, usedPercent]);
   const fillStyle = useAnimatedStyle(() => ({ width: `${fill.get()}%` }));
 
@@ -60,6 +60,7 @@ export function CardCashbackReceived() {
       </DashboardBlock>
     );
   }
+
   const hasMovements = data.pages.length > 0;
   return (
     <DashboardBlock>

@@ -15,6 +15,7 @@ import { openScreen } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { DashboardBlock } from '../components/DashboardBlock';
 
+/** Route of the Web3 wallet. */
 const WALLET_TAB = 'Orvane';
 
 /** Banner about the rewards of purchases in the Web3 wallet. Hidden if the wallet isn't available. */
@@ -24,6 +25,12 @@ export function CardHomeCashbackZurBanner() {
   const themedStyles = useThemeAwareObject(createStyles);
   const [isOpen, setOpen] = useState(false);
   if (!isScreenAvailable(WALLET_TAB)) return null;
+
+  const openWallet = () => {
+    setOpen(false);
+    openScreen(WALLET_TAB);
+  };
+
   return (
     <DashboardBlock>
       <Pressable
@@ -56,10 +63,7 @@ export function CardHomeCashbackZurBanner() {
           buttonSize="LARGE"
           text={t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_button_title')}
           testID="zelto-card-dashboard-banner-cashback-zur-norvela-button"
-          onPress={() => {
-            setOpen(false);
-            openScreen(WALLET_TAB);
-          }}
+          onPress={openWallet}
         />
       </BottomSheet>
     </DashboardBlock>

@@ -22,20 +22,20 @@ import { CardMovementsDetailBottomSheet } from '../movements/CardMovementsDetail
 import { CardMovementsRow } from '../movements/CardMovementsRow';
 import { MovementsSkeleton } from '../movements/MovementsSkeleton';
 import {
-  cardMovementKey,
+  getCardMovementKey,
   CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
   CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
 } from '../movements/movement';
-import { movementsWhere, useCardTransactions } from '../movements/useCardTransactions';
+import { createMovementSelector, useCardTransactions } from '../movements/useCardTransactions';
 import { useFilteredPaging } from '../movements/useFilteredPaging';
 import { useMovementSheets } from '../movements/useMovementSheets';
 
-const ENTER_AFTER_MS = 200;
+const ENTER_DELAY_MS = 200;
 
-const KEY = cardConstants.GET_CASHBACK_TRANSACTIONS_CARD;
+const QUERY_KEY = cardConstants.GET_CASHBACK_TRANSACTIONS_CARD;
 
 /** Selects cashback that wasn't cancelled, and cashback that was taken back. */
-const cashbackMovements = movementsWhere(
+const selectCashback = createMovementSelector(
   ({ type, state }) =>
     type === types.CASHBACK_CHARGEBACK || (type === types.CASHBACK && state !== states.CANCELLED),
 );
@@ -45,7 +45,7 @@ export default function CashbackMovementsCard() {
   const { t } = useTranslation();
   const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_dashboard_cashback_list_title'));
-  const query = useCardTransactions({ queryKey: KEY, select: cashbackMovements });
+  const query = useCardTransactions({ queryKey: QUERY_KEY, select: selectCashback });
   const paging = useFilteredPaging(query, query.data.pages.length);
   const sheets = useMovementSheets();
 
@@ -62,15 +62,16 @@ export default function CashbackMovementsCard() {
     );
   }
   if (query.isError) return <CardLoadError onRetry={query.refetch} />;
+
   return (
     <Animated.View
-      entering={FadeInRight.delay(ENTER_AFTER_MS)}
+      entering={FadeInRight.delay(ENTER_DELAY_MS)}
       exiting={FadeOutRight}
       style={themedStyles.page}
     >
       <FlashList
         data={query.data.pages}
-        keyExtractor={cardMovementKey}
+        keyExtractor={getCardMovementKey}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
@@ -90,12 +91,14 @@ export default function CashbackMovementsCard() {
   );
 }
 
+/** Sum of all cashback that the customer has received so far. */
 function Total() {
   const { t } = useTranslation();
   const { state } = useResources(cardResources.card);
   const { user } = useSelector(cardDashboardSelector);
   const currency = useSelector(accountCurrencySelector);
   useNumberFormat();
+
   return (
     <View style={styles.total}>
       <SingleLineText fontSize="DisplayL" fontType="Bold">

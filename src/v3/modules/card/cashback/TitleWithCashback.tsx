@@ -8,6 +8,7 @@ import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 export function TitleWithCashback() {
   const { t, selectedCurrencyData } = useZeltoCardCurrency();
   if (!selectedCurrencyData) return null;
+
   const { cashback_percentage } = selectedCurrencyData;
   return (
     <DashboardBlock>

@@ -8,6 +8,7 @@ import { CARD_CREDIT } from '@/money/card/cardData';
 import { accountCurrencySelector } from '@/store/selectors';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
+/** Route of the screen on which a currency can be bought. */
 const DETAIL = 'CryptoDetail';
 
 interface CurrencyOfPaymentBottomSheetEmptyProps {
@@ -16,10 +17,7 @@ interface CurrencyOfPaymentBottomSheetEmptyProps {
   handleDismiss: () => void;
 }
 
-/**
- * Content of the bottom sheet that appears when the customer chooses an empty balance, which the card can't
- * pay with.
- */
+/** Content of the bottom sheet that appears when the customer selects an empty balance for the card. */
 export function CurrencyOfPaymentBottomSheetEmpty({
   selectedCurrency,
   handleDismiss,
@@ -28,6 +26,15 @@ export function CurrencyOfPaymentBottomSheetEmpty({
   // The card's own credit can't be bought.
   const canBuy = isScreenAvailable(DETAIL) && selectedCurrency !== CARD_CREDIT;
   const localCurrency = useSelector(accountCurrencySelector);
+
+  const handleBuy = () => {
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_NO_BALANCE_BUY, {
+      crypto_currency: selectedCurrency,
+    });
+    handleDismiss();
+    openRoute({ name: DETAIL, params: { currency: selectedCurrency } });
+  };
+
   return (
     <View style={styles.content}>
       <NorvelaSvg name="IllustrationEmptyStateFunds" width={160} height={160} />
@@ -45,13 +52,7 @@ export function CurrencyOfPaymentBottomSheetEmpty({
                 ? t('products_section_zelto_card_change_currency_modal_local_currency', { localCurrency })
                 : t('investment_buy', { crypto: selectedCurrency })
             }
-            onPress={() => {
-              logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_NO_BALANCE_BUY, {
-                crypto_currency: selectedCurrency,
-              });
-              handleDismiss();
-              openRoute({ name: DETAIL, params: { currency: selectedCurrency } });
-            }}
+            onPress={handleBuy}
           />
         )}
         <NorvelaButton

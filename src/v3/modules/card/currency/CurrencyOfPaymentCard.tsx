@@ -22,7 +22,7 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
-import { balanceTexts } from '@/money/card/amounts';
+import { formatCardBalance } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
 import { CARD_CREDIT, DefaultFormattedBalance } from '@/money/card/cardData';
 import { cardResources } from '@/money/card/cardResources';
@@ -37,8 +37,8 @@ import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomShee
 import { useZeltoCardCurrency } from './useZeltoCardCurrency';
 
 /**
- * Screen on which the customer chooses the balance that the card pays with, and whether other balances are
- * used if it is too low.
+ * Screen on which the customer selects the balance that the card pays with, and whether other balances are
+ * used if the selected balance is too low.
  */
 export default function CurrencyOfPaymentCard() {
   const { t } = useTranslation();
@@ -49,14 +49,15 @@ export default function CurrencyOfPaymentCard() {
   useResources(cardResources.balances);
   useHideToastOnUnmount();
   const [isSelectorOpen, setSelectorOpen] = useState(false);
+  /** The currency that the bottom sheet about an empty balance shows, even while it closes. */
   const [emptyCurrency, setEmptyCurrency] = useState<string>();
-  const [isEmptyOpen, setEmptyOpen] = useState(false);
+  const [isEmptyBalanceOpen, setEmptyBalanceOpen] = useState(false);
 
-  const select = ({ currency, amount_in_local_currency }: CardBalance) => {
+  const handleSelect = ({ currency, amount_in_local_currency }: CardBalance) => {
     setSelectorOpen(false);
     if (amount_in_local_currency === 0) {
       setEmptyCurrency(currency);
-      setEmptyOpen(true);
+      setEmptyBalanceOpen(true);
       return undefined;
     }
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY);
@@ -81,30 +82,33 @@ export default function CurrencyOfPaymentCard() {
         onClose={() => setSelectorOpen(false)}
         title={t('zelto_card_selector_change_currency_title')}
       >
-        <CardCurrencyList onSelect={select} />
+        <CardCurrencyList onSelect={handleSelect} />
       </BottomSheet>
       <BottomSheet
-        show={isEmptyOpen}
-        onClose={() => setEmptyOpen(false)}
+        show={isEmptyBalanceOpen}
+        onClose={() => setEmptyBalanceOpen(false)}
         title={t('products_section_zelto_card_change_currency_modal_title')}
       >
         <CurrencyOfPaymentBottomSheetEmpty
           selectedCurrency={emptyCurrency ?? ''}
-          handleDismiss={() => setEmptyOpen(false)}
+          handleDismiss={() => setEmptyBalanceOpen(false)}
         />
       </BottomSheet>
     </ScrollView>
   );
 }
 
+/** The balance that the card pays with. A press opens the list of balances. */
 function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { theme } = useTheme();
   const { t, currency, selectedCurrencyData, localCurrency, areBalancesLoaded } = useZeltoCardCurrency();
   useNumberFormat();
+
   const balance = selectedCurrencyData ?? { ...DefaultFormattedBalance, currency };
   const { amount, value } = areBalancesLoaded
-    ? balanceTexts(balance, localCurrency)
+    ? formatCardBalance(balance, localCurrency)
     : { amount: withCurrencyCode(UNKNOWN, currency) };
+
   return (
     <Card onPress={onPress} testID="card-currency-of-payment-card-open-bottom-sheet">
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
@@ -136,6 +140,7 @@ function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => voi
   );
 }
 
+/** Switch that lets the card use other balances if the selected balance is too low. */
 function BackupCurrency() {
   const { theme } = useTheme();
   const { t, currency, secondaryPayment, handleSetSecondaryCurrency } = useZeltoCardCurrency();
@@ -144,11 +149,15 @@ function BackupCurrency() {
    * Number of refused changes, used as part of the switch's key. The switch keeps its own position, so it has
    * to be remounted after a refusal.
    */
-  const [refusals, setRefusals] = useState(0);
-  const isImpossible = currency === CARD_CREDIT;
-  const flip = async (isEnabled: boolean) => {
-    if (!(await handleSetSecondaryCurrency(isEnabled))) setRefusals((count) => count + 1);
+  const [refusalCount, setRefusalCount] = useState(0);
+  // The card's own credit can't be combined with other balances.
+  const isUnavailable = currency === CARD_CREDIT;
+
+  const handleToggle = async (isEnabled: boolean) => {
+    const isAccepted = await handleSetSecondaryCurrency(isEnabled);
+    if (!isAccepted) setRefusalCount((count) => count + 1);
   };
+
   return (
     <Card disabledOnPress>
       <View style={styles.heading}>
@@ -176,15 +185,15 @@ function BackupCurrency() {
           {t('card_currency_of_payment_card_tertiary_subtitle')}
         </TextView>
         <Switch
-          key={`${isImpossible} ${refusals}`}
+          key={`${isUnavailable} ${refusalCount}`}
           accessibilityLabel={t('card_currency_of_payment_card_tertiary_title')}
           testID="card-currency-of-payment-switch-other-currency"
-          defaultValue={secondaryPayment && !isImpossible}
-          disabled={isImpossible}
-          onValueChange={flip}
+          defaultValue={secondaryPayment && !isUnavailable}
+          disabled={isUnavailable}
+          onValueChange={handleToggle}
         />
       </View>
-      {isImpossible && (
+      {isUnavailable && (
         <View style={styles.notice}>
           <NorvelaSvg name="Alert" width={16} height={16} color={{ fill: theme.textColor.error }} />
           <View style={styles.grow}>

@@ -18,15 +18,16 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
   const { data, isLoading, isError, refetch, mutate } = useCardCashbackSelectedList();
   const [isListOpen, setListOpen] = useState(false);
 
-  const choose = async (option: CashbackCurrency) => {
+  const handleSelect = async (option: CashbackCurrency) => {
     setListOpen(false);
     setSelectedCurrencyCashbackData(option);
     await mutate(option.currency_code);
-    // If the customer has chosen another currency meanwhile, that choice stays.
+    // Ends the optimistic update, unless the customer has selected another currency meanwhile.
     setSelectedCurrencyCashbackData((latest) => (latest === option ? undefined : latest));
   };
 
   if (isLoading) return <SelectCurrencyCardSkeleton />;
+
   return (
     <DashboardBlock>
       <View style={styles.tiles}>
@@ -43,7 +44,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
           caption={t('products_zelto_card_dashboard_module_change_cashback')}
           ticker={selectedCurrencyCashbackData.currency_code}
           testID="card-change-cashback-currency-of-payment-open-bottom-sheet"
-          // With a single currency there is nothing to choose.
+          // With a single currency there is nothing to select. After an error, the list has a retry button.
           onPress={isError || data.length > 1 ? () => setListOpen(true) : undefined}
         />
       </View>
@@ -61,7 +62,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
           <SelectCurrencyCashback
             data={data}
             selectedCashbackCurrency={selectedCurrencyCashbackData}
-            onSelect={choose}
+            onSelect={handleSelect}
           />
         )}
       </BottomSheet>
@@ -76,6 +77,7 @@ interface TileProps {
   onPress?: () => void;
 }
 
+/** A currency with its caption. Disabled without `onPress`. */
 function Tile({ caption, ticker, testID, onPress }: TileProps) {
   const { theme } = useTheme();
   return (

@@ -18,7 +18,7 @@ interface SelectCurrencyCashbackProps {
   onSelect: (option: CashbackCurrency) => unknown;
 }
 
-/** List of the available cashback currencies, with the current one marked. */
+/** List of the available cashback currencies. The current currency is marked and can't be pressed. */
 export function SelectCurrencyCashback({
   data,
   selectedCashbackCurrency,
@@ -27,6 +27,7 @@ export function SelectCurrencyCashback({
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
   const { run: select } = useExclusivePress(onSelect);
+
   return (
     <>
       {data.map((option, index) => {

@@ -10,11 +10,12 @@ import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import type { CashbackCurrency } from './useZeltoCardCurrency';
 
-/** Loads the available cashback currencies, and changes the customer's choice. */
+/** Loads the cashback currencies that the customer can select, and saves the selected currency. */
 export function useCardCashbackSelectedList() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const currencies = useSelector(currenciesSelector);
+
   const { data, isLoading, isError, refetch } = useQuery({
     queryKey: [cardConstants.GET_DASHBOARD_CARD_CASHBACK_LIST, country],
     queryFn: async () => {
@@ -43,7 +44,7 @@ export function useCardCashbackSelectedList() {
       );
       if (outcome.status === 'refused') dispatch(showZeltoCardError(outcome.failure));
       // Stores the new currency in the card's basic info, from which `SelectCurrencyCard` reads it.
-      if (outcome.status === 'done') dispatch(cardActions.keepCashbackCurrency(code));
+      if (outcome.status === 'done') dispatch(cardActions.storeCashbackCurrency(code));
     },
   });
 
@@ -55,7 +56,7 @@ export function useCardCashbackSelectedList() {
     isLoading,
     isError: isError && !data,
     refetch,
-    /** Saves the choice. Settles after the request has ended and any error message is shown. */
+    /** Saves the selected currency. Resolves once the request has ended and any error message is shown. */
     mutate: mutateAsync,
     isLoadingMutation: isPending,
   };

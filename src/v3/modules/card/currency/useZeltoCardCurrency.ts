@@ -18,7 +18,7 @@ export interface CashbackCurrency {
   name?: string;
 }
 
-/** Returns the currency in which a new card pays and gives cashback, until its holder chooses another. */
+/** Returns the currency in which a new card pays and gives cashback, until its holder selects another. */
 const useDefaultCardCurrency = () =>
   useSelector(accountCountrySelector) === countryCodes.BRAZIL ? tickers.ZARIZ : tickers.ZQD;
 
@@ -33,8 +33,8 @@ export function useZeltoCardCurrency() {
   const { main_card, user } = useSelector(cardDashboardSelector);
   const balances = useSelector(cardBalancesSelector);
   const cashbackCurrency = useSelector(cardBasicInfoSelector).card_request?.user?.cashback_currency;
-  /** The customer's new choice, until the card service has responded. */
-  const [chosenCashback, setChosenCashback] = useState<CashbackCurrency>();
+  /** Optimistic update: the currency that the customer has just selected, until the card service responds. */
+  const [pendingCashbackCurrency, setPendingCashbackCurrency] = useState<CashbackCurrency>();
 
   const currency = main_card?.currency_code || defaultCurrency;
   return {
@@ -42,14 +42,16 @@ export function useZeltoCardCurrency() {
     areBalancesLoaded: useSelector(areCardBalancesLoadedSelector),
     /** The balance in the card's currency. Undefined if there is none. */
     selectedCurrencyData: balances.find((balance) => balance.currency === currency),
-    /** Ticker of the card's currency. It is known even without a balance. */
+    /** Ticker of the card's currency. Defined even without a balance in that currency. */
     currency,
     localCurrency: useSelector(accountCurrencySelector),
     secondaryPayment: Boolean(user.secondary_payment),
     /** Resolves with true if the service has accepted the change. */
     handleSetSecondaryCurrency: async (isEnabled: boolean) =>
       (await dispatch(cardActions.setSecondaryPayment(isEnabled))).status === 'done',
-    selectedCurrencyCashbackData: chosenCashback ?? { currency_code: cashbackCurrency || defaultCurrency },
-    setSelectedCurrencyCashbackData: setChosenCashback,
+    selectedCurrencyCashbackData: pendingCashbackCurrency ?? {
+      currency_code: cashbackCurrency || defaultCurrency,
+    },
+    setSelectedCurrencyCashbackData: setPendingCashbackCurrency,
   };
 }

@@ -7,7 +7,7 @@ import { cardBasicInfoSelector } from '@/money/card/cardData';
 
 const warning = { iconName: 'IllustrationWarning' } as const;
 
-/** Dialog that says why the service has blocked the card. */
+/** Dialog that says why the card service has blocked the card. */
 export function BlockedModal() {
   const { t } = useTranslation();
   const { block_reason } = useSelector(cardBasicInfoSelector);

@@ -28,8 +28,10 @@ export default function Card() {
   }, [isFocused]);
 
   if (state === 'error') return <ZeltoCardServiceNotAvailable onRetry={retry} />;
+  // While it isn't known yet whether the customer has joined, the dashboard shows its skeleton.
   if (state === 'loading' || data?.has_zelto_card_user)
     return <DashboardCard bannerZur={Boolean(bannerZur)} />;
+
   if (offer.state !== 'success') return <LoadingOrError {...offer} />;
   return offer.isCardOffered ? (
     <ZeltoCardOnboarding />

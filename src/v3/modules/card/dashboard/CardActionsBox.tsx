@@ -5,7 +5,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { CardDetailRow } from '@/components/card/CardDetailRow';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
-import { balanceTexts, formatFiatText } from '@/money/card/amounts';
+import { formatCardBalance, formatFiatText } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
 import type { MainCardState } from '@/money/card/cardStates';
@@ -14,6 +14,7 @@ import { DashboardBlock } from '../components/DashboardBlock';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
+/** Returns a function that renders the icon in the button's size and colour. */
 const icon =
   (name: NorvelaSvgName): ButtonIcon =>
   (size, fill) => <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />;
@@ -42,10 +43,26 @@ export function CardActionsBox() {
   const { getPauseIcon, getPauseText, buttontestID } = useGetPauseItems(mainCardState);
   const { selectedCurrencyData, localCurrency, areBalancesLoaded } = useZeltoCardCurrency();
   useNumberFormat();
+
+  const missingBalance = areBalancesLoaded ? formatFiatText(0, localCurrency) : UNKNOWN;
   const { amount, value } = selectedCurrencyData
-    ? balanceTexts(selectedCurrencyData, localCurrency)
-    : { amount: areBalancesLoaded ? formatFiatText(0, localCurrency) : UNKNOWN };
+    ? formatCardBalance(selectedCurrencyData, localCurrency)
+    : { amount: missingBalance };
   const isPaused = mainCardState === 'PAUSED';
+
+  const handleShowData = () => {
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_VIEW_DATA);
+    dispatch(cardActions.getCardDetails());
+    navigationService.navigate('ShowDataCard');
+  };
+  const handleTogglePause = () => {
+    logCardEvent(isPaused ? ZeltoCardEvents.SELECT_ZELTO_CARD_START : ZeltoCardEvents.SELECT_ZELTO_CARD_STOP);
+    return dispatch(cardActions.pauseCard(!isPaused));
+  };
+  const handleChangePin = () => {
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_PIN_START);
+    navigationService.navigate('ChangePinZeltoCard');
+  };
 
   return (
     <DashboardBlock>
@@ -58,22 +75,13 @@ export function CardActionsBox() {
             testID: 'btn-show-data',
             icon: icon('Eye'),
             title: t('zelto_card_dashboard_see_data_button'),
-            onPress: () => {
-              logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_VIEW_DATA);
-              dispatch(cardActions.getCardDetails());
-              navigationService.navigate('ShowDataCard');
-            },
+            onPress: handleShowData,
           },
           {
             testID: buttontestID,
             icon: icon(getPauseIcon),
             title: getPauseText,
-            onPress: () => {
-              logCardEvent(
-                isPaused ? ZeltoCardEvents.SELECT_ZELTO_CARD_START : ZeltoCardEvents.SELECT_ZELTO_CARD_STOP,
-              );
-              return dispatch(cardActions.pauseCard(!isPaused));
-            },
+            onPress: handleTogglePause,
           },
           {
             testID: 'btn-show-pin',
@@ -81,10 +89,7 @@ export function CardActionsBox() {
             title: t('zelto_card_dashboard_change_pin_button'),
             show: mainCardType !== 'virtual',
             disabled: mainCardState !== 'ACTIVE',
-            onPress: () => {
-              logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_PIN_START);
-              navigationService.navigate('ChangePinZeltoCard');
-            },
+            onPress: handleChangePin,
           },
           {
             testID: 'btn-show-more-options',

@@ -5,7 +5,7 @@ import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { plainStorage } from '@/platform/plainStorage';
 import { DashboardBlock } from '../components/DashboardBlock';
 
-/** "true" once the customer has closed the alert. */
+/** Storage key, whose value is "true" once the customer has closed the alert. */
 const CLOSED_KEY = '@showAlertCard';
 
 /** Alert that says how much cashback purchases give. It is shown until the customer closes it. */
@@ -21,7 +21,14 @@ export function CardHomeAlert() {
       .then((closed) => setShown(closed !== 'true'));
   }, []);
 
+  const handleClose = () => {
+    setShown(false);
+    // If this can't be stored, the alert appears again at the next start.
+    plainStorage.setItem(CLOSED_KEY, 'true').catch(() => undefined);
+  };
+
   if (!isShown || percentage === undefined || percentageFiat === undefined) return null;
+
   return (
     <DashboardBlock>
       <Alert
@@ -33,10 +40,7 @@ export function CardHomeAlert() {
           percentageFiat,
           cashbackCurrency: cashbackCurrencies,
         })}
-        onClose={() => {
-          setShown(false);
-          plainStorage.setItem(CLOSED_KEY, 'true').catch(() => undefined);
-        }}
+        onClose={handleClose}
       />
     </DashboardBlock>
   );

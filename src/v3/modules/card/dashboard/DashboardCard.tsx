@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import {
-  beginEntrance,
   NorvelaSkeleton,
   PressGuard,
+  resetEntranceDelay,
   Spacing,
   type Theme,
   useThemeAwareObject,
@@ -13,7 +13,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
-import { mainCardId } from '@/money/card/cardRequests';
+import { mainCardIdSelector } from '@/money/card/cardRequests';
 import type { AppDispatch } from '@/store/store';
 import { CardCashbackReceived } from '../cashback/CardCashbackReceived';
 import { CardHomeCashbackZurBanner } from '../cashback/CardHomeCashbackZurBanner';
@@ -44,16 +44,17 @@ interface DashboardCardProps {
 export function DashboardCard({ bannerZur }: DashboardCardProps) {
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch<AppDispatch>();
-  const hasCard = useSelector(mainCardId) !== undefined;
+  const canFreeze = useSelector(mainCardIdSelector) !== undefined;
   const { mainCardState } = useCardState();
   const { shouldRender, isError, isFetching, refetchData } = useController();
+  const hasCard = mainCardState !== 'NOT_CREATED' && mainCardState !== 'DELETED';
 
   if (shouldRender) return <Skeleton />;
   if (isError) {
-    // Customers who have lost their card can freeze it even if its data couldn't be loaded. The response to
-    // freezing it contains that data.
+    // Customers who have lost their card can freeze it even if the card's data couldn't be loaded. The
+    // response to that request contains the data.
     const freeze = () => dispatch(cardActions.pauseCard(true));
-    return <CardLoadError onRetry={refetchData} onFreeze={hasCard ? freeze : undefined} />;
+    return <CardLoadError onRetry={refetchData} onFreeze={canFreeze ? freeze : undefined} />;
   }
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
@@ -64,11 +65,11 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
       >
         {mainCardState === 'NOT_CREATED' && <OnboardingModal />}
         {mainCardState === 'DELETED' && <DashboardCardDeleted />}
-        {mainCardState !== 'NOT_CREATED' && mainCardState !== 'DELETED' && <Blocks />}
+        {hasCard && <Blocks />}
       </ScrollView>
       {mainCardState === 'BLOCKED' && <BlockedModal />}
       {mainCardState === 'PROVIDER_BLOCKED' && <ProviderBlockedModal />}
-      {mainCardState !== 'NOT_CREATED' && mainCardState !== 'DELETED' && (
+      {hasCard && (
         <>
           {bannerZur && <CardHomeCashbackZurModal />}
           <CardHomePromotionsModal />
@@ -80,8 +81,9 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
   );
 }
 
+/** The dashboard of a customer who has a card. */
 function Blocks() {
-  beginEntrance();
+  resetEntranceDelay();
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_HOME));
   return (
     <>

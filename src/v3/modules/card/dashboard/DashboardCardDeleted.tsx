@@ -5,12 +5,12 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useCreateVirtualCard } from '../onboarding/useCreateVirtualCard';
 
 interface DashboardCardDeletedProps {
-  /** Adds a text that says where to find the transactions of the previous card. */
-  hadCard?: boolean;
+  /** Adds a text that says where to find the deleted card's transactions. */
+  hasDeletedCard?: boolean;
 }
 
-/** Shown to customers without a card, with a button that creates a new one. */
-export function DashboardCardDeleted({ hadCard = true }: DashboardCardDeletedProps) {
+/** Shown to customers without a card, with a button that creates a new card. */
+export function DashboardCardDeleted({ hasDeletedCard = true }: DashboardCardDeletedProps) {
   const { t } = useTranslation();
   const { isCreating, create } = useCreateVirtualCard();
   return (
@@ -20,7 +20,7 @@ export function DashboardCardDeleted({ hadCard = true }: DashboardCardDeletedPro
         <TextView fontSize="HeadelineM" fontType="Bold">
           {t('zelto_card_dashboard_deleted_title')}
         </TextView>
-        {hadCard && (
+        {hasDeletedCard && (
           <TextView fontSize="BodyM" textColor="neutralLight">
             {t('zelto_card_dashboard_deleted_description')}
           </TextView>

@@ -11,6 +11,12 @@ export function ReportPressable() {
   const { isBlocked } = useCardState();
   const report = useCardSupportForm();
   if (!report) return null;
+
+  const getLinkColor = (isPressed: boolean) => {
+    if (isBlocked) return 'disabled';
+    return isPressed ? 'primaryDark' : 'primary';
+  };
+
   return (
     <DashboardBlock>
       <View style={styles.block}>
@@ -19,11 +25,7 @@ export function ReportPressable() {
         </TextView>
         <Pressable accessibilityRole="button" disabled={isBlocked} onPress={report} style={styles.link}>
           {({ pressed }) => (
-            <TextView
-              fontSize="BodyM"
-              fontType="Bold"
-              textColor={isBlocked ? 'disabled' : pressed ? 'primaryDark' : 'primary'}
-            >
+            <TextView fontSize="BodyM" fontType="Bold" textColor={getLinkColor(pressed)}>
               {t('zelto_card_dashboard_report_button_title')}
             </TextView>
           )}

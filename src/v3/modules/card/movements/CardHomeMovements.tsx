@@ -9,8 +9,8 @@ import { DashboardBlock } from '../components/DashboardBlock';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet';
 import { CardMovementsRow } from './CardMovementsRow';
-import { cardMovementKey } from './movement';
-import { useCardTransactions, withoutCashback } from './useCardTransactions';
+import { getCardMovementKey } from './movement';
+import { selectWithoutCashback, useCardTransactions } from './useCardTransactions';
 import { useMovementSheets } from './useMovementSheets';
 
 const MAX_VISIBLE = 4;
@@ -18,7 +18,7 @@ const MAX_VISIBLE = 4;
 /** Dashboard block with the card's latest transactions. */
 export function CardHomeMovements() {
   const { t } = useTranslation();
-  const { data, isLoading, isError, refetch } = useCardTransactions({ select: withoutCashback });
+  const { data, isLoading, isError, refetch } = useCardTransactions({ select: selectWithoutCashback });
   const sheets = useMovementSheets();
   const latestMovements = data.pages.slice(0, MAX_VISIBLE);
 
@@ -40,6 +40,7 @@ export function CardHomeMovements() {
       </DashboardBlock>
     );
   }
+
   return (
     <DashboardBlock>
       <Card disabledOnPress testID="btn-zeltocard-activity">
@@ -55,7 +56,7 @@ export function CardHomeMovements() {
             <SectionTitle style={styles.title}>{t('currency_transactions_list_title')}</SectionTitle>
             {latestMovements.map((movement) => (
               <CardMovementsRow
-                key={cardMovementKey(movement)}
+                key={getCardMovementKey(movement)}
                 movements={movement}
                 onPress={sheets.openMovement}
               />

@@ -36,6 +36,12 @@ export function CardMovementsDetail({
 }: CardMovementsDetailProps) {
   const details = useCardTransactionsDetail(id);
   useNumberFormat();
+
+  const handlePressHelp = () => {
+    setShowMovementsDetail(false);
+    setShowHelpBottomSheet(true);
+  };
+
   return (
     <BottomSheet
       isList
@@ -43,15 +49,7 @@ export function CardMovementsDetail({
       onClose={() => setShowMovementsDetail(false)}
       accessibilityLabel={details?.items.title}
     >
-      {details && (
-        <Details
-          {...details}
-          onPressHelp={() => {
-            setShowMovementsDetail(false);
-            setShowHelpBottomSheet(true);
-          }}
-        />
-      )}
+      {details && <Details {...details} onPressHelp={handlePressHelp} />}
     </BottomSheet>
   );
 }
@@ -61,6 +59,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
   const { feeRate } = useMoneyFormat();
   const themedStyles = useThemeAwareObject(createStyles);
   const { alert, fee } = items;
+
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
       <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
@@ -138,6 +137,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
 function DetailRows({ items, id }: { items: DescribedMovement['items']; id: string }) {
   const { t } = useTranslation();
   const { purchase } = items;
+  /** Rows without a value are left out. */
   const rows: [label: string, value: string | undefined][] = [
     [
       t('zelto_card_movements_details_cashback_chargeback_title_details'),
@@ -149,6 +149,7 @@ function DetailRows({ items, id }: { items: DescribedMovement['items']; id: stri
     [t('zelto_card_movements_details_title_rate'), items.rate],
     [t('zelto_card_movements_details_title_card_used'), items.card],
   ];
+
   return (
     <>
       {rows.map(

@@ -12,6 +12,7 @@ export function CardMovementsDetailBottomSheet(props: MovementSheets) {
   const currency = useSelector(accountCurrencySelector);
   const { percentageFiat } = useCashbackPolicy();
   const { id, showHelpBottomSheet, handleOpenHelpBottomSheet } = props;
+
   return (
     <>
       {id !== undefined && <CardMovementsDetail {...props} id={id} />}

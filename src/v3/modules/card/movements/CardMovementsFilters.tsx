@@ -38,20 +38,26 @@ export function CardMovementsFilters({
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [selection, setSelection] = useState(ALL);
-  const isUnchanged = isDefaultSelection(selection);
+  const isDefault = isDefaultSelection(selection);
 
-  const restore = () => {
+  const handleRestore = () => {
     setSelection(ALL);
     setMovementsFilters(ALL);
   };
-  const close = () => {
-    if (isUnchanged) restore();
+  const handleClose = () => {
+    // The button that applies filters is disabled for the default selection, so closing applies it.
+    if (isDefault) handleRestore();
+    handleOnPressFilter();
+  };
+  const handleShowResults = () => {
+    setMovementsFilters(selection);
     handleOnPressFilter();
   };
 
   return (
     <BaseModal
       visible={showFilters}
+      // The back button and Escape don't close this dialog.
       onClose={() => undefined}
       placement="screen"
       accessibilityLabel={t('filter_by')}
@@ -62,7 +68,7 @@ export function CardMovementsFilters({
           <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
             {t('filter_by')}
           </TextView>
-          <BackX onPress={close} style={styles.cross} />
+          <BackX onPress={handleClose} style={styles.cross} />
         </View>
         <ScrollView contentContainerStyle={styles.body}>
           {CARD_MOVEMENTS_DATA_FILTERS.map((category) => (
@@ -89,20 +95,17 @@ export function CardMovementsFilters({
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('zelto_card_movements_filters_button_show_results_title')}
-            disabled={isUnchanged}
+            disabled={isDefault}
             testID="zelto-card-movements-filters-show-results-button"
-            onPress={() => {
-              setMovementsFilters(selection);
-              handleOnPressFilter();
-            }}
+            onPress={handleShowResults}
           />
           <NorvelaButton
             buttonType="TERTIARY"
             buttonSize="LARGE"
             text={t('zelto_card_movements_filters_restore')}
-            disabled={isUnchanged}
+            disabled={isDefault}
             testID="zelto-card-movements-filters-restore-button"
-            onPress={restore}
+            onPress={handleRestore}
           />
         </View>
       </SafeAreaView>

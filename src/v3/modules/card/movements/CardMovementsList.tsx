@@ -24,14 +24,14 @@ import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet
 import { CardMovementsFilters } from './CardMovementsFilters';
 import { CardMovementsRow } from './CardMovementsRow';
 import { MovementsSkeleton } from './MovementsSkeleton';
-import { cardMovementKey } from './movement';
+import { getCardMovementKey } from './movement';
 import {
-  activeTags,
   CARD_MOVEMENTS_DATA_DEFAULT_FILTERS,
   type FilterSelection,
   filterMovements,
+  getActiveTags,
 } from './movementFilters';
-import { useCardTransactions, withoutCashback } from './useCardTransactions';
+import { selectWithoutCashback, useCardTransactions } from './useCardTransactions';
 import { useFilteredPaging } from './useFilteredPaging';
 import { useMovementSheets } from './useMovementSheets';
 
@@ -41,13 +41,13 @@ export default function CardMovementsList() {
   const styles = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_movements_title'));
 
-  const query = useCardTransactions({ select: withoutCashback });
+  const query = useCardTransactions({ select: selectWithoutCashback });
   const sheets = useMovementSheets(useRouteParams('ZeltoCardMovements'));
   const physicalDigits = useSelector(cardBasicInfoSelector).card_request?.card?.last_four_digits;
 
   const [search, setSearch] = useState('');
   const [filters, setFilters] = useState(CARD_MOVEMENTS_DATA_DEFAULT_FILTERS);
-  const [areFiltersShown, setFiltersShown] = useState(false);
+  const [isFilterDialogOpen, setFilterDialogOpen] = useState(false);
 
   const filteredMovements = filterMovements(query.data.pages, {
     search,
@@ -57,7 +57,7 @@ export default function CardMovementsList() {
   });
   const paging = useFilteredPaging(query, filteredMovements.length);
 
-  if (query.isLoading) return <Waiting />;
+  if (query.isLoading) return <CardMovementsListSkeleton />;
   if (query.isError) {
     return <CardLoadError text={t('couldnt_load_content')} onRetry={query.refetch} />;
   }
@@ -70,16 +70,20 @@ export default function CardMovementsList() {
           onChange={setSearch}
           placeholder={t('zelto_card_movements_search_placeholder')}
         />
-        <FilterButton isActive={activeTags(filters).length > 0} onPress={() => setFiltersShown(true)} />
+        <FilterButton
+          isActive={getActiveTags(filters).length > 0}
+          onPress={() => setFilterDialogOpen(true)}
+        />
       </View>
       <AppliedFilters filters={filters} onChange={setFilters} />
       <FlashList
         testID="card-movements"
-        // By default the visible rows stay in place, and new transactions would appear above them, unseen.
+        // By default the visible rows stay in place when new transactions are inserted above them, and the
+        // customer wouldn't see these.
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
         data={filteredMovements}
-        keyExtractor={cardMovementKey}
+        keyExtractor={getCardMovementKey}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
@@ -95,8 +99,8 @@ export default function CardMovementsList() {
         {...paging.scrolling}
       />
       <CardMovementsFilters
-        showFilters={areFiltersShown}
-        handleOnPressFilter={() => setFiltersShown(false)}
+        showFilters={isFilterDialogOpen}
+        handleOnPressFilter={() => setFilterDialogOpen(false)}
         setMovementsFilters={setFilters}
       />
       <CardMovementsDetailBottomSheet {...sheets} />
@@ -104,7 +108,7 @@ export default function CardMovementsList() {
   );
 }
 
-function Waiting() {
+function CardMovementsListSkeleton() {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.page}>
@@ -149,11 +153,12 @@ interface AppliedFiltersProps {
   onChange: (filters: FilterSelection) => void;
 }
 
-/** The active filters. A press removes one. */
+/** The active filters. A press on a filter removes it. */
 function AppliedFilters({ filters, onChange }: AppliedFiltersProps) {
   const { t } = useTranslation();
-  const applied = activeTags(filters);
-  if (applied.length === 0) return null;
+  const appliedTags = getActiveTags(filters);
+  if (appliedTags.length === 0) return null;
+
   return (
     <View>
       <ScrollView
@@ -162,7 +167,7 @@ function AppliedFilters({ filters, onChange }: AppliedFiltersProps) {
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={layout.strip}
       >
-        {applied.map(({ tagId, titleKey }) => (
+        {appliedTags.map(({ tagId, titleKey }) => (
           <NorvelaTag
             key={tagId}
             type="MultipleSelection"

@@ -3,13 +3,13 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { beforeAmount, endOfRow, voidAmount } from '@/components/currencies/AmountWithValue';
+import { beforeAmountStyle, crossedOutProps, endOfRowStyle } from '@/components/currencies/AmountWithValue';
 import { SeparatedTexts } from '@/components/movements/SeparatedTexts';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useIsWide } from '@/components/useIsWide';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { type CardMovement, cardMovementKey } from './movement';
-import { type MovementBadge, movementRow } from './movementRow';
+import { type CardMovement, getCardMovementKey } from './movement';
+import { getMovementRow, type MovementBadge } from './movementRow';
 
 const BADGE_SIZE = 16;
 
@@ -20,26 +20,29 @@ interface CardMovementsRowProps {
   hasLine?: boolean;
 }
 
-/** A transaction in a list. Renders nothing if `movementRow` has no texts for it. */
+/** A transaction in a list. Renders nothing if `getMovementRow` has no texts for it. */
 export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMovementsRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
   useNumberFormat();
-  const row = movementRow(movements, t);
+
+  const row = getMovementRow(movements, t);
   if (!row) return null;
+
+  const date = dayjs(movements.created_at).format('DD/MM/YYYY');
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => onPress(cardMovementKey(movements))}
+      onPress={() => onPress(getCardMovementKey(movements))}
       style={({ pressed }) => [styles.row, hasLine && themedStyles.line, pressed && styles.pressed]}
     >
       <View style={themedStyles.icon}>
         <NorvelaSvg name={row.icon} width={18} height={18} color={{ fill: theme.textColor.primary }} />
         {row.badge && <Badge badge={row.badge} />}
       </View>
-      <View style={beforeAmount}>
+      <View style={beforeAmountStyle}>
         <TextView
           fontSize={isWide ? 'BodyM' : 'BodyS'}
           fontType="Bold"
@@ -48,17 +51,15 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
         >
           {row.title}
         </TextView>
-        <SeparatedTexts
-          facts={[dayjs(movements.created_at).format('DD/MM/YYYY'), ...(row.status ? [row.status] : [])]}
-        />
+        <SeparatedTexts facts={row.status ? [date, row.status] : [date]} />
       </View>
-      <View style={endOfRow}>
+      <View style={endOfRowStyle}>
         <SingleLineText
           fontSize="BodyM"
           fontType="Bold"
           textAlign="Right"
           textColor={row.amountColor}
-          {...(row.isCrossedOut && voidAmount)}
+          {...(row.isCrossedOut && crossedOutProps)}
         >
           {row.amount}
         </SingleLineText>

@@ -2,7 +2,7 @@ import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Placeholder for a list of transactions that is loading. `children` stand above its rows. */
+/** Placeholder for a list of transactions that is loading. `children` are placed above the rows. */
 export function MovementsSkeleton({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.skeleton}>

@@ -1,3 +1,6 @@
+import { cleanName } from '@/lib/core/strings';
+import { formatCryptoText, formatFiatText } from '@/money/card/amounts';
+
 export const CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM = {
   STANDARD: 'standard',
   WITHDRAWAL: 'withdrawal',
@@ -50,11 +53,30 @@ export interface CardMovement {
   cashback_id?: string | number | null;
 }
 
-/** Returns a unique key. The id alone isn't unique: a purchase and its cashback may have the same. */
-export const cardMovementKey = ({ type, id }: CardMovement): string => `${type} ${id}`;
+/** Returns a unique key. The id alone isn't unique: a purchase and its cashback can have the same id. */
+export const getCardMovementKey = ({ type, id }: CardMovement): string => `${type} ${id}`;
 
 const { CASHBACK, CASHBACK_CHARGEBACK } = CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM;
 
-/** Whether the transaction is cashback, or cashback that was taken back. Both have a list of their own. */
+/**
+ * Whether the transaction is cashback, or cashback that was taken back. Both are listed on the cashback
+ * screen, apart from the payments.
+ */
 export const isCashback = ({ type }: CardMovement): boolean =>
   type === CASHBACK || type === CASHBACK_CHARGEBACK;
+
+/** Returns the texts that both the list and the details of a transaction show. */
+export function formatMovement(movement: CardMovement) {
+  const { amount, local_currency, selected_currency, selected_currency_amount } = movement;
+  const paymentCurrency = selected_currency ?? local_currency;
+  return {
+    origin: cleanName(movement.origin),
+    /** The currency that the card has paid with. */
+    paymentCurrency,
+    isConverted: paymentCurrency !== local_currency,
+    /** The amount in the local currency. */
+    fiat: formatFiatText(amount, local_currency),
+    /** The amount in the payment currency. */
+    crypto: formatCryptoText(selected_currency_amount, paymentCurrency),
+  };
+}

@@ -1,10 +1,10 @@
 import type { TFunction } from 'i18next';
 import { formatPercent, withCurrencyCode } from '@/lib/core/numberFormats';
-import { cleanName } from '@/lib/core/strings';
 import { formatCryptoText, formatFiatText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
   type CardMovement,
+  formatMovement,
   CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
   CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
 } from './movement';
@@ -35,98 +35,28 @@ export interface MovementDetail {
 
 interface Context {
   t: TFunction;
-  /** Returns the cashback for paying in a currency, in percent. */
-  cashbackOf: (ticker: string) => number | undefined;
+  /** Returns the cashback for payments in a currency. */
+  getCashbackPercentage: (ticker: string) => number | undefined;
 }
 
 /** Returns the details of a transaction. Undefined if lists leave the transaction out, see `movementRow`. */
-export function movementDetail(
+export function getMovementDetail(
   movement: CardMovement,
-  { t, cashbackOf }: Context,
+  { t, getCashbackPercentage }: Context,
 ): MovementDetail | undefined {
-  const { type, state, local_currency: local, rate } = movement;
-  const origin = cleanName(movement.origin);
-  const paidWith = movement.selected_currency ?? local;
-  const isForeign = paidWith !== local;
-
-  const crypto = formatCryptoText(movement.selected_currency_amount, paidWith);
-  const fiat = formatFiatText(movement.amount, local);
-  const inLocal = { currency: local, amount: fiat };
-  const inSelected = { currency: paidWith, amount: crypto, secondAmount: isForeign ? fiat : undefined };
-
-  const hasFee = Number(movement.fee_percentage ?? 0) !== 0;
-  const fee = hasFee
-    ? {
-        percentage: String(movement.fee_percentage),
-        amount: formatCryptoText(movement.fee_amount_currency, paidWith),
-        secondAmount: formatFiatText(movement.fee_amount_local, local),
-        total: formatCryptoText(movement.total_amount_currency, paidWith),
-        secondTotal: formatFiatText(movement.total_amount_local, local),
-      }
-    : undefined;
-  const card = `VISA - *${movement.card_num ?? ''}`;
-  const conversion = {
-    fee,
-    card,
-    rate:
-      isForeign && rate ? `${withCurrencyCode('1', paidWith)} = ${formatFiatText(rate, local)}` : undefined,
-  };
-
-  const isCash = type === types.WITHDRAWAL;
-  if (type === types.STANDARD || isCash) {
-    const cash = t('zelto_card_movements_details_withdrawal_title');
-    const title = isCash ? cash : `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
-    // The money wasn't spent or has been returned, so the texts don't say "You paid".
-    const subtitle = t('zelto_card_movements_details_title_unspent');
-    const unspent = { title: isCash ? cash : origin, subtitle };
-    const rejected: MovementAlert = {
-      type: 'Error',
-      title: t('zelto_card_movement_details_rejected_by_zelto_alert_title'),
-      description: t('zelto_card_movement_details_rejected_by_zelto_alert_description'),
-    };
-    switch (state) {
-      case states.SUCCESS:
-        return isForeign ? { title, ...inSelected, ...conversion } : { title, ...inLocal, card };
-      case states.REJECTED_BY_ZELTO:
-        return { ...unspent, ...inSelected, ...conversion, alert: rejected };
-      case states.REJECTED_BY_PROVIDER:
-        return { ...unspent, ...inLocal, fee, card, alert: rejected };
-      case states.CANCELLED:
-      case states.REVERTED:
-        return {
-          ...unspent,
-          ...conversion,
-          currency: paidWith,
-          amount: fiat,
-          secondAmount: isForeign ? crypto : undefined,
-          alert: {
-            type: 'Pending',
-            title: t('zelto_card_movement_details_cancelled_alert_title'),
-            description: t('zelto_card_movement_details_cancelled_alert_description'),
-          },
-        };
-      default:
-        return {
-          title,
-          ...inSelected,
-          ...conversion,
-          alert: {
-            type: 'Pending',
-            title: t('zelto_card_movement_details_pending_alert_title'),
-            description: t('zelto_card_movement_details_pending_alert_description'),
-          },
-        };
-    }
-  }
+  const { type, state } = movement;
+  if (type === types.STANDARD || type === types.WITHDRAWAL) return getPaymentDetail(movement, t);
   if (state !== states.SUCCESS) return undefined;
-  const received = t('txn_receive');
+
+  const { origin, paymentCurrency, inLocalCurrency, inPaymentCurrency } = formatAmounts(movement);
+  const receivedSubtitle = t('txn_receive');
   switch (type) {
     case types.CASHBACK: {
-      const percentage = cashbackOf(paidWith);
+      const percentage = getCashbackPercentage(paymentCurrency);
       return {
         title: t('card_movements_row_transaction_type_cashback', { origin }),
         subtitle: t('zelto_card_movements_details_cashback_title'),
-        ...inSelected,
+        ...inPaymentCurrency,
         cashbackPercentage: percentage === undefined ? undefined : formatPercent(percentage),
       };
     }
@@ -134,7 +64,7 @@ export function movementDetail(
       return {
         title: t('card_movements_row_transaction_type_cashback_chargeback'),
         subtitle: t('zelto_card_movements_details_cashback_chargeback_subtitle'),
-        ...inSelected,
+        ...inPaymentCurrency,
         alert: {
           type: 'Pending',
           title: t('zelto_card_movement_details_cashback_chargeback_alert_title'),
@@ -145,22 +75,118 @@ export function movementDetail(
     case types.STANDIN:
       return {
         title: t('card_movements_row_transaction_type_credit_adjustment'),
-        subtitle: received,
-        ...inLocal,
+        subtitle: receivedSubtitle,
+        ...inLocalCurrency,
       };
     case types.CREDIT_ADJUSTMENT:
-      return paidWith === CARD_CREDIT
+      return paymentCurrency === CARD_CREDIT
         ? {
             title: t('card_movements_row_transaction_type_credit_adjustment_for_zvxp_users'),
-            subtitle: received,
-            ...inSelected,
+            subtitle: receivedSubtitle,
+            ...inPaymentCurrency,
           }
         : {
             title: t('card_movements_row_transaction_type_credit_adjustment'),
-            subtitle: received,
-            ...inLocal,
+            subtitle: receivedSubtitle,
+            ...inLocalCurrency,
           };
     default:
       return undefined;
   }
+}
+
+/** Returns the details of a purchase or a cash withdrawal. */
+function getPaymentDetail(movement: CardMovement, t: TFunction): MovementDetail {
+  const { type, state, local_currency, rate } = movement;
+  const { origin, paymentCurrency, isConverted, fiat, crypto, inLocalCurrency, inPaymentCurrency } =
+    formatAmounts(movement);
+
+  const fee = formatFee(movement, paymentCurrency);
+  const card = `VISA - *${movement.card_num ?? ''}`;
+  const conversion = {
+    fee,
+    card,
+    rate:
+      isConverted && rate
+        ? `${withCurrencyCode('1', paymentCurrency)} = ${formatFiatText(rate, local_currency)}`
+        : undefined,
+  };
+
+  const isCash = type === types.WITHDRAWAL;
+  const withdrawalTitle = t('zelto_card_movements_details_withdrawal_title');
+  const title = isCash ? withdrawalTitle : `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
+  // The money wasn't spent or has been returned, so the texts don't say "You paid".
+  const unspent = {
+    title: isCash ? withdrawalTitle : origin,
+    subtitle: t('zelto_card_movements_details_title_unspent'),
+  };
+  const rejectedAlert: MovementAlert = {
+    type: 'Error',
+    title: t('zelto_card_movement_details_rejected_by_zelto_alert_title'),
+    description: t('zelto_card_movement_details_rejected_by_zelto_alert_description'),
+  };
+
+  switch (state) {
+    case states.SUCCESS:
+      return isConverted
+        ? { title, ...inPaymentCurrency, ...conversion }
+        : { title, ...inLocalCurrency, card };
+    case states.REJECTED_BY_ZELTO:
+      return { ...unspent, ...inPaymentCurrency, ...conversion, alert: rejectedAlert };
+    case states.REJECTED_BY_PROVIDER:
+      return { ...unspent, ...inLocalCurrency, fee, card, alert: rejectedAlert };
+    case states.CANCELLED:
+    case states.REVERTED:
+      return {
+        ...unspent,
+        ...conversion,
+        currency: paymentCurrency,
+        amount: fiat,
+        secondAmount: isConverted ? crypto : undefined,
+        alert: {
+          type: 'Pending',
+          title: t('zelto_card_movement_details_cancelled_alert_title'),
+          description: t('zelto_card_movement_details_cancelled_alert_description'),
+        },
+      };
+    default:
+      return {
+        title,
+        ...inPaymentCurrency,
+        ...conversion,
+        alert: {
+          type: 'Pending',
+          title: t('zelto_card_movement_details_pending_alert_title'),
+          description: t('zelto_card_movement_details_pending_alert_description'),
+        },
+      };
+  }
+}
+
+/** Returns the texts of a transaction, and its amounts as the details show them. */
+function formatAmounts(movement: CardMovement) {
+  const texts = formatMovement(movement);
+  const { paymentCurrency, isConverted, fiat, crypto } = texts;
+  return {
+    ...texts,
+    inLocalCurrency: { currency: movement.local_currency, amount: fiat },
+    inPaymentCurrency: {
+      currency: paymentCurrency,
+      amount: crypto,
+      secondAmount: isConverted ? fiat : undefined,
+    },
+  };
+}
+
+function formatFee(movement: CardMovement, paymentCurrency: string): MovementDetail['fee'] {
+  const hasFee = Number(movement.fee_percentage ?? 0) !== 0;
+  if (!hasFee) return undefined;
+  const { local_currency } = movement;
+  return {
+    percentage: String(movement.fee_percentage),
+    amount: formatCryptoText(movement.fee_amount_currency, paymentCurrency),
+    secondAmount: formatFiatText(movement.fee_amount_local, local_currency),
+    total: formatCryptoText(movement.total_amount_currency, paymentCurrency),
+    secondTotal: formatFiatText(movement.total_amount_local, local_currency),
+  };
 }

@@ -27,17 +27,17 @@ interface FilterCategory {
 }
 
 /** Returns when the purchase was made or, if that is missing, when the transaction was created. */
-const dateOf = ({ date, created_at }: CardMovement) => dayjs(date ?? created_at);
+const getMovementDate = ({ date, created_at }: CardMovement) => dayjs(date ?? created_at);
 
-const isOnDay =
+const isDaysAgo =
   (daysAgo: number): FilterTag['accepts'] =>
   (movement, { now }) =>
-    dateOf(movement).isSame(dayjs(now).subtract(daysAgo, 'day'), 'day');
+    getMovementDate(movement).isSame(dayjs(now).subtract(daysAgo, 'day'), 'day');
 
-const isWithin =
+const isWithinLast =
   (amount: number, unit: 'day' | 'week' | 'month'): FilterTag['accepts'] =>
   (movement, { now }) =>
-    dateOf(movement).isAfter(dayjs(now).subtract(amount, unit));
+    getMovementDate(movement).isAfter(dayjs(now).subtract(amount, unit));
 
 const hasState =
   (...acceptedStates: string[]): FilterTag['accepts'] =>
@@ -52,22 +52,22 @@ export const CARD_MOVEMENTS_DATA_FILTERS: readonly FilterCategory[] = [
     titleKey: 'zelto_card_movements_filters_category_one',
     type: 'days',
     tags: [
-      { tagId: '1', titleKey: 'zelto_card_movements_filters_category_one_tag_one', accepts: isOnDay(0) },
-      { tagId: '2', titleKey: 'zelto_card_movements_filters_category_one_tag_two', accepts: isOnDay(1) },
+      { tagId: '1', titleKey: 'zelto_card_movements_filters_category_one_tag_one', accepts: isDaysAgo(0) },
+      { tagId: '2', titleKey: 'zelto_card_movements_filters_category_one_tag_two', accepts: isDaysAgo(1) },
       {
         tagId: '3',
         titleKey: 'zelto_card_movements_filters_category_one_tag_three',
-        accepts: isWithin(1, 'week'),
+        accepts: isWithinLast(1, 'week'),
       },
       {
         tagId: '4',
         titleKey: 'zelto_card_movements_filters_category_one_tag_four',
-        accepts: isWithin(15, 'day'),
+        accepts: isWithinLast(15, 'day'),
       },
       {
         tagId: '5',
         titleKey: 'zelto_card_movements_filters_category_one_tag_five',
-        accepts: isWithin(1, 'month'),
+        accepts: isWithinLast(1, 'month'),
       },
       { tagId: '6', titleKey: 'zelto_card_movements_filters_category_one_tag_six', isAll: true },
     ],
@@ -121,7 +121,7 @@ export const CARD_MOVEMENTS_DATA_FILTERS: readonly FilterCategory[] = [
   },
 ];
 
-/** The ids of the chosen tags. */
+/** The ids of the selected tags. */
 export type FilterSelection = readonly string[];
 
 export const CARD_MOVEMENTS_DATA_DEFAULT_FILTERS: FilterSelection = CARD_MOVEMENTS_DATA_FILTERS.flatMap(
@@ -140,27 +140,33 @@ export function toggleTag(
   { type, tags }: FilterCategory,
   pressed: FilterTag,
 ): FilterSelection {
-  const ids = tags.map(({ tagId }) => tagId);
-  const otherTagIds = selection.filter((tagId) => !ids.includes(tagId));
-  if (type === 'days' || pressed.isAll) return [...otherTagIds, pressed.tagId];
+  const categoryTagIds = tags.map(({ tagId }) => tagId);
+  const otherCategoryTagIds = selection.filter((tagId) => !categoryTagIds.includes(tagId));
+  if (type === 'days' || pressed.isAll) return [...otherCategoryTagIds, pressed.tagId];
 
   const singleTagIds = tags.filter(({ isAll }) => !isAll).map(({ tagId }) => tagId);
-  const selected = singleTagIds.filter((tagId) => selection.includes(tagId) !== (tagId === pressed.tagId));
-  if (selected.length > 0 && selected.length < singleTagIds.length) return [...otherTagIds, ...selected];
-  return [...otherTagIds, ...ids.filter((tagId) => !singleTagIds.includes(tagId))];
+  const selected = singleTagIds.filter((tagId) => {
+    const isSelected = selection.includes(tagId);
+    return tagId === pressed.tagId ? !isSelected : isSelected;
+  });
+  const isPartialSelection = selected.length > 0 && selected.length < singleTagIds.length;
+  if (isPartialSelection) return [...otherCategoryTagIds, ...selected];
+
+  const defaultTagIds = categoryTagIds.filter((tagId) => !singleTagIds.includes(tagId));
+  return [...otherCategoryTagIds, ...defaultTagIds];
 }
 
 /**
  * Returns the selected tags in the filter dialog's order. "All" tags are left out, since they don't filter
  * the list.
  */
-export function activeTags(selection: FilterSelection): FilterTag[] {
+export function getActiveTags(selection: FilterSelection): FilterTag[] {
   return CARD_MOVEMENTS_DATA_FILTERS.flatMap(({ tags }) =>
     tags.filter(({ tagId, accepts }) => accepts && selection.includes(tagId)),
   );
 }
 
-interface Wanted extends Context {
+interface FilterOptions extends Context {
   search: string;
   filters: FilterSelection;
 }
@@ -168,14 +174,15 @@ interface Wanted extends Context {
 /** Returns the transactions that match the search and, in each category, one of the selected tags. */
 export function filterMovements(
   movements: readonly CardMovement[],
-  { search, filters, ...context }: Wanted,
+  { search, filters, ...context }: FilterOptions,
 ): CardMovement[] {
+  // The conditions of the selected tags, by category. Categories that don't filter the list are left out.
   const groups = CARD_MOVEMENTS_DATA_FILTERS.map(({ tags }) =>
     tags.flatMap(({ tagId, accepts }) => (accepts && filters.includes(tagId) ? [accepts] : [])),
   ).filter((group) => group.length > 0);
+  const matchesFilters = (movement: CardMovement) =>
+    groups.every((group) => group.some((accepts) => accepts(movement, context)));
   return movements.filter(
-    (movement) =>
-      containsText(movement.origin ?? '', search) &&
-      groups.every((group) => group.some((accepts) => accepts(movement, context))),
+    (movement) => containsText(movement.origin ?? '', search) && matchesFilters(movement),
   );
 }

@@ -1,17 +1,17 @@
 import type { TFunction } from 'i18next';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import type { CardMovement } from './movement';
-import { movementDetail } from './movementDetail';
+import { getMovementDetail } from './movementDetail';
 import {
-  activeTags,
   CARD_MOVEMENTS_DATA_DEFAULT_FILTERS,
   CARD_MOVEMENTS_DATA_FILTERS,
   filterMovements,
+  getActiveTags,
   isDefaultSelection,
   toggleTag,
 } from './movementFilters';
-import { movementRow } from './movementRow';
-import { withoutCashback } from './useCardTransactions';
+import { getMovementRow } from './movementRow';
+import { selectWithoutCashback } from './useCardTransactions';
 
 const t = ((key: string) => key) as TFunction;
 const now = new Date(2026, 4, 20, 12);
@@ -42,12 +42,12 @@ test('lists a payment once if a newer one has moved it to the next page', () => 
     [movement({ id: 3 }), movement({ id: 2 })],
     [movement({ id: 2 }), movement({ id: 1 })],
   ];
-  expect(withoutCashback({ pages, pageParams: [0, 2] }).pages.map(({ id }) => id)).toEqual([3, 2, 1]);
+  expect(selectWithoutCashback({ pages, pageParams: [0, 2] }).pages.map(({ id }) => id)).toEqual([3, 2, 1]);
 });
 
 test('lists a purchase although its cashback has the same id', () => {
   const pages = [[movement({ id: 1 }), movement({ id: 1, type: 'cashback' })]];
-  expect(withoutCashback({ pages, pageParams: [0] }).pages).toHaveLength(1);
+  expect(selectWithoutCashback({ pages, pageParams: [0] }).pages).toHaveLength(1);
 });
 
 test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
@@ -74,15 +74,17 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   ['no pending cashback', { type: 'cashback', state: 'pending' }, [undefined, undefined, undefined]],
   ['nothing for an unknown type', { type: 'gift' }, [undefined, undefined, undefined]],
 ])('the list shows %s', (_what, values, texts) => {
-  const row = movementRow(movement(values), t);
+  const row = getMovementRow(movement(values), t);
   expect([row?.title, row?.amount, row?.secondAmount]).toEqual(texts);
-  expect(movementDetail(movement(values), { t, cashbackOf: () => 8 }) === undefined).toBe(row === undefined);
+  expect(getMovementDetail(movement(values), { t, getCashbackPercentage: () => 8 }) === undefined).toBe(
+    row === undefined,
+  );
 });
 
 test('the details show a fee and a rate only for transactions that have them', () => {
   const fee = { fee_percentage: 1, fee_amount_currency: '0.0000123', total_amount_currency: '0.0012423' };
   const detailOf = (values: Partial<CardMovement>) =>
-    movementDetail(movement(values), { t, cashbackOf: () => 8 });
+    getMovementDetail(movement(values), { t, getCashbackPercentage: () => 8 });
   expect(detailOf(fee)).toMatchObject({
     amount: '0,00123 BTC',
     fee: { percentage: '1', amount: '0,0000123 BTC', total: '0,0012423 BTC' },
@@ -113,7 +115,7 @@ test.each<[string, string[], string[]]>([
   ['"all" replaces the chosen states', ['8', '9', '7'], []],
 ])('selecting filters: %s', (_what, pressed, active) => {
   const selection = press(...pressed);
-  expect(activeTags(selection).map(({ tagId }) => tagId)).toEqual(active);
+  expect(getActiveTags(selection).map(({ tagId }) => tagId)).toEqual(active);
   expect(isDefaultSelection(selection)).toBe(active.length === 0);
 });
 

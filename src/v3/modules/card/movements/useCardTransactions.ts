@@ -6,7 +6,7 @@ import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { getCustomerCountry } from '@/money/card/getCustomerCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
-import { type CardMovement, cardMovementKey, isCashback } from './movement';
+import { type CardMovement, getCardMovementKey, isCashback } from './movement';
 
 const PAGE_SIZE = 20;
 
@@ -16,42 +16,49 @@ interface CardMovementPages {
   pageParams: number[];
 }
 
-type Raw = InfiniteData<CardMovement[], number>;
-
-const allMovements = ({ pages, pageParams }: Raw): CardMovementPages => ({
-  pages: [...new Map(pages.flat().map((movement) => [cardMovementKey(movement), movement])).values()],
-  pageParams,
-});
+type RawPages = InfiniteData<CardMovement[], number>;
 
 /**
- * Creates a `select` function that keeps some of the transactions. Call this outside of components, because a
- * new `select` function runs again at each render.
+ * Merges the pages without duplicates. A new transaction moves an older one to the next page, which is then
+ * loaded twice.
  */
-export const movementsWhere =
-  (isWanted: (movement: CardMovement) => boolean) =>
-  (raw: Raw): CardMovementPages => {
-    const { pages, pageParams } = allMovements(raw);
-    return { pages: pages.filter(isWanted), pageParams };
+const mergePages = ({ pages, pageParams }: RawPages): CardMovementPages => {
+  const movementsByKey = new Map(pages.flat().map((movement) => [getCardMovementKey(movement), movement]));
+  return { pages: [...movementsByKey.values()], pageParams };
+};
+
+/**
+ * Creates a `select` function for the transactions that match the predicate. Call this outside of components:
+ * React Query runs a `select` function again at each render if it is a new one.
+ */
+export const createMovementSelector =
+  (predicate: (movement: CardMovement) => boolean) =>
+  (raw: RawPages): CardMovementPages => {
+    const { pages, pageParams } = mergePages(raw);
+    return { pages: pages.filter(predicate), pageParams };
   };
 
-export const withoutCashback = movementsWhere((movement) => !isCashback(movement));
+export const selectWithoutCashback = createMovementSelector((movement) => !isCashback(movement));
 
 const emptyPages: CardMovementPages = { pages: [], pageParams: [] };
+
+interface CardTransactionsOptions {
+  queryKey?: string;
+  select?: (raw: RawPages) => CardMovementPages;
+  /** False to use only what other components have loaded. */
+  enabled?: boolean;
+}
 
 /** Loads the card's transactions in pages, newest first. All callers with the same key share the data. */
 export function useCardTransactions({
   queryKey = cardConstants.GET_TRANSACTIONS_CARD,
-  select = allMovements,
+  select = mergePages,
   enabled = true,
-}: {
-  queryKey?: string;
-  select?: (raw: Raw) => CardMovementPages;
-  /** False to use only what other components have loaded. */
-  enabled?: boolean;
-} = {}) {
+}: CardTransactionsOptions = {}) {
   const country = useSelector(accountCountrySelector);
   const cache = useQueryClient();
   const key = [queryKey, country];
+
   const query = useInfiniteQuery({
     queryKey: key,
     queryFn: async ({ pageParam }) => {
@@ -72,14 +79,16 @@ export function useCardTransactions({
     refetchOnMount: 'always',
     meta: CHANGES_ANYTIME,
   });
+
   return {
     ...query,
     data: query.data ?? emptyPages,
+    /** False while earlier data can still be shown. */
     isError: query.isError && !query.data,
     refetch: () => refetchFromFirstPage(cache, key),
     /**
-     * Forgets all pages but the first. Called when the customer leaves a list, so that the next visit doesn't
-     * load all pages again.
+     * Removes all pages but the first from the cache. Called when the customer leaves a list, so that the
+     * next visit doesn't load all pages again.
      */
     keepFirstPage: () => keepFirstPage(cache, { queryKey: key }),
   };

@@ -4,8 +4,8 @@ import { useSelector } from 'react-redux';
 import { cardBalancesSelector } from '@/money/card/cardData';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { currenciesSelector } from '@/store/selectors';
-import { type CardMovement, cardMovementKey, isCashback } from './movement';
-import { type MovementDetail, movementDetail } from './movementDetail';
+import { type CardMovement, getCardMovementKey, isCashback } from './movement';
+import { getMovementDetail, type MovementDetail } from './movementDetail';
 import { useCardTransactions } from './useCardTransactions';
 
 export interface DescribedMovement {
@@ -13,7 +13,10 @@ export interface DescribedMovement {
   movements: CardMovement;
 }
 
-/** Returns the details of a transaction that one of the lists has loaded. */
+/**
+ * Returns the details of a transaction that one of the lists has loaded. `id` is the result of
+ * `getCardMovementKey` if the customer has pressed a row, and the plain id if a link was opened.
+ */
 export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMovement | undefined {
   const { t } = useTranslation();
   const balances = useSelector(cardBalancesSelector);
@@ -24,10 +27,10 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
   });
   const { data, isSuccess, refetch } = useCardTransactions({ enabled: false });
   const movements = [...cashback.data.pages, ...data.pages];
-  // Rows pass the result of `cardMovementKey`, links pass the id alone.
-  const movement = movements.findLast((candidate) =>
-    [cardMovementKey(candidate), `${candidate.id}`].includes(`${id}`),
-  );
+  const movement = movements.findLast((candidate) => {
+    const candidateIds = [getCardMovementKey(candidate), `${candidate.id}`];
+    return candidateIds.includes(`${id}`);
+  });
 
   // A push notification can open a payment that is newer than the loaded list.
   const refetchIfMissing = useEffectEvent(() => {
@@ -42,14 +45,15 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
     (candidate) =>
       !isCashback(candidate) && candidate.cashback_id && candidate.cashback_id === movement.cashback_id,
   );
-  const items = movementDetail(movement, {
+  const items = getMovementDetail(movement, {
     t,
-    cashbackOf: (ticker) => {
-      const paidWith = purchase?.selected_currency ?? ticker;
-      return balances.find(({ currency }) => currency === paidWith)?.cashback_percentage;
+    getCashbackPercentage: (ticker) => {
+      const purchaseCurrency = purchase?.selected_currency ?? ticker;
+      return balances.find(({ currency }) => currency === purchaseCurrency)?.cashback_percentage;
     },
   });
   if (!items) return undefined;
+
   const currencyName = currencies?.find(({ ticker }) => ticker === items.currency)?.name;
   return { items: { ...items, currencyName }, movements: movement };
 }

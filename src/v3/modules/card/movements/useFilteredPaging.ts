@@ -3,29 +3,33 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { useCardTransactions } from './useCardTransactions';
 
 /**
- * Paging for a list that shows only some of the loaded entries. Each scroll loads at most one page: a
- * filtered list can be so short that its end is always visible, which would load all pages at once. While no
- * row is shown, further pages are loaded without a scroll.
+ * Infinite scroll for a list that shows only some of the loaded entries. Each scroll loads at most one page:
+ * a filtered list can be so short that its end is always visible, which would load all pages at once. While
+ * no row is shown, further pages are loaded without a scroll.
  */
 export function useFilteredPaging(
   { hasNextPage, isFetching, keepFirstPage, ...query }: ReturnType<typeof useCardTransactions>,
   rowCount: number,
 ) {
   const page = useNextPage({ hasNextPage, isFetching, ...query });
-  /** Pages are loaded until the list has more rows than this, or until no page is left. */
-  const [tooFew, setTooFew] = useState(0);
-  if (tooFew > 0 && rowCount > tooFew) setTooFew(0);
-  const isSeeking = hasNextPage && !page.isError && rowCount <= tooFew;
 
+  /** Pages are loaded without a scroll until the list has more rows than this, or until no page is left. */
+  const [insufficientRowCount, setInsufficientRowCount] = useState(0);
+  const hasNewRows = insufficientRowCount > 0 && rowCount > insufficientRowCount;
+  if (hasNewRows) setInsufficientRowCount(0);
+
+  const hasTooFewRows = rowCount <= insufficientRowCount;
+  const isLoadingUntilNewRow = hasNextPage && !page.isError && hasTooFewRows;
   const loadMore = useEffectEvent(page.load);
-  const isNext = isSeeking && !isFetching;
+  const shouldLoadPage = isLoadingUntilNewRow && !isFetching;
   useEffect(() => {
-    if (isNext) loadMore();
-  }, [isNext]);
+    if (shouldLoadPage) loadMore();
+  }, [shouldLoadPage]);
 
   const dropLaterPages = useEffectEvent(keepFirstPage);
   useEffect(() => () => dropLaterPages(), []);
 
+  /** Whether the current scroll has already loaded a page. */
   const hasLoadedPage = useRef(false);
   /**
    * Number of rows when the list last called `onEndReached`. The list doesn't call it again while its end
@@ -37,14 +41,15 @@ export function useFilteredPaging(
     hasLoadedPage.current = true;
     page.load();
   };
-  const beginScroll = () => {
+  const handleScrollBegin = () => {
     hasLoadedPage.current = false;
     if (rowCountAtEnd.current === rowCount) loadOncePerScroll();
   };
+
   return {
     end: {
-      page: { ...page, isLoading: page.isLoading || isSeeking },
-      onMore: hasNextPage ? () => setTooFew(rowCount) : undefined,
+      page: { ...page, isLoading: page.isLoading || isLoadingUntilNewRow },
+      onMore: hasNextPage ? () => setInsufficientRowCount(rowCount) : undefined,
     },
     scrolling: {
       onEndReached: () => {
@@ -55,8 +60,8 @@ export function useFilteredPaging(
         hasLoadedPage.current = false;
         rowCountAtEnd.current = undefined;
       },
-      onScrollBeginDrag: beginScroll,
-      onWheel: beginScroll,
+      onScrollBeginDrag: handleScrollBegin,
+      onWheel: handleScrollBegin,
     },
   };
 }

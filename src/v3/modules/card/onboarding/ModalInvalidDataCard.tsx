@@ -33,12 +33,12 @@ export default function ModalInvalidDataCard() {
   const closeScreen = useCloseScreen();
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA));
 
-  const send = async () => {
+  const handleSend = async () => {
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_CONTINUE);
     setSending(true);
     const hasJoined = await dispatch(cardActions.createUserWithUpdatedData());
     setSending(false);
-    // A customer who has opened another screen meanwhile stays there.
+    // Customers who have opened another screen meanwhile stay there.
     if (hasJoined && navigation.isFocused()) navigationService.replace('ZeltoCardActivatedUser');
     else closeScreen();
   };
@@ -61,7 +61,7 @@ export default function ModalInvalidDataCard() {
           buttonSize="LARGE"
           text={t('zelto_card_onboarding_modal_invalid_data_button')}
           disabled={someFormatIsInvalid || isSending}
-          onPress={send}
+          onPress={handleSend}
         />
       </View>
       {isSending && <Loader />}
@@ -69,6 +69,7 @@ export default function ModalInvalidDataCard() {
   );
 }
 
+/** A piece of personal data with a button to correct it. Invalid values are red. */
 function DataRow({ field, hasLine }: { field: CardDataField; hasLine: boolean }) {
   const themedStyles = useThemeAwareObject(createStyles);
   const isValid = field.isValidFormat(field.value);

@@ -10,8 +10,8 @@ import { useCreateVirtualCard } from './useCreateVirtualCard';
 const PICTURE = { width: 240, height: 150 };
 
 /**
- * Welcome dialog, whose last button creates the virtual card. It can be closed only if that has failed, and
- * opens again at the next visit to the dashboard.
+ * Welcome dialog, whose last button creates the virtual card. The customer can close the dialog only if the
+ * card couldn't be created, and sees it again at the next visit to the dashboard.
  */
 export const OnboardingModal = memo(function OnboardingModal() {
   const { t } = useTranslation();
@@ -19,18 +19,20 @@ export const OnboardingModal = memo(function OnboardingModal() {
   const [isVisible, setVisible] = useState(true);
   useFocusEffect(() => setVisible(true));
 
+  const handleConfirm = () => {
+    logCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_MODAL_CONTINUE);
+    return create();
+  };
+
   return (
     <>
-      <DashboardCardDeleted hadCard={false} />
+      <DashboardCardDeleted hasDeletedCard={false} />
       <CarouselModal
         isVisible={isVisible}
         closeable={isError}
         onClose={() => setVisible(false)}
         buttonLoading={isCreating}
-        onConfirmPress={() => {
-          logCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_MODAL_CONTINUE);
-          return create();
-        }}
+        onConfirmPress={handleConfirm}
       >
         <CarouselModal.Item
           title={t('zelto_card_onboarding_modal_1_title')}

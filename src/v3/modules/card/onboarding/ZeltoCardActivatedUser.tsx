@@ -6,7 +6,7 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
 
-const SHOWN_FOR_MS = 2000;
+const DISPLAY_TIME_MS = 2000;
 
 /** Screen that confirms for a moment that the customer has joined the card service, then opens the card. */
 export default function ZeltoCardActivatedUser() {
@@ -14,9 +14,10 @@ export default function ZeltoCardActivatedUser() {
   const styles = useThemeAwareObject(createStyles);
   useEffect(() => {
     logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_SUCCESS);
-    const timer = setTimeout(openCard, SHOWN_FOR_MS);
+    const timer = setTimeout(openCard, DISPLAY_TIME_MS);
     return () => clearTimeout(timer);
   }, []);
+
   return (
     <View style={styles.page}>
       <FadeSlideView duration={450}>

@@ -36,6 +36,7 @@ export function ZeltoCardOnboarding() {
       </View>
     );
   }
+
   return (
     <SafeAreaView edges={['top']} style={themedStyles.page}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -76,7 +77,7 @@ function Benefits() {
   const titles = [
     t('zelto_card_onboarding_box_0_subtitle'),
     t('zelto_card_onboarding_box_1_subtitle'),
-    // This text is about the cashback percentage, so it is left out if there is none.
+    // This text is about the cashback percentage, so it is left out if there is no cashback.
     percentage ? t('zelto_card_onboarding_title', { currency, percentage }) : undefined,
     t('zelto_card_onboarding_box_last_subtitle'),
   ];
@@ -98,11 +99,14 @@ function OnboardingCardList({ title }: { title: string }) {
 function Terms({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => void }) {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
-  /**
-   * Key of the checkbox. The checkbox keeps its own state, so a press on the text beside it has to remount
-   * it.
-   */
+  /** The checkbox is uncontrolled, so a press on the text beside it has to remount it with a new key. */
   const [checkboxKey, setCheckboxKey] = useState(0);
+
+  const handlePressText = () => {
+    onToggle();
+    setCheckboxKey(checkboxKey + 1);
+  };
+
   return (
     <View style={styles.terms}>
       <CheckBox
@@ -112,14 +116,12 @@ function Terms({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => 
         accessibilityLabel={`${t('zelto_card_onboarding_terms_text')} ${t('zelto_card_onboarding_terms_text_bold')}`}
         onPress={onToggle}
       />
+      {/* Screen readers use the checkbox, whose label contains this text. */}
       <Pressable
         accessible={false}
         tabIndex={-1}
         style={[styles.words, styles.besideBox]}
-        onPress={() => {
-          onToggle();
-          setCheckboxKey(checkboxKey + 1);
-        }}
+        onPress={handlePressText}
       >
         <TextView fontSize="BodyM" textAlign="Left">
           {`${t('zelto_card_onboarding_terms_text')} `}

@@ -9,7 +9,7 @@ import type { AppDispatch } from '@/store/store';
 import { useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
-/** In milliseconds. Further presses are ignored this long, or until the customer returns to the screen. */
+/** Further presses on the button are ignored this long, or until the customer returns to the screen. */
 const GUARD_MS = 10_000;
 
 /**
@@ -21,28 +21,30 @@ export function useCardRequest() {
   const { someFormatIsInvalid } = useUserCardDataValidation();
   const [areTermsAccepted, setTermsAccepted] = useState(false);
   const [isCreating, setCreating] = useState(false);
-  const guard = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Timer that runs while further presses on the button are ignored. */
+  const guardTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const store = useStore<RootState>();
-  /** Whether the customer has been sent to check the personal data. */
-  const wasSentToCorrect = useRef(false);
+  /** Whether the customer has been sent to the screen for correcting the personal data. */
+  const hasOpenedCorrection = useRef(false);
 
-  const release = () => {
-    clearTimeout(guard.current);
-    guard.current = undefined;
+  const releaseGuard = () => {
+    clearTimeout(guardTimer.current);
+    guardTimer.current = undefined;
   };
-  useEffect(() => () => clearTimeout(guard.current), []);
+  useEffect(() => () => clearTimeout(guardTimer.current), []);
+
   useFocusEffect(() => {
-    release();
+    releaseGuard();
     logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_WELCOME);
     // Corrections are kept only if the card service has refused them. Otherwise the customer has left without
     // sending them, and the form is reset to the account's data.
-    if (store.getState().card.createUser.error === false) wasSentToCorrect.current = false;
-    if (!wasSentToCorrect.current) dispatch(cardActions.initializeUpdateDataForm());
+    if (store.getState().card.createUser.error === false) hasOpenedCorrection.current = false;
+    if (!hasOpenedCorrection.current) dispatch(cardActions.initializeUpdateDataForm());
   });
 
   const join = async () => {
-    if (someFormatIsInvalid || wasSentToCorrect.current) {
-      wasSentToCorrect.current = true;
+    if (someFormatIsInvalid || hasOpenedCorrection.current) {
+      hasOpenedCorrection.current = true;
       navigationService.navigate('ModalInvalidDataCard');
     } else {
       setCreating(true);
@@ -59,8 +61,8 @@ export function useCardRequest() {
       setTermsAccepted(!areTermsAccepted);
     },
     request: () => {
-      if (guard.current !== undefined) return;
-      guard.current = setTimeout(release, GUARD_MS);
+      if (guardTimer.current !== undefined) return;
+      guardTimer.current = setTimeout(releaseGuard, GUARD_MS);
       logCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_CONTINUE);
       dispatch(requireValidation('full', join, 'zelto_card_onboarding_button'));
     },

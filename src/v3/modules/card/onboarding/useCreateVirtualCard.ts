@@ -15,15 +15,18 @@ export function useCreateVirtualCard() {
   const store = useStore<RootState>();
   const { currency } = useZeltoCardCurrency();
   const [isCreating, setCreating] = useState(false);
-  const [isError, setFailed] = useState(false);
+  const [isError, setError] = useState(false);
 
   const create = async () => {
     setCreating(true);
     await dispatch(cardActions.createVirtualCard(currency));
     setCreating(false);
+
+    // The card can exist even if the response was lost, so the reloaded dashboard decides.
     const isReady = Boolean(cardDashboardSelector(store.getState()).main_card?.id);
-    setFailed(!isReady);
+    setError(!isReady);
     if (isReady) showToast(t('zelto_card_ready'));
   };
+
   return { isCreating, isError, create };
 }

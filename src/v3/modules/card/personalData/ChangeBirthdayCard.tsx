@@ -5,14 +5,15 @@ import { Input } from '@/components/inputs/Input';
 import { cardActions } from '@/money/card/cardActions';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CorrectionForm } from './CorrectionForm';
-import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
+import { useFieldValidation, useSaveCorrection } from './useUserCardDataValidation';
 
 export default function ChangeBirthdayCard() {
   const { t } = useTranslation();
   const [birthday, setBirthday] = useState('');
-  const { isValid, state } = useFieldCheck('birthday', birthday);
-  const correct = useCorrection();
+  const { isValid, state } = useFieldValidation('birthday', birthday);
+  const saveCorrection = useSaveCorrection();
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_BIRTHDAY));
+
   return (
     <CorrectionForm
       title={t('zelto_card_onboarding_change_birthday_title')}
@@ -22,7 +23,7 @@ export default function ChangeBirthdayCard() {
       isValid={isValid}
       onConfirm={() => {
         logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_BIRTHDAY_CONTINUE);
-        correct(cardActions.setUpdatedBirthday(birthday));
+        saveCorrection(cardActions.setUpdatedBirthday(birthday));
       }}
     >
       <Input

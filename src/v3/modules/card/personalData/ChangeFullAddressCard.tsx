@@ -9,18 +9,19 @@ import { accountCountrySelector } from '@/store/selectors';
 import { AddressPage } from '../address/AddressPage';
 import { isAddressValid, toPersonalAddress, toShipmentAddress } from '../address/addressModel';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { cardCountryOf } from './personalDataModel';
-import { useCorrection } from './useUserCardDataValidation';
+import { toCardCountry } from './personalDataModel';
+import { useSaveCorrection } from './useUserCardDataValidation';
 
-/** Screen on which customers correct their address. Changes are kept only after they are confirmed. */
+/** Screen on which customers correct their address. Changes are stored only after they are confirmed. */
 export default function ChangeFullAddressCard() {
   const { t } = useTranslation();
-  const country = cardCountryOf(useSelector(accountCountrySelector));
-  const current = useSelector(({ card }: RootState) => card.updateDataForm.address);
-  const [address, setAddress] = useState(() => toShipmentAddress(current));
-  const correct = useCorrection();
+  const country = toCardCountry(useSelector(accountCountrySelector));
+  const storedAddress = useSelector(({ card }: RootState) => card.updateDataForm.address);
+  const [address, setAddress] = useState(() => toShipmentAddress(storedAddress));
+  const saveCorrection = useSaveCorrection();
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_ADDRESS));
   useScreenTitle(t('zelto_card_onboarding_change_full_address_title'));
+
   if (!country) return null;
   return (
     <AddressPage
@@ -31,7 +32,7 @@ export default function ChangeFullAddressCard() {
       isDisabled={!isAddressValid(country, address)}
       onContinue={() => {
         logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_ADDRESS_CONTINUE);
-        correct(cardActions.setUpdatedAddress(toPersonalAddress(address)));
+        saveCorrection(cardActions.setUpdatedAddress(toPersonalAddress(address)));
       }}
     />
   );

@@ -8,16 +8,17 @@ import { Layout } from '@/components/Layout';
 import { cleanName } from '@/lib/core/strings';
 import { cardActions } from '@/money/card/cardActions';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
+import { useFieldValidation, useSaveCorrection } from './useUserCardDataValidation';
 
 /** Screen for the name of the customer's mother, by which Brazil's card service identifies people. */
 export default function ChangeMotherNameCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_onboarding_change_mother_name_title'));
   const [name, setName] = useState('');
-  const { isValid, state } = useFieldCheck('motherName', name);
-  const correct = useCorrection();
+  const { isValid, state } = useFieldValidation('motherName', name);
+  const saveCorrection = useSaveCorrection();
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME));
+
   return (
     <Layout
       showBack={false}
@@ -30,7 +31,7 @@ export default function ChangeMotherNameCard() {
           disabled={!isValid}
           onPress={() => {
             logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME_CONTINUE);
-            correct(cardActions.setUpdatedMotherName(cleanName(name)));
+            saveCorrection(cardActions.setUpdatedMotherName(cleanName(name)));
           }}
         />
       }

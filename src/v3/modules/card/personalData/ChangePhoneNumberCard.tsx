@@ -6,27 +6,31 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { stripSeparators } from '@/lib/core/digits';
-import { internationalNumber, phoneCountries } from '@/lib/core/phoneNumbers';
+import { getPhoneCountries, toInternationalNumber } from '@/lib/core/phoneNumbers';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CorrectionForm } from './CorrectionForm';
-import { cardCountryOf, cardCountrySettings } from './personalDataModel';
-import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
+import { getCardCountrySettings, toCardCountry } from './personalDataModel';
+import { useFieldValidation, useSaveCorrection } from './useUserCardDataValidation';
 
 export default function ChangePhoneNumberCard() {
   const { t } = useTranslation();
-  const country = cardCountryOf(useSelector(accountCountrySelector)) ?? 'AR';
-  const { phoneCode, money } = cardCountrySettings(country);
+  const country = toCardCountry(useSelector(accountCountrySelector)) ?? 'AR';
+  const { phoneCode, money } = getCardCountrySettings(country);
   const [digits, setDigits] = useState('');
-  const home = phoneCountries().find(({ code }) => code === country);
-  // `internationalNumber` reads only mobile numbers, but Brazil's card service accepts landlines too. An
-  // Argentine number that `internationalNumber` can't read has no area code, so it is invalid.
-  const fixedLine = country === 'BR' ? stripSeparators(digits) : '';
-  const phone = (home && internationalNumber(home, digits)) ?? phoneCode + fixedLine;
-  const { isValid, state } = useFieldCheck('phone', digits && phone);
-  const correct = useCorrection();
+
+  const phoneCountry = getPhoneCountries().find(({ code }) => code === country);
+  // `toInternationalNumber` reads only mobile numbers, but Brazil's card service accepts landlines too. An
+  // Argentine number that `toInternationalNumber` can't read has no area code, so it is invalid.
+  const landline = country === 'BR' ? stripSeparators(digits) : '';
+  const mobilePhone = phoneCountry && toInternationalNumber(phoneCountry, digits);
+  const phone = mobilePhone ?? phoneCode + landline;
+
+  const { isValid, state } = useFieldValidation('phone', digits && phone);
+  const saveCorrection = useSaveCorrection();
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));
+
   return (
     <CorrectionForm
       title={t('zelto_card_onboarding_change_phone_title')}
@@ -36,7 +40,7 @@ export default function ChangePhoneNumberCard() {
       isValid={isValid}
       onConfirm={() => {
         logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_PHONE_CONTINUE);
-        correct(cardActions.setUpdatedPhone(phone));
+        saveCorrection(cardActions.setUpdatedPhone(phone));
       }}
     >
       <View style={styles.fields}>

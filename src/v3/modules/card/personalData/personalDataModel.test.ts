@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
 import type { CardPersonalData } from '@/store/slices/card';
-import { COUNTRY_INPUTS, fieldState } from '../address/addressModel';
-import { personalDataFields } from './personalDataModel';
+import { COUNTRY_INPUTS, getFieldState } from '../address/addressModel';
+import { getPersonalDataFields } from './personalDataModel';
 
 const texts: Record<string, string> = { street: 'Rua' };
 const t = ((key: string) => texts[key] ?? key) as TFunction;
@@ -35,10 +35,10 @@ const argentine: CardPersonalData = {
 const provinces = [
   { code: 'BR.SP', name: 'São Paulo' },
   { code: 'AR.SA', name: 'Salta' },
-] as Parameters<typeof personalDataFields>[1]['provinces'];
+] as Parameters<typeof getPersonalDataFields>[1]['provinces'];
 
 const wrongOf = (form: CardPersonalData, country: string) =>
-  personalDataFields(form, { country, provinces, t })
+  getPersonalDataFields(form, { country, provinces, t })
     .filter(({ value, isValidFormat }) => !isValidFormat(value))
     .map(({ key }) => key);
 
@@ -69,7 +69,7 @@ test.each([
     'Av. Mitre Nº 12 2-B, Salta, Salta, CP 4400',
   ],
 ] as const)('writes an address in %s as one line', (country, form, line) => {
-  const fields = personalDataFields(form, { country, provinces, t });
+  const fields = getPersonalDataFields(form, { country, provinces, t });
   expect(fields.at(-1)?.valueShown).toBe(line);
 });
 
@@ -82,5 +82,5 @@ test.each([
   ['city', '', 'Error'],
 ])('the Brazilian address field %s with the value "%s" is marked as %s', (name, value, state) => {
   const field = COUNTRY_INPUTS.BR.find((other) => other.name === name);
-  expect(field && fieldState(field, value)).toBe(state);
+  expect(field && getFieldState(field, value)).toBe(state);
 });

@@ -3,7 +3,7 @@ import { countryCodes } from '@/lib/core/basics';
 import { validateDate } from '@/lib/core/validators';
 import type { CardPersonalData } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
-import { streetText } from '../address/streetText';
+import { formatStreet } from '../address/streetText';
 import { REGULAR_EXPRESSIONS as patterns } from '../services/patterns';
 
 const { ARGENTINA, BRAZIL } = countryCodes;
@@ -23,21 +23,22 @@ export interface PersonalDataField {
   isValidFormat: (value: string | Address) => boolean;
 }
 
-/** A missing text counts as an empty one. */
+/** Tests a text against a pattern. A missing text counts as empty. */
 const matches = (pattern: RegExp, value: unknown): boolean => pattern.test(String(value ?? ''));
 
-const ofText =
+const createTextValidator =
   (isValid: (text: string) => boolean): PersonalDataField['isValidFormat'] =>
   (value) =>
     typeof value === 'string' && isValid(value);
 
-const isMotherName = ofText((text) => matches(patterns.REGEX_BRAZIL_MOTHER_NAME, text.trim()));
+const isMotherName = createTextValidator((text) => matches(patterns.REGEX_BRAZIL_MOTHER_NAME, text.trim()));
 
-const isBirthday = ofText(
-  (text) => matches(patterns.REGEX_ARGENTINA_BIRTHDAY, text) && !validateDate(text, 'wrong'),
-);
+const isBirthday = createTextValidator((text) => {
+  const dateError = validateDate(text, 'wrong');
+  return matches(patterns.REGEX_ARGENTINA_BIRTHDAY, text) && !dateError;
+});
 
-const addressPatterns: Record<'AR' | 'BR', Partial<Record<keyof Address, RegExp>>> = {
+const addressPatterns: Record<CardCountry, Partial<Record<keyof Address, RegExp>>> = {
   AR: {
     state: patterns.REGEX_ARGENTINA_ADDRESS_STATE,
     postalCode: patterns.REGEX_ARGENTINA_ADDRESS_POSTAL_CODE,
@@ -58,68 +59,47 @@ const addressPatterns: Record<'AR' | 'BR', Partial<Record<keyof Address, RegExp>
   },
 };
 
-const isAddressOf =
-  (country: 'AR' | 'BR'): PersonalDataField['isValidFormat'] =>
+const createAddressValidator =
+  (country: CardCountry): PersonalDataField['isValidFormat'] =>
   (value) =>
     typeof value !== 'string' &&
     Object.entries(addressPatterns[country]).every(([name, pattern]) =>
       matches(pattern, value[name as keyof Address]),
     );
 
+/** How each country with a card service writes phone numbers and addresses. */
 const countries = {
   AR: {
     phoneCode: '+54',
     money: 'ARS',
     postalCode: 'CP',
     phone: patterns.REGEX_ARGENTINA_PHONE_NUMBER,
-    flat: ({ floor, apartment }: Address) =>
-      `${floor ? `${floor}${apartment ? '-' : ', '}` : ''}${apartment ? `${apartment}, ` : ''}`,
+    flat: ({ floor, apartment }: Address) => [floor, apartment].filter(Boolean).join('-'),
   },
   BR: {
     phoneCode: '+55',
     money: 'BRL',
     postalCode: 'CEP',
     phone: patterns.REGEX_BRAZIL_PHONE_NUMBER,
-    flat: ({ complement }: Address) => (complement ? `${complement}, ` : ''),
+    flat: ({ complement }: Address) => complement,
   },
 };
 
 /** The countries that have a card service. */
 export type CardCountry = keyof typeof countries;
 
-export const cardCountryOf = (country: string | undefined): CardCountry | undefined =>
+export const toCardCountry = (country: string | undefined): CardCountry | undefined =>
   country === ARGENTINA || country === BRAZIL ? country : undefined;
 
 /** Returns the country's calling code, and the currency whose logo is the country's flag. */
-export const cardCountrySettings = (country: CardCountry) => countries[country];
+export const getCardCountrySettings = (country: CardCountry) => countries[country];
 
 /** Formats a phone number of the customer's own country and adds the flag. Other numbers stay as they are. */
-function phoneText(phone: string, country: CardCountry) {
+function formatPhone(phone: string, country: CardCountry) {
   const { money, phoneCode } = countries[country];
   return phone.startsWith(phoneCode)
     ? { valueShown: `(${phoneCode}) ${phone.slice(phoneCode.length)}`, flag: money }
     : { valueShown: phone };
-}
-
-/** Returns the known parts of the address in one line. */
-export function addressText(
-  address: Address,
-  country: CardCountry,
-  { t, provinces }: Pick<Context, 't' | 'provinces'>,
-): string {
-  const { street, number, city, state, postalCode } = address;
-  const { flat, postalCode: postalLabel } = countries[country];
-  const province = provinces.find(({ code }) => code === state)?.name;
-  return [
-    street && `${streetText(street, t)} `,
-    number && `Nº ${number} `,
-    flat(address),
-    city && `${city}, `,
-    province && `${province}, `,
-    postalCode && `${postalLabel} ${postalCode}`,
-  ]
-    .filter(Boolean)
-    .join('');
 }
 
 interface Context {
@@ -128,11 +108,34 @@ interface Context {
   t: TFunction;
 }
 
+/** Returns the address in one line. Missing parts are left out. */
+export function addressText(
+  address: Address,
+  country: CardCountry,
+  { t, provinces }: Pick<Context, 't' | 'provinces'>,
+): string {
+  const { street, number, city, state, postalCode } = address;
+  const { flat, postalCode: postalLabel } = countries[country];
+  const province = provinces.find(({ code }) => code === state)?.name;
+  const flatText = flat(address);
+  return [
+    street && `${formatStreet(street, t)} `,
+    number && `Nº ${number} `,
+    flatText && `${flatText}, `,
+    city && `${city}, `,
+    province && `${province}, `,
+    postalCode && `${postalLabel} ${postalCode}`,
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
 /** Returns the personal data that the country's card service needs, in the order in which it is shown. */
-export function personalDataFields(form: CardPersonalData, context: Context): PersonalDataField[] {
+export function getPersonalDataFields(form: CardPersonalData, context: Context): PersonalDataField[] {
   const { t } = context;
-  const country = cardCountryOf(context.country);
+  const country = toCardCountry(context.country);
   if (!country) return [];
+
   const { motherName, phone, address } = form;
   const birthday = form.birthday ?? '';
   const unknownText = t('zelto_card_onboarding_modal_invalid_data_unknown');
@@ -156,15 +159,15 @@ export function personalDataFields(form: CardPersonalData, context: Context): Pe
       key: 'phone',
       label: t('zelto_card_onboarding_modal_invalid_data_phone_number_label'),
       value: phone ?? '',
-      ...(phone ? phoneText(phone, country) : { valueShown: unknownText }),
-      isValidFormat: ofText((text) => matches(countries[country].phone, text)),
+      ...(phone ? formatPhone(phone, country) : { valueShown: unknownText }),
+      isValidFormat: createTextValidator((text) => matches(countries[country].phone, text)),
     },
     {
       key: 'full_address',
       label: t('zelto_card_onboarding_modal_invalid_data_address_label'),
       value: address,
       valueShown: addressText(address, country, context) || unknownText,
-      isValidFormat: isAddressOf(country),
+      isValidFormat: createAddressValidator(country),
     },
   ];
 }

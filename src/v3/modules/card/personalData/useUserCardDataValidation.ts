@@ -6,7 +6,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { type PersonalDataField, personalDataFields } from './personalDataModel';
+import { getPersonalDataFields, type PersonalDataField } from './personalDataModel';
 
 /** The screen on which each value is corrected, and the analytics event for opening it. */
 const corrections = {
@@ -39,7 +39,7 @@ export function useUserCardDataValidation() {
   const form = useSelector(({ card }: RootState) => card.updateDataForm);
   const provinces = useSelector((state: RootState) => state.provinces.data);
   const country = useSelector(accountCountrySelector);
-  const fields = personalDataFields(form, { country, provinces, t });
+  const fields = getPersonalDataFields(form, { country, provinces, t });
   return {
     someFormatIsInvalid: fields.some(({ value, isValidFormat }) => !isValidFormat(value)),
     invalidFormFields: fields.map((field): CardDataField => {
@@ -56,16 +56,17 @@ export function useUserCardDataValidation() {
   };
 }
 
-/** Validates the text that the customer is typing into a field. */
-export function useFieldCheck(key: CardDataField['key'], text: string) {
+/** Validates the text in the field of a correction screen. An empty field isn't marked as an error. */
+export function useFieldValidation(key: CardDataField['key'], text: string) {
   const { invalidFormFields } = useUserCardDataValidation();
   const isValid = invalidFormFields.find((field) => field.key === key)?.isValidFormat(text) ?? false;
-  const state = isValid ? 'Success' : text === '' ? 'Default' : 'Error';
+  const invalidState = text === '' ? 'Default' : 'Error';
+  const state = isValid ? 'Success' : invalidState;
   return { isValid, state } as const;
 }
 
-/** Returns a function that stores a correction, says so in a toast and goes back. */
-export function useCorrection() {
+/** Returns a function that stores a correction, confirms the change with a toast and goes back. */
+export function useSaveCorrection() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   return (correction: AppAction) => {

@@ -11,7 +11,7 @@ import { accountCountrySelector } from '@/store/selectors';
 import { AddressPage } from '../address/AddressPage';
 import { isAddressValid } from '../address/addressModel';
 import { CardLoadError } from '../components/CardLoadError';
-import { type CardCountry, cardCountryOf } from '../personalData/personalDataModel';
+import { type CardCountry, toCardCountry } from '../personalData/personalDataModel';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
 import { useRequiredCard } from '../services/useLoadCard';
@@ -26,23 +26,33 @@ export default function FormAddressPhysicalCard() {
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE));
   const { isLoading, retry } = useRequiredCard();
   const { canRequestPhysicalCard, hasPhysicalCard } = useRequestPhysicalCard();
-  const country = cardCountryOf(useSelector(accountCountrySelector));
+  const country = toCardCountry(useSelector(accountCountrySelector));
+
   const isFocused = useIsFocused();
   useEffect(() => {
     if (hasPhysicalCard && isFocused) openCard();
   }, [hasPhysicalCard, isFocused]);
 
   if (retry) return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
-  if (isLoading || hasPhysicalCard) return <Waiting />;
+  if (isLoading || hasPhysicalCard) return <FullPageLoader />;
   return canRequestPhysicalCard && country ? <AddressStep country={country} /> : <NotAuthorizedView />;
 }
 
+/** Form for the delivery address, which opens the confirmation screen. */
 function AddressStep({ country }: { country: CardCountry }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const { address, change, state, retry } = usePhysicalAddress();
+
+  const handleContinue = () => {
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
+    dispatch(cardActions.setCardPhysicalAddress(address));
+    navigationService.navigate('MainScreenPhysicalCard');
+  };
+
   if (state === 'error') return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
-  if (state === 'loading') return <Waiting />;
+  if (state === 'loading') return <FullPageLoader />;
+
   return (
     <AddressPage
       subtitle={t('zelto_card_request_physical_card_form_subtitle')}
@@ -51,16 +61,12 @@ function AddressStep({ country }: { country: CardCountry }) {
       onChange={change}
       buttonText={t('continue')}
       isDisabled={!isAddressValid(country, address)}
-      onContinue={() => {
-        logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
-        dispatch(cardActions.setCardPhysicalAddress(address));
-        navigationService.navigate('MainScreenPhysicalCard');
-      }}
+      onContinue={handleContinue}
     />
   );
 }
 
-function Waiting() {
+function FullPageLoader() {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.page}>

@@ -26,19 +26,24 @@ export default function MainScreenPhysicalCard() {
   const provinces = useSelector((state: RootState) => state.provinces.data);
   const country = useSelector(accountCountrySelector);
   useHideToastOnUnmount();
-  // If the response to the order was lost, the order has still succeeded once the plastic card appears among
+  // If the response to the order is lost, the order has still succeeded once the plastic card appears among
   // the customer's cards.
-  const isBooked = useSelector(hasPhysicalCardSelector);
+  const hasPhysicalCard = useSelector(hasPhysicalCardSelector);
   const [isOrdered, setOrdered] = useState(false);
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA));
 
-  const order = async () => {
+  const handleOrder = async () => {
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
     const { status } = await dispatch(cardActions.createPhysicalCard());
     if (status !== 'done') return;
     logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS);
     setOrdered(true);
   };
+  const handleChangeAddress = () => {
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE);
+    navigationService.goBack();
+  };
+
   return (
     <>
       <Layout
@@ -50,16 +55,13 @@ export default function MainScreenPhysicalCard() {
               buttonSize="LARGE"
               text={t('zelto_card_request_physical_card_button')}
               disabled={isOrdering}
-              onPress={order}
+              onPress={handleOrder}
             />
             <NorvelaButton
               buttonType="SECONDARY"
               buttonSize="LARGE"
               text={t('zelto_card_request_physical_card_modify_address')}
-              onPress={() => {
-                logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE);
-                navigationService.goBack();
-              }}
+              onPress={handleChangeAddress}
             />
           </View>
         }
@@ -76,7 +78,7 @@ export default function MainScreenPhysicalCard() {
       </Layout>
       {isOrdering && <Loader />}
       <NorvelaModal
-        show={isOrdered || isBooked}
+        show={isOrdered || hasPhysicalCard}
         onClose={openCard}
         type="FeedBack"
         iconProps={{ iconName: 'IllustrationSuccess' }}

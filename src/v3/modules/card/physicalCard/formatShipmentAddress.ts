@@ -2,7 +2,7 @@ import type { TFunction } from 'i18next';
 import { countryCodes } from '@/lib/core/basics';
 import type { CardShipmentAddress } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
-import { streetText } from '../address/streetText';
+import { formatStreet } from '../address/streetText';
 
 interface Context {
   country: string | undefined;
@@ -20,7 +20,8 @@ export function formatShipmentAddress(
   const postalCode = `${t('zelto_card_request_physical_card_form_postal_code_acronym')} ${postal_code}`;
   const provinceName = provinces.find(({ code }) => code === province)?.name;
   return [
-    `${streetText(street, t)} Nº ${number} ${flat}`.replace(/\s+/g, ' ').trim(),
+    // Floor, apartment and `street_2` are optional, so there can be spaces without a text between them.
+    `${formatStreet(street, t)} Nº ${number} ${flat}`.replace(/\s+/g, ' ').trim(),
     postalCode,
     neighborhood,
     city,

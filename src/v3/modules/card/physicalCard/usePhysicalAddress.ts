@@ -23,33 +23,36 @@ const FIELDS: readonly AddressFieldName[] = [
   'street_2',
 ];
 
-type Answer = Partial<Record<AddressFieldName, string | null>>;
+type AddressResponse = Partial<Record<AddressFieldName, string | null>>;
 
-const addressOf = (response: Answer) =>
+/** Converts a response to a form's address, in which missing fields are empty. */
+const parseAddress = (response: AddressResponse) =>
   Object.fromEntries(FIELDS.map((name) => [name, response[name] ?? ''])) as CardShipmentAddress;
 
 /**
- * Returns the delivery address of the plastic card, which the customer can change. At first it is the latest
- * address that the card service knows.
+ * Returns the delivery address of the plastic card, which the customer can edit. Until then it is the latest
+ * address that the card service has stored.
  */
 export function usePhysicalAddress() {
   const country = useSelector(accountCountrySelector);
   const [editedAddress, setEditedAddress] = useState<CardShipmentAddress>();
+
   const { data, isFetching, refetch } = useQuery({
     queryKey: [cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, country],
     gcTime: 0,
     queryFn: async () => {
       const outcome = await attempt(async () => {
         const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, false, undefined, false);
-        return (await api.get<Answer>(endpoints.zeltoCardLatestAddress(country)))?.data;
+        return (await api.get<AddressResponse>(endpoints.zeltoCardLatestAddress(country)))?.data;
       });
-      if (outcome.status === 'done') return addressOf(outcome.data);
-      // The card service refuses the request if it knows no address. The form is then empty.
-      if (outcome.status === 'refused') return addressOf({});
+      if (outcome.status === 'done') return parseAddress(outcome.data);
+      // The card service refuses the request if it has stored no address. The form is then empty.
+      if (outcome.status === 'refused') return parseAddress({});
       throw new ApiFailure();
     },
   });
-  const savedAddress = data ?? addressOf({});
+
+  const savedAddress = data ?? parseAddress({});
   return {
     address: editedAddress ?? savedAddress,
     change: (changes: Partial<CardShipmentAddress>) =>

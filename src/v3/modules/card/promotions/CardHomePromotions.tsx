@@ -12,23 +12,25 @@ import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotions } from './useCardPromotions';
 
 const MAX_VISIBLE = 5;
-/** In points. Part of the window's width that a tile leaves free, so that the next one is partly visible. */
+/** In points. Part of the window's width that a tile leaves free, so that the next tile is partly visible. */
 const CONTAINER_PADDING_HORIZONTAL = 120;
 /**
  * In points. Minimum distance from the start of one tile to the next, which leaves room for a chip beside the
  * picture.
  */
-const SMALLEST_STEP = 224;
-const GAP = 12;
+const MIN_STEP = 224;
+const TILE_GAP = 12;
 
 /** Dashboard block with the first of the current promotions for card payments. */
 export function CardHomePromotions() {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
   const { data, isLoading } = useCardPromotions();
+
   if (isLoading) return <CardHomePromotionsSkeleton />;
   if (data.length === 0) return null;
-  const step = Math.max(width - CONTAINER_PADDING_HORIZONTAL, SMALLEST_STEP);
+
+  const step = Math.max(width - CONTAINER_PADDING_HORIZONTAL, MIN_STEP);
   return (
     <DashboardBlock>
       <Card disabledOnPress>
@@ -40,7 +42,7 @@ export function CardHomePromotions() {
           snapToInterval={step}
           style={styles.slider}
           contentContainerStyle={styles.tiles}
-          renderItem={({ item }) => <Tile promotion={item} width={step - GAP} />}
+          renderItem={({ item }) => <Tile promotion={item} width={step - TILE_GAP} />}
         />
         <SeeAll onPress={() => navigationService.navigate('PromotionsCard')} />
       </Card>
@@ -70,7 +72,7 @@ function Tile({ promotion, width }: { promotion: CardPromotion; width: number })
         >
           {formatDaysOfWeek(weekdays, t)}
         </TextView>
-        <PromotionChips promotion={promotion} hidesDiscount />
+        <PromotionChips promotion={promotion} isDiscountHidden />
       </View>
     </Pressable>
   );
@@ -94,7 +96,7 @@ const styles = StyleSheet.create({
   title: { marginBottom: Spacing.space12V },
   /** Cancels the card's padding, so that the next tile is visible up to the edge. */
   slider: { marginRight: -20 },
-  tiles: { gap: GAP },
+  tiles: { gap: TILE_GAP },
   tile: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   pressed: { opacity: 0.6 },
   picture: { width: 80, height: 80, borderRadius: 12 },

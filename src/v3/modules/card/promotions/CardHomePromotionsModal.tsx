@@ -14,7 +14,7 @@ import { formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
 /** Storage key for the day on which the dialog was last closed. */
 const CLOSED_KEY = '@modalPromotionsDate';
 
-const remember = (today: string) => plainStorage.setItem(CLOSED_KEY, today).catch(() => undefined);
+const storeClosedDay = (today: string) => plainStorage.setItem(CLOSED_KEY, today).catch(() => undefined);
 
 /** Dialog that announces the first promotion on its day. Once closed, it doesn't open again on that day. */
 export function CardHomePromotionsModal() {
@@ -34,7 +34,8 @@ export function CardHomePromotionsModal() {
   }, [promotion, today]);
 
   if (!promotion) return null;
-  const { title: company, cashback_percentage: cashback, weekdays, description, image_url } = promotion;
+
+  const { title, cashback_percentage, weekdays, description, image_url } = promotion;
   return (
     <NorvelaModal
       show={isOpen}
@@ -43,13 +44,13 @@ export function CardHomePromotionsModal() {
       iconClose
       onClose={() => {
         setOpen(false);
-        remember(today);
+        storeClosedDay(today);
       }}
       iconProps={{ iconBackgroundColor: theme.bg.primaryLightest }}
       iconCustom={() => (
         <Image source={image_url} contentFit="contain" accessibilityLabel="" style={styles.picture} />
       )}
-      title={t('zelto_card_home_promotions_modal_title', { cashback, company })}
+      title={t('zelto_card_home_promotions_modal_title', { cashback: cashback_percentage, company: title })}
       subtitle={`${formatDaysOfWeek(weekdays, t)}. ${description}`}
       buttonSecondaryProps={{
         text: t('zelto_card_promotions_detail_screen_footer_button_title'),

@@ -7,26 +7,26 @@ interface PromotionChipsProps {
   promotion: CardPromotion;
   size?: ChipSize;
   /** Shows only the cashback, where there is little room. */
-  hidesDiscount?: boolean;
+  isDiscountHidden?: boolean;
 }
 
 /** Chips with the discount and the cashback of a promotion. */
-export function PromotionChips({ promotion, size = 'Small', hidesDiscount = false }: PromotionChipsProps) {
+export function PromotionChips({ promotion, size = 'Small', isDiscountHidden = false }: PromotionChipsProps) {
   const { t } = useTranslation();
-  const { cashback_percentage: cashback, discount_percentage: discount } = promotion;
+  const { cashback_percentage, discount_percentage } = promotion;
   return (
     <View style={styles.chips}>
-      {Boolean(discount) && !hidesDiscount && (
+      {Boolean(discount_percentage) && !isDiscountHidden && (
         <Chip
           size={size}
           status="Success"
-          title={t('zelto_card_module_home_promotions_discount', { percentage: discount })}
+          title={t('zelto_card_module_home_promotions_discount', { percentage: discount_percentage })}
         />
       )}
       <Chip
         size={size}
         status="Info"
-        title={t('zelto_card_module_home_promotions_percentage', { percentage: cashback })}
+        title={t('zelto_card_module_home_promotions_percentage', { percentage: cashback_percentage })}
       />
     </View>
   );

@@ -19,7 +19,7 @@ import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotions } from './useCardPromotions';
 
 const SCALE_OUT_OF_VIEW = 0.6;
-const GROWING = { duration: 300 };
+const SCALE_ANIMATION = { duration: 300 };
 
 /** Screen that lists all current promotions for card payments. */
 export default function PromotionsCard() {
@@ -28,6 +28,7 @@ export default function PromotionsCard() {
   useScreenTitle(t('zelto_card_module_home_promotions_title'));
   const { data, isLoading, isError, isFetching, retry, onRefresh } = useCardPromotions();
   const offset = useSharedValue(0);
+  /** Keys of the rows that are in view. */
   const viewable = useSharedValue<string[]>([]);
 
   if (isLoading) return <PromotionsCardSkeleton />;
@@ -54,17 +55,20 @@ interface PromotionRowProps {
   viewable: SharedValue<string[]>;
 }
 
-/** A promotion in the list. It grows as it scrolls into view. */
+/** A promotion in the list. The row grows when it scrolls into view. */
 function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
   const { t } = useTranslation();
   const { title, weekdays, image_url, id } = promotion;
   const key = String(id);
-  const growth = useAnimatedStyle(() => {
+  const scaleStyle = useAnimatedStyle(() => {
+    // At the top of the list, all rows have their full size.
     const isInView = offset.get() <= 0 || viewable.get().includes(key);
-    return { transform: [{ scale: withTiming(isInView ? 1 : SCALE_OUT_OF_VIEW, GROWING) }] };
+    const scale = isInView ? 1 : SCALE_OUT_OF_VIEW;
+    return { transform: [{ scale: withTiming(scale, SCALE_ANIMATION) }] };
   });
+
   return (
-    <Animated.View style={[styles.cell, growth]}>
+    <Animated.View style={[styles.cell, scaleStyle]}>
       <Card onPress={() => navigationService.navigate('PromotionsCardDetail', { id })} style={styles.row}>
         <Image source={image_url} contentFit="cover" accessibilityLabel="" style={styles.picture} />
         <View style={styles.texts}>

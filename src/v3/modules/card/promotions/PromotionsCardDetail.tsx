@@ -30,6 +30,7 @@ import { useCardPromotionsDetail } from './useCardPromotions';
 export default function PromotionsCardDetail() {
   const themedStyles = useThemeAwareObject(createStyles);
   const { data, isLoading, refetch } = useCardPromotionsDetail(useRouteParams('PromotionsCardDetail')?.id);
+
   if (isLoading) return <PromotionsCardDetailSkeleton />;
   if (!data) return <CardLoadError onRetry={refetch} onBack={() => navigationService.goBack()} />;
   return (
@@ -50,13 +51,16 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(accountCurrencySelector);
   useNumberFormat();
+
   const { title, description, image_url, max_cashback, coupon_code, weekdays, promotion_url } = promotion;
   const of = t('zelto_card_module_home_promotions_date_format');
+  /** For example "05 of May of 2026". */
   const formatDate = (date: string) => {
     const day = dayjs(date);
     return [day.format('DD'), of, day.format('MMMM'), of, day.format('YYYY')].join(' ');
   };
   const height = width - 2 * Spacing.space24H - 2 * Spacing.space24V;
+
   return (
     <>
       <Image
@@ -151,14 +155,14 @@ function PromotionsCardDetailsRow({ iconName, title, subtitle, titleProps }: Pro
 function PromotionsCardDetailSkeleton() {
   const themedStyles = useThemeAwareObject(createStyles);
   const { height } = useWindowDimensions();
-  const bars = [24, 20, 44, 44, 44, 44];
+  const barHeights = [24, 20, 44, 44, 44, 44];
   return (
     <View style={[themedStyles.page, styles.content]}>
       <NorvelaSkeleton>
         <View style={[styles.picture, { height: height * 0.35 }]} />
-        {bars.map((bar, index) => (
+        {barHeights.map((barHeight, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: placeholders that never change.
-          <View key={index} style={[styles.bar, { height: bar }]} />
+          <View key={index} style={[styles.bar, { height: barHeight }]} />
         ))}
       </NorvelaSkeleton>
     </View>

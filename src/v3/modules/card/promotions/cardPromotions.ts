@@ -16,20 +16,21 @@ interface PromotionError {
   code?: string;
 }
 
-type Promotions = { ok: true; data: CardPromotion[] } | { ok: false; error: PromotionError };
+type PromotionsResult = { ok: true; data: CardPromotion[] } | { ok: false; error: PromotionError };
 
-/** Returns the first error of a response: this service sends its errors as a list. */
-function firstError({ detail }: { detail?: unknown }): PromotionError {
+/** Returns the first error of a response. The promotions service sends its errors as a list. */
+function getFirstError({ detail }: { detail?: unknown }): PromotionError {
   const first: unknown = Array.isArray(detail) ? detail[0] : undefined;
   return typeof first === 'object' && first !== null ? first : {};
 }
 
-/** Loads the current promotions, and gives those without a picture a default one. Never rejects. */
-async function getCardHomePromotions(): Promise<Promotions> {
+/** Loads the current promotions, and adds a default picture to those without a picture. Never rejects. */
+async function getCardHomePromotions(): Promise<PromotionsResult> {
   const outcome = await attempt(async () => {
     const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST, false, undefined, false);
     return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(await getCustomerCountry())))?.data;
   });
+
   if (outcome.status === 'done' && Array.isArray(outcome.data)) {
     const withPicture = (promotion: CardPromotion) => ({
       ...promotion,
@@ -38,7 +39,8 @@ async function getCardHomePromotions(): Promise<Promotions> {
     const data = outcome.data.map(withPicture);
     return { ok: true, data: toNumberFields(data, ['cashback_percentage', 'discount_percentage']) };
   }
-  const error = 'failure' in outcome ? firstError(outcome.failure.data) : {};
+
+  const error = 'failure' in outcome ? getFirstError(outcome.failure.data) : {};
   if (outcome.status !== 'skipped')
     errorMonitoring.report(new Error(error.detail), 'ERROR_CARD_HOME_PROMOTIONS');
   return { ok: false, error };
@@ -61,7 +63,7 @@ const getPromotionsFailure = (error: PromotionError): AppAction => ({
 let lastRequestDay: string | undefined;
 
 export const loadPromotions =
-  (isRefresh = false): AppThunk<Promise<void>> =>
+  ({ isRefresh = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch) => {
     lastRequestDay = formatIsoDate(new Date());
     dispatch(isRefresh ? getPromotionsRefetchRequest() : getPromotionsRequest());
@@ -71,6 +73,6 @@ export const loadPromotions =
 
 /** Loads the promotions again if they couldn't be loaded or are from another day. */
 export const reloadStalePromotions = (): AppThunk => (dispatch, getState) => {
-  if (getState().card.promotions.error || lastRequestDay !== formatIsoDate(new Date()))
-    dispatch(loadPromotions());
+  const isFromAnotherDay = lastRequestDay !== formatIsoDate(new Date());
+  if (getState().card.promotions.error || isFromAnotherDay) dispatch(loadPromotions());
 };

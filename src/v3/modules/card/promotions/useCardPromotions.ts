@@ -11,14 +11,16 @@ const promotionsSelector = ({ card }: RootState) => card.promotions;
 export function useCardPromotions() {
   const dispatch = useDispatch<AppDispatch>();
   const { data = [], isLoading, fetched, error } = useSelector(promotionsSelector);
+
   useEffect(() => {
     dispatch(loadPromotions());
   }, [dispatch]);
-  // The card's tab stays mounted, so the effect above runs only once.
+  // The card's tab stays mounted, so the effect above runs only once there.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (isFocused) dispatch(reloadStalePromotions());
   }, [dispatch, isFocused]);
+
   return {
     data,
     /** False while a loaded list is refreshed, so that the list stays visible. */
@@ -26,7 +28,7 @@ export function useCardPromotions() {
     isError: Boolean(error),
     isFetching: fetched,
     retry: () => dispatch(loadPromotions()),
-    onRefresh: () => dispatch(loadPromotions(true)),
+    onRefresh: () => dispatch(loadPromotions({ isRefresh: true })),
   };
 }
 
@@ -35,10 +37,12 @@ export function useCardPromotionsDetail(id: number | string | undefined) {
   const dispatch = useDispatch<AppDispatch>();
   const { data = [] } = useSelector(promotionsSelector);
   const promotion = data.find((candidate) => String(candidate.id) === String(id));
+
   // A push notification can open a promotion that is newer than the loaded list.
   const [isLoading, setLoading] = useState(!promotion);
   useEffect(() => {
     if (isLoading) dispatch(loadPromotions()).finally(() => setLoading(false));
   }, [dispatch, isLoading]);
+
   return { data: promotion ?? null, isLoading, error: !promotion, refetch: () => setLoading(true) };
 }

@@ -67,6 +67,7 @@ export const ZeltoCardEvents = {
 
 type CardEvent = (typeof ZeltoCardEvents)[keyof typeof ZeltoCardEvents];
 
+/** Logs an opened screen or a press, depending on the event's name. */
 export function logCardEvent(name: CardEvent, params?: Record<string, unknown>): void {
   logEvent(name.startsWith('view_') ? viewEvent(name, params) : actionEvent(name, params));
 }

@@ -1,7 +1,7 @@
 const brazilianAreaCodes =
   '11|12|13|14|15|16|17|18|19|21|22|24|27|28|31|32|33|34|35|37|38|41|42|43|44|45|46|47|48|49|51|53|54|55|61|62|63|64|65|66|67|68|69|71|73|74|75|77|79|81|82|83|84|85|86|87|88|89|91|92|93|94|95|96|97|98|99';
 
-/** What the card service accepts in each field. Every pattern matches the whole text. */
+/** The texts that the card service accepts in each field. Every pattern matches the whole text. */
 export const REGULAR_EXPRESSIONS = {
   REGEX_BRAZIL_MOTHER_NAME: /^[\s\S]{1,80}$/,
   REGEX_BRAZIL_PHONE_NUMBER: new RegExp(`^\\+55(${brazilianAreaCodes})[0-9]{8,9}$`),

@@ -3,8 +3,8 @@ import { useDispatch } from 'react-redux';
 import { hideToastNorvela } from '@/app/shared/toast';
 
 /**
- * Hides the toast when the screen is left. For screens that stay open after a refused request, whose message
- * is about that screen only.
+ * Hides the toast when the customer leaves the screen. For screens that stay open after a refused request,
+ * since the error message is about that screen only.
  */
 export function useHideToastOnUnmount(): void {
   const dispatch = useDispatch();

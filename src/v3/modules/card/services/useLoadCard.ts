@@ -22,10 +22,13 @@ export function useLoadCard() {
  */
 export function useRequiredCard() {
   const { isLoading, retry } = useLoadCard();
-  const hasNone = useSelector(cardDashboardSelector).main_card === null && !isLoading && !retry;
+  const isLoaded = !isLoading && !retry;
+  const hasNoCard = useSelector(cardDashboardSelector).main_card === null && isLoaded;
+
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (hasNone && isFocused) openCard();
-  }, [hasNone, isFocused]);
-  return { isLoading: isLoading || hasNone, retry };
+    if (hasNoCard && isFocused) openCard();
+  }, [hasNoCard, isFocused]);
+
+  return { isLoading: isLoading || hasNoCard, retry };
 }

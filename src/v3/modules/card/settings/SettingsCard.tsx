@@ -23,6 +23,7 @@ export default function SettingsCard() {
   const country = useSelector(accountCountrySelector);
   const openSupportForm = useCardSupportForm();
   useScreenTitle(t('zelto_card_dashboard_settings_button'));
+
   return (
     <View style={themedStyles.page}>
       {openSupportForm && (
@@ -47,11 +48,12 @@ interface EntryProps {
   icon: NorvelaSvgName;
   /** Translated. */
   text: string;
+  /** Icon that tells whether the entry opens a screen or a web page. */
   end: 'ChevronRight' | 'ExportLink';
   onPress: () => void;
 }
 
-const END_SIZES = { ChevronRight: 13, ExportLink: 15 };
+const END_ICON_SIZES = { ChevronRight: 13, ExportLink: 15 };
 
 function Entry({ icon, text, end, onPress }: EntryProps) {
   const { theme } = useTheme();
@@ -63,8 +65,8 @@ function Entry({ icon, text, end, onPress }: EntryProps) {
       </TextView>
       <NorvelaSvg
         name={end}
-        width={END_SIZES[end]}
-        height={END_SIZES[end]}
+        width={END_ICON_SIZES[end]}
+        height={END_ICON_SIZES[end]}
         color={{ fill: theme.textColor.primary }}
       />
     </Card>

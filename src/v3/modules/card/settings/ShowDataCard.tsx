@@ -32,13 +32,12 @@ import { useCardShowCardData } from './useCardShowCardData';
 
 const PICTURE = { width: 320, height: 200 };
 
-/** Screen with the card's number, expiry date and security code, which are masked until a press. */
+/** Screen with the card's number, expiry date and security code, which are masked at first. */
 export default function ShowDataCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const themedStyles = useThemeAwareObject(createStyles);
   const { mainCardState, mainCardType } = useCardState();
-  const { cardDetailsFetching, isOfThisCard } = useCardShowCardData();
   const isVirtual = mainCardType === 'virtual';
   const isPaused = mainCardState === 'PAUSED';
   useHideFromRecording();
@@ -48,6 +47,7 @@ export default function ShowDataCard() {
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_START);
     return dispatch(cardActions.pauseCard(false));
   });
+
   return (
     <ScrollView
       style={themedStyles.page}
@@ -79,17 +79,12 @@ export default function ShowDataCard() {
           onPressButton={unfreeze}
         />
       )}
-      {!isPaused && cardDetailsFetching && <ShowDataCardSkeleton />}
-      {!isPaused && !cardDetailsFetching && isOfThisCard && <DataPanel />}
-      {!isPaused && !cardDetailsFetching && !isOfThisCard && (
-        <Card disabledOnPress>
-          <LoadError onRetry={() => dispatch(cardActions.getCardDetails())} />
-        </Card>
-      )}
+      {!isPaused && <CardDetails />}
     </ScrollView>
   );
 }
 
+/** Picture of the card. A frozen card is blurred, with a button that unfreezes it. */
 function Picture({ onUnfreeze }: { onUnfreeze?: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -119,6 +114,7 @@ function Picture({ onUnfreeze }: { onUnfreeze?: () => void }) {
   );
 }
 
+/** Names the company that issues the plastic card, which depends on the country. */
 function Issuer() {
   const { t } = useTranslation();
   const country = useSelector(({ user }: RootState) => user.data?.country);
@@ -133,12 +129,26 @@ function Issuer() {
   );
 }
 
-/** The card's data. It is masked again when the customer leaves the screen or the lock screen appears. */
+function CardDetails() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { cardDetailsFetching, hasCurrentCardDetails } = useCardShowCardData();
+
+  if (cardDetailsFetching) return <ShowDataCardSkeleton />;
+  if (hasCurrentCardDetails) return <DataPanel />;
+  return (
+    <Card disabledOnPress>
+      <LoadError onRetry={() => dispatch(cardActions.getCardDetails())} />
+    </Card>
+  );
+}
+
+/** The card's data, which is masked again when the customer leaves the screen or the lock screen appears. */
 function DataPanel() {
   const { t } = useTranslation();
   const { cardDataNumbers = '', cardDataExpiration = '', cardDataCvv = '' } = useCardShowCardData();
   const [isShown, setShown] = useState(false);
   useFocusEffect(useCallback(() => () => setShown(false), []));
+
   return (
     <Card disabledOnPress>
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>

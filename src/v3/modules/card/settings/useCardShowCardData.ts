@@ -13,8 +13,8 @@ export function useCardShowCardData() {
     cardDetailsFetching: isLoading,
     /**
      * Whether the details belong to the current card. After a failed request the last response stays in the
-     * store, and it may be about a previous card.
+     * store, and that response may be about a previous card.
      */
-    isOfThisCard: data.pan?.endsWith(lastDigits) ?? false,
+    hasCurrentCardDetails: data.pan?.endsWith(lastDigits) ?? false,
   };
 }

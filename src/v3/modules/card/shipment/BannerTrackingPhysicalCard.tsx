@@ -8,7 +8,7 @@ import type { CardOrder } from '@/store/slices/card';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCardSupportForm } from '../services/support';
-import { pendingOrder } from './shipmentModel';
+import { getPendingOrder } from './shipmentModel';
 import { useCardShipmentTracking } from './useCardShipmentTracking';
 
 /**
@@ -19,11 +19,12 @@ const DAYS_TO_ARRIVE = 3;
 
 /** Notice about the shipment of the plastic card, from the order until the card is activated. */
 export function BannerTrackingPhysicalCard() {
-  const order = pendingOrder(useSelector(cardDashboardSelector));
+  const order = getPendingOrder(useSelector(cardDashboardSelector));
   if (!order) return null;
   if (!order.tracking_code) return <InPreparation />;
-  const age = dayjs().diff(order.created_at, 'day');
-  return age < DAYS_TO_ARRIVE ? <OnItsWay order={order} /> : <Arriving order={order} />;
+
+  const daysSinceOrder = dayjs().diff(order.created_at, 'day');
+  return daysSinceOrder < DAYS_TO_ARRIVE ? <OnItsWay order={order} /> : <Arriving order={order} />;
 }
 
 const alertProps = {
@@ -48,11 +49,19 @@ function InPreparation() {
 
 interface OnItsWayProps {
   order: CardOrder;
+  /** Adds a button that opens the activation. */
   canActivate?: boolean;
 }
 
 function OnItsWay({ order, canActivate = false }: OnItsWayProps) {
   const { t } = useTranslation();
+
+  const handleFollowShipment = () => {
+    logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_FOLLOW_SHIPPING);
+    const trackingCode = order.internal_code ?? '';
+    navigationService.navigate('ZeltoCardShipmentTracking', { trackingCode });
+  };
+
   return (
     <DashboardBlock>
       <Alert
@@ -64,26 +73,24 @@ function OnItsWay({ order, canActivate = false }: OnItsWayProps) {
         onPressButton={activate}
         showAction
         actionName={t('zelto_card_banner_tracking_physical_card_secondary_button')}
-        onPressAction={() => {
-          logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_FOLLOW_SHIPPING);
-          const trackingCode = order.internal_code ?? '';
-          navigationService.navigate('ZeltoCardShipmentTracking', { trackingCode });
-        }}
+        onPressAction={handleFollowShipment}
       />
     </DashboardBlock>
   );
 }
 
+/** Loads the shipment's status, and says so if the card has been delivered. */
 function Arriving({ order }: { order: CardOrder }) {
   const { t } = useTranslation();
   const openSupportForm = useCardSupportForm();
   const { data } = useCardShipmentTracking(order.internal_code);
+
   const current = data?.shipment_events.at(-1);
   if (current?.status !== 'DELIVERED') return <OnItsWay order={order} canActivate />;
 
   const of = t('zelto_card_module_home_promotions_date_format');
-  const delivered = dayjs(current.created_at);
-  const date = `${delivered.format('DD')} ${of} ${delivered.format('MMMM')}`;
+  const deliveredAt = dayjs(current.created_at);
+  const date = `${deliveredAt.format('DD')} ${of} ${deliveredAt.format('MMMM')}`;
   return (
     <DashboardBlock>
       <Alert

@@ -25,7 +25,12 @@ import { openWebPage } from '../services/pages';
 import { useCardSupportForm } from '../services/support';
 import { useLoadCard } from '../services/useLoadCard';
 import { CardShipmentTrackingRenderList } from './CardShipmentTrackingRenderList';
-import { currentStatusInfo, pendingOrder, type ShipmentEvent, type ShipmentTracking } from './shipmentModel';
+import {
+  currentStatusInfo,
+  getPendingOrder,
+  type ShipmentEvent,
+  type ShipmentTracking,
+} from './shipmentModel';
 import { useCardShipmentTracking } from './useCardShipmentTracking';
 
 /** Screen with the current status of the plastic card's shipment and the previous ones. */
@@ -34,11 +39,14 @@ export default function CardShipmentTracking() {
   const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_shipment_tracking_title'));
   const { isLoading: isCardLoading, retry } = useLoadCard();
-  const order = pendingOrder(useSelector(cardDashboardSelector));
+  const order = getPendingOrder(useSelector(cardDashboardSelector));
   const code = useRouteParams('ZeltoCardShipmentTracking')?.trackingCode || order?.internal_code;
   const { data, isLoading, refetch } = useCardShipmentTracking(code);
+
   const current = data?.shipment_events.at(-1);
-  const shouldClose = current?.status === 'DELIVERED' || (!code && !isCardLoading && !retry);
+  const isDelivered = current?.status === 'DELIVERED';
+  const hasNoShipment = !code && !isCardLoading && !retry;
+  const shouldClose = isDelivered || hasNoShipment;
   const closeScreen = useCloseScreen();
   useEffect(() => {
     if (shouldClose) closeScreen();
@@ -50,6 +58,7 @@ export default function CardShipmentTracking() {
   if (!data || !current) {
     return <CardLoadError onRetry={refetch} onBack={() => navigationService.goBack()} />;
   }
+
   return (
     <ScrollView style={themedStyles.page} contentContainerStyle={styles.content}>
       {data.external_tracking_id && <ShipmentNumber number={data.external_tracking_id} />}
@@ -93,9 +102,11 @@ function CurrentStatus({ event, tracking }: { event: ShipmentEvent; tracking: Sh
   const { t } = useTranslation();
   const { theme } = useTheme();
   const openSupportForm = useCardSupportForm();
+
   const { titleKey, subtitleKey, icon, iconColor = 'primary', action } = currentStatusInfo[event.status];
   const openCourier = tracking.tracking_url ? () => openWebPage(tracking.tracking_url) : undefined;
   const onPressAction = action?.leadsTo === 'courier' ? openCourier : openSupportForm;
+
   return (
     <Card disabledOnPress style={styles.card}>
       <View style={styles.title}>

@@ -21,6 +21,7 @@ export function CardShipmentTrackingRenderList({
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
   const { titleKey, icon, iconColor } = historyStatusInfo[item.status];
+
   return (
     <View style={styles.row}>
       <View style={styles.way}>

@@ -1,5 +1,5 @@
 import type { CardDashboard } from '@/store/slices/card';
-import { keepLatestEvents, pendingOrder } from './shipmentModel';
+import { getPendingOrder, keepLatestEvents } from './shipmentModel';
 
 const event = (day: number, status: string) => ({
   status,
@@ -33,5 +33,5 @@ test.each<[string, Partial<CardDashboard['cards'][number]>, string | undefined]>
     { card: { id: 3 }, internal_code: 'old' },
     { card: { id: 7 }, internal_code: 'right' },
   ] as CardDashboard['card_requests'];
-  expect(pendingOrder({ cards, card_requests })?.internal_code).toBe(code);
+  expect(getPendingOrder({ cards, card_requests })?.internal_code).toBe(code);
 });

@@ -2,7 +2,7 @@ import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import { CARD_DISABLED, CARD_TYPES } from '@/money/card/cardStates';
 import type { CardDashboard, CardOrder } from '@/store/slices/card';
 
-/** The known statuses of a courier. A shipment without any of them is shown as in transit. */
+/** The known statuses of a courier. A shipment without a known status is shown as in transit. */
 type ShipmentStatus =
   | 'DELIVERED'
   | 'DISTRIBUTION'
@@ -32,7 +32,7 @@ interface CurrentStatusInfo {
   subtitleKey?: string;
   icon?: NorvelaSvgName;
   iconColor?: TextColorKey;
-  /** What the customer can do in this status: open the courier's page, or write to Support. */
+  /** Button for this status, which opens the courier's page or the Support form. */
   action?: { textKey: string; leadsTo: 'courier' | 'support' };
 }
 
@@ -146,7 +146,7 @@ export const historyStatusInfo: Readonly<Record<ShipmentStatus, HistoryStatusInf
   },
 };
 
-const isKnown = (event: ShipmentEvent<string>): event is ShipmentEvent =>
+const hasKnownStatus = (event: ShipmentEvent<string>): event is ShipmentEvent =>
   Object.hasOwn(currentStatusInfo, event.status);
 
 /** Keeps only the latest event of each status, sorted by date: the last one is the current status. */
@@ -155,21 +155,26 @@ export function keepLatestEvents({
   ...tracking
 }: ShipmentTracking<string>): ShipmentTracking {
   const latest = new Map<ShipmentStatus, ShipmentEvent>();
-  for (const event of (shipment_events ?? []).filter(isKnown)) {
-    const before = latest.get(event.status);
-    if (!before || new Date(event.date) > new Date(before.date)) latest.set(event.status, event);
+  for (const event of (shipment_events ?? []).filter(hasKnownStatus)) {
+    const previousEvent = latest.get(event.status);
+    const isLatest = !previousEvent || new Date(event.date) > new Date(previousEvent.date);
+    if (isLatest) latest.set(event.status, event);
   }
-  const newest = shipment_events?.at(-1);
-  if (latest.size === 0 && newest) latest.set('IN_TRANSIT', { ...newest, status: 'IN_TRANSIT' });
-  const events = [...latest.values()].sort((one, other) => Date.parse(one.date) - Date.parse(other.date));
+
+  const newestEvent = shipment_events?.at(-1);
+  if (latest.size === 0 && newestEvent) latest.set('IN_TRANSIT', { ...newestEvent, status: 'IN_TRANSIT' });
+
+  const events = [...latest.values()].sort((a, b) => Date.parse(a.date) - Date.parse(b.date));
   return { ...tracking, shipment_events: events };
 }
 
-/** Returns the order of the plastic card that hasn't been activated yet. */
-export function pendingOrder({
+/** Returns the order of the plastic card that its holder hasn't activated yet. */
+export function getPendingOrder({
   cards,
   card_requests,
 }: Pick<CardDashboard, 'cards' | 'card_requests'>): CardOrder | undefined {
-  const ordered = cards.find(({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED);
-  return ordered && card_requests.find(({ card }) => card?.id === ordered.id);
+  const orderedCard = cards.find(
+    ({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED,
+  );
+  return orderedCard && card_requests.find(({ card }) => card?.id === orderedCard.id);
 }

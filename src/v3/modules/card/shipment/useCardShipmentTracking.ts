@@ -8,7 +8,7 @@ import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import { keepLatestEvents, type ShipmentTracking } from './shipmentModel';
 
-/** Loads the shipment of the ordered card. Without the order's code, no request is sent. */
+/** Loads the shipment of the ordered card. Sends no request without the order's code. */
 export function useCardShipmentTracking(internalCode: string | undefined) {
   const country = useSelector(accountCountrySelector);
   return useQuery({

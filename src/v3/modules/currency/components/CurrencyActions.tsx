@@ -16,10 +16,10 @@ import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { type CurrencyAction, currencyActions } from '../currencyActions';
+import { type CurrencyAction, listCurrencyActions } from '../currencyActions';
 
 /** Screen width below which four long labels don't fit in one row. */
-const NARROW = 360;
+const MIN_ONE_ROW_WIDTH = 360;
 
 const REQUIRED_RESOURCES = [resources.account, resources.currencies, resources.pairs, resources.gateways];
 
@@ -30,49 +30,51 @@ const REQUIRED_RESOURCES = [resources.account, resources.currencies, resources.p
 export function CurrencyActions({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const isNarrow = useWindowDimensions().width < NARROW;
+  const isNarrow = useWindowDimensions().width < MIN_ONE_ROW_WIDTH;
   const { getCurrencyInfo } = useCurrencies();
   // Without this data, some of the buttons are missing or disabled.
   const { state, retry } = useResources(...REQUIRED_RESOURCES);
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
-  const pair = useSelector((state: RootState) =>
-    state.pairs.data.find(({ ticker }) => ticker === `${currency}_${money}`),
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const isGlobal = useSelector((root: RootState) => Boolean(root.account.isGlobal));
+  const pair = useSelector((root: RootState) =>
+    root.pairs.data.find(({ ticker }) => ticker === `${currency}_${localCurrency}`),
   );
   const { isTagEnabledForCurrency } = useTag();
-  const actions = currencyActions({
+
+  const actions = listCurrencyActions({
     ticker: currency,
     info: getCurrencyInfo(currency),
     pairActions: pair?.actions ?? [],
-    money,
+    localCurrency,
     isGlobal,
     hasZqd: Boolean(getCurrencyInfo('ZQD')),
     isTagEnabled: isTagEnabledForCurrency(currency),
   }).filter(({ destination }) => isScreenAvailable(destination.name));
 
-  const press = ({ action, event, needs, data, destination }: CurrencyAction) => {
+  const handlePress = ({ action, event, needs, data, destination }: CurrencyAction) => {
     logEvent(actionEvent(event, { crypto_currency: currency }));
-    const open = () => {
+    const openAction = () => {
       dispatch(setOperationType(action));
       dispatch(setData({ action, ...data }));
       openRoute(destination);
     };
-    dispatch(requireValidation(needs, open, JSON.stringify({ action, currency })));
+    const validationSource = JSON.stringify({ action, currency });
+    dispatch(requireValidation(needs, openAction, validationSource));
   };
 
   if (state === 'error') return <LoadError onRetry={retry} />;
   return (
     <View style={styles.row}>
-      {actions.map((entry) => (
+      {actions.map((currencyAction) => (
         <RoundAction
-          key={entry.action}
-          title={t(entry.labelKey)}
+          key={currencyAction.action}
+          title={t(currencyAction.labelKey)}
           icon={(size, fill) => (
-            <NorvelaSvg name={entry.iconName} width={size} height={size} color={{ fill }} />
+            <NorvelaSvg name={currencyAction.iconName} width={size} height={size} color={{ fill }} />
           )}
-          testID={`currency-action-${entry.action}`}
-          disabled={!entry.isEnabled}
-          onPress={() => press(entry)}
+          testID={`currency-action-${currencyAction.action}`}
+          disabled={!currencyAction.isEnabled}
+          onPress={() => handlePress(currencyAction)}
           style={isNarrow && styles.wide}
         />
       ))}

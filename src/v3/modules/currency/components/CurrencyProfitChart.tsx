@@ -35,7 +35,12 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
   const { data, isError, isFetching } = useCurrencyProfits(info.ticker, graphType, period);
 
   const title = useProfitsTitle(data);
+
   const total = data?.total_period_profit_reference?.toFixed(8);
+  const graphTypes = Object.entries(GraphTypes).filter(([, type]) =>
+    info.savings?.graph_types.includes(type),
+  );
+
   return (
     <Card disabledOnPress style={styles.card}>
       <View style={styles.heading}>
@@ -87,25 +92,26 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
         </>
       )}
       <View style={styles.types}>
-        {Object.entries(GraphTypes)
-          .filter(([, type]) => info.savings?.graph_types.includes(type))
-          .map(([label, type]) => (
+        {graphTypes.map(([label, type]) => {
+          const isSelected = type === graphType;
+          return (
             <Pressable
               key={type}
               role="radio"
-              aria-checked={type === graphType}
+              aria-checked={isSelected}
               onPress={() => setGraphType(type)}
-              style={[styles.type, type === graphType && styles.selected]}
+              style={[styles.type, isSelected && styles.selected]}
             >
               <TextView
                 fontSize="BodyM"
-                fontType={type === graphType ? 'Bold' : 'Regular'}
-                textColor={type === graphType ? 'primaryDark' : 'neutralLight'}
+                fontType={isSelected ? 'Bold' : 'Regular'}
+                textColor={isSelected ? 'primaryDark' : 'neutralLight'}
               >
                 {label}
               </TextView>
             </Pressable>
-          ))}
+          );
+        })}
       </View>
     </Card>
   );

@@ -13,7 +13,7 @@ import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { LoadError } from '@/components/LoadError';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { pricedDays } from '@/money/prices/pricesModel';
+import { filterPricedDays } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
@@ -33,65 +33,76 @@ export const PRICE_HISTORY = 'priceHistory';
 /** Chart of a coin's price in the last 30 days. Touching the line shows the price of that day. */
 export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
   const { theme } = useTheme();
-  const money = useSelector(accountCurrencySelector) ?? '';
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const account = useResources(resources.account);
   const { data, isPending, refetch } = useQuery({
-    queryKey: [PRICE_HISTORY, currency, money],
-    enabled: Boolean(money) && money !== currency,
+    queryKey: [PRICE_HISTORY, currency, localCurrency],
+    enabled: Boolean(localCurrency) && localCurrency !== currency,
     meta: CHANGES_ANYTIME,
     queryFn: async () => {
       const api = await createApi(BACKGROUND_REQUEST, true);
-      const pair = pathSegment(`${currency}_${money}`);
+      const pair = pathSegment(`${currency}_${localCurrency}`);
       const response = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
       if (!response) throw new ApiFailure();
-      return pricedDays(response.data);
+      return filterPricedDays(response.data);
     },
   });
-  if (money === currency) return null;
-  return (
-    <Card disabledOnPress style={styles.card}>
-      {isPending && account.state !== 'error' ? (
+
+  const renderChart = () => {
+    if (isPending && account.state !== 'error')
+      return (
         <View style={styles.loader}>
           <Loader backgroundColor={theme.transparent} />
         </View>
-      ) : data?.length ? (
-        <PricesChart currency={currency} money={money} prices={data} color={color} />
-      ) : (
-        <LoadError onRetry={() => (money ? refetch() : account.retry())} />
-      )}
+      );
+    if (!data?.length) return <LoadError onRetry={() => (localCurrency ? refetch() : account.retry())} />;
+    return <PricesChart currency={currency} localCurrency={localCurrency} prices={data} color={color} />;
+  };
+
+  if (localCurrency === currency) return null;
+  return (
+    <Card disabledOnPress style={styles.card}>
+      {renderChart()}
     </Card>
   );
 }
 
 /** Keeps an empty line as high as one with text. */
-const NOTHING = '\u00a0';
+const NON_BREAKING_SPACE = '\u00a0';
 
 interface PricesChartProps {
   currency: string;
-  money: string;
+  localCurrency: string;
   prices: PricePoint[];
   color: string | undefined;
 }
 
-function PricesChart({ currency, money, prices, color }: PricesChartProps) {
+function PricesChart({ currency, localCurrency, prices, color }: PricesChartProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { price } = useMoneyFormat();
-  const [selected, setSelected] = useState<number>();
-  const reference = useSelector(referenceCurrencySelector);
+  const [selectedIndex, setSelectedIndex] = useState<number>();
+  const referenceCurrency = useSelector(referenceCurrencySelector);
   // Prices are in the reference currency, as in the list of prices. If that is the coin itself, the local
   // currency is used.
-  const quoteCurrency = reference && reference !== currency ? reference : money;
+  const quoteCurrency =
+    referenceCurrency && referenceCurrency !== currency ? referenceCurrency : localCurrency;
   const rate = useRate(currency, quoteCurrency);
-  const point = selected === undefined ? undefined : prices[selected];
+
+  const selectedPoint = selectedIndex === undefined ? undefined : prices[selectedIndex];
+  const describePoint = (index: number) => {
+    const point = prices[index];
+    return point ? `${point.date}: ${price(point.buy_rate, localCurrency)}` : '';
+  };
+
   return (
     <>
       <View style={styles.prices}>
-        {point ? (
+        {selectedPoint ? (
           <>
-            <CalculatorRow text={t('purchase_price')} value={price(point.buy_rate, money)} />
+            <CalculatorRow text={t('purchase_price')} value={price(selectedPoint.buy_rate, localCurrency)} />
             {/* Two rows, as when no day is selected, so that the chart doesn't move. */}
-            <CalculatorRow text={point.date} value={NOTHING} />
+            <CalculatorRow text={selectedPoint.date} value={NON_BREAKING_SPACE} />
           </>
         ) : (
           <>
@@ -104,10 +115,8 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
         values={prices.map(({ buy_rate }) => Number(buy_rate))}
         color={color || theme.textColor.primary}
         label={t('purchase_price')}
-        describe={(index) =>
-          prices[index] ? `${prices[index].date}: ${price(prices[index].buy_rate, money)}` : ''
-        }
-        onSelect={setSelected}
+        describe={describePoint}
+        onSelect={setSelectedIndex}
       />
     </>
   );

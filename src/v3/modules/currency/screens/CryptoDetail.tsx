@@ -54,19 +54,15 @@ export default function CryptoDetail() {
 
 function Detail({ currency }: { currency: string }) {
   const { t } = useTranslation();
-  const client = useQueryClient();
+  const queryClient = useQueryClient();
   const { amount } = useMoneyFormat();
   const { getCurrencyInfo } = useCurrencies();
   const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const prices = usePricesLoad();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const info = getCurrencyInfo(currency);
-  const [card, setCard] = useState<CurrencyCard>();
-  const [isOpen, setOpen] = useState(false);
-  const openDetails = (pressed?: CurrencyCard) => {
-    setCard(pressed);
-    setOpen(true);
-  };
+  const [selectedCard, setSelectedCard] = useState<CurrencyCard>();
+  const [isSheetOpen, setSheetOpen] = useState(false);
   useHeaderActions(currency, info);
   const routeParams = useRouteParams('CryptoDetail');
   // biome-ignore lint/correctness/useExhaustiveDependencies: also logs when a price alert reopens the screen
@@ -79,27 +75,30 @@ function Detail({ currency }: { currency: string }) {
   const defaultAmount = data.wallet?.success ? '0' : undefined;
   // If the coin has no price, `amount_fiat` is empty. The worth is then unknown, not 0.
   const worth = balance ? balance.amount_fiat : defaultAmount;
+  const firstCard = info?.cards?.[0];
+
+  const openDetails = (card?: CurrencyCard) => {
+    setSelectedCard(card);
+    setSheetOpen(true);
+  };
+  const handleRefresh = () => {
+    prices.retry();
+    fetchBalancesWallet();
+    queryClient.invalidateQueries({ queryKey: [PRICE_HISTORY, currency] });
+  };
+
   return (
     <Page hasNoMargins>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
-        refreshControl={
-          <PullToRefresh
-            refreshing={isFetching}
-            onRefresh={() => {
-              prices.retry();
-              fetchBalancesWallet();
-              client.invalidateQueries({ queryKey: [PRICE_HISTORY, currency] });
-            }}
-          />
-        }
+        refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={handleRefresh} />}
       >
         <View style={styles.balance}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
             {t('my_balance')}
           </TextView>
-          <View style={styles.held}>
+          <View style={styles.balanceRow}>
             <CachedCoinImage currency={currency} width={35} height={35} />
             <View style={styles.amount}>
               <SingleLineText fontSize="DisplayM" fontType="Bold" textAlign="Left">
@@ -122,16 +121,16 @@ function Detail({ currency }: { currency: string }) {
           <CurrencyProfitChart
             key={currency}
             info={info}
-            onPressTitleIcon={info.cards?.[0]?.extra_data ? () => openDetails(info.cards?.[0]) : undefined}
+            onPressTitleIcon={firstCard?.extra_data ? () => openDetails(firstCard) : undefined}
           />
         )}
         <CurrencyTransactions currency={currency} isFiat={info?.type === CurrencyTypes.FIAT} />
         {info && (
           <CurrencyDataBottomSheet
             info={info}
-            details={card?.extra_data}
-            isVisible={isOpen}
-            onClose={() => setOpen(false)}
+            details={selectedCard?.extra_data}
+            isVisible={isSheetOpen}
+            onClose={() => setSheetOpen(false)}
           />
         )}
       </ScrollView>
@@ -145,32 +144,34 @@ function useHeaderActions(currency: string, info: CurrencyInfo | undefined): voi
   const { data: alerts } = useGetAlerts();
   const { isFavorite, setFavorite } = useFavorites();
   const hasAlerts = alerts.some((group) => group.currency === currency);
-  const canAlert = hasEnabledAction(info?.actions ?? [], ['PRICE_ALERT']) && isScreenAvailable('PriceAlerts');
-  const isFollowed = info && isFavorite(currency);
+  const canSetAlert =
+    hasEnabledAction(info?.actions ?? [], ['PRICE_ALERT']) && isScreenAvailable('PriceAlerts');
+  const isFavoriteCurrency = info && isFavorite(currency);
+
   useEffect(() => {
     const headerRightComponent = () => (
       <RightHeader
         currency={currency}
-        canAlert={canAlert}
+        canSetAlert={canSetAlert}
         hasAlerts={hasAlerts}
-        isFavorite={isFollowed}
+        isFavorite={isFavoriteCurrency}
         onPressFavorite={() => setFavorite(currency)}
       />
     );
     navigation.setOptions(customHeader({ headerRightComponent }));
-  }, [navigation, currency, canAlert, hasAlerts, isFollowed, setFavorite]);
+  }, [navigation, currency, canSetAlert, hasAlerts, isFavoriteCurrency, setFavorite]);
 }
 
 interface RightHeaderProps {
   currency: string;
-  canAlert: boolean;
+  canSetAlert: boolean;
   hasAlerts: boolean;
   /** Undefined until it is known; the button is hidden then, since a press reverses the current state. */
   isFavorite: boolean | undefined;
   onPressFavorite: () => void;
 }
 
-function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorite }: RightHeaderProps) {
+function RightHeader({ currency, canSetAlert, hasAlerts, isFavorite, onPressFavorite }: RightHeaderProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const country = useSelector(accountCountrySelector);
@@ -186,7 +187,7 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   );
   return (
     <View style={styles.actions}>
-      {canAlert &&
+      {canSetAlert &&
         renderIconButton(
           hasAlerts ? 'NotificationActive' : 'NotificationAdd',
           t('price_alert_screen_title'),
@@ -213,7 +214,7 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   );
 }
 
-/** Converts the yearly reward to a number, so that it is written in the format of the customer's country. */
+/** Converts the yearly reward to a number, so that it is formatted for the customer's country. */
 const withNumericProfit = ({ profit, ...values }: Record<string, unknown> = {}) =>
   profit ? { ...values, profit: Number(profit) } : values;
 
@@ -279,6 +280,11 @@ function CurrencyDataBottomSheet({ info, details, isVisible, onClose }: Currency
   const values = withNumericProfit({ currency: info.ticker, profit: info.savings?.apy });
   const footer = details?.footer;
   const isLink = footer?.description?.includes('link');
+  const linkProps = {
+    role: 'link',
+    onPress: () => openURL(settings.pages.legal).catch(() => undefined),
+  } as const;
+
   return (
     <BottomSheet show={isVisible} onClose={onClose} title={details ? t(details.title) : undefined}>
       <View style={styles.sheet}>
@@ -295,11 +301,7 @@ function CurrencyDataBottomSheet({ info, details, isVisible, onClose }: Currency
                 fontSize="BodyM"
                 fontType="Bold"
                 textColor={isLink ? 'primary' : 'neutralDarker'}
-                nativeProps={
-                  isLink
-                    ? { role: 'link', onPress: () => openURL(settings.pages.legal).catch(() => undefined) }
-                    : undefined
-                }
+                nativeProps={isLink ? linkProps : undefined}
               >
                 {t(footer.description)}
               </TextView>
@@ -314,7 +316,7 @@ function CurrencyDataBottomSheet({ info, details, isVisible, onClose }: Currency
 const styles = StyleSheet.create({
   content: { gap: Spacing.space20V, paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
   balance: { gap: 4 },
-  held: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  balanceRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   amount: { flexShrink: 1 },
   actions: { flexDirection: 'row', alignItems: 'center' },
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 14 },

@@ -29,11 +29,17 @@ import { Apy, Chevron, OfferCard } from './OfferCard';
 import { PausedProtocols } from './PausedProtocols';
 
 const LOGO_SIZE = 32;
+const EMPTY_GROUPS: DefiProtocolGroup[] = [];
 
-const openPage = (address: string) => Linking.openURL(address).catch(() => undefined);
+/** Values of the `id` parameter of `DefiProvidersAndInvestmentsList`. */
+const INVESTMENTS_LIST_ID = 1;
+const OPPORTUNITIES_LIST_ID = 2;
 
-const openList = (name: string, id: number) => {
-  logDefiEvent({ name, type: 'track' });
+/** Opens a web page. Does nothing if the device can't open it. */
+const openPage = (url: string) => Linking.openURL(url).catch(() => undefined);
+
+const openList = (eventName: string, id: number) => {
+  logDefiEvent({ name: eventName, type: 'track' });
   navigationService.navigate('DefiProvidersAndInvestmentsList', { id });
 };
 
@@ -42,42 +48,44 @@ export function DefiDashboard() {
   const { t } = useTranslation();
   const { retry } = useDefiLists();
   const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
-  const isPaused = useSelector((state: RootState) =>
+  const hasPausedProtocol = useSelector((state: RootState) =>
     opportunitiesSelector(state).some(({ temporarily_disabled }) => temporarily_disabled),
   );
   const [isRefreshing, setRefreshing] = useState(false);
-  const refresh = () => {
+
+  const handleRefresh = () => {
     setRefreshing(true);
     retry().finally(() => setRefreshing(false));
   };
+
   return (
     <Page hasNoMargins>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
-        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={handleRefresh} />}
       >
         <DefiTotals />
         {hasInvestments && (
           <LinkCard
             title={t('defi_dashboard_see _your_current_returns_title')}
             testID="btn-defi-current-yields"
-            onPress={() => openList(DefiEventName.SELECT_DEFI_EARNING, 1)}
+            onPress={() => openList(DefiEventName.SELECT_DEFI_EARNING, INVESTMENTS_LIST_ID)}
           />
         )}
-        {isPaused && <PausedProtocols />}
+        {hasPausedProtocol && <PausedProtocols />}
         <Opportunities />
         <LinkCard
           title={t('defi_dashboard_list_opportunities_available_title')}
           testID="btn-defi-all-opportunities"
-          onPress={() => openList(DefiEventName.SELECT_DEFI_HOME_ALL_OPPORTUNITIES, 2)}
+          onPress={() => openList(DefiEventName.SELECT_DEFI_HOME_ALL_OPPORTUNITIES, OPPORTUNITIES_LIST_ID)}
         />
         <LinkCard
           title={t('defi_listings_footer_card_title')}
           testID="btn-defi-movements"
           onPress={() => navigationService.navigate('DefiMovementsList')}
         />
-        <Learn />
+        <LearnMore />
       </ScrollView>
     </Page>
   );
@@ -88,19 +96,19 @@ function Opportunities() {
   const { t } = useTranslation();
   const { state, retry } = useResources(offersResource);
   const groups = useSelector(
-    ({ defi }: RootState) => defi.dashboard.allData.data[0]?.ProtocolsAgruped ?? NO_GROUPS,
+    ({ defi }: RootState) => defi.dashboard.allData.data[0]?.ProtocolsAgruped ?? EMPTY_GROUPS,
   );
-  const highlighted = useSelector((state: RootState) =>
+  const highlightedOpportunity = useSelector((state: RootState) =>
     opportunitiesSelector(state).find((opportunity) => opportunity.highlighted),
   );
-  const newest = useSelector((state: RootState) =>
+  const newOpportunity = useSelector((state: RootState) =>
     opportunitiesSelector(state).find((opportunity) => opportunity.new),
   );
   if (state === 'loading') return <SkeletonRows heights={[64, 64, 64]} borderRadius={10} />;
   if (state === 'error') return <LoadError onRetry={retry} />;
   return (
     <>
-      {highlighted && (
+      {highlightedOpportunity && (
         <View style={styles.section}>
           <View>
             <SectionTitle>{t('defi_usdl_card_title')}</SectionTitle>
@@ -109,31 +117,36 @@ function Opportunities() {
             </TextView>
           </View>
           <GradientBorderView>
-            <Promoted opportunity={highlighted} />
+            <PromotedOpportunity opportunity={highlightedOpportunity} />
           </GradientBorderView>
         </View>
       )}
       <View style={styles.section}>
         <SectionTitle>{t('defi_protocols_agruped_tilte')}</SectionTitle>
-        {!highlighted && newest && (
-          <Promoted
-            opportunity={newest}
-            mark={<Chip type="Corner" status="Accent" size="Small" title={t('defy_new_protocol_chip')} />}
+        {!highlightedOpportunity && newOpportunity && (
+          <PromotedOpportunity
+            opportunity={newOpportunity}
+            badge={<Chip type="Corner" status="Accent" size="Small" title={t('defy_new_protocol_chip')} />}
           />
         )}
         {groups.map((group) => (
-          <Group key={group.id} group={group} />
+          <OpportunityGroup key={group.id} group={group} />
         ))}
-        {groups.length === 0 && !highlighted && !newest && <EmptyOffers />}
+        {groups.length === 0 && !highlightedOpportunity && !newOpportunity && <EmptyOffers />}
       </View>
     </>
   );
 }
 
-const NO_GROUPS: DefiProtocolGroup[] = [];
-
-function Promoted({ opportunity, mark }: { opportunity: DefiProvider; mark?: ReactNode }) {
+function PromotedOpportunity({ opportunity, badge }: { opportunity: DefiProvider; badge?: ReactNode }) {
   const { currency, name, apy, temporarily_disabled } = opportunity;
+
+  const handlePress = () => {
+    const params = { crypto_currency: currency, protocol: name };
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_OPPORTUNITIES, type: 'track', params });
+    navigationService.navigate('DefiInvestmentsDetail', { crypto: currency, protocol: name });
+  };
+
   return (
     <View>
       <OfferCard
@@ -144,21 +157,25 @@ function Promoted({ opportunity, mark }: { opportunity: DefiProvider; mark?: Rea
         subtitle={changeNameForIcons(name)}
         isPaused={temporarily_disabled}
         testID={`defi-promoted-${currency}`}
-        onPress={() => {
-          const params = { crypto_currency: currency, protocol: name };
-          logDefiEvent({ name: DefiEventName.SELECT_DEFI_OPPORTUNITIES, type: 'track', params });
-          navigationService.navigate('DefiInvestmentsDetail', { crypto: currency, protocol: name });
-        }}
+        onPress={handlePress}
       >
-        <Apy apy={apy} isNamed={mark !== undefined} />
+        <Apy apy={apy} hasLabel={badge !== undefined} />
         <Chevron />
       </OfferCard>
-      {mark && <View style={styles.corner}>{mark}</View>}
+      {badge && <View style={styles.corner}>{badge}</View>}
     </View>
   );
 }
 
-function Group({ group: { currency, names, apy, temporarily_disabled } }: { group: DefiProtocolGroup }) {
+function OpportunityGroup({ group }: { group: DefiProtocolGroup }) {
+  const { currency, names, apy, temporarily_disabled } = group;
+
+  const handlePress = () => {
+    const params = { crypto_currency: currency };
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT, type: 'track', params });
+    navigationService.navigate('DefiProvidersForCurrency', { id: currency });
+  };
+
   return (
     <OfferCard
       picture={<CachedCoinImage currency={currency} width={LOGO_SIZE} height={LOGO_SIZE} />}
@@ -166,11 +183,7 @@ function Group({ group: { currency, names, apy, temporarily_disabled } }: { grou
       subtitle={Object.keys(names).map(changeNameForIcons).join(', ')}
       isPaused={temporarily_disabled}
       testID={`defi-group-${currency}`}
-      onPress={() => {
-        const params = { crypto_currency: currency };
-        logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT, type: 'track', params });
-        navigationService.navigate('DefiProvidersForCurrency', { id: currency });
-      }}
+      onPress={handlePress}
     >
       <Apy apy={apy} />
       <Chevron />
@@ -187,18 +200,21 @@ function GradientBorderView({ children }: { children: ReactNode }) {
   );
 }
 
-function Learn() {
+function LearnMore() {
   const { t } = useTranslation();
   const isArgentine = useSelector(accountCountrySelector) === countryCodes.ARGENTINA;
   const { aboutDefi, aboutDefiBrazil, defiSafety } = settings.pages;
+
+  const handleLearnMore = () => {
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_HOME_LEARN, type: 'track' });
+    openPage(isArgentine ? aboutDefi : aboutDefiBrazil);
+  };
+
   return (
     <>
       <LinkCard
         title={t('defi_dashboard_list_opportunities_available_footer_title')}
-        onPress={() => {
-          logDefiEvent({ name: DefiEventName.SELECT_DEFI_HOME_LEARN, type: 'track' });
-          openPage(isArgentine ? aboutDefi : aboutDefiBrazil);
-        }}
+        onPress={handleLearnMore}
       />
       <TextView fontSize="BodyM" textColor="neutralLight">
         {`${t('defi_dashboard_list_opportunities_available_footer_subtitle')} `}

@@ -19,7 +19,6 @@ import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { investmentsSelector } from '@/money/yields/useDefi';
-import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
 import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
 import { ExplanationButton } from './ExplanationButton';
@@ -44,16 +43,18 @@ function TotalBalance() {
   const localCurrency = useSelector(accountCurrencySelector);
   const { data } = useSelector(balanceWalletSelectors);
   const hasInvestments = useSelector(investmentsSelector).length > 0;
+
   // If the customer has no investments, the balances may lack the part about DeFi. The total is 0 then.
   const summary = data.defi?.summary ?? { total_reference_currency: '0', total_fiat: '0' };
-  const isSuccess = data.defi ? Boolean(data.defi.success) : !hasInvestments;
-  const isLoaded = state === 'success' && isSuccess;
-  const isError = state === 'error' || (state === 'success' && !isSuccess);
+  const hasDefiTotal = data.defi ? Boolean(data.defi.success) : !hasInvestments;
+  const isLoaded = state === 'success' && hasDefiTotal;
+  const isError = state === 'error' || (state === 'success' && !hasDefiTotal);
+
   return (
-    <Figure
+    <LabelledAmount
       title={t('zelto_defi_dashboard_card_header_title_1')}
       explanation={t('zelto_defi_dashboard_tooltip_title_1')}
-      beside={<CurrencySelector event="select_profile_reference_currency" />}
+      headerAction={<CurrencySelector event="select_profile_reference_currency" />}
       equality={
         referenceCurrency === localCurrency
           ? undefined
@@ -78,7 +79,7 @@ function TotalBalance() {
       ) : (
         <HideAmountsButton />
       )}
-    </Figure>
+    </LabelledAmount>
   );
 }
 
@@ -87,26 +88,27 @@ function AccumulatedProfit() {
   const { amount } = useMoneyFormat();
   const { money, reference, total, totalInReference, perSecond } = useCalculateAccumulatedProfit();
   return (
-    <Figure
+    <LabelledAmount
       title={t('zelto_defi_dashboard_card_header_title_2')}
       explanation={t('zelto_defi_dashboard_tooltip_title_2')}
       equality={reference === money ? undefined : amount({ amount: total, currency: money })}
     >
       <LiveYield amount={totalInReference} perSecond={perSecond} currency={reference} />
-    </Figure>
+    </LabelledAmount>
   );
 }
 
-interface FigureProps {
+interface LabelledAmountProps {
   title: string;
   explanation: string;
-  beside?: ReactNode;
+  /** Shown at the right end of the title. */
+  headerAction?: ReactNode;
   /** The same amount in the customer's local currency. */
   equality?: string;
   children: ReactNode;
 }
 
-const Figure = ({ title, explanation, beside, equality, children }: FigureProps) => (
+const LabelledAmount = ({ title, explanation, headerAction, equality, children }: LabelledAmountProps) => (
   <View style={layout.figure}>
     <View style={layout.head}>
       <View style={layout.title}>
@@ -115,7 +117,7 @@ const Figure = ({ title, explanation, beside, equality, children }: FigureProps)
         </TextView>
         <ExplanationButton title={title} text={explanation} />
       </View>
-      {beside}
+      {headerAction}
     </View>
     <View style={layout.amount}>{children}</View>
     {equality && (
@@ -131,7 +133,7 @@ export function HideAmountsButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const dispatch = useDispatch();
-  const isVisible = useSelector((state: RootState) => balanceVisibleSelector(state));
+  const isVisible = useSelector(balanceVisibleSelector);
   return (
     <Pressable
       accessibilityRole="button"

@@ -10,19 +10,23 @@ import { doubleAsterisk, UNKNOWN } from '@/money/amounts';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { useChangeColors } from '@/styles/useChangeColors';
 
+/** Decimals of a yield in coins. */
+const MIN_DECIMALS = 8;
+const MAX_DECIMALS = 13;
+
 interface LiveYieldProps {
-  /** The yield at the time of the first render; undefined until it is known. */
+  /** The yield at the time of the first render; undefined while it is loading. */
   amount: number | string | Decimal | undefined;
   perSecond: Decimal;
   currency: string;
 }
 
-const DIGITS = { fewest: 8, most: 13 };
-
 /** Returns the number of decimals. Coins get as many as it takes to see a small yield grow. */
-function digitsFor(perSecond: Decimal, currency: string): number {
+function getYieldDecimals(perSecond: Decimal, currency: string): number {
   if (isFiatTicker(currency)) return getPrecision(currency);
-  return perSecond.gt(0) ? Math.min(DIGITS.most, Math.max(DIGITS.fewest, -perSecond.e)) : DIGITS.fewest;
+  if (!perSecond.gt(0)) return MIN_DECIMALS;
+  const firstNonZeroDecimal = -perSecond.e;
+  return Math.min(MAX_DECIMALS, Math.max(MIN_DECIMALS, firstNonZeroDecimal));
 }
 
 /**
@@ -33,17 +37,16 @@ export function LiveYield({ amount, perSecond, currency }: LiveYieldProps) {
   const changeColors = useChangeColors();
   const { decimalSeparator, thousandSeparator } = useNumberFormat();
   const isVisible = useSelector(balanceVisibleSelector);
-  const seconds = useSecondsPassed(isVisible && amount !== undefined && perSecond.gt(0));
-  const formatYield = (value: Decimal) =>
-    withCurrencyCode(
-      formatDecimal(
-        value.toFixed(digitsFor(perSecond, currency), Decimal.ROUND_DOWN),
-        decimalSeparator,
-        thousandSeparator,
-      ),
-      currency,
-    );
-  const text = amount === undefined ? UNKNOWN : formatYield(toDecimal(amount).plus(perSecond.times(seconds)));
+  const isGrowing = isVisible && amount !== undefined && perSecond.gt(0);
+  const elapsedSeconds = useElapsedSeconds(isGrowing);
+
+  const formatYield = (value: Decimal) => {
+    const digits = value.toFixed(getYieldDecimals(perSecond, currency), Decimal.ROUND_DOWN);
+    return withCurrencyCode(formatDecimal(digits, decimalSeparator, thousandSeparator), currency);
+  };
+  const text =
+    amount === undefined ? UNKNOWN : formatYield(toDecimal(amount).plus(perSecond.times(elapsedSeconds)));
+
   return (
     <SingleLineText fontSize="HeadelineM" fontType="Bold" textColor={changeColors.gain} textAlign="Left">
       {isVisible ? text : doubleAsterisk(text)}
@@ -51,14 +54,16 @@ export function LiveYield({ amount, perSecond, currency }: LiveYieldProps) {
   );
 }
 
-function useSecondsPassed(isRunning: boolean): number {
+/** Returns the seconds since the first render. They are updated only while the text can be seen growing. */
+function useElapsedSeconds(isGrowing: boolean): number {
   const isFocused = useIsFocused();
-  const [start] = useState(Date.now);
-  const [seconds, setSeconds] = useState(0);
+  const [startedAt] = useState(Date.now);
+  const [elapsedSeconds, setElapsedSeconds] = useState(0);
   useEffect(() => {
-    if (!isRunning || !isFocused) return undefined;
-    const timer = setInterval(() => setSeconds(Math.floor((Date.now() - start) / 1000)), 1000);
+    if (!isGrowing || !isFocused) return undefined;
+    const update = () => setElapsedSeconds(Math.floor((Date.now() - startedAt) / 1000));
+    const timer = setInterval(update, 1000);
     return () => clearInterval(timer);
-  }, [isRunning, isFocused, start]);
-  return seconds;
+  }, [isGrowing, isFocused, startedAt]);
+  return elapsedSeconds;
 }

@@ -12,7 +12,7 @@ interface OfferCardProps {
   /** Shows a warning icon beside the title. */
   isPaused?: boolean;
   /** Shown above the title. */
-  mark?: ReactNode;
+  badge?: ReactNode;
   /** Shown at the right end of the card. */
   children: ReactNode;
   onPress: () => void;
@@ -25,7 +25,7 @@ export function OfferCard({
   title,
   subtitle,
   isPaused = false,
-  mark,
+  badge,
   children,
   onPress,
   testID,
@@ -35,7 +35,7 @@ export function OfferCard({
     <Card onPress={onPress} testID={testID} style={styles.card}>
       {picture}
       <View style={styles.names}>
-        {mark}
+        {badge}
         <View style={styles.title}>
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {title}
@@ -53,13 +53,13 @@ export function OfferCard({
   );
 }
 
-/** The yearly yield of an offer in percent. With `isNamed`, "APY" stands after the number. */
-export function Apy({ apy, isNamed = false }: { apy: string | number; isNamed?: boolean }) {
+/** The yearly yield of an offer in percent. With `hasLabel`, "APY" stands after the number. */
+export function Apy({ apy, hasLabel = false }: { apy: string | number; hasLabel?: boolean }) {
   const changeColors = useChangeColors();
-  const rate = useMoneyFormat().feeRate(apy);
+  const percentage = useMoneyFormat().feeRate(apy);
   return (
     <SingleLineText fontSize="SubheadlineM" fontType="Bold" textColor={changeColors.gain} textAlign="Right">
-      {isNamed ? `${rate} APY` : rate}
+      {hasLabel ? `${percentage} APY` : percentage}
     </SingleLineText>
   );
 }

@@ -23,17 +23,19 @@ export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy }: Protoc
     .filter(({ name }) => name === protocol.toUpperCase())
     .map(({ currency }) => currency)
     .join(', ');
-  const name = changeNameForIcons(protocol);
-  const title = t('defi_investment_detail_bottomshet_title', { protocol: name });
+
+  const protocolName = changeNameForIcons(protocol);
+  const title = t('defi_investment_detail_bottomshet_title', { protocol: protocolName });
   const steps = [
     t('defi_investment_detail_bottomshet_subtitle', {
       currency: coin,
-      protocol: name,
+      protocol: protocolName,
       percentage: feeRate(apy),
     }),
     t('defi_investment_detail_bottomshet_subtitle_two', { currency: coin }),
     t('defi_investment_detail_bottomshet_subtitle_three'),
   ];
+
   return (
     <BottomSheet show={isVisible} onClose={onClose} title={title}>
       <View style={styles.content}>
@@ -47,7 +49,7 @@ export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy }: Protoc
         ))}
         <View>
           <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-            {t('defi_investment_detail_bottomshet_about_this_protocol', { protocol: name })}
+            {t('defi_investment_detail_bottomshet_about_this_protocol', { protocol: protocolName })}
           </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('defi_investment_detail_bottomshet_about_this_protocol_currencies', { currencies })}

@@ -12,8 +12,8 @@ import { DefiEventName, logDefiEvent } from '../defiEvents';
 import { useFailureToast, useOnFocus } from '../useDefiLists';
 import { useDefiTerms } from '../useDefiTerms';
 
-/** The lists that the `screen` parameter may open. A link can contain any name, so others are ignored. */
-const LISTS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurrency', 'DefiMovementsList'];
+/** The screens that the `screen` parameter may open. A link can contain any name, so others are ignored. */
+const LIST_SCREENS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurrency', 'DefiMovementsList'];
 
 /** Start screen of DeFi. It shows its content only after the customer has accepted any pending terms. */
 export default function Defi() {
@@ -26,20 +26,21 @@ export default function Defi() {
     logDefiEvent({ name: DefiEventName.VIEW_DEFI_HOME, type: 'view' });
   });
   useEffect(() => {
-    if (screen && LISTS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
+    if (screen && LIST_SCREENS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
   }, [screen, params?.id]);
 
-  // The offers are left out, so that customers can reach their investments even if the offers can't be
+  // The offers aren't required, so that customers can reach their investments even if the offers can't be
   // loaded.
-  const states = [investments.state, terms.state];
+  const requiredStates = [investments.state, terms.state];
+  const hasAnyError = [...requiredStates, offers.state].includes('error');
   const retry = () => {
     investments.retry();
     terms.load();
   };
-  useFailureToast([...states, offers.state].includes('error'), retry);
+  useFailureToast(hasAnyError, retry);
 
-  if (states.includes('loading')) return <DefiSkeletonDashboard />;
-  if (states.includes('error')) {
+  if (requiredStates.includes('loading')) return <DefiSkeletonDashboard />;
+  if (requiredStates.includes('error')) {
     return (
       <Page>
         <LoadError onRetry={retry} />

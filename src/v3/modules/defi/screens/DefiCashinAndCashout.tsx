@@ -20,13 +20,13 @@ import { InputAmount } from '@/components/amount/InputAmount';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { worthOf } from '@/money/prices/pricesModel';
+import { calculateWorth } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { estimateYearlyYield, isAmountValid, validateAmount } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
-import { investmentEventParams, logDefiEvent } from '../defiEvents';
+import { formatEventAmount, getInvestmentEventParams, logDefiEvent } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
 import { useDefiPosition } from '../useDefiPosition';
 
@@ -43,7 +43,8 @@ export default function DefiCashinAndCashout() {
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   // A withdrawal is possible even if the protocol no longer offers the coin.
-  if (balance === undefined || (routeParams.isCashin && !opportunity)) {
+  const isOfferMissing = routeParams.isCashin && !opportunity;
+  if (balance === undefined || isOfferMissing) {
     const reason = t('send_super_input_search_unhandled_gateway_error');
     return <LoadingOrError state="error" retry={retry} reason={reason} />;
   }
@@ -69,10 +70,33 @@ function AmountForm({ balance }: { balance: string }) {
   const validationInput = { amount, balance, isCashin, investment, opportunity };
   const problems = validateAmount(validationInput);
   const formatAmount = (value: string) => money.format({ value, currency: coin });
-  const params = investmentEventParams(coin, protocol, investment);
-  const track = (name: string, value: string) =>
-    logDefiEvent({ name, type: 'track', params: { ...params, [events.amount]: value } });
-  useOnFocus(() => logDefiEvent({ name: events.view, type: 'view', params }));
+  const localValue = money.amount({
+    amount: calculateWorth(amount || '0', price),
+    currency: localCurrency,
+    always: true,
+  });
+
+  const eventParams = getInvestmentEventParams(coin, protocol, investment);
+  const trackAmount = (name: string, value: string) =>
+    logDefiEvent({ name, type: 'track', params: { ...eventParams, [events.amount]: value } });
+  useOnFocus(() => logDefiEvent({ name: events.view, type: 'view', params: eventParams }));
+
+  const handleUseAll = () => {
+    trackAmount(events.all, balance);
+    setAmount(balance);
+  };
+  const handleContinue = () => {
+    trackAmount(events.next, formatEventAmount(amount));
+    Keyboard.dismiss();
+    navigationService.navigate('DefiCashinAndCashoutConfirm', {
+      isCashin,
+      crypto,
+      protocol,
+      id,
+      crypto_amount: amount,
+      balance,
+    });
+  };
 
   return (
     <Page>
@@ -101,7 +125,7 @@ function AmountForm({ balance }: { balance: string }) {
             </TextView>
           </View>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.worth}>
-            {`≈ ${money.amount({ amount: worthOf(amount || '0', price), currency: localCurrency, always: true })}`}
+            {`≈ ${localValue}`}
           </TextView>
         </View>
         {problems.map(({ messageKey, bound = '0' }) => (
@@ -123,10 +147,7 @@ function AmountForm({ balance }: { balance: string }) {
           buttonSize="MEDIUM"
           text={`${t('defi_cashin_and_cashout_input_title')} (${formatAmount(balance)})`}
           testID="btn-defi-use-all"
-          onPress={() => {
-            track(events.all, balance);
-            setAmount(balance);
-          }}
+          onPress={handleUseAll}
         />
         <Card disabledOnPress style={styles.facts}>
           {isCashin ? (
@@ -142,20 +163,9 @@ function AmountForm({ balance }: { balance: string }) {
         text={t('defi_cashin_and_cashout_button_continue_title')}
         testID="btn-defi-continue"
         disabled={!isAmountValid(validationInput)}
-        onPress={() => {
-          track(events.next, amount.replace('.', ','));
-          Keyboard.dismiss();
-          navigationService.navigate('DefiCashinAndCashoutConfirm', {
-            isCashin,
-            crypto,
-            protocol,
-            id,
-            crypto_amount: amount,
-            balance,
-          });
-        }}
+        onPress={handleContinue}
       />
-      {isCashin && <NothingToDeposit coin={coin} isVisible={toDecimal(balance).isZero()} />}
+      {isCashin && <EmptyBalanceModal coin={coin} isVisible={toDecimal(balance).isZero()} />}
     </Page>
   );
 }
@@ -168,7 +178,7 @@ function DepositDetails({ amount }: { amount: string }) {
   );
   if (!opportunity) return null;
   const { apy, fees } = opportunity;
-  const service = Number(fees?.service ?? 0);
+  const serviceFee = Number(fees?.service ?? 0);
   return (
     <>
       <DefiSectionRowCard
@@ -185,13 +195,13 @@ function DepositDetails({ amount }: { amount: string }) {
         title={t('defi_cashin_and_cashout_yields_title')}
         value={t('defi_cashin_and_cashout_yields_time')}
       />
-      {service > 0 && (
+      {serviceFee > 0 && (
         <DefiSectionRowCard
           title={t('defi_service_constitute_title')}
           explanation={t('buttom_sheet_defi_renew_evary_day_text', {
-            costService: money.feeRate(service),
+            costService: money.feeRate(serviceFee),
           })}
-          value={money.feeRate(service)}
+          value={money.feeRate(serviceFee)}
         />
       )}
       {investment && (
@@ -240,7 +250,7 @@ function WithdrawalDetails({ amount, balance }: { amount: string; balance: strin
 }
 
 /** Dialog for customers who have none of the coin, with a button to buy some. */
-function NothingToDeposit({ coin, isVisible }: { coin: string; isVisible: boolean }) {
+function EmptyBalanceModal({ coin, isVisible }: { coin: string; isVisible: boolean }) {
   const { t } = useTranslation();
   return (
     <NorvelaModal

@@ -15,7 +15,7 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { calculateFee } from '@/money/fees';
-import { worthOf } from '@/money/prices/pricesModel';
+import { calculateWorth } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { mapConfirmationValue, useStoreValue } from '@/money/resources/confirmationValues';
 import { discardAndReload, reloadChanged } from '@/money/resources/refresh';
@@ -23,7 +23,7 @@ import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { findOffer } from '@/money/yields/defiModel';
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
-import { investmentIn, opportunitiesSelector } from '@/money/yields/useDefi';
+import { findInvestment, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -31,7 +31,7 @@ import type { DefiInvestment, DefiProvider, DefiTransactionReceipt } from '@/sto
 import { buildDefiRequest, calculateWithdrawal } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
 import { EmptyOffers } from '../components/EmptyOffers';
-import { investmentEventParams, logDefiEvent } from '../defiEvents';
+import { formatEventAmount, getInvestmentEventParams, logDefiEvent } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
 import { useDefiPosition } from '../useDefiPosition';
 
@@ -56,26 +56,40 @@ function Confirmation() {
   usePricesLoad();
   const price = useRate(coin, localCurrency)?.buy_rate;
   const { shown, loadState, isCreating, confirm } = useConfirmation();
+  // Blocks the way back while the request is pending.
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isCreating });
-  useScreenTitle(
-    t(
-      isCashin
-        ? 'defi_cashin_confirm_header_navigation_title'
-        : 'defi_cashout_confirm_header_navigation_title',
-    ),
-  );
+  const titleKey = isCashin
+    ? 'defi_cashin_confirm_header_navigation_title'
+    : 'defi_cashout_confirm_header_navigation_title';
+  useScreenTitle(t(titleKey));
 
-  const params = {
-    ...investmentEventParams(coin, protocol, investment),
-    [events.amount]: crypto_amount.replace('.', ','),
+  const eventParams = {
+    ...getInvestmentEventParams(coin, protocol, investment),
+    [events.amount]: formatEventAmount(crypto_amount),
   };
-  useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params }));
+  useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params: eventParams }));
+
   if (!shown) return <LoadingOrError {...loadState} />;
   const { terms } = shown;
   const withdrawal = isCashin
     ? undefined
     : calculateWithdrawal({ coin, amount: crypto_amount, balance, ...terms });
-  const amount = withdrawal?.taken ?? crypto_amount;
+  const amount = withdrawal?.withdrawn ?? crypto_amount;
+  const localValue = money.amount({
+    amount: calculateWorth(amount, price),
+    currency: localCurrency,
+    always: true,
+  });
+
+  const handleConfirm = () => {
+    logDefiEvent({ name: events.confirm, type: 'track', params: eventParams });
+    return confirm();
+  };
+  const handleCancel = () => {
+    logDefiEvent({ name: events.cancel, type: 'track', params: eventParams });
+    navigationService.goBack();
+  };
+
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -84,7 +98,7 @@ function Confirmation() {
             {money.format({ value: amount, currency: coin })}
           </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`≈ ${money.amount({ amount: worthOf(amount, price), currency: localCurrency, always: true })}`}
+            {`≈ ${localValue}`}
           </TextView>
           {withdrawal?.isTooMuch && (
             <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
@@ -101,20 +115,14 @@ function Confirmation() {
           text={t('defi_cashin_confirm_footer_button_confirm')}
           testID="btn-defi-confirm"
           disabled={isCreating || withdrawal?.isTooMuch}
-          onPress={() => {
-            logDefiEvent({ name: events.confirm, type: 'track', params });
-            return confirm();
-          }}
+          onPress={handleConfirm}
         />
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="LARGE"
           text={t('defi_cashin_confirm_footer_button_cancel')}
           disabled={isCreating}
-          onPress={() => {
-            logDefiEvent({ name: events.cancel, type: 'track', params });
-            navigationService.goBack();
-          }}
+          onPress={handleCancel}
         />
       </View>
       {isCreating && <Loader />}
@@ -133,30 +141,25 @@ interface Terms {
 }
 
 /**
- * Returns what a deposit earns and costs, or what can be withdrawn and what that costs. Returns undefined if
- * the deposit or the withdrawal is no longer possible.
+ * Creates a selector of what a deposit earns and costs, or of what can be withdrawn and what that costs. The
+ * selector returns undefined if the deposit or the withdrawal is no longer possible.
  */
-const termsOf =
+const createTermsSelector =
   ({ isCashin, crypto, protocol, id }: RouteParams['DefiCashinAndCashoutConfirm']) =>
-  (root: RootState): Terms | undefined => {
-    const investment = investmentIn({ crypto, protocol, id }, root);
-    if (!isCashin)
-      return (
-        investment && {
-          investment: {
-            id: investment.id,
-            crypto_amount: investment.crypto_amount,
-            carry_fee: investment.carry_fee,
-          },
-        }
-      );
-    const offer = findOffer(opportunitiesSelector(root), crypto, protocol);
-    return (
-      offer && {
-        investment: investment && { id: investment.id },
-        opportunity: { apy: offer.apy, fees: offer.fees },
-      }
-    );
+  (state: RootState): Terms | undefined => {
+    const investment = findInvestment({ crypto, protocol, id }, state);
+    if (!isCashin) {
+      if (!investment) return undefined;
+      const { crypto_amount, carry_fee } = investment;
+      return { investment: { id: investment.id, crypto_amount, carry_fee } };
+    }
+
+    const offer = findOffer(opportunitiesSelector(state), crypto, protocol);
+    if (!offer) return undefined;
+    return {
+      investment: investment && { id: investment.id },
+      opportunity: { apy: offer.apy, fees: offer.fees },
+    };
   };
 
 /** Sends the confirmed deposit or withdrawal and opens its result. */
@@ -166,7 +169,7 @@ function useConfirmation() {
   const { isCashin, crypto, protocol, crypto_amount, balance } = order;
   const { isCreating, create } = useCreateTransaction();
   const terms = useStoreValue(
-    termsOf(order),
+    createTermsSelector(order),
     isCashin ? [investmentsResource, offersResource] : [investmentsResource],
     t('send_super_input_search_unhandled_gateway_error'),
   );
@@ -181,17 +184,23 @@ function useConfirmation() {
   });
 
   /**
-   * The terms that are being sent. They stay on the screen until there is a response, since the store may
-   * already say that nothing is left to withdraw.
+   * What the customer has confirmed. These values stay on the screen until there is a response, since the
+   * store may already say that nothing is left to withdraw.
    */
-  const [agreed, setAgreed] = useState(shown);
+  const [confirmedValues, setConfirmedValues] = useState(shown);
 
   const confirm = async () => {
-    const request =
-      shown &&
-      buildDefiRequest({ isCashin, amount: crypto_amount, balance, crypto, protocol, ...shown.terms });
+    if (!shown) return;
+    const request = buildDefiRequest({
+      isCashin,
+      amount: crypto_amount,
+      balance,
+      crypto,
+      protocol,
+      ...shown.terms,
+    });
     if (!request) return;
-    setAgreed(shown);
+    setConfirmedValues(shown);
     await create({
       isStillValid,
       send: async () => {
@@ -203,15 +212,13 @@ function useConfirmation() {
         if (response && !response.data.currency) throw new ApiFailure();
         return response;
       },
-      onDone(data) {
+      onDone: (receipt) => {
         reloadChanged(investmentsResource, offersResource);
+        const result = { data: receipt, transactionType: request.transactionType };
         navigationService.reset([
           { name: 'BottomTabNavigator' },
           { name: 'Defi' },
-          {
-            name: 'DefiTransactionResult',
-            params: { data: { data, transactionType: request.transactionType } },
-          },
+          { name: 'DefiTransactionResult', params: { data: result } },
         ]);
       },
       // The DeFi dashboard shows the outcome. `discardAndReload` hides the old amounts until new ones are loaded.
@@ -221,7 +228,8 @@ function useConfirmation() {
       },
     });
   };
-  return { shown: isCreating ? agreed : shown, loadState, isCreating, confirm };
+
+  return { shown: isCreating ? confirmedValues : shown, loadState, isCreating, confirm };
 }
 
 function DefiCashinConfirmList({ opportunity }: Terms) {
@@ -270,7 +278,7 @@ function DefiCashoutConfirmList({ investment }: Terms) {
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { crypto_amount, balance } = order;
   const { coin } = useDefiPosition(order);
-  const { isAll, taken, received, fee, left } = calculateWithdrawal({
+  const { isFullWithdrawal, withdrawn, received, fee, remaining } = calculateWithdrawal({
     coin,
     amount: crypto_amount,
     balance,
@@ -290,9 +298,12 @@ function DefiCashoutConfirmList({ investment }: Terms) {
         />
         <DefiSectionRowCard
           title={t('defi_cashout_you_leave_deposited')}
-          value={formatAmount(left.toString())}
+          value={formatAmount(remaining.toString())}
         />
-        <DefiSectionRowCard title={t('defi_cashin_and_cashout_amount_total')} value={formatAmount(taken)} />
+        <DefiSectionRowCard
+          title={t('defi_cashin_and_cashout_amount_total')}
+          value={formatAmount(withdrawn)}
+        />
         {fee.gt(0) && (
           <DefiSectionRowCard
             title={`${t('defi_cashin_and_cashout_commission')} ${money.feeRate(investment?.carry_fee)}`}
@@ -305,7 +316,7 @@ function DefiCashoutConfirmList({ investment }: Terms) {
           isBold
         />
       </Card>
-      {isAll ? (
+      {isFullWithdrawal ? (
         <Note isWarning title={t('defi_cashin_confirm_footer_card_text_title')} />
       ) : (
         <Note

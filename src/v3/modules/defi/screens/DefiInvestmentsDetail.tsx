@@ -14,10 +14,10 @@ import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useAvailableBalance, useBalanceOf } from '@/money/balances/useBalanceOf';
-import { worthOf } from '@/money/prices/pricesModel';
+import { calculateWorth } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { changeNameForIcons, removeFirstWord, yieldPerSecond } from '@/money/yields/defiModel';
+import { changeNameForIcons, getYieldPerSecond, removeFirstWord } from '@/money/yields/defiModel';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -30,7 +30,7 @@ import { LiveYield } from '../components/LiveYield';
 import { PausedProtocols } from '../components/PausedProtocols';
 import { ProtocolChips } from '../components/ProtocolChips';
 import { ProtocolHelp } from '../components/ProtocolHelp';
-import { DefiEventName, investmentEventParams, logDefiEvent } from '../defiEvents';
+import { DefiEventName, getInvestmentEventParams, logDefiEvent } from '../defiEvents';
 import { useDefiLists, useOnFocus } from '../useDefiLists';
 
 /** Screen about a coin in a protocol: the investment, its yields, and buttons to deposit and withdraw. */
@@ -41,11 +41,12 @@ export default function DefiInvestmentsDetail() {
   const lists = useDefiLists();
   // Customers can see and withdraw their investment even if the offers can't be loaded.
   const state = investment ? 'success' : lists.state;
+
   useOnFocus(() =>
     logDefiEvent({
       name: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL,
       type: 'view',
-      params: investmentEventParams(removeFirstWord(crypto), protocol, investment),
+      params: getInvestmentEventParams(removeFirstWord(crypto), protocol, investment),
     }),
   );
 
@@ -83,8 +84,14 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
   const coin = removeFirstWord(crypto);
   // A protocol can refuse deposits and still allow withdrawals, so the investment's own flag comes first.
   const isPaused = Boolean((investment ?? opportunity)?.temporarily_disabled);
-  const params = investmentEventParams(coin, protocol, investment);
+  const eventParams = getInvestmentEventParams(coin, protocol, investment);
   useInfoHeader({ label: t('help'), onPress: () => setHelpOpen(true) });
+
+  const handleOpenMovements = (investmentId: number) => {
+    const name = DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_MOVEMENTS;
+    logDefiEvent({ name, type: 'track', params: eventParams });
+    navigationService.navigate('DefiMovementsList', { id: investmentId });
+  };
 
   return (
     <Page hasNoMargins>
@@ -98,23 +105,19 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
             </TextView>
           </View>
           <ProtocolChips protocol={protocol} opportunity={opportunity} />
-          <Invested coin={coin} investment={investment} />
-          <Actions place={{ crypto, protocol, investment, opportunity }} isPaused={isPaused} />
+          <InvestedAmount coin={coin} investment={investment} />
+          <Actions position={{ crypto, protocol, investment, opportunity }} isPaused={isPaused} />
         </Card>
-        {investment && <Earned coin={coin} investment={investment} />}
-        <AvailableBalance coin={coin} params={params} />
+        {investment && <EarnedYield coin={coin} investment={investment} />}
+        <AvailableBalance coin={coin} eventParams={eventParams} />
         {investment && (
           <LinkCard
             title={t('defi_listings_footer_card_title')}
             testID="btn-defi-movements"
-            onPress={() => {
-              const name = DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_MOVEMENTS;
-              logDefiEvent({ name, type: 'track', params });
-              navigationService.navigate('DefiMovementsList', { id: investment.id });
-            }}
+            onPress={() => handleOpenMovements(investment.id)}
           />
         )}
-        <Conditions protocol={protocol} opportunity={opportunity} />
+        <ProtocolConditions protocol={protocol} opportunity={opportunity} />
       </ScrollView>
       <ProtocolHelp
         isVisible={isHelpOpen}
@@ -127,7 +130,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
   );
 }
 
-function Invested({ coin, investment }: { coin: string; investment?: DefiInvestment }) {
+function InvestedAmount({ coin, investment }: { coin: string; investment?: DefiInvestment }) {
   const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
@@ -145,24 +148,26 @@ function Invested({ coin, investment }: { coin: string; investment?: DefiInvestm
   );
 }
 
-function Actions({ place, isPaused }: { place: DefiPosition; isPaused: boolean }) {
+/** Buttons that open the form for a deposit or a withdrawal. */
+function Actions({ position, isPaused }: { position: DefiPosition; isPaused: boolean }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { crypto, protocol, investment, opportunity } = place;
+  const { crypto, protocol, investment, opportunity } = position;
   const { state } = useDefiLists();
-  const openAmountScreen = (isCashin: boolean) => {
+  // Deposits aren't blocked before the offers are loaded, since the next screen shows their state.
+  const isNoLongerOffered = state === 'success' && !opportunity;
+
+  const openAmountScreen = ({ isCashin }: { isCashin: boolean }) => {
     const name = isCashin
       ? DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_DEPOSIT
       : DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_WITHDRAWAL;
-    logDefiEvent({
-      name,
-      type: 'track',
-      params: investmentEventParams(removeFirstWord(crypto), protocol, investment),
-    });
-    const params = { isCashin, crypto, protocol, id: investment?.id };
-    const openForm = () => navigationService.navigate('DefiCashinAndCashout', params);
+    const eventParams = getInvestmentEventParams(removeFirstWord(crypto), protocol, investment);
+    logDefiEvent({ name, type: 'track', params: eventParams });
+    const routeParams = { isCashin, crypto, protocol, id: investment?.id };
+    const openForm = () => navigationService.navigate('DefiCashinAndCashout', routeParams);
     dispatch(requireValidation('full', openForm, 'Defi'));
   };
+
   return (
     <View style={styles.actions}>
       {investment && (
@@ -173,7 +178,7 @@ function Actions({ place, isPaused }: { place: DefiPosition; isPaused: boolean }
             text={t('defi_cashout_title')}
             testID="investment_detail_defi_cashout_button"
             disabled={isPaused}
-            onPress={() => openAmountScreen(false)}
+            onPress={() => openAmountScreen({ isCashin: false })}
           />
         </View>
       )}
@@ -183,22 +188,21 @@ function Actions({ place, isPaused }: { place: DefiPosition; isPaused: boolean }
           buttonSize="LARGE"
           text={t('defi_cashin_title')}
           testID="investment_detail_defi_cashin_button"
-          // Enabled before the offers are loaded, since the next screen shows their state.
-          disabled={isPaused || opportunity?.temporarily_disabled || (state === 'success' && !opportunity)}
-          onPress={() => openAmountScreen(true)}
+          disabled={isPaused || opportunity?.temporarily_disabled || isNoLongerOffered}
+          onPress={() => openAmountScreen({ isCashin: true })}
         />
       </View>
     </View>
   );
 }
 
-function Earned({ coin, investment }: { coin: string; investment: DefiInvestment }) {
+function EarnedYield({ coin, investment }: { coin: string; investment: DefiInvestment }) {
   const { t } = useTranslation();
   const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
   usePricesLoad();
-  const worth = worthOf(toDecimal(investment.profit).toString(), price);
+  const localValue = calculateWorth(toDecimal(investment.profit).toString(), price);
   return (
     <Card disabledOnPress style={styles.small}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -209,25 +213,33 @@ function Earned({ coin, investment }: { coin: string; investment: DefiInvestment
         // a new amount.
         key={String(investment.profit)}
         amount={investment.profit}
-        perSecond={yieldPerSecond(investment)}
+        perSecond={getYieldPerSecond(investment)}
         currency={coin}
       />
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-        {`≈ ${money.amount({ amount: worth, currency: localCurrency })}`}
+        {`≈ ${money.amount({ amount: localValue, currency: localCurrency })}`}
       </TextView>
     </Card>
   );
 }
 
-function AvailableBalance({ coin, params }: { coin: string; params: Record<string, unknown> }) {
+interface AvailableBalanceProps {
+  coin: string;
+  eventParams: Record<string, unknown>;
+}
+
+/** The customer's balance of the coin outside DeFi, with a button to buy more. */
+function AvailableBalance({ coin, eventParams }: AvailableBalanceProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const { balance } = useAvailableBalance(coin);
   const balanceOf = useBalanceOf();
-  const buy = () => {
-    logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_BUY, type: 'track', params });
+
+  const handleBuy = () => {
+    const name = DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_BUY;
+    logDefiEvent({ name, type: 'track', params: eventParams });
     const currency_pair = `${coin}_${localCurrency}`;
     dispatch(setData({ ticker: coin, operation_type: 'BUY', action: 'BUY', currency_pair }));
     // An unknown balance doesn't count as an empty one.
@@ -235,6 +247,7 @@ function AvailableBalance({ coin, params }: { coin: string; params: Record<strin
     if (localBalance && toDecimal(localBalance).isZero()) openRoute({ name: 'CashInMethods' });
     else openRoute({ name: 'Swap', params: { currencyFrom: localCurrency, currencyTo: coin } });
   };
+
   return (
     <Card disabledOnPress style={styles.available}>
       <View style={styles.shrinks}>
@@ -250,23 +263,23 @@ function AvailableBalance({ coin, params }: { coin: string; params: Record<strin
         buttonSize="MEDIUM"
         text={t('defi_investments_detail_footer_subtitle', { currency_id: coin })}
         testID="investment_detail_buy_crypto_button"
-        onPress={buy}
+        onPress={handleBuy}
       />
     </Card>
   );
 }
 
-function Conditions({ protocol, opportunity }: Pick<DefiPosition, 'protocol' | 'opportunity'>) {
+/** The service fee of a protocol, and a link to its conditions. */
+function ProtocolConditions({ protocol, opportunity }: Pick<DefiPosition, 'protocol' | 'opportunity'>) {
   const { t } = useTranslation();
   const { feeRate } = useMoneyFormat();
-  const title = encodeURIComponent(changeNameForIcons(protocol));
-  const url = opportunity?.url || `${settings.pages.defiSafety}?title=${title}`;
+  const serviceFee = opportunity && (opportunity.fees?.service ?? 0);
+  const pageTitle = encodeURIComponent(changeNameForIcons(protocol));
+  const conditionsUrl = opportunity?.url || `${settings.pages.defiSafety}?title=${pageTitle}`;
   return (
     <View style={styles.notes}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-        {t('defi_renew_evary_day_text', {
-          costService: feeRate(opportunity && (opportunity.fees?.service ?? 0)),
-        })}
+        {t('defi_renew_evary_day_text', { costService: feeRate(serviceFee) })}
       </TextView>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {`${t('defi_details_protocols_conditions_text')} `}
@@ -274,7 +287,10 @@ function Conditions({ protocol, opportunity }: Pick<DefiPosition, 'protocol' | '
           fontSize="BodyS"
           fontType="Bold"
           textColor="primary"
-          nativeProps={{ role: 'link', onPress: () => Linking.openURL(url).catch(() => undefined) }}
+          nativeProps={{
+            role: 'link',
+            onPress: () => Linking.openURL(conditionsUrl).catch(() => undefined),
+          }}
         >
           {t('defi_details_protocols_conditions_text_link')}
         </TextView>

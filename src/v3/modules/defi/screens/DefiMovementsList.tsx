@@ -29,6 +29,12 @@ export default function DefiMovementsList() {
     id === undefined ? undefined : Number(id),
   );
   useScreenTitle(t('defi_movements_list_title'));
+
+  const renderFooter = () => {
+    if (isLoading) return <DefiSkeletonMovementsList />;
+    return isError ? <LoadError onRetry={retry} /> : null;
+  };
+
   return (
     <Page hasNoMargins>
       <View style={styles.filter}>
@@ -44,9 +50,7 @@ export default function DefiMovementsList() {
         onEndReachedThreshold={END_REACHED_THRESHOLD}
         onEndReached={getNextPage}
         renderItem={({ item }) => <Movement movement={item} />}
-        ListFooterComponent={
-          isLoading ? <DefiSkeletonMovementsList /> : isError ? <LoadError onRetry={retry} /> : null
-        }
+        ListFooterComponent={renderFooter()}
         ListEmptyComponent={isLoading || isError ? null : <EmptyMovements />}
       />
     </Page>
@@ -57,7 +61,7 @@ function Movement({ movement }: { movement: DefiOperation }) {
   const { t } = useTranslation();
   const money = useMoneyFormat();
   const { id, type, created_at, currency, crypto_amount } = movement;
-  const kind = defiMappedTransactions[type];
+  const labelKey = defiMappedTransactions[type]?.labelKey;
   return (
     <Pressable
       role="button"
@@ -68,7 +72,7 @@ function Movement({ movement }: { movement: DefiOperation }) {
       <CachedCoinImage currency={currency} width={40} height={40} />
       <View style={styles.names}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-          {kind ? t(kind.labelKey) : type}
+          {labelKey ? t(labelKey) : type}
         </TextView>
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {defiTransformDateForTransactions(created_at)}
@@ -79,12 +83,12 @@ function Movement({ movement }: { movement: DefiOperation }) {
   );
 }
 
-const ROWS = ['1', '2', '3', '4', '5', '6', '7'];
+const SKELETON_ROWS = ['1', '2', '3', '4', '5', '6', '7'];
 
 const DefiSkeletonMovementsList = () => (
   <NorvelaSkeleton>
     <View style={styles.skeleton}>
-      {ROWS.map((row) => (
+      {SKELETON_ROWS.map((row) => (
         <View key={row} style={styles.placeholder} />
       ))}
     </View>

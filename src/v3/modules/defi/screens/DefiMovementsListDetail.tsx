@@ -8,7 +8,7 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SingleLineText } from '@/components/SingleLineText';
-import { worthOf } from '@/money/prices/pricesModel';
+import { calculateWorth } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
@@ -22,19 +22,20 @@ import {
 } from '../movements';
 
 /**
- * Screen with the details of one DeFi transaction from the list that opened this screen. Without that list,
- * the screen closes.
+ * Screen with the details of one DeFi transaction from the list that opened this screen. The transaction is
+ * looked up in that list, so the screen closes if the list is no longer in the store.
  */
 export default function DefiMovementsListDetail() {
   const id = useRouteParams('DefiMovementsListDetail')?.id;
   const movement = useSelector(({ defiOperations }: RootState) =>
     defiOperations.data?.results.find((operation) => operation.id === id),
   );
-  const isFound = movement !== undefined;
+  const isMissing = movement === undefined;
   const closeScreen = useCloseScreen();
   useEffect(() => {
-    if (!isFound) closeScreen();
-  }, [isFound, closeScreen]);
+    if (isMissing) closeScreen();
+  }, [isMissing, closeScreen]);
+
   return movement ? <Movement movement={movement} /> : null;
 }
 
@@ -45,8 +46,16 @@ function Movement({ movement }: { movement: DefiOperation }) {
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(currency, localCurrency)?.buy_rate;
   usePricesLoad();
-  const kind = defiMappedTransactions[type];
+
+  const labelKey = defiMappedTransactions[type]?.labelKey;
+  const localValue = money.amount({
+    amount: calculateWorth(crypto_amount, price),
+    currency: localCurrency,
+    always: true,
+  });
+  // Yields are added to the investment, so they also count as sent to DeFi.
   const isToProtocol = isDeposit(movement) || type === DEFI_TYPES_TRX.PROFIT;
+
   return (
     <Page hasNoMargins>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -56,13 +65,13 @@ function Movement({ movement }: { movement: DefiOperation }) {
             {money.format({ value: crypto_amount, currency })}
           </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`≈ ${money.amount({ amount: worthOf(crypto_amount, price), currency: localCurrency, always: true })}`}
+            {`≈ ${localValue}`}
           </TextView>
         </View>
         <Card disabledOnPress style={styles.rows}>
           <SectionTitle>{t('defi_movements_list_detail_investment_title_container_row')}</SectionTitle>
           <ContentRow icon="List" title={t('defi_movements_list_detail_investment_rows_title_eight')}>
-            {kind ? t(kind.labelKey) : type}
+            {labelKey ? t(labelKey) : type}
           </ContentRow>
           <ContentRow icon="MonetizationOn" title={t('defi_movements_list_detail_investment_rows_title_one')}>
             {currency}

@@ -16,8 +16,8 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 import {
   changeNameForIcons,
   findOffer,
+  getProtocol,
   orderBy,
-  protocolOf,
   removeFirstWord,
   searchOffers,
 } from '@/money/yields/defiModel';
@@ -32,15 +32,17 @@ import { LinkCard } from '../components/LinkCard';
 import { Apy, OfferCard } from '../components/OfferCard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
 
+/** The `id` parameter that asks for the customer's investments instead of the offers. */
 const INVESTMENTS_LIST_ID = 1;
 const LOGO_SIZE = 32;
 
 /** Screen that lists the customer's investments, or all offers of the protocols. */
 export default function DefiProvidersAndInvestmentsList() {
-  const isMine = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id) === INVESTMENTS_LIST_ID;
+  const listId = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id);
+  const isInvestmentsList = listId === INVESTMENTS_LIST_ID;
   const investments = useResources(investmentsResource);
   const offers = useResources(offersResource);
-  const { state, retry } = isMine ? investments : offers;
+  const { state, retry } = isInvestmentsList ? investments : offers;
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
   if (state === 'error') {
@@ -50,35 +52,39 @@ export default function DefiProvidersAndInvestmentsList() {
       </Page>
     );
   }
-  return isMine ? <InvestmentsList /> : <Opportunities />;
+  return isInvestmentsList ? <InvestmentsList /> : <Opportunities />;
 }
 
 function InvestmentsList() {
   const { t } = useTranslation();
   const investments = useSelector(investmentsSelector);
+
+  const handleOpenMovements = () => {
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_MOVEMENTS, type: 'track' });
+    navigationService.navigate('DefiMovementsList');
+  };
+
   return (
     <OffersList
       title={t('defi_dashboard_list_current_yields_title')}
-      column={t('zelto_defi_dashboard_list_current_yields_title')}
-      value={t('zelto_defi_dashboard_list_current_yields_subtitle')}
+      nameHeading={t('zelto_defi_dashboard_list_current_yields_title')}
+      valueHeading={t('zelto_defi_dashboard_list_current_yields_subtitle')}
       offers={investments}
-      keyOf={({ crypto_amount }) => crypto_amount}
-      renderValue={(investment) => <Worth investment={investment} />}
+      getSortValue={({ crypto_amount }) => crypto_amount}
+      renderValue={(investment) => <InvestedAmount investment={investment} />}
       footer={
         <LinkCard
           title={t('defi_listings_footer_card_title')}
           testID="btn-defi-movements"
-          onPress={() => {
-            logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_MOVEMENTS, type: 'track' });
-            navigationService.navigate('DefiMovementsList');
-          }}
+          onPress={handleOpenMovements}
         />
       }
     />
   );
 }
 
-function Worth({ investment: { crypto_amount, fiat_amount, currency } }: { investment: DefiInvestment }) {
+function InvestedAmount({ investment }: { investment: DefiInvestment }) {
+  const { crypto_amount, fiat_amount, currency } = investment;
   const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
@@ -95,11 +101,11 @@ function Opportunities() {
   return (
     <OffersList
       title={t('defi_dashboard_list_opportunities_available_title')}
-      column={t('zelto_defi_dashboard_list_opportunities_available_title')}
-      value={t('zelto_defi_dashboard_list_opportunities_available_subtitle')}
+      nameHeading={t('zelto_defi_dashboard_list_opportunities_available_title')}
+      valueHeading={t('zelto_defi_dashboard_list_opportunities_available_subtitle')}
       explanation={t('zelto_defi_dashboard_list_opportunities_available_tooltip')}
       offers={opportunities}
-      keyOf={({ apy }) => apy}
+      getSortValue={({ apy }) => apy}
       renderValue={({ apy }) => <Apy apy={apy} />}
     />
   );
@@ -107,35 +113,38 @@ function Opportunities() {
 
 interface OffersListProps<Offer> {
   title: string;
-  /** `column` and `value` are the headings above the left and the right end of the rows. */
-  column: string;
-  value: string;
+  /** Headings above the left and the right end of the rows. */
+  nameHeading: string;
+  valueHeading: string;
+  /** What `valueHeading` means. */
   explanation?: string;
   offers: readonly Offer[];
-  /** Returns the value by which the list can be sorted. */
-  keyOf: (offer: Offer) => string | number;
+  getSortValue: (offer: Offer) => string | number;
   renderValue: (offer: Offer) => ReactElement;
   footer?: ReactElement;
 }
 
 function OffersList<Offer extends DefiInvestment | DefiProvider>({
   title,
-  column,
-  value,
+  nameHeading,
+  valueHeading,
   explanation,
   offers,
-  keyOf,
+  getSortValue,
   renderValue,
   footer,
 }: OffersListProps<Offer>) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const opportunities = useSelector(opportunitiesSelector);
   const [search, setSearch] = useState('');
   /** Undefined until the customer sorts the list. */
-  const [order, setOrder] = useState<'up' | 'down'>();
-  const found = searchOffers(offers, search);
+  const [sortOrder, setSortOrder] = useState<'ascending' | 'descending'>();
   useScreenTitle(title);
+
+  const isAscending = sortOrder === 'ascending';
+  const matches = searchOffers(offers, search);
+  const visibleOffers = sortOrder ? orderBy(matches, getSortValue, !isAscending) : matches;
+
   return (
     <Page hasNoMargins>
       <View style={styles.search}>
@@ -146,21 +155,21 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
         />
         <View style={styles.head}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.column}>
-            {column}
+            {nameHeading}
           </TextView>
-          {explanation && <ExplanationButton title={value} text={explanation} />}
+          {explanation && <ExplanationButton title={valueHeading} text={explanation} />}
           <Pressable
             role="button"
             aria-label={t('defi_order_list')}
             testID="btn-defi-order"
-            onPress={() => setOrder(order === 'up' ? 'down' : 'up')}
+            onPress={() => setSortOrder(isAscending ? 'descending' : 'ascending')}
             style={styles.order}
           >
             <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Right">
-              {value}
+              {valueHeading}
             </TextView>
             <NorvelaSvg
-              name={order === 'up' ? 'ChevronUp' : 'ChevronDown'}
+              name={isAscending ? 'ChevronUp' : 'ChevronDown'}
               width={18}
               height={18}
               color={{ fill: theme.textColor.primary }}
@@ -169,7 +178,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
         </View>
       </View>
       <FlashList
-        data={order ? orderBy(found, keyOf, order === 'down') : found}
+        data={visibleOffers}
         keyExtractor={({ id }) => String(id)}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -177,38 +186,42 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
         ItemSeparatorComponent={Gap}
         ListEmptyComponent={<EmptyOffers />}
         ListFooterComponent={footer && <View style={styles.footer}>{footer}</View>}
-        renderItem={({ item }) => {
-          const protocol = protocolOf(item);
-          return (
-            <OfferCard
-              picture={
-                <CachedCoinImage
-                  currency={removeFirstWord(item.currency)}
-                  width={LOGO_SIZE}
-                  height={LOGO_SIZE}
-                />
-              }
-              title={item.currency}
-              subtitle={changeNameForIcons(protocol)}
-              isPaused={findOffer(opportunities, item.currency, protocol)?.temporarily_disabled}
-              testID={`defi-offer-${item.currency}-${protocol}`}
-              onPress={() => {
-                const amounts =
-                  'crypto_amount' in item
-                    ? { total_usd: item.usd_amount, total_crypto: item.crypto_amount }
-                    : { total_usd: 0, total_crypto: 0 };
-                const params = { protocol, crypto_currency: item.currency, ...amounts };
-                logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL, type: 'track', params });
-                const id = 'crypto_amount' in item ? item.id : undefined;
-                navigationService.navigate('DefiInvestmentsDetail', { crypto: item.currency, protocol, id });
-              }}
-            >
-              {renderValue(item)}
-            </OfferCard>
-          );
-        }}
+        renderItem={({ item }) => <OfferRow offer={item}>{renderValue(item)}</OfferRow>}
       />
     </Page>
+  );
+}
+
+function OfferRow({ offer, children }: { offer: DefiInvestment | DefiProvider; children: ReactElement }) {
+  const opportunities = useSelector(opportunitiesSelector);
+  const { currency } = offer;
+  const protocol = getProtocol(offer);
+  const investment = 'crypto_amount' in offer ? offer : undefined;
+
+  const handlePress = () => {
+    const amounts = investment
+      ? { total_usd: investment.usd_amount, total_crypto: investment.crypto_amount }
+      : { total_usd: 0, total_crypto: 0 };
+    const params = { protocol, crypto_currency: currency, ...amounts };
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL, type: 'track', params });
+    navigationService.navigate('DefiInvestmentsDetail', {
+      crypto: currency,
+      protocol,
+      id: investment?.id,
+    });
+  };
+
+  return (
+    <OfferCard
+      picture={<CachedCoinImage currency={removeFirstWord(currency)} width={LOGO_SIZE} height={LOGO_SIZE} />}
+      title={currency}
+      subtitle={changeNameForIcons(protocol)}
+      isPaused={findOffer(opportunities, currency, protocol)?.temporarily_disabled}
+      testID={`defi-offer-${currency}-${protocol}`}
+      onPress={handlePress}
+    >
+      {children}
+    </OfferCard>
   );
 }
 

@@ -25,16 +25,16 @@ const LOGO_SIZE = 32;
 /** Screen that lists the protocols for a coin, the highest yield first. */
 export default function DefiProvidersForCurrency() {
   const { t } = useTranslation();
-  const { id, currency: named = '' } = useRouteParams('DefiProvidersForCurrency') ?? {};
-  const currency = String(id ?? named).toUpperCase();
+  const { id, currency = '' } = useRouteParams('DefiProvidersForCurrency') ?? {};
+  const coin = String(id ?? currency).toUpperCase();
   const { state, retry } = useResources(offersResource);
   const opportunities = useSelector(opportunitiesSelector).filter(
-    (opportunity) => removeFirstWord(opportunity.currency) === currency,
+    (opportunity) => removeFirstWord(opportunity.currency) === coin,
   );
-  // A link can contain any text as the currency, so the title shows only a known one.
   const { getCurrencyInfo } = useCurrencies();
-  const titleCurrency = getCurrencyInfo(currency) || opportunities.length > 0 ? currency : '';
-  useScreenTitle(t('defi_protocols_available_header_title', { currency: titleCurrency }));
+  // A link can contain any text as the coin, so the title shows only a known one.
+  const isKnownCoin = getCurrencyInfo(coin) || opportunities.length > 0;
+  useScreenTitle(t('defi_protocols_available_header_title', { currency: isKnownCoin ? coin : '' }));
   useOnFocus(() => {
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO, type: 'view' });
   });
@@ -75,14 +75,21 @@ export default function DefiProvidersForCurrency() {
 function Protocol({ opportunity }: { opportunity: DefiProvider }) {
   const { t } = useTranslation();
   const { currency, name, apy, temporarily_disabled } = opportunity;
+
+  const handlePress = () => {
+    const params = { protocol: name, crypto_currency: currency };
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO_CONTINUE, type: 'track', params });
+    navigationService.navigate('DefiInvestmentsDetail', { crypto: currency, protocol: name });
+  };
+
   return (
     <OfferCard
       picture={<ProtocolLogo opportunity={opportunity} size={LOGO_SIZE} />}
       title={changeNameForIcons(name)}
       subtitle={currency}
-      mark={
+      badge={
         (opportunity.new || temporarily_disabled) && (
-          <View style={styles.marks}>
+          <View style={styles.badges}>
             {opportunity.new && (
               <Chip status="Accent" type="Default" size="Small" title={t('defy_new_protocol_chip')} />
             )}
@@ -93,11 +100,7 @@ function Protocol({ opportunity }: { opportunity: DefiProvider }) {
         )
       }
       testID={`defi-protocol-${name}`}
-      onPress={() => {
-        const params = { protocol: name, crypto_currency: currency };
-        logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO_CONTINUE, type: 'track', params });
-        navigationService.navigate('DefiInvestmentsDetail', { crypto: currency, protocol: name });
-      }}
+      onPress={handlePress}
     >
       <View>
         <Apy apy={apy} />
@@ -116,5 +119,5 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
   head: { gap: 4, marginBottom: Spacing.space24V },
   gap: { height: 12 },
-  marks: { flexDirection: 'row', gap: 6, marginBottom: 2 },
+  badges: { flexDirection: 'row', gap: 6, marginBottom: 2 },
 });

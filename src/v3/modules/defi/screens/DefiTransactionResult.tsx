@@ -21,8 +21,9 @@ const openDefi = () => openRoute({ name: 'Defi' });
 export default function DefiTransactionResult() {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const reference = useSelector(referenceCurrencySelector) ?? '';
+  const referenceCurrency = useSelector(referenceCurrencySelector) ?? '';
   const { data: receipt, transactionType } = useRouteParams('DefiTransactionResult')?.data ?? {};
+
   if (!receipt || !transactionType) {
     return (
       <Page>
@@ -37,7 +38,7 @@ export default function DefiTransactionResult() {
       title={t(titleKeys[transactionType])}
       additionalInfo={{
         text: format({ value: crypto_amount_wallet, currency }),
-        description: `= ${format({ value: crypto_amount_wallet_reference, currency: reference })}`,
+        description: `= ${format({ value: crypto_amount_wallet_reference, currency: referenceCurrency })}`,
       }}
       primaryButton={{
         show: true,

@@ -6,7 +6,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
 import { GatewayGate, GatewayUnavailable } from '@/components/bank/GatewayGate';
-import { conditionsOf } from '@/components/bank/ModalTranfer';
+import { getConditionsKey } from '@/components/bank/ModalTranfer';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
@@ -25,8 +25,9 @@ export default function CashInBankData() {
 
 function Account() {
   const { t } = useTranslation();
-  const { rows, ownAccountKey, hasNone, isLoading, isError, load } = useCashInBankData();
+  const { rows, conditionsKey, hasNone, isLoading, isError, load } = useCashInBankData();
   useScreenTitle(hasNone ? '' : t('ready_account_number'));
+
   if (isLoading) return <Loader />;
   if (hasNone) return <GatewayUnavailable action="DEPOSIT" />;
   if (isError) return <LoadError onRetry={load} />;
@@ -38,7 +39,7 @@ function Account() {
           hideClose
           widthAlert="100%"
           alertType="Info"
-          titleText={t(ownAccountKey)}
+          titleText={t(conditionsKey)}
           numberOfLinesForTitle={4}
         />
         <Alert
@@ -63,11 +64,11 @@ function Account() {
 function useCashInBankData() {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
-  const { bankTransferInfoCountryRows, account, ...load } = useBankDataInfo({ action: 'DEPOSIT' });
+  const { bankTransferInfoCountryRows, account, ...loadState } = useBankDataInfo({ action: 'DEPOSIT' });
   const { bank_name, agencia, bank_account_type, bank_account_number, owner_id_type, owner_id_number } =
     account ?? {};
 
-  const brazilian: BankDataRow[] = [
+  const brazilianRows: BankDataRow[] = [
     { items: [{ title: t('bank'), value: bank_name ?? '', canCopy: true }] },
     {
       items: [
@@ -92,18 +93,19 @@ function useCashInBankData() {
     { items: [{ title: t('holder'), value: account?.owner_name ?? '' }] },
   ];
   // Countries without rows offer no deposits to the exchange's bank account.
-  const rows: Partial<Record<string, BankDataRow[]>> = {
+  const rowsByCountry: Partial<Record<string, BankDataRow[]>> = {
     AR: [],
-    BR: brazilian,
+    BR: brazilianRows,
     CO: bankTransferInfoCountryRows,
     MX: [],
     ES: bankTransferInfoCountryRows,
     UY: [],
   } satisfies Record<CountryCode, BankDataRow[]>;
+
   return {
-    ...load,
-    rows: rows[country ?? ''] ?? [],
-    ownAccountKey: conditionsOf(country, 'bank-transfer'),
+    ...loadState,
+    rows: rowsByCountry[country ?? ''] ?? [],
+    conditionsKey: getConditionsKey(country, 'bank-transfer'),
   };
 }
 

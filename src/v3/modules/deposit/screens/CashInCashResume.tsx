@@ -43,10 +43,12 @@ function Code() {
   const { state, retry } = useResources(resources.account, resources.limits);
   const clientCode = String(useSelector(accountDataSelector)?.client_code ?? '');
   const codeText = `# ${clientCode}`;
-  const limit = useSelector((state: RootState) => findLimit(state.limits.data, 'cash', 'DEPOSIT'));
+  const limit = useSelector((root: RootState) => findLimit(root.limits.data, 'cash', 'DEPOSIT'));
+
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   const { currency = '', limits } = limit ?? {};
   const dailyLimit = limits?.daily_amount;
-  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+  const hasNoLimit = dailyLimit === -1;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -77,7 +79,7 @@ function Code() {
             {t('cash_in_cash_resume_max_limit')}
           </TextView>
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-            {dailyLimit === -1 ? t('no_limits') : amount({ amount: dailyLimit, currency, always: true })}
+            {hasNoLimit ? t('no_limits') : amount({ amount: dailyLimit, currency, always: true })}
           </TextView>
         </View>
         <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.steps}>

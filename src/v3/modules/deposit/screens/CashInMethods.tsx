@@ -18,40 +18,44 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { accountCurrencySelector, currenciesSelector, isAccountLoadedSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
+import { BRIDGE_GATEWAY, getDepositScreen, listDepositGateways } from '../depositModel';
 
 /** Screen that lists the deposit methods. */
 export default function CashInMethods() {
   const { t } = useTranslation();
-  const { gateways, choose, isEntering, isDepositConversionRowShown, state, retry } = useCashInMethods();
+  const { gateways, selectGateway, isOpening, isDepositConversionRowShown, state, retry } =
+    useCashInMethods();
+  const methods = gateways.map((method) =>
+    method.gateway === BRIDGE_GATEWAY
+      ? { ...method, name: t('foreign_account'), fixedFee: t('fixed_cost') }
+      : method,
+  );
+
+  const trackDepositCurrency = ({ currency }: { currency: string }) =>
+    logEvent(
+      actionEvent(DepositCurrencySelectorEvents.SelectCashInDepositCurrency, {
+        [DepositCurrencySelectorEventsParams.CurrencySelect]: currency,
+      }),
+    );
+
   return (
     <>
       <MethodsList
         state={state}
         retry={retry}
         action="DEPOSIT"
-        methods={gateways.map((method) =>
-          method.gateway === BRIDGE
-            ? { ...method, name: t('foreign_account'), fixedFee: t('fixed_cost') }
-            : method,
-        )}
-        onPress={choose}
+        methods={methods}
+        onPress={selectGateway}
         unavailableText={t('cash_in_empty_list')}
       >
         {isDepositConversionRowShown && (
           <DepositCurrencySelector
             source={DepositCurrencySelectorSource.CashIn}
-            onSelectedCurrency={({ currency }) =>
-              logEvent(
-                actionEvent(DepositCurrencySelectorEvents.SelectCashInDepositCurrency, {
-                  [DepositCurrencySelectorEventsParams.CurrencySelect]: currency,
-                }),
-              )
-            }
+            onSelectedCurrency={trackDepositCurrency}
           />
         )}
       </MethodsList>
-      {isEntering && <Loader />}
+      {isOpening && <Loader />}
     </>
   );
 }
@@ -65,37 +69,37 @@ function useCashInMethods() {
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const { isSectionEnabled } = useFeatures();
   const { validateAndNavigateBankAccount } = useBankAccount();
-  const [isEntering, setEntering] = useState(false);
+  const [isOpening, setOpening] = useState(false);
   const gateways = listDepositGateways(all, currencies, currency);
 
   const openGateway = (gateway: string) => {
-    const screen = depositScreenOf(gateway);
-    if (gateway === BRIDGE) {
-      setEntering(true);
-      validateAndNavigateBankAccount().finally(() => setEntering(false));
-    } else if (screen) openRoute(screen);
+    if (gateway === BRIDGE_GATEWAY) {
+      setOpening(true);
+      validateAndNavigateBankAccount().finally(() => setOpening(false));
+      return;
+    }
+    const screen = getDepositScreen(gateway);
+    if (screen) openRoute(screen);
   };
-  const choose = (gateway: string) =>
+  const selectGateway = (gateway: string) =>
     dispatch(requireValidation('full', () => openGateway(gateway), 'ButtonMethod'));
 
   // If a link names a method, the method is opened once, as if it had been pressed. After going back, the
   // customer sees the list.
-  const linkedGateway =
-    isAccountLoaded && gateways.some(({ gateway }) => gateway === requestedGateway)
-      ? requestedGateway
-      : undefined;
-  const openLinked = useEffectEvent(() => {
-    if (linkedGateway) choose(linkedGateway);
+  const isRequestedAvailable = gateways.some(({ gateway }) => gateway === requestedGateway);
+  const linkedGateway = isAccountLoaded && isRequestedAvailable ? requestedGateway : undefined;
+  const openLinkedGateway = useEffectEvent(() => {
+    if (linkedGateway) selectGateway(linkedGateway);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link is followed once
-  useEffect(() => openLinked(), [linkedGateway]);
+  useEffect(() => openLinkedGateway(), [linkedGateway]);
 
   return {
     gateways,
     state,
     retry,
-    choose,
-    isEntering,
+    selectGateway,
+    isOpening,
     isDepositConversionRowShown:
       isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION) && (!currency || currency === localCurrency),
   };

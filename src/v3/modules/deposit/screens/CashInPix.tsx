@@ -44,17 +44,17 @@ function Account() {
   const { copyWithToast } = useCopy();
   const { account, hasNone, isLoaded, isError, load } = useExchangeAccount();
   useScreenTitle(hasNone ? '' : t('cash_in_pix_title'));
-  const code = useRef<ComponentRef<typeof View>>(null);
-  const qr = account?.qr;
-  const number = account?.owner_id_number ?? '';
+  const qrCode = useRef<ComponentRef<typeof View>>(null);
+  const qrText = account?.qr;
+  const cnpj = account?.owner_id_number ?? '';
 
-  const shareQr = async (text: string) => {
-    const picture = await takeScreenshot(code).catch(() => undefined);
-    // Without a picture, the QR code is shared as text, which banks accept as well.
-    if (!picture) return shareOrCopy(text);
+  const handleShare = async (text: string) => {
+    const image = await takeScreenshot(qrCode).catch(() => undefined);
+    // Without an image, the QR code is shared as text, which banks accept as well.
+    if (!image) return shareOrCopy(text);
+    const fileName = `${t('cash_in_pix_share_title')}.jpg`;
     // If the share sheet is closed or doesn't open, nothing else is offered.
-    const name = `${t('cash_in_pix_share_title')}.jpg`;
-    await shareFile(picture, name, 'image/jpeg', t('cash_in_pix_share_message')).catch(() => undefined);
+    await shareFile(image, fileName, 'image/jpeg', t('cash_in_pix_share_message')).catch(() => undefined);
   };
 
   if (!isLoaded) return isError ? <LoadError onRetry={load} /> : <Loader />;
@@ -65,15 +65,15 @@ function Account() {
         <Card disabledOnPress style={styles.card}>
           <BankField
             label={t('CNPJ')}
-            value={formatDocumentNumber('CNPJ', number)}
+            value={formatDocumentNumber('CNPJ', cnpj)}
             valueType="Bold"
-            onCopy={() => copyWithToast(number)}
+            onCopy={() => copyWithToast(cnpj)}
           />
           <View style={styles.rule} />
-          {qr ? (
+          {qrText ? (
             <>
-              <View ref={code} collapsable={false} style={styles.code}>
-                <QrCode text={qr} size={QR_SIZE} label={t('cash_in_pix_share_title')} />
+              <View ref={qrCode} collapsable={false} style={styles.code}>
+                <QrCode text={qrText} size={QR_SIZE} label={t('cash_in_pix_share_title')} />
               </View>
               <View style={styles.rule} />
               <NorvelaButton
@@ -83,7 +83,7 @@ function Account() {
                 text={t('share')}
                 showIcon
                 icon={(size, fill) => <NorvelaSvg name="Share" width={size} height={size} color={{ fill }} />}
-                onPress={() => shareQr(qr)}
+                onPress={() => handleShare(qrText)}
               />
             </>
           ) : (

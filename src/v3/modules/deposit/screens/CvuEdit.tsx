@@ -11,12 +11,12 @@ import { cleanInput } from '@/lib/core/strings';
 import { cvuConstants } from '@/store/constants/cvuConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { ALIAS_LENGTH, type AliasChecks, aliasRefusalKey, validateAlias } from '../cvuModel';
+import { ALIAS_LENGTH, type AliasChecks, getAliasRefusalKey, validateAlias } from '../cvuModel';
 
 /** Screen to change the alias of the customer's account number (CVU). */
 export default function CvuEdit() {
   const { t } = useTranslation();
-  const { value, verdict, state, isDisabled, isSaving, refusalKey, onChangeText, save } = useCvuEdit();
+  const { alias, checks, inputType, isDisabled, isSaving, refusalKey, onChangeText, save } = useCvuEdit();
   useNavigationHeaderTitle('cvu_edit_title');
   return (
     <Page>
@@ -24,9 +24,9 @@ export default function CvuEdit() {
         <Input
           testID="input-cvu-alias"
           label={t('cvu_info_cvu_alias')}
-          inputState={{ type: state }}
+          inputState={{ type: inputType }}
           textInputProps={{
-            value,
+            value: alias,
             // One more character than allowed, so that the customer can see that the alias is too long.
             maxLength: ALIAS_LENGTH.max + 1,
             placeholder: t('cvu'),
@@ -35,8 +35,8 @@ export default function CvuEdit() {
           }}
           onChangeText={onChangeText}
         />
-        <Rule text={t('cvu_edit_first_condition')} isKept={verdict?.sixToTwenty} />
-        <Rule text={t('cvu_edit_second_condition')} isKept={verdict?.noSpecialCharacters} />
+        <Rule text={t('cvu_edit_first_condition')} isFulfilled={checks?.sixToTwenty} />
+        <Rule text={t('cvu_edit_second_condition')} isFulfilled={checks?.noSpecialCharacters} />
         {refusalKey && (
           <Alert
             key={refusalKey}
@@ -64,16 +64,22 @@ export default function CvuEdit() {
 function useCvuEdit() {
   const closeScreen = useCloseScreen();
   const dispatch = useDispatch<AppDispatch>();
-  const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
+  const currentAlias = useRouteParams('CvuEdit')?.cvu_label ?? '';
   const cvu = useSelector((state: RootState) => state.cvu);
   const [hasSaved, setSaved] = useState(false);
   // The status in the store may belong to a change that was sent during an earlier visit.
   const statusCode = hasSaved ? cvu.statusCode : 0;
-  const [value, setValue] = useState(current);
-  const [verdict, setVerdict] = useState<AliasChecks>();
+  const [alias, setAlias] = useState(currentAlias);
+  /** Undefined until the customer changes the alias. */
+  const [checks, setChecks] = useState<AliasChecks>();
 
-  const isWrong = Boolean(verdict && !(verdict.sixToTwenty && verdict.noSpecialCharacters));
-  const isNew = value !== current;
+  const isInvalid = Boolean(checks && !(checks.sixToTwenty && checks.noSpecialCharacters));
+  const hasChanged = alias !== currentAlias;
+  const getInputType = (): 'Default' | 'Success' | 'Error' => {
+    if (isInvalid) return 'Error';
+    return checks && hasChanged ? 'Success' : 'Default';
+  };
+
   useEffect(() => {
     if (statusCode === 200) closeScreen();
   }, [statusCode, closeScreen]);
@@ -85,21 +91,21 @@ function useCvuEdit() {
   );
 
   return {
-    value,
-    verdict,
-    state: isWrong ? ('Error' as const) : verdict && isNew ? ('Success' as const) : ('Default' as const),
-    isDisabled: isWrong || !isNew || cvu.isLoading,
+    alias,
+    checks,
+    inputType: getInputType(),
+    isDisabled: isInvalid || !hasChanged || cvu.isLoading,
     isSaving: cvu.isLoading,
-    refusalKey: aliasRefusalKey(statusCode, cvu.error),
+    refusalKey: getAliasRefusalKey(statusCode, cvu.error),
     onChangeText: (text: string) => {
-      const alias = cleanInput(text);
-      setValue(alias);
-      setVerdict(validateAlias(alias));
+      const newAlias = cleanInput(text);
+      setAlias(newAlias);
+      setChecks(validateAlias(newAlias));
     },
     save: () => {
       dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });
       setSaved(true);
-      return dispatch(modifyCvu({ cvu_label: value }));
+      return dispatch(modifyCvu({ cvu_label: alias }));
     },
   };
 }
@@ -108,19 +114,19 @@ function useCvuEdit() {
  * A rule for the alias, with a mark that shows whether the typed text follows it. Before the first change,
  * the mark is only a dot.
  */
-function Rule({ text, isKept }: { text: string; isKept?: boolean }) {
+function Rule({ text, isFulfilled }: { text: string; isFulfilled?: boolean }) {
   const { theme } = useTheme();
   return (
     <View style={styles.rule}>
       <View style={styles.mark}>
-        {isKept === undefined ? (
+        {isFulfilled === undefined ? (
           <View style={[styles.dot, { backgroundColor: theme.textColor.neutralLight }]} />
         ) : (
           <NorvelaSvg
-            name={isKept ? 'Success' : 'Error'}
+            name={isFulfilled ? 'Success' : 'Error'}
             width={16}
             height={16}
-            color={{ fill: isKept ? theme.textColor.success : theme.textColor.error }}
+            color={{ fill: isFulfilled ? theme.textColor.success : theme.textColor.error }}
           />
         )}
       </View>

@@ -47,6 +47,7 @@ function Account() {
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
   const { cvu, isLoading, load, minimum, maximum, share } = useCvuInfo();
+
   if (isLoading) return <Loader />;
   if (!cvu) return <LoadError onRetry={load} />;
   return (
@@ -130,28 +131,35 @@ function useCvuInfo() {
     const outcome = await dispatch(getCvu());
     // At the first visit there is no account yet, so the back end refuses the request and one is created. A
     // missing response doesn't mean that there is none.
-    if (outcome.status === 'refused' && !cvu) {
-      const createOutcome = await dispatch(createCvu());
-      if (createOutcome.status !== 'done' && createOutcome.status !== 'skipped')
-        showToast(t('cvu_toast_create_error'));
+    const needsCreation = outcome.status === 'refused' && !cvu;
+    if (needsCreation) {
+      const { status } = await dispatch(createCvu());
+      if (status !== 'done' && status !== 'skipped') showToast(t('cvu_toast_create_error'));
     }
     setLoading(false);
   };
-  // Links open this screen without the list of methods, which asks for the identity check first.
+
   const validationStatus = useValidationStatus();
-  const hasAccountFailed = useSelector((state: RootState) => state.account.error !== false);
+  const hasAccountError = useSelector((state: RootState) => state.account.error !== false);
+  /**
+   * Whether the customer has passed the identity check. Undefined while that is loading. If it can't be
+   * loaded, the customer is let through.
+   */
   const canEnter = validationStatus.isLoaded
     ? validationStatus.isFullValidated
-    : hasAccountFailed || undefined;
-  const enter = useEffectEvent(() => {
+    : hasAccountError || undefined;
+  // Links open this screen without the list of methods, which asks for the identity check first.
+  const loadOrAskForValidation = useEffectEvent(() => {
     if (canEnter === undefined) return;
-    if (!canEnter) {
-      dispatch(showValidationModal('cvu'));
-      navigationService.replace('CashInMethods');
-    } else load();
+    if (canEnter) {
+      load();
+      return;
+    }
+    dispatch(showValidationModal('cvu'));
+    navigationService.replace('CashInMethods');
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs as soon as `canEnter` is known
-  useEffect(() => enter(), [canEnter]);
+  useEffect(() => loadOrAskForValidation(), [canEnter]);
 
   const formatLimit = (value?: number) =>
     value === -1 ? t('no_limits') : amount({ amount: value, currency: limit?.currency, always: true });

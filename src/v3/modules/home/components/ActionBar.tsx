@@ -74,7 +74,9 @@ function BurgerButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { menuABType, menu } = useMenuHook();
-  if (menuABType !== MenuABType.burger || menu.length === 0 || !isScreenAvailable('Menu')) return null;
+  const hasBurgerMenu = menuABType === MenuABType.burger && menu.length > 0;
+  if (!hasBurgerMenu || !isScreenAvailable('Menu')) return null;
+
   return (
     <NorvelaButton
       buttonType="SECONDARY"

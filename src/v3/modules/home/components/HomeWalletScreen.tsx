@@ -9,20 +9,23 @@ import { ModuleContainer } from '../frame/ModuleContainer';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import { WidgetBoundary } from '../frame/WidgetBoundary';
 import { FALLBACK_LAYOUT } from '../layout/homeLayout';
-import { type DrawnRow, homeRows } from '../layout/homeRows';
+import { getHomeRows, type WidgetRow } from '../layout/homeRows';
 import { ModuleErrorTypes } from '../layout/moduleNames';
 import { modules, REQUIRED_SCREENS } from '../layout/widgetRegistry';
 import { Legends } from './Legends';
 
-const isWidgetAvailable = (code: string) =>
-  !REQUIRED_SCREENS[code] || isScreenAvailable(REQUIRED_SCREENS[code]);
+function isWidgetAvailable(code: string): boolean {
+  const requiredScreen = REQUIRED_SCREENS[code];
+  return !requiredScreen || isScreenAvailable(requiredScreen);
+}
+
 const widgets = {
   isKnown: (code: string) => Boolean(modules[code]) && isWidgetAvailable(code),
   find: (code: string, size: string) => (isWidgetAvailable(code) ? modules[code]?.[size] : undefined),
 };
 
 /**
- * State of the server's layout. `late` means that it is taking long to load. With `late` and `failed`, the
+ * State of the server's layout. `late` means that it is taking long to load. With `late` and `error`, the
  * home screen shows `FALLBACK_LAYOUT`.
  */
 export type LayoutState = 'loading' | 'late' | 'error';
@@ -42,11 +45,13 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
   // Reminders wait for the account: before it is loaded, the identity check seems to be missing for every
   // customer.
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
-  const laidOut = homeRows(layout.rows, widgets);
-  const isMissing = laidOut.length === 0;
-  // A layout that contains only unknown widgets counts as failed.
+
+  const layoutRows = getHomeRows(layout.rows, widgets);
+  const hasNoWidgets = layoutRows.length === 0;
+  // A layout that contains only unknown widgets counts as an error.
   const state = layout.rows.length > 0 ? 'error' : layoutState;
-  const rows = isMissing && state !== 'loading' ? homeRows(FALLBACK_LAYOUT, widgets) : laidOut;
+  const usesFallback = hasNoWidgets && state !== 'loading';
+  const rows = usesFallback ? getHomeRows(FALLBACK_LAYOUT, widgets) : layoutRows;
 
   return (
     <View style={styles.column}>
@@ -57,14 +62,14 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
           {index === 0 && isAccountLoaded && <Reminders newHome />}
         </Fragment>
       ))}
-      {isMissing && state === 'error' && <NoLayout onRetry={onRetry} />}
-      {isMissing && state !== 'error' && <HomeLoader shown={rows.length} />}
+      {hasNoWidgets && state === 'error' && <LayoutError onRetry={onRetry} />}
+      {hasNoWidgets && state !== 'error' && <HomeLoader shown={rows.length} />}
       <Legends />
     </View>
   );
 }
 
-function Row({ row, refreshData }: { row: DrawnRow; refreshData: boolean }) {
+function Row({ row, refreshData }: { row: WidgetRow; refreshData: boolean }) {
   const isDouble = row.type === 'Double';
   return (
     <ModuleContainer type={row.type} size={row.size}>
@@ -79,7 +84,7 @@ function Row({ row, refreshData }: { row: DrawnRow; refreshData: boolean }) {
   );
 }
 
-function NoLayout({ onRetry }: { onRetry: () => void }) {
+function LayoutError({ onRetry }: { onRetry: () => void }) {
   return (
     <ModuleContainer type="Single" size="large">
       <ModuleItem
@@ -95,13 +100,13 @@ function NoLayout({ onRetry }: { onRetry: () => void }) {
 }
 
 /** Heights of the widgets that usually come first on the home screen. */
-const USUAL_HEIGHTS = [178, 122, 226, 290];
+const PLACEHOLDER_HEIGHTS = [178, 122, 226, 290];
 
 /** Placeholders for widgets that are still loading. `shown` is the number of rows that are already there. */
 function HomeLoader({ shown }: { shown: number }) {
   return (
     <View testID="home-loader">
-      {USUAL_HEIGHTS.slice(shown).map((height) => (
+      {PLACEHOLDER_HEIGHTS.slice(shown).map((height) => (
         <View key={height} style={styles.placeholder}>
           <ModuleLoader style={{ height, width: '100%' }} />
         </View>

@@ -7,7 +7,7 @@ import { getRemoteValueByDefault } from '@/platform/remoteConfiguration';
 import { LINK_CRYPTO_RISKS_SPAIN } from '@/store/constants/links';
 import { accountCountrySelector } from '@/store/selectors';
 
-const openRisks = () => {
+const openRiskWarning = () => {
   const address = getRemoteValueByDefault('tyc_url_es', LINK_CRYPTO_RISKS_SPAIN);
   Linking.openURL(address).catch(() => undefined);
 };
@@ -15,13 +15,14 @@ const openRisks = () => {
 /** The notice that Spanish law requires wherever crypto-currencies are offered. */
 export function Legends() {
   const { t } = useCountryTranslation();
-  if (useSelector(accountCountrySelector) !== countryCodes.SPAIN) return null;
+  const country = useSelector(accountCountrySelector);
+  if (country !== countryCodes.SPAIN) return null;
   return (
     <TextView
       fontSize="BodyM"
       textColor="neutralLight"
       style={styles.notice}
-      nativeProps={{ accessibilityRole: 'link', onPress: openRisks }}
+      nativeProps={{ accessibilityRole: 'link', onPress: openRiskWarning }}
     >
       {t('legends_spain_title')}{' '}
       <TextView fontSize="BodyS" fontType="Bold" textColor="primary">

@@ -7,8 +7,8 @@ import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { remoteKeys } from '@/store/constants/remoteNames';
 
 /**
- * Dialog about maintenance work at the exchange. It appears if the remote configuration announces this when
- * the home screen opens.
+ * Dialog about maintenance work at the exchange. It opens if the remote configuration announces maintenance
+ * when the home screen mounts.
  */
 export function MaintenanceModal() {
   const { t } = useTranslation();

@@ -21,10 +21,7 @@ export function Menu({ data, onPress, containerStyle }: MenuProps) {
   const { t } = useCountryTranslation();
   const { handlerOnPress, isItemOffered } = useMenuHook();
   const groups = data
-    .map((group) => ({
-      ...group,
-      children: (group.children ?? []).filter(isItemOffered),
-    }))
+    .map((group) => ({ ...group, children: (group.children ?? []).filter(isItemOffered) }))
     .filter(({ children }) => children.length > 0);
 
   return (

@@ -5,7 +5,7 @@ import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { completeWalkthrough } from '@/store/appActions';
 import { store } from '@/store/store';
-import { acceptedTerms } from '../../../../../sandbox/services/main/terms';
+import { getAcceptedTerms } from '../../../../../sandbox/services/main/terms';
 import { ModalCVU } from './ModalCVU';
 
 const mockConfiguration = { walkthrough_enabled: true };
@@ -19,7 +19,7 @@ const TERMS = 'ar_wallet_cvu_account_vad';
 
 test('new terms of the account number can be accepted only after both documents are ticked', async () => {
   const { control } = sandbox;
-  const accepted = acceptedTerms(control.customer(MAIL), control.world).set(TERMS, false);
+  const accepted = getAcceptedTerms(control.customer(MAIL), control.world).set(TERMS, false);
   await sandbox.signIn(MAIL);
   await store.dispatch(getTermsAndConditions());
   await render(

@@ -21,21 +21,23 @@ const CVU_TERMS = 'ar_wallet_cvu_account_vad';
  */
 export function ModalCVU() {
   const dispatch = useDispatch<AppDispatch>();
-  const terms = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.data?.all);
-  const knowsTheHome = useIsHomeTourDone();
-  const hasLoaded = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.fetched);
-  const [answered, setAnswered] = useState<readonly TycSummary[]>();
+  const allTerms = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.data?.all);
+  const isHomeTourDone = useIsHomeTourDone();
+  const isLoaded = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.fetched);
+  /** The list of terms for which the dialog has been closed. A reloaded list is another object. */
+  const [dismissedTerms, setDismissedTerms] = useState<readonly TycSummary[]>();
   const pending = useSelector(pendingTermsSelector(CVU_TERMS));
 
   useEffect(() => {
     // If the customer accepts terms on another screen, the response replaces this list in the store. The list
     // is then loaded again.
-    if (hasLoaded && !terms) dispatch(getTermsAndConditions());
-  }, [hasLoaded, terms, dispatch]);
+    if (isLoaded && !allTerms) dispatch(getTermsAndConditions());
+  }, [isLoaded, allTerms, dispatch]);
 
-  const close = () => setAnswered(terms);
+  const isOpen = Boolean(pending) && isHomeTourDone && dismissedTerms !== allTerms;
+  const close = () => setDismissedTerms(allTerms);
   return (
-    <Modal priority="notice" show={Boolean(pending) && knowsTheHome && answered !== terms} onClose={close}>
+    <Modal priority="notice" show={isOpen} onClose={close}>
       {pending && (
         <Consent
           terms={pending}
@@ -53,6 +55,7 @@ function Consent({ terms, onAccept }: { terms: TycSummary; onAccept: () => unkno
   const { t } = useTranslation();
   const [hasReadTerms, setReadTerms] = useState(false);
   const [hasReadPolicy, setReadPolicy] = useState(false);
+
   return (
     <View style={styles.content}>
       <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>

@@ -25,16 +25,19 @@ export function NorvelaCircularButton({
   onHandlePress,
 }: NorvelaCircularButtonProps) {
   const dispatch = useDispatch();
+
+  const handlePress = () => {
+    // Operations begin with the exchange's own dollar (ZQD) until the customer chooses another currency.
+    dispatch(setData({ ticker: SpecialCoins.ZQD, name: SpecialCoins.ZQD }));
+    onHandlePress();
+  };
+
   return (
     <RoundAction
       title={text}
       testID={testId}
       icon={() => <MenuIcon name={iconName} uri={iconUrl} size={iconSize} />}
-      onPress={() => {
-        // Operations begin with the exchange's own dollar (ZQD) until the customer chooses another currency.
-        dispatch(setData({ ticker: SpecialCoins.ZQD, name: SpecialCoins.ZQD }));
-        onHandlePress();
-      }}
+      onPress={handlePress}
     />
   );
 }

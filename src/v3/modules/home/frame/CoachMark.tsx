@@ -19,7 +19,7 @@ const COLOR_OVERLAY_DARK = 'rgba(36, 36, 36, 0.7)';
 const COLOR_OVERLAY_LIGHT = 'rgba(36, 36, 36, 0.5)';
 const POINTER = { width: 28, height: 11 };
 /** If there is less space than this below the children, the explanation is placed above them. */
-const EXPLANATION_HEIGHT = 160;
+const MIN_EXPLANATION_SPACE = 160;
 
 export interface CoachMarkProps {
   children?: ReactNode;
@@ -31,7 +31,7 @@ export interface CoachMarkProps {
   isCardComponent?: boolean;
 }
 
-interface Place {
+interface Bounds {
   left: number;
   top: number;
   width: number;
@@ -55,21 +55,24 @@ export function CoachMark({
   const styles = useThemeAwareObject(createStyles);
   const { height: screenHeight } = useWindowDimensions();
   const isFocused = use(DialogsAllowedContext);
-  const isDue = show && isFocused;
-  const wrapped = useRef<ComponentRef<typeof View>>(null);
-  const [bounds, setBounds] = useState<Place>();
+  const isRequested = show && isFocused;
+  const childrenRef = useRef<ComponentRef<typeof View>>(null);
+  /** Where the children are on the screen. Undefined until they are measured. */
+  const [bounds, setBounds] = useState<Bounds>();
   const bottom = bounds ? bounds.top + bounds.height : 0;
-  const isOutOfSight = bounds !== undefined && (bounds.top < 0 || bottom > screenHeight);
-  const isShown = useDialogQueue(isDue && !isOutOfSight, 'notice') === 'shown';
+  const isOffScreen = bounds !== undefined && (bounds.top < 0 || bottom > screenHeight);
+  const isShown = useDialogQueue(isRequested && !isOffScreen, 'notice') === 'shown';
 
   useEffect(() => {
-    if (!isDue) return;
+    if (!isRequested) return;
     return () => setBounds(undefined);
-  }, [isDue]);
+  }, [isRequested]);
   useEffect(() => {
+    if (!isShown) return;
     // The position is measured only now, since content loaded meanwhile may have moved the children.
-    if (isShown)
-      wrapped.current?.measureInWindow((left, top, width, height) => setBounds({ left, top, width, height }));
+    childrenRef.current?.measureInWindow((left, top, width, height) =>
+      setBounds({ left, top, width, height }),
+    );
   }, [isShown]);
 
   const close = () => {
@@ -77,13 +80,13 @@ export function CoachMark({
     onClose?.();
   };
 
-  const isAbove = screenHeight - bottom < EXPLANATION_HEIGHT;
-  const overlay = themeType === 'dark' ? COLOR_OVERLAY_DARK : COLOR_OVERLAY_LIGHT;
+  const isAbove = screenHeight - bottom < MIN_EXPLANATION_SPACE;
+  const overlayColor = themeType === 'dark' ? COLOR_OVERLAY_DARK : COLOR_OVERLAY_LIGHT;
 
   return (
-    <View ref={wrapped} collapsable={false} style={styles.wrapped}>
+    <View ref={childrenRef} collapsable={false} style={styles.wrapped}>
       {children}
-      {isShown && bounds && !isOutOfSight && (
+      {isShown && bounds && !isOffScreen && (
         <PlatformModal
           transparent
           animationType="none"
@@ -93,7 +96,7 @@ export function CoachMark({
         >
           {/* Not a button: it would take the keyboard focus, and keyboard users can press Escape. */}
           <View
-            style={[styles.overlay, { backgroundColor: overlay }]}
+            style={[styles.overlay, { backgroundColor: overlayColor }]}
             onStartShouldSetResponder={() => true}
             onResponderRelease={close}
           >

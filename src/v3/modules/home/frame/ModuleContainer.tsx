@@ -6,7 +6,7 @@ import { ModulesSize } from '../layout/moduleNames';
 const ModuleContainerType = { Single: 'Single', Double: 'Double' } as const;
 
 /** Minimum height of a row, by its size. Rows of other sizes are as high as their content. */
-const HEIGHTS: Readonly<Record<string, number>> = {
+const MIN_HEIGHTS: Readonly<Record<string, number>> = {
   [ModulesSize.XSmall]: 48,
   [ModulesSize.NoCard]: 48,
   [ModulesSize.Banner]: 80,
@@ -21,14 +21,14 @@ interface ModuleContainerProps {
   children?: ReactNode;
 }
 
-const RowHeight = createContext<number | undefined>(undefined);
+const RowHeightContext = createContext<number | undefined>(undefined);
 
 /** One row of widgets on the home screen. */
 export function ModuleContainer({ type, size, children }: ModuleContainerProps) {
   return (
-    <RowHeight value={HEIGHTS[size]}>
+    <RowHeightContext value={MIN_HEIGHTS[size]}>
       <View style={[styles.row, type === 'Double' && styles.double]}>{children}</View>
-    </RowHeight>
+    </RowHeightContext>
   );
 }
 
@@ -37,7 +37,8 @@ export function ModuleContainer({ type, size, children }: ModuleContainerProps) 
  * isn't wrapped and takes no space.
  */
 export function WidgetSlot({ children }: { children: ReactNode }) {
-  return <View style={[styles.room, { minHeight: use(RowHeight) }]}>{children}</View>;
+  const minHeight = use(RowHeightContext);
+  return <View style={[styles.room, { minHeight }]}>{children}</View>;
 }
 
 const styles = StyleSheet.create({

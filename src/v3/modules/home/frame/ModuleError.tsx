@@ -13,32 +13,32 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ModuleItemType } from './ModuleItem';
 
-interface ErrorLook {
+interface ErrorLayout {
   arrangement: 'beside' | 'stacked' | 'left';
   imageSize: number;
   text: { fontSize: FontSizeName; fontType: FontTypeName };
   button: { buttonType: ButtonType; buttonSize: ButtonSize };
 }
 
-const medium: ErrorLook = {
+const medium: ErrorLayout = {
   arrangement: 'beside',
   imageSize: 100,
   text: { fontSize: 'SubheadlineM', fontType: 'Medium' },
   button: { buttonType: 'SECONDARY', buttonSize: 'MEDIUM' },
 };
-const large: ErrorLook = {
+const large: ErrorLayout = {
   arrangement: 'stacked',
   imageSize: 100,
   text: { fontSize: 'SubheadlineM', fontType: 'Bold' },
   button: { buttonType: 'SECONDARY', buttonSize: 'LARGE' },
 };
-const small: ErrorLook = {
+const small: ErrorLayout = {
   arrangement: 'left',
   imageSize: 40,
   text: { fontSize: 'BodyM', fontType: 'Regular' },
   button: { buttonType: 'TEXT_LINK', buttonSize: 'SMALL' },
 };
-const LOOKS: Partial<Record<ModuleItemType, ErrorLook>> = { Large: large, Small: small };
+const LAYOUTS: Partial<Record<ModuleItemType, ErrorLayout>> = { Large: large, Small: small };
 
 interface ModuleErrorProps {
   size: ModuleItemType;
@@ -59,7 +59,7 @@ export function ModuleError({
   buttonText,
 }: ModuleErrorProps) {
   const { t } = useTranslation();
-  const { arrangement, imageSize, text, button } = LOOKS[size] ?? medium;
+  const { arrangement, imageSize, text, button } = LAYOUTS[size] ?? medium;
   return (
     <View style={styles[arrangement]}>
       <NorvelaSvg name={nameIcon} width={imageSize} height={imageSize} />

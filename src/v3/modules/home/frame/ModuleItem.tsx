@@ -77,20 +77,18 @@ export function ModuleItem(props: ModuleItemProps) {
     });
     error?.onPressRetrieve?.();
   };
-  const press = () => {
+  const handlePress = () => {
     if (validationModal?.show) dispatch(showValidationModal());
     else if (isError) retry();
     else props.onPress?.();
   };
-  const isPressable =
-    !props.disabledOnPress &&
-    !isLoading &&
-    (isError ? type === 'Small' : Boolean(props.onPress || validationModal?.show));
+  const hasPressAction = isError ? type === 'Small' : Boolean(props.onPress || validationModal?.show);
+  const isPressable = !props.disabledOnPress && !isLoading && hasPressAction;
 
   return (
     <WidgetSlot>
       <CoachMark {...coachMarkProps} isCardComponent={type !== 'Banner'}>
-        <Frame {...props} onPress={isPressable ? press : undefined}>
+        <Frame {...props} onPress={isPressable ? handlePress : undefined}>
           {isLoading && (loaderProps?.view ?? <ModuleLoader style={loaderProps?.style} />)}
           {isError && (
             <ModuleError

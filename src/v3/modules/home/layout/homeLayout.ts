@@ -4,7 +4,7 @@ import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/h
 import type { AppThunk } from '@/store/store';
 import { ModuleName, ModulesSize } from './moduleNames';
 
-const loadShared = createDedupedLoad<HomeLayout | null>();
+const dedupeLayoutLoad = createDedupedLoad<HomeLayout | null>();
 
 /**
  * Loads the server's layout of the home screen into the store and resolves with whether there is one.
@@ -12,7 +12,7 @@ const loadShared = createDedupedLoad<HomeLayout | null>();
  */
 export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const hasLoggedOut = createLogoutCheck();
-  const layout = await loadShared(getHomeModules);
+  const layout = await dedupeLayoutLoad(getHomeModules);
   if (hasLoggedOut() || !layout?.rows?.length) return false;
   dispatch(loadHomeModules(layout));
   return true;
@@ -20,8 +20,9 @@ export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (disp
 
 /** Shows the layout of the last visit if the new one takes long to load. */
 export const showLastLayout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const layout = await getLastLayout();
-  if (layout?.rows?.length && getState().homeModules.rows.length === 0) dispatch(loadHomeModules(layout));
+  const lastLayout = await getLastLayout();
+  const hasLayout = getState().homeModules.rows.length > 0;
+  if (lastLayout?.rows?.length && !hasLayout) dispatch(loadHomeModules(lastLayout));
 };
 
 /** Shown if there is no layout from the server: the total balance, which every customer needs. */

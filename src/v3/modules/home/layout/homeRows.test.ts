@@ -1,4 +1,4 @@
-import { homeRows } from './homeRows';
+import { getHomeRows } from './homeRows';
 
 const Widget = () => null;
 const registry: Record<string, string[]> = { activity: ['adapted'], rates: ['large', 'small'] };
@@ -17,7 +17,7 @@ const row = (numberOfColumns: number, ...modules: string[]) => ({
 });
 
 test('drops rows with an unknown widget, and does not count them in the positions of the others', () => {
-  const drawn = homeRows(
+  const drawn = getHomeRows(
     [row(1, 'quessa/large'), row(1, 'activity/adapted'), row(2, 'rates/small')],
     widgets,
   );
@@ -36,10 +36,10 @@ test.each([
   ['leaves out a module that has no widget in its size', row(2, 'rates/huge', 'rates/small'), ['small', 1]],
   ['puts two widgets into one row', row(2, 'rates/small', 'rates/small'), ['small', 2]],
 ])('%s', (_what, laidOut, expected) => {
-  const [drawn] = homeRows([laidOut], widgets);
+  const [drawn] = getHomeRows([laidOut], widgets);
   expect([drawn?.size, drawn?.cells.length]).toEqual(expected);
 });
 
 test('drops rows without a widget to show', () => {
-  expect(homeRows([row(1, 'activity/huge'), row(1)], widgets)).toEqual([]);
+  expect(getHomeRows([row(1, 'activity/huge'), row(1)], widgets)).toEqual([]);
 });

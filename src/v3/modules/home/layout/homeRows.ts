@@ -7,7 +7,7 @@ interface HomeCell extends Pick<HomeModule, 'config' | 'size'> {
   Widget: ComponentType<WidgetProps>;
 }
 
-export interface DrawnRow {
+export interface WidgetRow {
   key: string;
   type: 'Single' | 'Double';
   /** Size of the row's last module, even if there is no widget for that module. */
@@ -23,18 +23,20 @@ interface Widgets {
 }
 
 /** Returns the layout's rows that have a widget to show. `position` counts all rows with a known code. */
-export function homeRows(rows: readonly HomeRow[], { isKnown, find }: Widgets): DrawnRow[] {
-  return rows
-    .filter(({ modules }) => modules.some(({ code }) => isKnown(code)))
-    .map(({ numberOfColumns, modules }, position) => ({
-      key: `${position} ${modules.map(({ code, size }) => `${code}/${size}`).join(' ')}`,
-      type: numberOfColumns === 1 ? ('Single' as const) : ('Double' as const),
+export function getHomeRows(rows: readonly HomeRow[], { isKnown, find }: Widgets): WidgetRow[] {
+  const knownRows = rows.filter(({ modules }) => modules.some(({ code }) => isKnown(code)));
+  const widgetRows = knownRows.map(({ numberOfColumns, modules }, position): WidgetRow => {
+    const moduleKeys = modules.map(({ code, size }) => `${code}/${size}`);
+    return {
+      key: `${position} ${moduleKeys.join(' ')}`,
+      type: numberOfColumns === 1 ? 'Single' : 'Double',
       size: modules.at(-1)?.size ?? ModulesSize.Small,
       position,
       cells: modules.flatMap(({ code, size, config }, index) => {
         const Widget = find(code, size);
         return Widget ? [{ key: `${index} ${code}`, Widget, config, size }] : [];
       }),
-    }))
-    .filter(({ cells }) => cells.length > 0);
+    };
+  });
+  return widgetRows.filter(({ cells }) => cells.length > 0);
 }

@@ -19,8 +19,8 @@ import { SeeAll } from '@/components/SeeAll';
 import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import { roundVariation } from '@/lib/core/appHelpers';
 import { formatAsPercentage, formatWithDecimals, getVariationPricePorcent } from '@/money/market/formats';
-import type { NamedPair } from '@/money/market/market';
-import { changeOf, useChangeColors } from '@/styles/useChangeColors';
+import type { PairSummaryResponse } from '@/money/market/market';
+import { getChange, useChangeColors } from '@/styles/useChangeColors';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { EventParams, Interaction, ModuleType } from '../services/homeEvents';
@@ -35,7 +35,7 @@ const MODES: readonly { mode: VisualMode; icon: NorvelaSvgName; titleKey: string
   { mode: VisualMode.VOLUME, icon: 'Leaderboard', titleKey: 'volume' },
 ];
 
-const logQuotes = (position: number, params: Record<string, string>) =>
+const logQuotesEvent = (position: number, params: Record<string, string>) =>
   logEvent(
     actionEvent('select_module_zeltotrade_price_mode', {
       position,
@@ -49,19 +49,26 @@ const logQuotes = (position: number, params: Record<string, string>) =>
 /** Widget with live prices of the trading market. */
 export function QuotesWidgetLarge({ position }: WidgetProps) {
   const { t } = useTranslation();
-  const { visualMode, setVisualMode, isLoading, pairs, retry, choosePair } = useQuotes();
+  const { visualMode, setVisualMode, isLoading, pairs, retry, setCurrentPair } = useQuotes();
   const [isPickerOpen, setPickerOpen] = useState(false);
+
   const openMarket = () => {
-    logQuotes(position, {
+    logQuotesEvent(position, {
       currency_source: EventParams.BotonAll,
       currency_destination: EventParams.BotonAll,
     });
     openScreen('Trade');
   };
-  const choose = (mode: VisualMode) => {
+  const canOpenPair = isScreenAvailable(PAIR_SCREEN);
+  const openPair = (pair: PairSummaryResponse) => {
+    logQuotesEvent(position, { currency_source: pair.base, currency_destination: pair.quote });
+    setCurrentPair(pair);
+    openRoute({ name: PAIR_SCREEN });
+  };
+  const handleSelectMode = (mode: VisualMode) => {
     setPickerOpen(false);
     setVisualMode(mode);
-    logQuotes(position, { mode_selected: mode });
+    logQuotesEvent(position, { mode_selected: mode });
   };
 
   return (
@@ -79,7 +86,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
         show: isPickerOpen,
         onClose: () => setPickerOpen(false),
         title: t('chose_visual_mode'),
-        children: <ModeChoice selected={visualMode} onPress={choose} />,
+        children: <ModeChoice selected={visualMode} onPress={handleSelectMode} />,
       }}
     >
       <View style={styles.head}>
@@ -108,11 +115,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
         <QuotesItem
           key={pair.pair.code}
           data={pair}
-          onPress={() => {
-            logQuotes(position, { currency_source: pair.base, currency_destination: pair.quote });
-            choosePair(pair);
-            openRoute({ name: PAIR_SCREEN });
-          }}
+          onPress={canOpenPair ? () => openPair(pair) : undefined}
         />
       ))}
       {pairs?.length === 0 && <NoPairs onPress={openMarket} />}
@@ -121,16 +124,15 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
   );
 }
 
-function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void }) {
+function QuotesItem({ data, onPress }: { data: PairSummaryResponse; onPress?: () => void }) {
   const { base, quote, pair, unit_price_24h } = data;
   const price = useLastPrice(data);
   const variation = roundVariation(getVariationPricePorcent(price, unit_price_24h));
   const changeColors = useChangeColors();
-  const isOpen = isScreenAvailable(PAIR_SCREEN);
   return (
     <Pressable
-      accessibilityRole={isOpen ? 'button' : undefined}
-      disabled={!isOpen}
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
       onPress={onPress}
       testID={`quote-${base}`}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
@@ -146,7 +148,7 @@ function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void })
         <TextView
           fontSize="BodyS"
           fontType="Bold"
-          textColor={changeColors[changeOf(variation)]}
+          textColor={changeColors[getChange(variation)]}
           textAlign="Right"
         >
           {formatAsPercentage(variation)}

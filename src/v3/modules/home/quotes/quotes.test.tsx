@@ -29,7 +29,7 @@ test('the customer sees the most traded pairs, the newest, or the favorites', as
   expect(shown()).toEqual(['BTC']);
 
   const [bitcoin] = result.current.pairs ?? [];
-  if (bitcoin) result.current.choosePair(bitcoin);
+  if (bitcoin) result.current.setCurrentPair(bitcoin);
   expect(store.getState().zeltoTrade.currentPair?.pair.base).toMatchObject({ code: 'BTC', name: 'Bitcoin' });
   await unmount();
   appQueryClient.clear();

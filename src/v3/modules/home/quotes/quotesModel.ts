@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import type { NamedPair } from '@/money/market/market';
+import type { PairSummaryResponse } from '@/money/market/market';
 
 /** Which pairs the customer wants to see. */
 export const VisualMode = { NEWS: 'news', VOLUME: 'volume', FAVORITE: 'favorite' } as const;
@@ -10,20 +10,21 @@ const MAX_VISIBLE = 3;
 interface Market {
   favorites: readonly string[];
   /** Returns a number that is higher for newer currencies. */
-  orderOf: (currency: string) => number;
+  getListingOrder: (currency: string) => number;
 }
+
+const getVolume = ({ usd_volume }: PairSummaryResponse) => toDecimal(usd_volume).toNumber() || 0;
 
 /** Returns the first pairs of a mode: the most traded, the newest, or the favorites. */
 export function filteredPairs(
-  summary: readonly NamedPair[],
+  summary: readonly PairSummaryResponse[],
   mode: VisualMode,
-  { favorites, orderOf }: Market,
-): NamedPair[] {
-  const volumeOf = ({ usd_volume }: NamedPair) => toDecimal(usd_volume).toNumber() || 0;
-  const orders: Record<VisualMode, () => NamedPair[]> = {
-    volume: () => [...summary].sort((one, other) => volumeOf(other) - volumeOf(one)),
-    news: () => [...summary].sort((one, other) => orderOf(other.base) - orderOf(one.base)),
-    favorite: () => summary.filter(({ pair }) => favorites.includes(pair.code)),
-  };
-  return orders[mode]().slice(0, MAX_VISIBLE);
+  { favorites, getListingOrder }: Market,
+): PairSummaryResponse[] {
+  if (mode === VisualMode.FAVORITE) {
+    return summary.filter(({ pair }) => favorites.includes(pair.code)).slice(0, MAX_VISIBLE);
+  }
+  const getRank =
+    mode === VisualMode.NEWS ? ({ base }: PairSummaryResponse) => getListingOrder(base) : getVolume;
+  return [...summary].sort((a, b) => getRank(b) - getRank(a)).slice(0, MAX_VISIBLE);
 }

@@ -4,14 +4,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import {
-  describePair,
+  addCurrencyData,
   fetchPairsSummary,
   loadFavoritePairs,
   loadTradeCurrencies,
-  type NamedPair,
+  type PairSummaryResponse,
 } from '@/money/market/market';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
-import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { getPairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -23,11 +23,13 @@ export function useQuotes() {
   const [visualMode, setVisualMode] = useState<VisualMode>(VisualMode.VOLUME);
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
+  const queryKey = useCustomerQueryKey('tradePairs');
   const { data, isPending, refetch } = useQuery({
-    queryKey: useCustomerQueryKey('tradePairs'),
+    queryKey,
     queryFn: fetchPairsSummary,
     meta: CHANGES_ANYTIME,
   });
+
   useEffect(() => {
     // `isBackground` prevents error messages. The home screen stays mounted below other screens, and a message
     // would appear over them, for example over the result of a payment.
@@ -35,16 +37,16 @@ export function useQuotes() {
     dispatch(loadFavoritePairs({ isBackground: true }));
   }, [dispatch]);
 
-  const orderOf = (currency: string) => currencies?.[currency]?.order ?? 0;
+  const getListingOrder = (currency: string) => currencies?.[currency]?.order ?? 0;
   return {
     visualMode,
     setVisualMode,
     isLoading: isPending,
-    pairs: data && filteredPairs(data, visualMode, { favorites, orderOf }),
+    pairs: data && filteredPairs(data, visualMode, { favorites, getListingOrder }),
     retry: () => refetch(),
     /** Makes this the current pair of the trading screens. */
-    choosePair: (pair: NamedPair) => {
-      const currentPair = describePair(pair, currencies ?? {});
+    setCurrentPair: (pair: PairSummaryResponse) => {
+      const currentPair = addCurrencyData(pair, currencies ?? {});
       if (currentPair) dispatch({ type: zeltoTradeConstants.SET_CURRENT_PAIR, payload: { currentPair } });
     },
   };
@@ -54,15 +56,15 @@ export function useQuotes() {
  * Returns the last price of a pair, with live updates while the screen is in front. Only the component that
  * calls this re-renders.
  */
-export function useLastPrice({ base, quote, last_transaction_unit_price }: NamedPair): number {
-  const [live, setLive] = useState<number>();
-  const topic = pairTopic(WEBSOCKET_TOPICS.TICKER, { base, quote });
+export function useLastPrice({ base, quote, last_transaction_unit_price }: PairSummaryResponse): number {
+  const [livePrice, setLivePrice] = useState<number>();
+  const topic = getPairTopic(WEBSOCKET_TOPICS.TICKER, { base, quote });
   useLiveTopics({
     topics: [topic],
     onMessage: ({ body }) => {
       const price = Number(body?.last);
-      if (price > 0) setLive(price);
+      if (price > 0) setLivePrice(price);
     },
   });
-  return live ?? last_transaction_unit_price;
+  return livePrice ?? last_transaction_unit_price;
 }

@@ -36,7 +36,9 @@ function useAccountLoads(): void {
   const dispatch = useDispatch<AppDispatch>();
   const { i18n } = useTranslation();
   const isLoaded = useSelector(isAccountLoadedSelector);
+  /** Until the account has a country, that of the device. */
   const country = useSelector(accountCountrySelector);
+  const accountCountry = useSelector(accountDataSelector)?.country;
   const userId = useSelector(({ user }: RootState) => user.data?.user_uuid);
 
   useEffect(() => {
@@ -46,12 +48,12 @@ function useAccountLoads(): void {
       dispatch(getContent(country, 'community'));
     });
   }, [isLoaded, country, dispatch]);
-  const ownCountry = useSelector(accountDataSelector)?.country;
+
   useEffect(() => {
+    if (!isLoaded || !accountCountry) return;
     // If the country has changed, the loaded provinces belong to the previous one.
-    if (isLoaded && ownCountry)
-      runAfterBalances(() => loadIfStale(resources.provinces, { isOutdated: true }));
-  }, [isLoaded, ownCountry]);
+    runAfterBalances(() => loadIfStale(resources.provinces, { isOutdated: true }));
+  }, [isLoaded, accountCountry]);
 
   useEffect(() => {
     if (userId) pushCampaigns.setExternalUserId(userId).catch(() => undefined);
@@ -60,6 +62,7 @@ function useAccountLoads(): void {
   useEffect(() => {
     runAfterBalances(() => dispatch(getTranslates()));
   }, [dispatch]);
+
   // The promotions' texts come in the language of the request.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language needs a new request
   useEffect(() => {
@@ -70,6 +73,7 @@ function useAccountLoads(): void {
 function useSurvey(): void {
   const account = useSelector(accountSelector);
   const user = useSelector((state: RootState) => state.user);
+
   useEffect(() => {
     if (account.fetched && user.fetched) setupWootric({ account, user });
   }, [account, user]);
@@ -80,13 +84,14 @@ function useOpenLinkedScreen(): void {
   const navigation = useNavigation();
   const params = useRoute().params as { link?: string } | undefined;
   const link = params?.link;
-  const follow = useEffectEvent(() => {
+
+  const openLinkedScreen = useEffectEvent(() => {
     if (!link) return;
     navigation.setParams({ link: undefined } as never);
     if (isScreenAvailable(link)) openRoute({ name: link, params });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each link is followed when it comes.
-  useEffect(() => follow(), [link]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new link opens its screen.
+  useEffect(() => openLinkedScreen(), [link]);
 }
 
 /** Keeps the data that the whole application needs up to date while the home screen is in front. */

@@ -12,12 +12,12 @@ import type { LayoutState } from '../components/HomeWalletScreen';
 import { dispatchHomeModules, showLastLayout } from '../layout/homeLayout';
 import { useHomePrompt } from '../services/useHomePrompt';
 
-/** In milliseconds. The indicator only confirms the pull; it doesn't wait for the new data. */
-const INDICATOR_TIME = 600;
+/** The indicator only confirms the pull; it doesn't wait for the new data. */
+const REFRESH_INDICATOR_MS = 600;
 const COACH_MARK_DELAY_MS = 2_700;
 /**
- * In milliseconds. If the layout takes longer to load, the home screen shows the layout of the last visit or,
- * if there is none, `FALLBACK_LAYOUT`.
+ * If the layout takes longer to load, the home screen shows the layout of the last visit or, if there is
+ * none, `FALLBACK_LAYOUT`.
  */
 const LAYOUT_TIMEOUT_MS = 1_000;
 
@@ -26,18 +26,15 @@ function useLayout() {
   const dispatch = useDispatch<AppDispatch>();
   const hasLayout = useSelector((state: RootState) => homeModuleSelector(state).rows.length > 0);
   const [state, setState] = useState<LayoutState>('loading');
-  const load = async () => {
-    setState('late');
-    if (!(await dispatch(dispatchHomeModules()))) setState('error');
-  };
   const isAtHome = useIsFocused();
   const arePricesFresh = useSelector(({ rates }: RootState) => rates.fetched);
+
   // A missing layout is requested again at each visit, and when prices arrive again after an outage.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     if (hasLayout || !isAtHome) return undefined;
-    dispatch(dispatchHomeModules()).then((isThere) => {
-      if (!isThere) setState('error');
+    dispatch(dispatchHomeModules()).then((isLoaded) => {
+      if (!isLoaded) setState('error');
     });
     const timer = setTimeout(async () => {
       await dispatch(showLastLayout());
@@ -45,17 +42,26 @@ function useLayout() {
     }, LAYOUT_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [hasLayout, isAtHome, arePricesFresh, dispatch]);
+
+  const load = async () => {
+    setState('late');
+    const isLoaded = await dispatch(dispatchHomeModules());
+    if (!isLoaded) setState('error');
+  };
   return { state, load };
 }
 
 /** Asks customers without a second factor to set one up, once, and shows the others the coach mark. */
 function useTwoFactorPrompt(): void {
+  const isAtHome = useIsFocused();
   const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
+
   useEffect(() => {
     if (hasSecondFactor) emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_DELAY_MS });
   }, [hasSecondFactor]);
+
   useHomePrompt({
-    isAtHome: useIsFocused(),
+    isAtHome,
     trigger: hasSecondFactor === false,
     show: async () => {
       if (await ModalsInfoStore.isSuccess(ModalsType.twofa)) return;
@@ -73,7 +79,7 @@ export function useHome() {
 
   const refresh = () => {
     setRefreshing(true);
-    setTimeout(() => setRefreshing(false), INDICATOR_TIME);
+    setTimeout(() => setRefreshing(false), REFRESH_INDICATOR_MS);
     layout.load();
     refreshAll();
     dispatch(getFeatures());

@@ -53,29 +53,32 @@ export function usePendingTermsOffers(isAtHome: boolean): void {
   const country = useSelector(accountCountrySelector);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
   const { isSectionEnabled } = useFeatures();
-  const premium = useSelector(pendingTermsSelector(getTycCode({ tycDataType: TycDataType.Quessa })));
-  const conversion = useSelector(
-    pendingTermsSelector(getTycCode({ tycDataType: TycDataType.TycConversion, country })),
-  );
+  const premiumCode = getTycCode({ tycDataType: TycDataType.Quessa });
+  const premiumTerms = useSelector(pendingTermsSelector(premiumCode));
+  const conversionCode = getTycCode({ tycDataType: TycDataType.TycConversion, country });
+  const conversionTerms = useSelector(pendingTermsSelector(conversionCode));
 
   useEffect(() => {
     if (isPremium) dispatch(fetchQuessaExecutive());
   }, [isPremium, dispatch]);
 
+  const canOfferPremium = isPremium && isScreenAvailable(PREMIUM_ONBOARDING);
   useHomePrompt({
     isAtHome,
-    trigger: isPremium && isScreenAvailable(PREMIUM_ONBOARDING) && premium,
+    trigger: canOfferPremium && premiumTerms,
     delayMs: PREMIUM_OFFER_DELAY_MS,
     show: () => openRoute({ name: PREMIUM_ONBOARDING }),
   });
-  const isSwitchedOn =
+
+  const isConversionEnabled =
     getRemoteValueBoolean('ux_modal_enabled') && isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION);
+  const canOfferConversion = !premiumTerms && isConversionEnabled && isScreenAvailable(CONVERSION_OFFER);
   useHomePrompt({
     isAtHome,
-    trigger: !premium && isSwitchedOn && isScreenAvailable(CONVERSION_OFFER) && conversion?.id,
+    trigger: canOfferConversion && conversionTerms?.id,
     delayMs: CONVERSION_OFFER_DELAY_MS,
     show: () => {
-      if (conversion) openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } });
+      if (conversionTerms) openRoute({ name: CONVERSION_OFFER, params: { tyc: conversionTerms } });
     },
   });
 }

@@ -11,9 +11,9 @@ import type { AppThunk } from '@/store/store';
  */
 export const refreshHome = (): AppThunk => (dispatch, getState) => {
   const { promotionsContent } = getState().content;
-  // `promotionsContent` is an array until the first response arrives. The request for that has already been
-  // sent.
-  if (!Array.isArray(promotionsContent)) dispatch(getContentPromotions());
+  // `promotionsContent` is an array until the first response arrives. That request has already been sent.
+  const hasPromotions = !Array.isArray(promotionsContent);
+  if (hasPromotions) dispatch(getContentPromotions());
   dispatch(getReminders());
   dispatch(getTermsAndConditions());
   dispatch(pricesReset());

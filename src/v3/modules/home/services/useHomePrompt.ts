@@ -19,6 +19,7 @@ export function useHomePrompt({ isAtHome, trigger, delayMs = 0, show }: HomeProm
     lastTrigger.current = trigger;
     show();
   });
+
   useEffect(() => {
     if (!isAtHome || !trigger || trigger === lastTrigger.current) return;
     const timer = setTimeout(showPrompt, delayMs);

@@ -13,15 +13,19 @@ import { useHomePrompt } from './useHomePrompt';
  */
 export function useIdentityPrompt(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
-  const isReviewKnown = useSelector((state: RootState) => identityResource.selectState(state) === 'success');
+  const isReviewLoaded = useSelector((state: RootState) => identityResource.selectState(state) === 'success');
   const isInReview = useSelector(isInReviewSelector);
-  const passed = useValidationStatus();
-  const isOutdated = useSelector(accountDataSelector)?.needs_revalidation_kyc;
+  const validationStatus = useValidationStatus();
+  const mustRepeat = useSelector(accountDataSelector)?.needs_revalidation_kyc;
+
+  const isStatusLoaded = validationStatus.isLoaded && isReviewLoaded;
+  const isValidated = validationStatus.isLoaded && validationStatus.isFullValidated;
+  const needsValidation = mustRepeat || !isValidated;
   useHomePrompt({
     isAtHome,
     // A boolean, so that the trigger stays the same: these values change during the check that follows, which
     // must not open the prompt again.
-    trigger: passed.isLoaded && isReviewKnown && !isInReview && (isOutdated || !passed.isFullValidated),
+    trigger: isStatusLoaded && !isInReview && needsValidation,
     show: () => dispatch(showValidationModal()),
   });
 }

@@ -12,14 +12,15 @@ import type { OpenedOrders } from './useOpenedOrders';
 
 /** Buttons in the bottom sheet to see all open orders or, after a confirmation, to cancel them. */
 export function BottomSheetOrder({ orders }: { orders: OpenedOrders }) {
-  return orders.sheet === 'cancel' ? (
-    <CancelOrdersConfirmation orders={orders} />
-  ) : (
-    <OpenOrdersActions orders={orders} />
-  );
+  if (orders.sheet === 'cancel') return <CancelOrdersConfirmation orders={orders} />;
+  return <OpenOrdersActions orders={orders} />;
 }
 
-function OpenOrdersActions({ orders: { ordersLength, showOrders, askCancelAll } }: { orders: OpenedOrders }) {
+function OpenOrdersActions({
+  orders: { ordersLength, showOrders, openCancelConfirmation },
+}: {
+  orders: OpenedOrders;
+}) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -44,7 +45,7 @@ function OpenOrdersActions({ orders: { ordersLength, showOrders, askCancelAll } 
         buttonSize="LARGE"
         text={t('zeltotrade_widget_orders_secondary_btn_title')}
         testID="btn-canceled-opened-orders"
-        onPress={askCancelAll}
+        onPress={openCancelConfirmation}
       />
     </View>
   );

@@ -29,7 +29,7 @@ const trader = {
 };
 
 /**
- * Never `failed`: if the orders can't be loaded, the widget only shows the texts for customers who haven't
+ * Never `error`: if the orders can't be loaded, the widget only shows the texts for customers who haven't
  * traded.
  */
 const ordersResource: Resource = {
@@ -47,7 +47,7 @@ export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
   const hasTraded = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders.length > 0);
 
   const { titleKey, subtitleKey, buttonKey } = hasTraded ? trader : newcomer;
-  const press = () => {
+  const handlePress = () => {
     logEvent(actionEvent(Events.SelectModuleZeltoTrade));
     sendEvent({ nameEvent: Events.SelectModuleZeltoTrade });
     dispatch(requireValidation('full', () => openScreen('Trade'), 'zelto_trade_widget'));
@@ -66,7 +66,7 @@ export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
             buttonSize="SMALL"
             text={t(buttonKey)}
             testID="trade-widget-button"
-            onPress={press}
+            onPress={handlePress}
           />
         </View>
       </View>

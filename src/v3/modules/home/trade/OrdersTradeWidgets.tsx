@@ -19,7 +19,7 @@ export function OrdersTradeWidgetSmall({ position }: WidgetProps) {
     <OrdersFrame type="Small" position={position} orders={orders}>
       <View style={styles.small}>
         <ZeltoSvgIcon name="Orders" width={36} height={30} />
-        <Count orders={orders} />
+        <OrdersCount orders={orders} />
       </View>
     </OrdersFrame>
   );
@@ -33,7 +33,7 @@ export function OrdersTradeWidgetMedium({ position }: WidgetProps) {
       <View style={styles.medium}>
         <ZeltoSvgIcon name="Orders" width={36} height={30} />
         <View style={styles.row}>
-          <Count orders={orders} />
+          <OrdersCount orders={orders} />
           <View style={styles.orders}>
             {orders.orders.map((order) => (
               <OrderLine key={order.id} order={order} />
@@ -84,7 +84,7 @@ function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
   );
 }
 
-function Count({ orders: { ordersLength } }: { orders: OpenedOrders }) {
+function OrdersCount({ orders: { ordersLength } }: { orders: OpenedOrders }) {
   const { t } = useTranslation();
   return (
     <View>
@@ -103,6 +103,7 @@ function OrderLine({ order }: { order: TradeOrder }) {
   const themedStyles = useThemeAwareObject(createStyles);
   const { pair, type, remaining_amount, requested_amount } = order;
   const isSale = type === OrdersSideEnum.SELL;
+  const executedPercentage = calculatedPorcent(remaining_amount, requested_amount);
   return (
     <View style={styles.line}>
       <TextView fontSize="BodyM" fontType="Bold">
@@ -111,7 +112,7 @@ function OrderLine({ order }: { order: TradeOrder }) {
       </TextView>
       <View style={[themedStyles.share, isSale ? themedStyles.sale : themedStyles.purchase]}>
         <TextView fontSize="BodyS" fontType="Bold" textColor={isSale ? 'error' : 'successDark'}>
-          {withPercentSign(calculatedPorcent(remaining_amount, requested_amount))}
+          {withPercentSign(executedPercentage)}
         </TextView>
       </View>
     </View>

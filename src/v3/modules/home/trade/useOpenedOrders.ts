@@ -26,6 +26,17 @@ const OrdersEvents = {
 const ordersWidgetType = { Small: 'Small', Medium: 'Medium' } as const;
 export type OrdersWidgetType = keyof typeof ordersWidgetType;
 
+const MAX_VISIBLE_ORDERS = 3;
+
+const logOrdersEvent = (name: string, params: { orders: number | undefined; size: string }) =>
+  logEvent(
+    actionEvent(name, {
+      ...params,
+      interaction: Interaction.BottomSheet,
+      module_type: ModuleType.Engagement,
+    }),
+  );
+
 /** Loads the customer's open orders on the trading market, again at each visit of the home screen. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
@@ -35,39 +46,25 @@ export function useOpenedOrders(type: OrdersWidgetType) {
     queryFn: fetchAllOpenedOrders,
     meta: CHANGES_WITH_PAYMENTS,
   });
+  const [sheet, setSheet] = useState<'orders' | 'cancel'>();
+  const [isCancelling, setCancelling] = useState(false);
+  const ordersLength = data?.length;
+
   useFocusEffect(
     useCallback(() => {
       refetch({ cancelRefetch: false });
     }, [refetch]),
   );
-  const [sheet, setSheet] = useState<'orders' | 'cancel'>();
-  const [isCancelling, setCancelling] = useState(false);
-
-  const ordersLength = data?.length;
-  const track = (name: string, size: string = type) =>
-    logEvent(
-      actionEvent(name, {
-        orders: ordersLength,
-        size,
-        interaction: Interaction.BottomSheet,
-        module_type: ModuleType.Engagement,
-      }),
-    );
   useEffect(() => {
-    logEvent(
-      actionEvent(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS, {
-        orders: ordersLength,
-        size: type.toLowerCase(),
-        interaction: Interaction.BottomSheet,
-        module_type: ModuleType.Engagement,
-      }),
-    );
+    const params = { orders: ordersLength, size: type.toLowerCase() };
+    logOrdersEvent(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS, params);
   }, [ordersLength, type]);
+
+  const track = (name: string) => logOrdersEvent(name, { orders: ordersLength, size: type });
 
   return {
     ordersLength,
-    /** As many as the widget has room for. */
-    orders: data?.slice(0, 3) ?? [],
+    orders: data?.slice(0, MAX_VISIBLE_ORDERS) ?? [],
     isError: !data,
     isLoading: isPending || isCancelling || (isRefetching && !data),
     retry: () => {
@@ -75,13 +72,16 @@ export function useOpenedOrders(type: OrdersWidgetType) {
     },
     sheet,
     closeSheet: () => setSheet(undefined),
-    actionWidget: () => (ordersLength === 0 ? openRoute({ name: 'ZeltoTradeOrders' }) : setSheet('orders')),
+    actionWidget: () => {
+      if (ordersLength === 0) openRoute({ name: 'ZeltoTradeOrders' });
+      else setSheet('orders');
+    },
     showOrders: () => {
       track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CONTINUE);
       setSheet(undefined);
       openRoute({ name: 'ZeltoTradeOrders' });
     },
-    askCancelAll: () => {
+    openCancelConfirmation: () => {
       track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL);
       setSheet('cancel');
     },
@@ -94,9 +94,10 @@ export function useOpenedOrders(type: OrdersWidgetType) {
       setCancelling(true);
       const outcome = await change({}, () => serviceRequest<object>('DELETE', endpoints.cancelAllOrders));
       if (outcome.status === 'done') {
-        const textToast = t('zeltotrade_widget_orders_cancel_all_orders');
-        showToast(textToast);
-      } else if (outcome.status === 'refused') showTradeFailure(outcome.failure);
+        showToast(t('zeltotrade_widget_orders_cancel_all_orders'));
+      } else if (outcome.status === 'refused') {
+        showTradeFailure(outcome.failure);
+      }
       setSheet(outcome.status === 'refused' ? 'orders' : undefined);
       await refetchQuery(queryKey);
       setCancelling(false);

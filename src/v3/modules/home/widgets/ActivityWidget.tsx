@@ -18,8 +18,10 @@ const ALL_MOVEMENTS = 'ActivityClass';
 export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { data, isPending, isError, refetch } = useLastMovements();
+
   const place = { position, size };
   const eventParams = { ...place, moduleName: ModuleName.Activity, errorType: ModuleErrorTypes.Backend };
+  /** Replaces the error message if the customer has no transactions yet. */
   const empty: Partial<ModuleItemError> = {
     nameIcon: 'IllustrationEmptyStateMovements',
     title: t('module_activity_title'),

@@ -20,7 +20,9 @@ export function AlertWidgetMedium({ visible = false }: WidgetProps & { visible?:
 function ConversionTerms() {
   const { t } = useCountryTranslation();
   const country = useSelector(accountCountrySelector);
-  const { terms, accept } = useTerms(getTycCode({ tycDataType: TycDataType.TycConversion, country }));
+  const termsCode = getTycCode({ tycDataType: TycDataType.TycConversion, country });
+  const { terms, accept } = useTerms(termsCode);
+
   if (terms?.accepted !== false) return null;
   const { title, description, cta } = terms.extra ?? {};
   return (

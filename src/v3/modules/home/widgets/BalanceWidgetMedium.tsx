@@ -20,10 +20,11 @@ interface OperationsConfig {
   modal: { title: string; modules: HomeAction[] }[];
 }
 
-/** The widget's settings, or the built-in ones when the server has none. */
-function operationsOf(config: WidgetProps['config']): OperationsConfig {
+/** Returns the widget's settings, or the built-in ones if the server sends none. */
+function getOperationsConfig(config: WidgetProps['config']): OperationsConfig {
   const actions = config?.actions;
-  return actions && !Array.isArray(actions) ? (actions as OperationsConfig) : ACTIONS_DEFAULT;
+  const hasActions = actions && !Array.isArray(actions);
+  return hasActions ? (actions as OperationsConfig) : ACTIONS_DEFAULT;
 }
 
 /** Widget with buttons for the main money operations, and a bottom sheet with all of them. */
@@ -32,22 +33,19 @@ export function BalanceWidgetMedium({ config }: WidgetProps) {
   const { theme } = useTheme();
   const { getActionsByAction } = useActionOperations();
   const [isSheetOpen, setSheetOpen] = useState(false);
-  const { modules, modal } = operationsOf(config);
+  const { modules, modal } = getOperationsConfig(config);
   const sections = modal.filter((section) => getActionsByAction(section.modules).length > 0);
   if (sections.length === 0) return null;
 
+  const openSheet = () => {
+    logEvent(actionEvent(`${SELECT_MODULE_OPERATIONS}_more`));
+    logEvent(viewEvent('HomeModalPlusSlideUp'));
+    setSheetOpen(true);
+  };
   return (
     <ModuleItem type="Medium">
       <Operations actions={modules} event={SELECT_MODULE_OPERATIONS} />
-      <Pressable
-        accessibilityRole="button"
-        style={styles.more}
-        onPress={() => {
-          logEvent(actionEvent(`${SELECT_MODULE_OPERATIONS}_more`));
-          logEvent(viewEvent('HomeModalPlusSlideUp'));
-          setSheetOpen(true);
-        }}
-      >
+      <Pressable accessibilityRole="button" style={styles.more} onPress={openSheet}>
         <NorvelaSvg name="Search" width={20} height={20} color={{ fill: theme.textColor.primary }} />
         <TextView fontSize="BodyM" textColor="primary">
           {t('balance-widget-medium-search-more')}

@@ -19,7 +19,7 @@ import { CarouselModal } from '@/components/modals/CarouselModal';
 import type { RootState } from '@/store/rootReducer';
 import type { ContentItem } from '@/store/slices/content';
 import { ModuleItem } from '../frame/ModuleItem';
-import { pressNotice, pressNoticeAction } from './notices';
+import { handleNoticeActionPress, handleNoticePress } from './notices';
 
 const GAP = 16;
 const HEIGHT = 82;
@@ -57,7 +57,7 @@ export function BannerWidgetMedium() {
   );
 }
 
-const bannerTypeOf = (variant = ''): BannerType =>
+const getBannerType = (variant = ''): BannerType =>
   variant in EnumNorvelaBannerTypes ? (variant as BannerType) : 'WalletOne';
 
 interface NoticeItemProps {
@@ -74,7 +74,7 @@ function NoticeItem({ item, index, width }: NoticeItemProps) {
     <View style={{ width }}>
       <NorvelaBanner
         size="Small"
-        type={bannerTypeOf(variant)}
+        type={getBannerType(variant)}
         title={t(title)}
         backgroundColor={extra?.background_color as BgKey[] | undefined}
         textColor={extra?.text_color as TextColorKey | undefined}
@@ -84,7 +84,7 @@ function NoticeItem({ item, index, width }: NoticeItemProps) {
             ? (size) => <Image source={url_image} contentFit="contain" accessibilityLabel="" style={size} />
             : undefined
         }
-        handleOnPress={() => pressNotice(item, index, () => setOpen(true))}
+        handleOnPress={() => handleNoticePress(item, index, () => setOpen(true))}
       />
       {type === 'slider' && (
         <CarouselModal
@@ -125,18 +125,6 @@ function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetPro
   const { t } = useTranslation();
   const themedStyles = useThemeAwareObject(createStyles);
   const title = t(item.extra?.title ?? item.title);
-  const renderText = (text: string | undefined, isMain: boolean, textAlign: 'Left' | 'Right') =>
-    text ? (
-      <TextView
-        fontSize={isMain ? 'BodyM' : 'BodyS'}
-        fontType={isMain ? 'Bold' : 'Regular'}
-        textColor={isMain ? 'neutralDarker' : 'neutralLight'}
-        textAlign={textAlign}
-        nativeProps={{ numberOfLines: 1 }}
-      >
-        {t(text)}
-      </TextView>
-    ) : null;
   return (
     <BottomSheet isList show={show} onClose={onClose} title={title}>
       {item.extra?.action_items?.map((row) => (
@@ -144,23 +132,45 @@ function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetPro
           key={row.headline}
           role="button"
           onPress={() => {
-            pressNoticeAction(item, row);
+            handleNoticeActionPress(item, row);
             onClose();
           }}
           style={({ pressed }) => [themedStyles.row, pressed && styles.pressed]}
         >
           <Image source={row.image} contentFit="contain" accessibilityLabel="" style={styles.icon} />
           <View style={styles.texts}>
-            {renderText(row.headline, true, 'Left')}
-            {renderText(row.supporting_text, false, 'Left')}
+            <RowText text={row.headline} isHeadline textAlign="Left" />
+            <RowText text={row.supporting_text} textAlign="Left" />
           </View>
           <View>
-            {renderText(row.headline_2, true, 'Right')}
-            {renderText(row.supporting_text_2, false, 'Right')}
+            <RowText text={row.headline_2} isHeadline textAlign="Right" />
+            <RowText text={row.supporting_text_2} textAlign="Right" />
           </View>
         </Pressable>
       ))}
     </BottomSheet>
+  );
+}
+
+interface RowTextProps {
+  text: string | undefined;
+  isHeadline?: boolean;
+  textAlign: 'Left' | 'Right';
+}
+
+function RowText({ text, isHeadline = false, textAlign }: RowTextProps) {
+  const { t } = useTranslation();
+  if (!text) return null;
+  return (
+    <TextView
+      fontSize={isHeadline ? 'BodyM' : 'BodyS'}
+      fontType={isHeadline ? 'Bold' : 'Regular'}
+      textColor={isHeadline ? 'neutralDarker' : 'neutralLight'}
+      textAlign={textAlign}
+      nativeProps={{ numberOfLines: 1 }}
+    >
+      {t(text)}
+    </TextView>
   );
 }
 

@@ -17,7 +17,8 @@ import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
 export function BuyWidgetMedium({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const from = from_currencies[0]?.currency;
-  return from && to_currency ? <Offer from={from} to={to_currency} refreshData={refreshData} /> : null;
+  if (!from || !to_currency) return null;
+  return <Offer from={from} to={to_currency} refreshData={refreshData} />;
 }
 
 interface OfferProps {
@@ -31,12 +32,14 @@ function Offer({ from, to, refreshData }: OfferProps) {
   const money = useMoneyFormat();
   const changeColors = useChangeColors();
   const { converted, price, isLoading, open } = useSwapOffer(from, to, refreshData);
-  const press = () => {
+
+  const handlePress = () => {
     logEvent(actionEvent('select_module_fenmoraizate_continue', { currency_selected: `${to}_${from}` }));
     open();
   };
+
   return (
-    <ModuleItem type="Small" hasControls onPress={press}>
+    <ModuleItem type="Small" hasControls onPress={handlePress}>
       <View style={styles.rows}>
         <Row label={<SectionTitle>{t('buy_widget_medium_title')}</SectionTitle>}>
           <CurrencyBadges currency={to} location="home" />
@@ -55,7 +58,7 @@ function Offer({ from, to, refreshData }: OfferProps) {
           buttonType="PRIMARY"
           buttonSize="SMALL"
           text={t('buy_widget_medium_button')}
-          onPress={press}
+          onPress={handlePress}
         />
       </View>
     </ModuleItem>
@@ -82,7 +85,7 @@ interface ValueProps {
 
 const Value = ({ text, isLoading, color }: ValueProps) =>
   isLoading ? (
-    <ModuleLoader style={styles.onItsWay} />
+    <ModuleLoader style={styles.loader} />
   ) : (
     <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={color}>
       {text}
@@ -100,5 +103,5 @@ const styles = StyleSheet.create({
     columnGap: 8,
   },
   label: { flexShrink: 1 },
-  onItsWay: { width: 110, height: 18, minHeight: 0, borderRadius: 6 },
+  loader: { width: 110, height: 18, minHeight: 0, borderRadius: 6 },
 });

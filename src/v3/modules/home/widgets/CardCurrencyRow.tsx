@@ -7,12 +7,12 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { formatPercent, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
-import { balanceTexts } from '@/money/card/amounts';
+import { formatCardBalance } from '@/money/card/amounts';
 import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
 import { ECardDetailStatus } from '@/money/card/cardStates';
 import { balanceVisibleSelector } from '@/store/selectors';
 
-const HIDDEN = '****';
+const HIDDEN_AMOUNT = '****';
 
 interface CardCurrencyRowProps {
   showBottomSheet: () => void;
@@ -25,6 +25,7 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
   const { mainCardStatus } = useCardBasicInfo();
   const { selectedCurrencyBalance, currency, localCurrency } = useBalancesController();
   const isVisible = useSelector(balanceVisibleSelector);
+  // Renders again when the number format changes, because `formatCardBalance` reads it outside React.
   useNumberFormat();
 
   if (mainCardStatus !== ECardDetailStatus.ACTIVE) {
@@ -36,10 +37,11 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
       />
     );
   }
-  const { amount, value }: ReturnType<typeof balanceTexts> = selectedCurrencyBalance
-    ? balanceTexts(selectedCurrencyBalance, localCurrency)
+  const { amount, value }: ReturnType<typeof formatCardBalance> = selectedCurrencyBalance
+    ? formatCardBalance(selectedCurrencyBalance, localCurrency)
     : { amount: withCurrencyCode(UNKNOWN, currency) };
   const cashback = selectedCurrencyBalance?.cashback_percentage;
+
   return (
     <View>
       <Pressable
@@ -49,11 +51,11 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
       >
         <View style={styles.texts}>
           <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-            {isVisible ? amount : withCurrencyCode(HIDDEN, currency)}
+            {isVisible ? amount : withCurrencyCode(HIDDEN_AMOUNT, currency)}
           </SingleLineText>
           {value && (
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {isVisible ? value : withCurrencyCode(HIDDEN, localCurrency)}
+              {isVisible ? value : withCurrencyCode(HIDDEN_AMOUNT, localCurrency)}
             </TextView>
           )}
         </View>

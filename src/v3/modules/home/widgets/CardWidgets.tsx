@@ -27,9 +27,9 @@ const openCard = () => openScreen('Card');
 /** Widget with the customer's payment card, or with the offer of one. */
 export function CardWidgetMedium(props: WidgetProps) {
   const { t } = useTranslation();
-  const { isLoading, hasCard, hasNothing, error } = useCardWidget(props);
+  const { isLoading, hasCard, isHidden, error } = useCardWidget(props);
   const place = { position: props.position, size: props.size };
-  if (hasNothing) return null;
+  if (isHidden) return null;
   return (
     <ModuleItem type="Medium" disabledOnPress isLoading={isLoading} error={error}>
       {hasCard ? (
@@ -53,11 +53,27 @@ export function CardWidgetMedium(props: WidgetProps) {
 export function CardWidgetAdapted(props: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { isLoading, hasCard, hasNothing, error } = useCardWidget(props);
+  const { isLoading, hasCard, isHidden, error } = useCardWidget(props);
   const [showSheet, setShowSheet] = useState(false);
   const place = { position: props.position, size: props.size };
   const { sendEvent } = useHomeEvents(place);
-  if (hasNothing) return null;
+  if (isHidden) return null;
+
+  const openCurrencySheet = () => {
+    sendEvent({
+      nameEvent: Events.SelectModuleZeltoCardChangeCurrency,
+      interaction: Interaction.BottomSheet,
+      moduleType: ModuleType.Transaction,
+    });
+    setShowSheet(true);
+  };
+  const selectCurrency = (currency: string) => {
+    const event = Events.SelectModuleZeltoCardChangeCurrencyOption;
+    logEvent(actionEvent(event, { currency_selected: currency }));
+    setShowSheet(false);
+    return dispatch(cardActions.selectCurrency(currency));
+  };
+
   return (
     <ModuleItem
       type="Adapted"
@@ -68,33 +84,14 @@ export function CardWidgetAdapted(props: WidgetProps) {
         show: showSheet,
         onClose: () => setShowSheet(false),
         title: t('zelto_card_selector_change_currency_title'),
-        children: (
-          <CardCurrencyList
-            onSelect={({ currency }) => {
-              const event = Events.SelectModuleZeltoCardChangeCurrencyOption;
-              logEvent(actionEvent(event, { currency_selected: currency }));
-              setShowSheet(false);
-              return dispatch(cardActions.selectCurrency(currency));
-            }}
-          />
-        ),
+        children: <CardCurrencyList onSelect={({ currency }) => selectCurrency(currency)} />,
       }}
     >
       {hasCard ? (
         <View style={styles.content}>
           <SectionTitle>{t('zelto_card')}</SectionTitle>
           <CardPicture {...place} />
-          <CardCurrencyRow
-            openCard={openCard}
-            showBottomSheet={() => {
-              sendEvent({
-                nameEvent: Events.SelectModuleZeltoCardChangeCurrency,
-                interaction: Interaction.BottomSheet,
-                moduleType: ModuleType.Transaction,
-              });
-              setShowSheet(true);
-            }}
-          />
+          <CardCurrencyRow openCard={openCard} showBottomSheet={openCurrencySheet} />
         </View>
       ) : (
         <CardNotCreatedBanner moduleParams={place} />

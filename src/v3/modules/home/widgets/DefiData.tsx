@@ -24,7 +24,8 @@ export function DefiData({ onOpen }: { onOpen: () => void }) {
   const investments = useSelector(investmentsSelector).slice(0, MAX_VISIBLE);
   const [width, setWidth] = useState(0);
   const [page, setPage] = useState(0);
-  const dots = [...investments.map(({ id }) => id), 'total'];
+  const pageKeys = [...investments.map(({ id }) => id), 'total'];
+
   return (
     <View style={styles.pages} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
@@ -45,8 +46,8 @@ export function DefiData({ onOpen }: { onOpen: () => void }) {
         </View>
       </ScrollView>
       <View style={styles.dots}>
-        {dots.map((dot, index) => (
-          <View key={dot} style={[themedStyles.dot, index === page && themedStyles.current]} />
+        {pageKeys.map((key, index) => (
+          <View key={key} style={[themedStyles.dot, index === page && themedStyles.current]} />
         ))}
       </View>
     </View>
@@ -57,18 +58,21 @@ function Investment({ investment }: { investment: DefiInvestment }) {
   const { t } = useTranslation();
   const money = useMoneyFormat();
   const changeColors = useChangeColors();
+  const opportunities = useSelector(opportunitiesSelector);
+
   const { id, currency, provider, crypto_amount, profit } = investment;
   const coin = removeFirstWord(currency);
   const caption = `${currency} ${t('widget_investment_defi_title')}`;
-  const earned = `↑ ${money.ownFormat({ value: profit, currency: coin })}`;
-  const opportunity = findOffer(useSelector(opportunitiesSelector), currency, provider);
+  const formattedProfit = `↑ ${money.ownFormat({ value: profit, currency: coin })}`;
+  const opportunity = findOffer(opportunities, currency, provider);
+  const openInvestment = () =>
+    openRoute({ name: 'DefiInvestmentsDetail', params: { crypto: currency, protocol: provider, id } });
+
   return (
     <Pressable
       role="button"
       testID={`defi-widget-${currency}`}
-      onPress={() =>
-        openRoute({ name: 'DefiInvestmentsDetail', params: { crypto: currency, protocol: provider, id } })
-      }
+      onPress={openInvestment}
       style={({ pressed }) => [styles.page, pressed && styles.pressed]}
     >
       <View style={styles.line}>
@@ -102,7 +106,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
           textAlign="Right"
           style={styles.profit}
         >
-          {earned}
+          {formattedProfit}
         </SingleLineText>
       </View>
     </Pressable>
@@ -116,9 +120,17 @@ function Total({ onOpen }: { onOpen: () => void }) {
   const opportunities = useSelector(opportunitiesSelector);
   const localCurrency = useSelector(accountCurrencySelector);
   const { state, referenceCurrency } = useTotals();
-  const { summary, success } = useSelector(balanceWalletSelectors).data.defi ?? {};
-  const isLoaded = state === 'success' && success;
-  const worth = money.amount({ amount: isLoaded ? summary?.total_fiat : undefined, currency: localCurrency });
+  const { data: balances } = useSelector(balanceWalletSelectors);
+
+  const isLoaded = state === 'success' && balances.defi?.success;
+  const summary = isLoaded ? balances.defi?.summary : undefined;
+  const localTotal = money.amount({ amount: summary?.total_fiat, currency: localCurrency });
+  const total = money.amount({
+    amount: summary?.total_reference_currency,
+    currency: referenceCurrency,
+    isConverted: true,
+  });
+
   return (
     <View style={styles.page}>
       <View style={styles.line}>
@@ -134,15 +146,11 @@ function Total({ onOpen }: { onOpen: () => void }) {
             {t('widget_investment_defi_balance_title')}
           </TextView>
           <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-            {money.amount({
-              amount: isLoaded ? summary?.total_reference_currency : undefined,
-              currency: referenceCurrency,
-              isConverted: true,
-            })}
+            {total}
           </SingleLineText>
           {referenceCurrency !== localCurrency && (
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {`≈ ${worth}`}
+              {`≈ ${localTotal}`}
             </TextView>
           )}
         </View>

@@ -8,7 +8,7 @@ import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
 import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { changeNameForIcons, topOpportunities } from '@/money/yields/defiModel';
+import { changeNameForIcons, getTopOpportunities } from '@/money/yields/defiModel';
 import { offersResource } from '@/money/yields/defiResources';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
@@ -21,8 +21,9 @@ import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';
 export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { sendEvent } = useHomeEvents({ position, size });
-  const best = topOpportunities(useSelector(opportunitiesSelector));
+  const opportunities = getTopOpportunities(useSelector(opportunitiesSelector));
   const { state, retry } = useResources(offersResource);
+  const isEmpty = opportunities.length === 0;
 
   const openDefi = () => {
     sendEvent({
@@ -31,15 +32,20 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
     });
     openRoute({ name: 'Defi' });
   };
+  const openOpportunity = ({ currency: crypto, name: protocol }: DefiProvider) => {
+    sendEvent({ nameEvent: Events.SelectModuleDefiOportunities, moduleType: ModuleType.Transaction });
+    openRoute({ name: 'DefiInvestmentsDetail', params: { crypto, protocol } });
+  };
+
   return (
     <ModuleItem
       type="Large"
       hasControls
       onPress={openDefi}
-      isLoading={best.length === 0 && state === 'loading'}
+      isLoading={isEmpty && state === 'loading'}
       loaderProps={{ style: styles.skeleton }}
       error={{
-        showError: best.length === 0,
+        showError: isEmpty,
         onPressRetrieve: retry,
         eventParams: {
           position,
@@ -53,18 +59,11 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
         <Chip type="Corner" status="Info" borderCorner="Large" title={t('widget_protocols_chip_text')} />
       </View>
       <SectionTitle style={styles.title}>{t('widget_protocols_title')}</SectionTitle>
-      {best.map((opportunity) => (
+      {opportunities.map((opportunity) => (
         <DefiTopProtocolsItem
           key={opportunity.id}
           opportunity={opportunity}
-          onPress={() => {
-            sendEvent({
-              nameEvent: Events.SelectModuleDefiOportunities,
-              moduleType: ModuleType.Transaction,
-            });
-            const { currency: crypto, name: protocol } = opportunity;
-            openRoute({ name: 'DefiInvestmentsDetail', params: { crypto, protocol } });
-          }}
+          onPress={() => openOpportunity(opportunity)}
         />
       ))}
       <SeeAll text={t('widget_protocols_button')} onPress={openDefi} />

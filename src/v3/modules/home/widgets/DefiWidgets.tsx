@@ -19,13 +19,13 @@ import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/module
 import { Events, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
 import { DefiData } from './DefiData';
 
-/** Product name, which is the same in every language. */
-const PRODUCT = 'DeFi';
+/** The same in every language. */
+const PRODUCT_NAME = 'DeFi';
 
 const openDefi = () => openRoute({ name: 'Defi' });
 
-/** Whether the customer certainly has no investments, because the identity check is missing. */
-function useLacksIdentityCheck(): boolean {
+/** Whether the customer has yet to pass the identity check, and so can't have investments. */
+function useNeedsValidation(): boolean {
   const validationStatus = useValidationStatus();
   return validationStatus.isLoaded && !validationStatus.isFullValidated;
 }
@@ -37,13 +37,13 @@ export function DefiWidgetMedium(props: WidgetProps) {
 
 /** Like `DefiWidgetMedium`, but a press on the card opens DeFi. */
 export function DefiWidgetSmall({ position, size }: WidgetProps) {
-  const lacksIdentityCheck = useLacksIdentityCheck();
+  const needsValidation = useNeedsValidation();
   const { sendEvent } = useHomeEvents({ position, size });
   return (
     <DefiCard
       type="Small"
       hasControls
-      validationModal={{ show: lacksIdentityCheck }}
+      validationModal={{ show: needsValidation }}
       {...useInvestmentsLoad({ position, size })}
       onPress={() => {
         sendEvent({ nameEvent: Events.SelectModuleDefiProduct });
@@ -58,13 +58,13 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
  * Without the identity check there can't be any, so it is shown at once.
  */
 function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemProps, 'isLoading' | 'error'> {
-  const lacksIdentityCheck = useLacksIdentityCheck();
+  const needsValidation = useNeedsValidation();
   const { state, retry } = useResources(investmentsResource);
   useResources(offersResource);
   return {
-    isLoading: !lacksIdentityCheck && state === 'loading',
+    isLoading: !needsValidation && state === 'loading',
     error: {
-      showError: !lacksIdentityCheck && state === 'error',
+      showError: !needsValidation && state === 'error',
       onPressRetrieve: retry,
       eventParams: { position, size, moduleName: ModuleName.Defi, errorType: ModuleErrorTypes.Backend },
     },
@@ -74,12 +74,13 @@ function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemPro
 function DefiCard(props: ModuleItemProps) {
   const { t } = useTranslation();
   const [showInfo, setShowInfo] = useState(false);
-  const lacksIdentityCheck = useLacksIdentityCheck();
+  const needsValidation = useNeedsValidation();
   const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
+
   return (
     <>
       <ModuleItem {...props}>
-        {!lacksIdentityCheck && hasInvestments ? (
+        {!needsValidation && hasInvestments ? (
           <DefiData onOpen={openDefi} />
         ) : (
           <Onboarding onInfo={() => setShowInfo(true)} />
@@ -105,7 +106,7 @@ function Onboarding({ onInfo }: { onInfo: () => void }) {
       <ZeltoSvgIcon name="OnboardingModalDefi" width={96} height={96} />
       <View style={styles.texts}>
         <View style={styles.title}>
-          <SectionTitle>{PRODUCT}</SectionTitle>
+          <SectionTitle>{PRODUCT_NAME}</SectionTitle>
           <Pressable role="button" aria-label={t('bottom_sheet_defi_title')} hitSlop={14} onPress={onInfo}>
             <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.primary }} />
           </Pressable>

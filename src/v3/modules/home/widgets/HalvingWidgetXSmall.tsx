@@ -1,4 +1,4 @@
-import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { getWhiteTextColor, NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -35,7 +35,7 @@ export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
             fontSize="BodyM"
             fontType="Bold"
             textAlign="Left"
-            textColor={whiteText(themeType)}
+            textColor={getWhiteTextColor(themeType)}
             style={styles.text}
           >
             {t('heaving_tooltip_title')}

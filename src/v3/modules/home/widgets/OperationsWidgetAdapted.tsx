@@ -14,7 +14,8 @@ import { useOperationsCoachMark } from './useOperationsCoachMark';
 const ICON_MENU_OPERATION_SIZE = 22;
 /** Name of the entry whose children are all operations that don't fit in the row. */
 const MORE = 'more';
-const OPENS_SHEET = 'bottomSheet';
+/** Type of an entry that opens the bottom sheet with these operations. */
+const SHEET_ACTION = 'bottomSheet';
 const BaseTextEvents = 'select_module_operations';
 
 /** Widget with buttons for the money operations that the server has chosen. */
@@ -27,16 +28,16 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const menus = convertSnakeToCamelCase<MenuItem[]>(config?.menus ?? []);
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
   const hasMore = more.some(({ children }) => children?.some(isItemOffered));
-  const opensSheet = (item: MenuItem) => item.callToAction?.type === OPENS_SHEET;
+  const opensSheet = (item: MenuItem) => item.callToAction?.type === SHEET_ACTION;
   const visibleItems = menus.filter((item) => isItemOffered(item) && (!opensSheet(item) || hasMore));
   if (visibleItems.length === 0) return null;
 
-  const press = (item: MenuItem) =>
+  const handlePress = (item: MenuItem) =>
     handlerOnPress({
       item,
       labelEvents: BaseTextEvents,
       paramsEvents: { position, source: 'home', bottoms_options: 4, size },
-      menuRedirect: { ...menuRedirectDefault, [OPENS_SHEET]: { onPress: () => setSheetOpen(true) } },
+      menuRedirect: { ...menuRedirectDefault, [SHEET_ACTION]: { onPress: () => setSheetOpen(true) } },
     });
 
   return (
@@ -58,7 +59,7 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
             iconUrl={item.iconUrl}
             iconSize={ICON_MENU_OPERATION_SIZE}
             testId={`operation-${item.name}`}
-            onHandlePress={() => press(item)}
+            onHandlePress={() => handlePress(item)}
           />
         ))}
       </View>
@@ -67,7 +68,7 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
           data={more}
           onPress={(item) => {
             setSheetOpen(false);
-            press(item);
+            handlePress(item);
           }}
         />
       </BottomSheet>

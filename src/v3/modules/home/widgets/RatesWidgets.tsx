@@ -32,8 +32,8 @@ function useOpenCurrency(place: WidgetPlace) {
  * Loads the prices and returns the error to show. If loading fails but older prices are known, no error is
  * shown.
  */
-function usePricesError({ position, size }: WidgetPlace, withCharts = false): ModuleItemError {
-  const { state, retry } = usePricesLoad({ withCharts });
+function usePricesError({ position, size }: WidgetPlace, options?: { withCharts: boolean }): ModuleItemError {
+  const { state, retry } = usePricesLoad(options);
   return {
     showError: state === 'error',
     onPressRetrieve: retry,
@@ -78,19 +78,16 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
   const ticker = String(config?.currency ?? '');
   const place = { position, size };
   const pricedCurrency = usePricedCurrency(ticker);
-  const currency = pricedCurrency === 'loading' ? undefined : pricedCurrency;
   const { variation } = usePrice(ticker);
   const chart = useChart(ticker);
   const openCurrency = useOpenCurrency(place);
-  const error = usePricesError(place, true);
+  const error = usePricesError(place, { withCharts: true });
   const isWide = useIsWide();
 
+  const currency = pricedCurrency === 'loading' ? undefined : pricedCurrency;
+  const handlePress = openCurrency && currency ? () => openCurrency(ticker) : undefined;
   return (
-    <ModuleItem
-      type="Small"
-      error={error}
-      onPress={openCurrency && currency ? () => openCurrency(ticker) : undefined}
-    >
+    <ModuleItem type="Small" error={error} onPress={handlePress}>
       <View style={styles.head}>
         <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
         <SingleLineText

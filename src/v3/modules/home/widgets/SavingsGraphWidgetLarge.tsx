@@ -15,8 +15,8 @@ interface SavingsGraphConfig {
 /** Widget with a chart of what the customer has recently earned just by holding a currency. */
 export function SavingsGraphWidgetLarge({ config, position, size }: WidgetProps) {
   const { currency = SpecialCoins.ZQD, graph_type } = (config ?? {}) as SavingsGraphConfig;
-  const type = Object.values<string>(GraphTypes).includes(graph_type ?? '') ? graph_type : 'weekly';
-  const graphType = type as GraphType;
+  const isGraphType = Object.values<string>(GraphTypes).includes(graph_type ?? '');
+  const graphType = (isGraphType ? graph_type : 'weekly') as GraphType;
   const { data, isError, isPending, refetch } = useCurrencyProfits(currency, graphType);
   const title = useProfitsTitle(data);
   return (

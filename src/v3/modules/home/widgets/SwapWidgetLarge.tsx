@@ -23,14 +23,14 @@ import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
-import { offeredSources } from './swapSources';
+import { getOfferedSources } from './swapSources';
 import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
 
 /** Widget to swap another dollar coin for the one that earns rewards. */
 export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const currencies = useSelector(currenciesSelector);
-  const sources = offeredSources(currencies, from_currencies);
+  const sources = getOfferedSources(currencies, from_currencies);
   const [selected, setSelected] = useState<string>();
   const from = sources.find(({ ticker }) => ticker === selected) ?? sources[0];
   if (!from || !to_currency) return null;
@@ -59,6 +59,18 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
   const styles = useThemeAwareObject(createStyles);
   const [isPickerOpen, setPickerOpen] = useState(false);
   const { balance, converted, isLoading, open } = useSwapOffer(from, to, refreshData);
+
+  const handleContinue = () => {
+    const params = { source_currency: from, destination_currency: to, total_usd: balance };
+    logEvent(actionEvent('select_module_swap_continue', params));
+    open();
+  };
+  const handleSelectSource = (ticker: string) => {
+    logEvent(actionEvent('select_module_swap_source_currency', { currency_selected: ticker }));
+    setFrom(ticker);
+    setPickerOpen(false);
+  };
+
   return (
     <ModuleItem type="Large" disabledOnPress hasControls>
       <View style={styles.offer}>
@@ -79,11 +91,7 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
           buttonType="PRIMARY"
           buttonSize="SMALL"
           text={t('swap_widget_large_button')}
-          onPress={() => {
-            const params = { source_currency: from, destination_currency: to, total_usd: balance };
-            logEvent(actionEvent('select_module_swap_continue', params));
-            open();
-          }}
+          onPress={handleContinue}
         />
       </View>
       <CurrencySheet
@@ -92,11 +100,7 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
         subtitle={t('swap_widget_large_subtitle_bottomsheet')}
         currencies={sources}
         selected={from}
-        onSelect={(ticker) => {
-          logEvent(actionEvent('select_module_swap_source_currency', { currency_selected: ticker }));
-          setFrom(ticker);
-          setPickerOpen(false);
-        }}
+        onSelect={handleSelectSource}
         onClose={() => setPickerOpen(false)}
       />
     </ModuleItem>
@@ -110,6 +114,7 @@ interface SideProps {
   onPress?: () => void;
 }
 
+/** The coin and amount on one side of the swap. With `onPress`, the coin can be changed. */
 function Side({ amount, isLoading, currency, onPress }: SideProps) {
   const styles = useThemeAwareObject(createStyles);
   const money = useMoneyFormat();
@@ -118,7 +123,7 @@ function Side({ amount, isLoading, currency, onPress }: SideProps) {
     <View style={styles.side}>
       <View style={styles.amount}>
         {isLoading ? (
-          <ModuleLoader style={styles.onItsWay} />
+          <ModuleLoader style={styles.loader} />
         ) : (
           <SingleLineText fontSize="HeadlineL" fontType="Bold" textAlign="Left">
             {money.amount({ amount, currency, numbersOnly: true })}
@@ -145,7 +150,7 @@ const createStyles = (theme: Theme) =>
     offer: { flexGrow: 1, justifyContent: 'space-between', gap: 12 },
     side: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
     amount: { flex: 1 },
-    onItsWay: { width: 120, height: 32, minHeight: 0, borderRadius: 8 },
+    loader: { width: 120, height: 32, minHeight: 0, borderRadius: 8 },
     pill: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
     divider: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
     line: { flex: 1, height: 1, backgroundColor: theme.stroke.neutralLighter },

@@ -1,7 +1,7 @@
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import type { ContentItem } from '@/store/slices/content';
 import { store } from '@/store/store';
-import { pressNotice } from './notices';
+import { handleNoticePress } from './notices';
 
 const mockOpened = jest.fn();
 jest.mock('@/app/shared/navigation', () => ({
@@ -26,20 +26,20 @@ beforeEach(() => jest.clearAllMocks());
 test('reports the pressed notice to analytics, without data about the customer', () => {
   const trackEvent = jest.fn();
   EventsManager.setProviders([{ trackEvent }]);
-  pressNotice(notice('slider', ''), 0, show);
+  handleNoticePress(notice('slider', ''), 0, show);
   expect(trackEvent).toHaveBeenCalledWith('select_home_banner', { user: { type_id: 'summer' } });
   expect(show).toHaveBeenCalled();
 });
 
 test('a notice opens its screen, and prepares the operation that it names', () => {
-  pressNotice(notice('screen', 'Rates'), 0, show);
+  handleNoticePress(notice('screen', 'Rates'), 0, show);
   expect(mockOpened).toHaveBeenLastCalledWith('Rates', undefined);
   const params = { action: 'BUY', currency: 'BTC' };
-  pressNotice(notice('screen', 'Buy', params), 0, show);
+  handleNoticePress(notice('screen', 'Buy', params), 0, show);
   expect(mockOpened).toHaveBeenLastCalledWith('Buy', params);
   expect(store.getState().ops).toMatchObject({ ticker: 'BTC', action: 'BUY' });
 
-  pressNotice(notice('screen', 'Lottery'), 0, show);
-  pressNotice(notice('horoscope', 'Rates'), 0, show);
+  handleNoticePress(notice('screen', 'Lottery'), 0, show);
+  handleNoticePress(notice('horoscope', 'Rates'), 0, show);
   expect(mockOpened).toHaveBeenCalledTimes(2);
 });

@@ -17,8 +17,8 @@ const openAddress = (address: string): void => {
   openURL(address).catch(() => undefined);
 };
 
-/** Opens a screen, or does nothing if the screen that a notice names isn't available. */
-const openOffered = (name: string, params?: object) => {
+/** Does nothing if the screen that a notice names isn't available. */
+const openScreenIfAvailable = (name: string, params?: object) => {
   if (isScreenAvailable(name)) openScreen(name, params);
 };
 
@@ -26,24 +26,24 @@ function openNoticeScreen({ link = '', extra }: ContentItem): void {
   const params = extra?.params;
   if (!params) {
     if (link === USD_ACCOUNT_OFFER) validateAndNavigateBankAccount();
-    else openOffered(link);
+    else openScreenIfAvailable(link);
     return;
   }
   const { action, currency } = params;
   if (typeof action === 'string') {
-    const money = accountCurrencySelector(store.getState());
+    const localCurrency = accountCurrencySelector(store.getState());
     // If the notice names no coin, the coin of the last operation is cleared, so that the customer chooses
     // one.
     const ticker = typeof currency === 'string' ? currency : '';
-    const currency_pair = ticker && `${ticker}_${money}`;
+    const currency_pair = ticker && `${ticker}_${localCurrency}`;
     store.dispatch(setData({ action, operation_type: action, currency_pair, ticker }));
     store.dispatch(setOperationType(action));
   }
-  openOffered(link, params);
+  openScreenIfAvailable(link, params);
 }
 
 /** Handles a press on a notice. `show` opens the notice's own slides or bottom sheet. */
-export function pressNotice(item: ContentItem, position: number, show: () => void): void {
+export function handleNoticePress(item: ContentItem, position: number, show: () => void): void {
   const { code, link = '', type } = item;
   const params = { source: 'home_legacy', news_content: code, deeplink: link, position };
   logEvent(actionEvent('select_home_news', params));
@@ -66,8 +66,11 @@ export function pressNotice(item: ContentItem, position: number, show: () => voi
 }
 
 /** Handles a press on a row in the bottom sheet of a notice. */
-export function pressNoticeAction({ code, name, link }: ContentItem, { action }: ContentActionItem): void {
+export function handleNoticeActionPress(
+  { code, name, link }: ContentItem,
+  { action }: ContentActionItem,
+): void {
   logEvent(actionEvent('select_home_news_action', { source: code, type: name, deeplink: link }));
-  if (action.type === 'screen') openOffered(action.value, action.params);
+  if (action.type === 'screen') openScreenIfAvailable(action.value, action.params);
   if (action.type === 'link') openAddress(action.value);
 }

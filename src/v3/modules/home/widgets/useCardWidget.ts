@@ -38,6 +38,6 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
     isLoading,
     hasCard,
     error,
-    hasNothing: !isLoading && !error.showError && !hasCard && !offer.isCardOffered,
+    isHidden: !isLoading && !error.showError && !hasCard && !offer.isCardOffered,
   };
 }

@@ -22,21 +22,23 @@ async function getShowCoachMark(): Promise<boolean> {
  */
 export function useOperationsCoachMark() {
   const [show, setShow] = useState(false);
+
   useEffect(() => {
     const timers: ReturnType<typeof setTimeout>[] = [];
-    let isDecided = false;
-    const decide = async () => {
-      if (isDecided) return;
-      isDecided = true;
+    let hasRun = false;
+    const showOnce = async () => {
+      if (hasRun) return;
+      hasRun = true;
       setShow(await getShowCoachMark());
     };
     const subscription = subscribeToEvent('ShowCoachMarkOperations', ({ milliseconds }) => {
-      timers.push(setTimeout(decide, milliseconds));
+      timers.push(setTimeout(showOnce, milliseconds));
     });
     return () => {
       subscription.unsubscribe();
       for (const timer of timers) clearTimeout(timer);
     };
   }, []);
+
   return { show, onClose: () => setShow(false) };
 }

@@ -19,26 +19,27 @@ export interface SwapWidgetConfig {
 export function useSwapOffer(from: string, to: string, refreshData: boolean) {
   const { balance, state } = useAvailableBalance(from);
   const { promiseData, isLoadingPromise, onRequestPromise, cleanPromise } = useSwapQuote({
-    renews: false,
+    shouldRenew: false,
     isBackground: true,
   });
   const listedPrice = useRate(to, from)?.buy_rate;
-  const hasNothing = balance !== undefined && toDecimal(balance).isZero();
+  const isBalanceZero = balance !== undefined && toDecimal(balance).isZero();
+  const isFocused = useIsFocused();
 
   const requestQuote = useEffectEvent(() => {
     if (balance === undefined) return;
-    if (hasNothing) cleanPromise();
+    if (isBalanceZero) cleanPromise();
     else onRequestPromise({ amount: balance, fromCurrency: from, toCurrency: to, amountCurrency: from });
   });
+  const requestMissingQuote = useEffectEvent(() => {
+    if (!promiseData) requestQuote();
+  });
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes needs a new quote
   useEffect(() => requestQuote(), [from, to, balance]);
   useEffect(() => {
     if (refreshData) requestQuote();
   }, [refreshData]);
-  const isFocused = useIsFocused();
-  const requestMissingQuote = useEffectEvent(() => {
-    if (!promiseData) requestQuote();
-  });
   useEffect(() => {
     if (isFocused) requestMissingQuote();
   }, [isFocused]);
@@ -47,9 +48,9 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
   return {
     balance,
     /** Empty if there is no quote. */
-    converted: hasNothing ? '0' : convertionAmount,
+    converted: isBalanceZero ? '0' : convertionAmount,
     /** Price of one unit of the other currency. An empty balance has no quote: the listed price is used. */
-    price: hasNothing ? listedPrice : inverted_rate,
+    price: isBalanceZero ? listedPrice : inverted_rate,
     isLoading: state === 'loading' || (isLoadingPromise && !promiseData),
     open: () =>
       openRoute({

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
 import { SelectorPicker } from '@/components/selection/SelectorPicker';
-import { matchesSearch, type SelectorRecord, shownText } from '@/components/selection/selectorRecord';
+import { getDisplayText, matchesSearch, type SelectorRecord } from '@/components/selection/selectorRecord';
 
 interface ChoiceFieldProps<Item extends SelectorRecord> {
   label: string;
@@ -17,7 +17,7 @@ interface ChoiceFieldProps<Item extends SelectorRecord> {
   testID?: string;
 }
 
-/** Form field that looks like a text field, but opens a list over the form to choose the value from. */
+/** Form field that looks like a text field, but opens a list over the form to select the value from. */
 export function ChoiceField<Item extends SelectorRecord>({
   label,
   options,
@@ -28,49 +28,58 @@ export function ChoiceField<Item extends SelectorRecord>({
   testID,
 }: ChoiceFieldProps<Item>) {
   const [isOpen, setOpen] = useState(false);
-  const [searched, setSearched] = useState('');
-  const toggle = (opens: boolean) => {
-    setSearched('');
-    setOpen(opens);
+  const [searchText, setSearchText] = useState('');
+
+  const setListOpen = (isListOpen: boolean) => {
+    setSearchText('');
+    setOpen(isListOpen);
   };
-  const choose = (item?: Item) => {
-    toggle(false);
+  const handleSelect = (item?: Item) => {
+    setListOpen(false);
     if (item) onSelect(item);
   };
+
   return (
     <>
-      <Line {...{ label, selected, disabled, isOpen, testID }} onPress={() => toggle(true)} />
+      <FieldButton
+        label={label}
+        selected={selected}
+        disabled={disabled}
+        isOpen={isOpen}
+        testID={testID}
+        onPress={() => setListOpen(true)}
+      />
       {search ? (
         <SelectorPicker
           isVisible={isOpen}
           title={label}
-          data={[options.filter((option) => matchesSearch(option, searched))]}
+          data={[options.filter((option) => matchesSearch(option, searchText))]}
           sectionTitles={[label]}
           selected={selected}
           search
-          onSearch={setSearched}
+          onSearch={setSearchText}
           stickySectionHeadersEnabled
-          onSelect={choose}
-          onClose={() => toggle(false)}
+          onSelect={handleSelect}
+          onClose={() => setListOpen(false)}
         />
       ) : (
         <OptionsSheet
           isOpen={isOpen}
           title={label}
           items={options.map((option) => ({
-            label: shownText(option),
-            value: shownText(option),
+            label: getDisplayText(option),
+            value: getDisplayText(option),
             enabled: true,
           }))}
-          value={selected ? shownText(selected) : ''}
-          onSelect={(text) => choose(options.find((option) => shownText(option) === text))}
+          value={selected ? getDisplayText(selected) : ''}
+          onSelect={(text) => handleSelect(options.find((option) => getDisplayText(option) === text))}
         />
       )}
     </>
   );
 }
 
-interface LineProps {
+interface FieldButtonProps {
   label: string;
   selected?: SelectorRecord;
   disabled: boolean;
@@ -79,12 +88,19 @@ interface LineProps {
   testID?: string;
 }
 
-function Line({ label, selected = {}, disabled, isOpen, onPress, testID }: LineProps) {
+function getTextColors({ disabled, isEmpty }: { disabled: boolean; isEmpty: boolean }) {
+  if (disabled) return { label: 'disabled', value: 'disabled' } as const;
+  if (isEmpty) return { label: 'neutralDark', value: 'neutralLight' } as const;
+  return { label: 'successDark', value: 'neutralDarker' } as const;
+}
+
+/** The field in the form: its label and the selected value. A press opens the list. */
+function FieldButton({ label, selected = {}, disabled, isOpen, onPress, testID }: FieldButtonProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const text = shownText(selected);
-  const state = disabled ? 'disabled' : text ? 'successDark' : 'neutralDark';
+  const text = getDisplayText(selected);
+  const textColors = getTextColors({ disabled, isEmpty: !text });
   return (
     <Pressable
       testID={testID}
@@ -102,7 +118,7 @@ function Line({ label, selected = {}, disabled, isOpen, onPress, testID }: LineP
         pressed && styles.pressed,
       ]}
     >
-      <TextView fontSize="BodyS" textAlign="Left" textColor={state}>
+      <TextView fontSize="BodyS" textAlign="Left" textColor={textColors.label}>
         {label}
       </TextView>
       <View style={styles.row}>
@@ -110,13 +126,18 @@ function Line({ label, selected = {}, disabled, isOpen, onPress, testID }: LineP
         <TextView
           fontSize="SubheadlineM"
           textAlign="Left"
-          textColor={disabled ? 'disabled' : text ? 'neutralDarker' : 'neutralLight'}
+          textColor={textColors.value}
           style={styles.text}
           nativeProps={{ numberOfLines: 1 }}
         >
           {text || t('selector_preview_select')}
         </TextView>
-        <NorvelaSvg name="ChevronDown" width={18} height={18} color={{ fill: theme.textColor[state] }} />
+        <NorvelaSvg
+          name="ChevronDown"
+          width={18}
+          height={18}
+          color={{ fill: theme.textColor[textColors.label] }}
+        />
       </View>
     </Pressable>
   );

@@ -6,7 +6,7 @@ import type { InputData } from '../services/formModel';
 export interface FieldProps {
   field: InputData;
   /** Why the service has refused this value. */
-  refusal?: string;
+  serviceError?: string;
   onChange: (value: string) => void;
 }
 
@@ -25,9 +25,9 @@ type FormFieldProps = FieldProps &
   >;
 
 /** Text field of a form, which shows its error while the customer is typing. */
-export function FormField({ field, refusal, onChange, ...input }: FormFieldProps) {
+export function FormField({ field, serviceError, onChange, ...input }: FormFieldProps) {
   const { t } = useTranslation();
-  const error = field.error ?? refusal;
+  const error = field.error ?? serviceError;
   return (
     <Input
       label={t(field.labelKey ?? field.name)}

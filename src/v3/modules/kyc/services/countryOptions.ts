@@ -1,4 +1,4 @@
-import { flagOf, listCountries } from '@/lib/core/countryTable';
+import { getFlagEmoji, listCountries } from '@/lib/core/countryTable';
 import type { Place } from '@/store/slices/countries';
 
 interface CountryOption {
@@ -8,9 +8,10 @@ interface CountryOption {
 
 const toOption = ({ code, name }: Place): CountryOption => ({
   country: code,
-  label: `${flagOf(code)}  ${name}`,
+  label: `${getFlagEmoji(code)}  ${name}`,
 });
 
-export const countryOptions = (places: readonly Place[] = []): CountryOption[] => places.map(toOption);
+export const toCountryOptions = (places: readonly Place[] = []): CountryOption[] => places.map(toOption);
 
-export const allCountryOptions = (language: string): CountryOption[] => listCountries(language).map(toOption);
+export const getAllCountryOptions = (language: string): CountryOption[] =>
+  listCountries(language).map(toOption);

@@ -10,12 +10,12 @@ import { store } from '@/store/store';
  * The back end's reason for refusing a new validation while the customer's answers are in review. The
  * response layer shows no message for it.
  */
-const NOTHING_TO_START = 'Cant start a new validation.';
+const IN_REVIEW_REFUSAL = 'Cant start a new validation.';
 
 /** Tells the customer why no validation was started, unless the response layer has already done so. */
 export function showStartFailure(response: object): void {
   if (!(response instanceof ApiFailure)) return;
-  if (response.data.detail === NOTHING_TO_START) showToast(i18n.t('validation_processing_subtitle'));
+  if (response.data.detail === IN_REVIEW_REFUSAL) showToast(i18n.t('validation_processing_subtitle'));
   else if (response.status && !response.isShown) pushAlert(getErrorMessage(response));
 }
 
@@ -25,12 +25,14 @@ export function showStartFailure(response: object): void {
  */
 export function showRequestFailure(outcome: LoadOutcome): void {
   if (outcome.status === 'unknown') showToast(i18n.t('validation_not_sent'));
-  const isShown = Boolean(store.getState().validation.error);
-  if (outcome.status === 'refused' && !outcome.isShown && !isShown) pushAlert(outcome.reason);
+  if (outcome.status !== 'refused') return;
+  const isShownByForm = Boolean(store.getState().validation.error);
+  if (!outcome.isShown && !isShownByForm) pushAlert(outcome.reason);
 }
 
 /** Hides the toast "not sent" once a later request has succeeded. */
 export function hideNotSentToast(): void {
-  const { showToast: isShown, textToast } = store.getState().toast_norvela;
-  if (isShown && textToast === i18n.t('validation_not_sent')) store.dispatch(hideToastNorvela());
+  const toast = store.getState().toast_norvela;
+  const isNotSentToast = toast.showToast && toast.textToast === i18n.t('validation_not_sent');
+  if (isNotSentToast) store.dispatch(hideToastNorvela());
 }

@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
 import {
-  addressBody,
   createInputs,
+  getAddressBody,
   getInputsData,
   getInputsErrorData,
+  getPersonalDataBody,
   hasErrors,
   needsFieldOfWork,
   normalizeData,
-  personalDataBody,
   validateInput,
   withOccupation,
   withValue,
@@ -50,7 +50,7 @@ test("doesn't carry values over from one form to the next", () => {
 
 test('sends dates without spaces, names without extra spaces, and no empty fields', () => {
   const inputs = createInputs(INPUT_BY_SCHEMA.BR, { first_name: ' Ana  Luz ', birthday: '01 / 02 / 1990' });
-  expect(personalDataBody(inputs)).toEqual({ first_name: 'Ana Luz', birthday: '01/02/1990' });
+  expect(getPersonalDataBody(inputs)).toEqual({ first_name: 'Ana Luz', birthday: '01/02/1990' });
 });
 
 test('requires every field of an address except the flat', () => {
@@ -64,12 +64,12 @@ test('requires every field of an address except the flat', () => {
   const inputs = createInputs(INPUT_ADDRESS_BY_SCHEMA.BR, record);
   const wrong = getInputsData(inputs, t).filter(({ error }) => error);
   expect(wrong.map(({ name }) => name)).toEqual(['district']);
-  expect(addressBody(inputs)).toMatchObject({ ...record, address_flat: undefined });
+  expect(getAddressBody(inputs)).toMatchObject({ ...record, address_flat: undefined });
 });
 
 test('sends the numbers of an address in the digits 0–9, whatever digits were typed', () => {
   const inputs = createInputs(INPUT_ADDRESS_BY_SCHEMA.BR, { address_number: '\u0661\u0662' });
-  expect(addressBody(inputs).address_number).toBe('12');
+  expect(getAddressBody(inputs).address_number).toBe('12');
 });
 
 test('requires the field of work only for occupations that have one, and clears it for others', () => {

@@ -27,11 +27,11 @@ export interface InputData extends InputDefinition {
 
 /** Creates a form from a table of fields, filled with the answers that the record already has. */
 export function createInputs(table: InputTable, record: KycValidation = {}): Inputs {
-  const withAnswer = ([name, input]: [string, InputDefinition]) => {
+  const inputs = Object.entries(table).map(([name, definition]) => {
     const answer = record[name];
-    return [name, answer ? { ...input, value: String(answer) } : { ...input }] as const;
-  };
-  return Object.fromEntries(Object.entries(table).map(withAnswer));
+    return [name, answer ? { ...definition, value: String(answer) } : { ...definition }] as const;
+  });
+  return Object.fromEntries(inputs);
 }
 
 export const withValue = (inputs: Inputs, name: string, value?: string): Inputs => ({
@@ -60,14 +60,16 @@ export function validateInput(
 }
 
 /** Removes punctuation as in 12.345.678 or 0001/95, which documents print but the back end refuses. */
-export const cleanDocumentNumber = (typed: string) => cleanInput(typed.toUpperCase()).replace(/[./\s-]/g, '');
+export const cleanDocumentNumber = (text: string) => cleanInput(text.toUpperCase()).replace(/[./\s-]/g, '');
 
 /**
- * Returns the keyboard for a field. For a passport number it is the full one (undefined), because passports
- * are the only documents in the list whose numbers contain letters.
+ * Returns the keyboard for a field. For a passport number it is the full keyboard (undefined), because
+ * passports are the only documents in the list whose numbers contain letters.
  */
-const keyboardOf = ({ kind, keyboardType }: InputDefinition, { id_number_type }: Inputs) =>
-  kind === 'document' && id_number_type?.value?.startsWith('PAS') ? undefined : keyboardType;
+function getKeyboardType({ kind, keyboardType }: InputDefinition, { id_number_type }: Inputs) {
+  const isPassportNumber = kind === 'document' && id_number_type?.value?.startsWith('PAS');
+  return isPassportNumber ? undefined : keyboardType;
+}
 
 /**
  * Returns a form's fields with their current values and errors. `country` is needed only to validate document
@@ -76,7 +78,7 @@ const keyboardOf = ({ kind, keyboardType }: InputDefinition, { id_number_type }:
 export const getInputsData = (inputs: Inputs, t: Translate, country?: string | null): InputData[] =>
   Object.entries(inputs).map(([name, input]) => ({
     ...input,
-    keyboardType: keyboardOf(input, inputs),
+    keyboardType: getKeyboardType(input, inputs),
     name,
     error: validateInput(input, input.value, t, country)[0],
   }));
@@ -89,23 +91,25 @@ export const isDate = ({ kind }: InputDefinition): boolean => kind === 'date' ||
  * Builds the request body for the personal data. Fields without a value are left out, and extra spaces are
  * removed, because names are compared with the document.
  */
-export function personalDataBody(inputs: Inputs): Record<string, string> {
-  const filled = Object.entries(inputs).flatMap(([name, { value, ...input }]) =>
-    value === undefined ? [] : [[name, isDate(input) ? value.replace(/\s/g, '') : cleanName(value)] as const],
-  );
-  return Object.fromEntries(filled);
+export function getPersonalDataBody(inputs: Inputs): Record<string, string> {
+  const filledFields = Object.entries(inputs).flatMap(([name, { value, ...definition }]) => {
+    if (value === undefined) return [];
+    const cleanedValue = isDate(definition) ? value.replace(/\s/g, '') : cleanName(value);
+    return [[name, cleanedValue] as const];
+  });
+  return Object.fromEntries(filledFields);
 }
 
 /** Returns the value of each field. Emptied fields are included, because they replace earlier answers. */
-export const valuesOf = (inputs: Inputs): Record<string, string | null> =>
+export const getValues = (inputs: Inputs): Record<string, string | null> =>
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value ?? null]));
 
-export const addressBody = (inputs: Inputs): Record<string, string | undefined> =>
+export const getAddressBody = (inputs: Inputs): Record<string, string | undefined> =>
   Object.fromEntries(
     Object.entries(inputs).map(([name, { value }]) => [name, value && latinDigits(cleanName(value))]),
   );
 
-/** Whether the chosen occupation also needs a field of work. */
+/** Whether the selected occupation also needs a field of work. */
 export const needsFieldOfWork = (inputs: Inputs): boolean =>
   ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS.includes(inputs[OCCUPATION_TYPES.ACTIVITIES]?.value ?? '');
 

@@ -31,43 +31,49 @@ type OccupationList =
 /** Fields of a form in display order. Their keys are the names in the request. */
 export type InputTable = Readonly<Record<string, InputDefinition>>;
 
-const digits = { keyboardType: 'number-pad' } as const;
-const document = { kind: 'document' } as const;
-const birthday = { labelKey: 'birthday', kind: 'birthday', ...digits } as const;
-const names = { first_name: { labelKey: 'first_name' }, last_name: { labelKey: 'last_name' } };
+const numberPad = { keyboardType: 'number-pad' } as const;
+const documentNumber = { kind: 'document' } as const;
+const birthday = { labelKey: 'birthday', kind: 'birthday', ...numberPad } as const;
+const nameFields = { first_name: { labelKey: 'first_name' }, last_name: { labelKey: 'last_name' } };
 const nationality = { labelKey: 'nationality', kind: 'country' } as const;
 const gender = { labelKey: 'gender', list: 'gender' } as const;
 const marital_status = { labelKey: 'marital_status', list: 'maritalOptions' } as const;
 
 export const INPUT_BY_SCHEMA = {
   AR: {
-    ...names,
-    id_number: { labelKey: 'DNI', ...document, ...digits },
+    ...nameFields,
+    id_number: { labelKey: 'DNI', ...documentNumber, ...numberPad },
     birthday,
     gender,
     marital_status,
     nationality,
   },
-  BR: { ...names, id_number: { labelKey: 'CPF', ...document, ...digits }, birthday, gender, nationality },
+  BR: {
+    ...nameFields,
+    id_number: { labelKey: 'CPF', ...documentNumber, ...numberPad },
+    birthday,
+    gender,
+    nationality,
+  },
   MX: {
-    ...names,
-    id_number: { labelKey: 'CURP', ...document },
+    ...nameFields,
+    id_number: { labelKey: 'CURP', ...documentNumber },
     birthday,
     birthday_place: { labelKey: 'birthday_place', kind: 'country', allCountries: true },
     nationality: { ...nationality, allCountries: true },
   },
   CO: {
-    ...names,
+    ...nameFields,
     birthday,
     nationality,
     id_number_type: { labelKey: 'id_number_type', list: 'idTypes' },
-    id_number: { labelKey: 'kyc_identification_number', ...document, ...digits },
-    date_of_issue: { labelKey: 'date_of_issue', kind: 'date', ...digits },
+    id_number: { labelKey: 'kyc_identification_number', ...documentNumber, ...numberPad },
+    date_of_issue: { labelKey: 'date_of_issue', kind: 'date', ...numberPad },
   },
   UY: {
     first_name: { labelKey: 'validation_persona_data_names' },
     last_name: { labelKey: 'validation_persona_data_last_names' },
-    id_number: { labelKey: 'validation_persona_data_document', ...document, ...digits },
+    id_number: { labelKey: 'validation_persona_data_document', ...documentNumber, ...numberPad },
     marital_status,
     birthday,
     nationality,
@@ -75,14 +81,14 @@ export const INPUT_BY_SCHEMA = {
 } satisfies Record<FormCountry, InputTable>;
 
 const addressFields = {
-  address_number: { labelKey: 'address_number', ...digits },
+  address_number: { labelKey: 'address_number', ...numberPad },
   state: { labelKey: 'state', list: 'provinces' },
   city: { labelKey: 'city' },
   address: { labelKey: 'address' },
 } as const;
 const fullAddressFields = {
   ...addressFields,
-  postal_code: { labelKey: 'postal_code', ...digits },
+  postal_code: { labelKey: 'postal_code', ...numberPad },
   address_flat: { labelKey: 'address_flat', optional: true },
 } as const;
 const district = { labelKey: 'district' };
@@ -114,18 +120,18 @@ export const OCCUPATION_TYPES = OCCUPATION_SCREEN;
 
 const { NET_INCOME, ACTIVITIES, ACTIVITIES_OTHERS } = OCCUPATION_TYPES;
 
-const occupation = {
+const occupationFields = {
   [NET_INCOME]: { labelKey: 'kyc_annual_income', list: OCCUPATION_INCOME },
   [ACTIVITIES]: { labelKey: 'kyc_profession', list: OCCUPATION_ACTIVITIES },
   [ACTIVITIES_OTHERS]: { labelKey: 'kyc_activity', list: PERSONAL_ACTIVITIES_OTHERS, isFieldOfWork: true },
 } as const;
 
 export const INPUT_OCCUPATION_BY_SCHEMA = {
-  AR: occupation,
-  BR: occupation,
-  UY: occupation,
-  CO: occupation,
-  MX: occupation,
+  AR: occupationFields,
+  BR: occupationFields,
+  UY: occupationFields,
+  CO: occupationFields,
+  MX: occupationFields,
 } satisfies Record<FormCountry, InputTable>;
 
 /** Occupations, such as employee, for which the customer also chooses a field of work. */

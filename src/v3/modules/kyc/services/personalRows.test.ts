@@ -1,10 +1,10 @@
 import { store } from '@/store/store';
-import { personalRows } from './personalRows';
+import { getPersonalRows } from './personalRows';
 
 const { account } = store.getState();
 const cvu = { id: '0000285000000000000001', label: 'ana.zelto' };
 const rowsOf = (country: string, isCvuEnabled: boolean) =>
-  personalRows(
+  getPersonalRows(
     { ...account, typeId: 'DNI', data: { ...account.data, country, cvu, id_number: '30123456' } },
     isCvuEnabled,
   )

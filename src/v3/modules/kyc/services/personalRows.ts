@@ -8,14 +8,15 @@ interface PersonalRow {
 }
 
 /** Returns the rows of the personal data screen. Data that the exchange doesn't have gets no row. */
-export function personalRows(
+export function getPersonalRows(
   { data, typeId = 'ID' }: AccountSliceState,
   isCvuEnabled: boolean,
   language?: string,
 ): PersonalRow[] {
+  const countryName = listCountries(language).find(({ code }) => code === data.country)?.name;
   const cvu = data.country === 'AR' && isCvuEnabled ? data.cvu : null;
   const rows: [string, string | null | undefined][] = [
-    ['country', listCountries(language).find(({ code }) => code === data.country)?.name ?? data.country],
+    ['country', countryName ?? data.country],
     ['phone_input', data.phone],
     ['first_name', data.first_name],
     ['last_name', data.last_name],

@@ -11,8 +11,8 @@ import { showStartFailure } from './failureMessages';
 const QuessaUpgradeApiConstant = 'QUESSA_UPGRADE';
 
 /**
- * Whether an applicant for the programme can upgrade. Their last validation must be a full one that has
- * passed, or one for the programme that hasn't.
+ * Whether an applicant for the programme can upgrade. Their last validation must be a passed full validation,
+ * or a validation for the programme that hasn't passed.
  */
 export function checkCanQuessaUpgrade(
   isOtcApplicant: boolean,
@@ -22,19 +22,20 @@ export function checkCanQuessaUpgrade(
   const lastSchema = schemas.at(-1);
   if (!isOtcApplicant || isOtcAccount || !lastSchema) return false;
   const isPassed = lastSchema.status === 'OK';
-  return lastSchema.schema === KycSchema.QUESSA
-    ? !isPassed
-    : lastSchema.schema === KycSchema.FULL && isPassed;
+  if (lastSchema.schema === KycSchema.QUESSA) return !isPassed;
+  return lastSchema.schema === KycSchema.FULL && isPassed;
 }
 
-/** Starts the programme's validation. Resolves to undefined if that failed; the customer was told why. */
+/** Starts the programme's validation. If that fails, shows the customer why and resolves to undefined. */
 export const getQuessaUpgradeStartValidation =
   (): AppThunk<Promise<StartedValidation | undefined>> => async () => {
     const response = await getResponseOrFailure(async () => {
       const api = await createApi(QuessaUpgradeApiConstant);
       return api.post<StartedValidation>(endpoints.startValidationUrl, { schema: KycSchema.QUESSA });
     });
-    if (!(response instanceof ApiFailure)) return response.data;
-    showStartFailure(response);
-    return undefined;
+    if (response instanceof ApiFailure) {
+      showStartFailure(response);
+      return undefined;
+    }
+    return response.data;
   };

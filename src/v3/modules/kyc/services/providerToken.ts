@@ -1,5 +1,6 @@
 import type { MetaMapFlow } from '@/platform/identityWebViews';
 
+/** Returns undefined if the text isn't a JSON object. */
 const parseRecord = (text?: string): Record<string, unknown> | undefined => {
   try {
     const parsed: unknown = JSON.parse(text ?? '');
@@ -12,14 +13,14 @@ const parseRecord = (text?: string): Record<string, unknown> | undefined => {
 export const isJsonString = (text?: string): boolean => parseRecord(text) !== undefined;
 
 /** Reads the provider's parameters from a URL, without decoding them. */
-function getUrlProviderData(address: string): Partial<MetaMapFlow> {
-  const pairs = new Map(
-    Array.from(address.matchAll(/[?&]([^=#]+)=([^&#]*)/g), ([, name = '', value = '']) => [name, value]),
+function getUrlProviderData(url: string): Partial<MetaMapFlow> {
+  const parameters = new Map(
+    Array.from(url.matchAll(/[?&]([^=#]+)=([^&#]*)/g), ([, name = '', value = '']) => [name, value]),
   );
   return {
-    clientId: pairs.get('merchantToken'),
-    flowId: pairs.get('flowId'),
-    metadata: parseRecord(pairs.get('metadata')) ?? {},
+    clientId: parameters.get('merchantToken'),
+    flowId: parameters.get('flowId'),
+    metadata: parseRecord(parameters.get('metadata')) ?? {},
   };
 }
 

@@ -15,5 +15,5 @@ const icons: Readonly<Record<string, Drawing>> = {
   approval: Validation_alert,
 };
 
-/** Returns the icon for a thing that the customer should have at hand. */
+/** Returns the icon for something that the customer should have at hand, such as an identity document. */
 export const getAssetInitialInfo = (row: string): Drawing => icons[row] ?? Validation_user;

@@ -9,8 +9,8 @@ import {
   schemas,
 } from './schemas';
 
-/** Names under which finished steps are stored in `stepsCompleted`. */
-const completedNames = {
+/** Names under which completed steps are stored in `stepsCompleted`. */
+const completedNames: Partial<Record<StepName, string>> = {
   PersonalData: 'personal_data',
   CEP: 'cep',
   AddressInfo: 'address_info',
@@ -18,28 +18,30 @@ const completedNames = {
   RegisteredTaxPayer: 'registered_tax_payer',
   PhoneVerification: 'phone_verification',
   ActByYourself: 'act_yourself',
-} as const satisfies Partial<Record<StepName, string>>;
+};
 
-const photosOf: Partial<Record<StepName, readonly string[]>> = {
+/** Keys under which the record has the photos of a step. */
+const photoKeysByStep: Partial<Record<StepName, readonly string[]>> = {
   AddressProof: ['address_photo'],
   IdReader: ['id_photo'],
   BackIdReader: ['id_photo_2'],
   LifeProofMovements: ['life_proof_1', 'life_proof_2', 'life_proof_3'],
 };
 
-const photoSteps = Object.keys(photosOf) as StepName[];
-export const photoKeys = Object.values(photosOf).flat();
+const photoSteps = Object.keys(photoKeysByStep) as StepName[];
+export const photoKeys = Object.values(photoKeysByStep).flat();
 
 /** Key of the photo that each preview step confirms. Confirmed keys are stored in `stepsCompleted`. */
-const confirmedPhotos: Partial<Record<StepName, string>> = {
+const previewedPhotoKeys: Partial<Record<StepName, string>> = {
   AddressProofConfirm: 'address_photo',
   IdPhotoPreview: 'id_photo',
   BackIdPhotoPreview: 'id_photo_2',
 };
 
-const returnKey = (key: string) => key;
+/** Replaces the translation function where only the existence of an error matters, not its text. */
+const skipTranslation = (key: string) => key;
 
-const forms: Partial<Record<StepName, (code?: string) => InputTable>> = {
+const formTables: Partial<Record<StepName, (code?: string) => InputTable>> = {
   PersonalData: getInputsDataBySchema,
   AddressInfo: getInputsAddressBySchema,
   Occupation: getInputsOccupationBySchema,
@@ -47,12 +49,12 @@ const forms: Partial<Record<StepName, (code?: string) => InputTable>> = {
 
 /** Whether the record has valid answers to everything that the step asks for. */
 function isAnswered(step: StepName, record: KycValidation): boolean {
-  const { validation_code: code = '' } = record;
-  const form = forms[step];
-  if (form) {
-    const inputs = createInputs(form(code), record);
-    const entries = getInputsData(inputs, returnKey, schemas[code]?.country);
-    return !hasErrors(getInputsErrorData(entries, needsFieldOfWork(inputs)));
+  const { validation_code = '' } = record;
+  const getFormTable = formTables[step];
+  if (getFormTable) {
+    const inputs = createInputs(getFormTable(validation_code), record);
+    const fields = getInputsData(inputs, skipTranslation, schemas[validation_code]?.country);
+    return !hasErrors(getInputsErrorData(fields, needsFieldOfWork(inputs)));
   }
   switch (step) {
     case 'RegisteredTaxPayer':
@@ -73,53 +75,57 @@ function isAnswered(step: StepName, record: KycValidation): boolean {
  * review. Steps with photos are included only if that validation has ended. Otherwise the photos belong to
  * the current validation and were taken on another device.
  */
-export const inheritedSteps = (
+export const getInheritedSteps = (
   steps: readonly StepName[],
   record: KycValidation = {},
-  hasLastEnded = false,
+  hasPreviousEnded = false,
 ): StepName[] => [
   ...steps.filter((step) => step in completedNames && isAnswered(step, record)),
   // Not taken from `steps`, because most photo steps are added only once the provider is chosen.
-  ...photoSteps.filter((step) => hasLastEnded && photosOf[step]?.some((key) => record[key])),
+  ...photoSteps.filter((step) => hasPreviousEnded && photoKeysByStep[step]?.some((key) => record[key])),
 ];
 
 /**
  * Steps whose answer can be missing from the record: the question about taxes may be left open, and
- * `ActByYourself` has no field of its own. Once finished on this device, they are done even without an
- * answer.
+ * `ActByYourself` has no field of its own. Once completed on this device, these steps are done even without
+ * an answer.
  */
 const stepsWithoutAnswer: readonly StepName[] = ['RegisteredTaxPayer', 'ActByYourself'];
 
 export type Progress = Pick<ValidationState, 'data' | 'stepsCompleted' | 'inheritedSteps'>;
 
 function isDone(step: StepName, laterSteps: readonly StepName[], progress: Progress): boolean {
-  const { data: record = {}, stepsCompleted, inheritedSteps: inherited } = progress;
+  const { data: record = {}, stepsCompleted } = progress;
+  const isInherited = (name: StepName) => progress.inheritedSteps.includes(name);
   const hasPhoto = (key: string) => Boolean(record[key]);
-  const photos = photosOf[step];
-  if (photos) {
+
+  const stepPhotoKeys = photoKeysByStep[step];
+  if (stepPhotoKeys) {
     // Photos of an earlier validation are taken again: a blurred one may be why that validation was refused.
-    const areNew = !inherited.includes(step) || photos.every((key) => stepsCompleted.includes(key));
-    return areNew && photos.every(hasPhoto);
+    const hasNewPhotos = !isInherited(step) || stepPhotoKeys.every((key) => stepsCompleted.includes(key));
+    return hasNewPhotos && stepPhotoKeys.every(hasPhoto);
   }
-  const confirmed = confirmedPhotos[step];
-  // If a later photo exists, this one has been confirmed, possibly on another device.
-  if (confirmed)
-    return (
-      stepsCompleted.includes(confirmed) ||
-      laterSteps.some((next) => !inherited.includes(next) && photosOf[next]?.some(hasPhoto))
-    );
-  const names: Partial<Record<StepName, string>> = completedNames;
-  const name = names[step];
-  if (!name) return false;
-  if (stepsCompleted.includes(name)) return stepsWithoutAnswer.includes(step) || isAnswered(step, record);
-  return !inherited.includes(step) && isAnswered(step, record);
+
+  const previewedPhotoKey = previewedPhotoKeys[step];
+  if (previewedPhotoKey) {
+    if (stepsCompleted.includes(previewedPhotoKey)) return true;
+    // If a later photo exists, this one has been confirmed, possibly on another device.
+    return laterSteps.some((later) => !isInherited(later) && photoKeysByStep[later]?.some(hasPhoto));
+  }
+
+  const completedName = completedNames[step];
+  if (!completedName) return false;
+  const isCompleted = stepsCompleted.includes(completedName);
+  if (isCompleted && stepsWithoutAnswer.includes(step)) return true;
+  // Answers of an earlier validation count only after the customer has reviewed them.
+  return (isCompleted || !isInherited(step)) && isAnswered(step, record);
 }
 
 /**
  * Returns the index of the step where a returning customer continues, on this device or another: the first
  * unfinished one, starting at `from`.
  */
-export function firstOpenStep(steps: readonly StepName[], progress: Progress, from = 0): number {
+export function findFirstOpenStep(steps: readonly StepName[], progress: Progress, from = 0): number {
   const openIndex = steps.findIndex(
     (step, index) => index >= from && !isDone(step, steps.slice(index + 1), progress),
   );

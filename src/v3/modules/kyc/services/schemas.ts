@@ -40,22 +40,23 @@ type ProviderKey = keyof typeof identity.PROVIDERS_VALIDATION;
 
 interface Schema {
   country: FormCountry;
+  /** "phone" stands for the steps that validate the phone number, unless it has been validated already. */
   steps: readonly (StepName | 'phone')[];
 }
 
 const phone = 'phone';
-const identityCheck = ['DecideProviderKyc', 'EndWizard'] as const;
+const providerSteps = ['DecideProviderKyc', 'EndWizard'] as const;
 
-const argentine: Schema = {
+const argentineSchema: Schema = {
   country: 'AR',
-  steps: ['PersonalData', 'AddressInfo', 'Occupation', 'RegisteredTaxPayer', phone, ...identityCheck],
+  steps: ['PersonalData', 'AddressInfo', 'Occupation', 'RegisteredTaxPayer', phone, ...providerSteps],
 };
-const brazilian: Schema = { country: 'BR', steps: ['Occupation', ...identityCheck] };
-const brazilianShort: Schema = {
+const brazilianSchema: Schema = { country: 'BR', steps: ['Occupation', ...providerSteps] };
+const brazilianShortSchema: Schema = {
   country: 'BR',
   steps: ['PersonalData', 'CEP', 'AddressInfo', phone, 'EndWizardShort'],
 };
-const mexican: Schema = {
+const mexicanSchema: Schema = {
   country: 'MX',
   steps: [
     'PersonalData',
@@ -65,28 +66,28 @@ const mexican: Schema = {
     'AddressProofConfirm',
     phone,
     'ActByYourself',
-    ...identityCheck,
+    ...providerSteps,
   ],
 };
-const common = ['PersonalData', 'AddressInfo', 'Occupation', phone, ...identityCheck] as const;
+const commonSteps = ['PersonalData', 'AddressInfo', 'Occupation', phone, ...providerSteps] as const;
 
 /** Country and steps of each validation, by the code that the KYC service gives it. */
 export const schemas: Readonly<Record<string, Schema>> = {
-  AR_PERSONAL: argentine,
-  AR_PERSONAL_V2: argentine,
-  UY_PERSONAL: { country: 'UY', steps: common },
-  BR_PERSONAL_SHORT: brazilianShort,
-  BR_PERSONAL: brazilian,
-  BR_PERSONAL_SHORT_V2: brazilianShort,
-  BR_PERSONAL_V2: brazilian,
-  CO_PERSONAL: { country: 'CO', steps: common },
-  MX_PERSONAL: mexican,
-  MX_PERSONAL_V2: mexican,
+  AR_PERSONAL: argentineSchema,
+  AR_PERSONAL_V2: argentineSchema,
+  UY_PERSONAL: { country: 'UY', steps: commonSteps },
+  BR_PERSONAL_SHORT: brazilianShortSchema,
+  BR_PERSONAL: brazilianSchema,
+  BR_PERSONAL_SHORT_V2: brazilianShortSchema,
+  BR_PERSONAL_V2: brazilianSchema,
+  CO_PERSONAL: { country: 'CO', steps: commonSteps },
+  MX_PERSONAL: mexicanSchema,
+  MX_PERSONAL_V2: mexicanSchema,
 } satisfies Record<string, Schema> & Record<`${FormCountry}_PERSONAL`, Schema>;
 
 const isShortSchema = (code: string) => code.includes('BR_PERSONAL_SHORT');
 
-/** Returns which validation to start. In Brazil the full one follows once a short one has passed. */
+/** Returns which validation to start. In Brazil, the full validation follows after a passed short one. */
 export function getSchema(
   country?: string | null,
   validationCode?: string | null,
@@ -112,7 +113,7 @@ export const isProviderKYCStarter = (providerName?: string | null): boolean =>
 
 export function getSteps(payload?: { data?: KycValidation }): StepName[] {
   const { validation_code = '', process, phone_validated } = payload?.data ?? {};
-  if (isProviderKYCStarter(process?.provider_name)) return [...identityCheck];
+  if (isProviderKYCStarter(process?.provider_name)) return [...providerSteps];
   const phoneSteps: StepName[] = phone_validated ? [] : ['PhoneVerification', 'ValidateOTP'];
   const steps = schemas[validation_code]?.steps ?? ['AccountValidationIntro'];
   return steps.flatMap((step) => (step === phone ? phoneSteps : step));
@@ -133,16 +134,17 @@ export const ProviderScreens: Partial<Record<ProviderKey, { screens: readonly St
 export const resolveProvider = (name?: string | null): ProviderKey =>
   isProviderKey(name) && name !== 'ANY' ? name : 'KYC';
 
-const tableFor =
+/** Returns a function that finds the fields of a form by the validation's code. */
+const createTableGetter =
   (tables: Record<FormCountry, InputTable>, hasForm: (code: string) => boolean = () => true) =>
   (code = ''): InputTable => {
     const schema = schemas[code];
     return schema && hasForm(code) ? tables[schema.country] : {};
   };
 
-export const getInputsDataBySchema = tableFor(INPUT_BY_SCHEMA);
-export const getInputsAddressBySchema = tableFor(INPUT_ADDRESS_BY_SCHEMA);
-export const getInputsOccupationBySchema = tableFor(
+export const getInputsDataBySchema = createTableGetter(INPUT_BY_SCHEMA);
+export const getInputsAddressBySchema = createTableGetter(INPUT_ADDRESS_BY_SCHEMA);
+export const getInputsOccupationBySchema = createTableGetter(
   INPUT_OCCUPATION_BY_SCHEMA,
   (code) => !isShortSchema(code),
 );

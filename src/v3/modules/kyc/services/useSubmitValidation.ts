@@ -7,7 +7,7 @@ import {
   setTimeOfCompleted,
 } from '@/api/actions/validationActions';
 import { i18n } from '@/i18n/i18n';
-import { readStatus, statusCodes } from '@/lib/core/validationStatus';
+import { normalizeStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 /**
@@ -20,10 +20,15 @@ const sendToReview =
   async (dispatch) => {
     const submitOutcome = await dispatch(finishValidation(id));
     const recordOutcome = await dispatch(getAccountValidation(id));
-    const status =
-      recordOutcome.status === 'done' ? readStatus(recordOutcome.payload.data.process?.status) : undefined;
-    const isWaiting = !status || status === statusCodes.waitingData || status === statusCodes.unreviewed;
-    if (submitOutcome.status === 'done' || !isWaiting) return undefined;
+    const validationStatus =
+      recordOutcome.status === 'done'
+        ? normalizeStatus(recordOutcome.payload.data.process?.status)
+        : undefined;
+    const isWaitingForAnswers =
+      !validationStatus ||
+      validationStatus === statusCodes.waitingData ||
+      validationStatus === statusCodes.unreviewed;
+    if (submitOutcome.status === 'done' || !isWaitingForAnswers) return undefined;
     return submitOutcome.status === 'refused' ? submitOutcome.reason : i18n.t('validation_not_sent');
   };
 
@@ -31,24 +36,24 @@ interface Submission {
   id: string;
   dispatch: AppDispatch;
   /** Whether an outside provider has already submitted the answers. */
-  isSent?: boolean;
+  isAlreadySent?: boolean;
   onSent: () => void;
 }
 
 /** Submits a finished validation once, when its last step opens. `retry` submits it again after a failure. */
-export function useSubmitValidation({ id, dispatch, isSent = false, onSent }: Submission) {
-  const [state, setState] = useState<'sending' | 'sent' | 'error'>(isSent ? 'sent' : 'sending');
+export function useSubmitValidation({ id, dispatch, isAlreadySent = false, onSent }: Submission) {
+  const [state, setState] = useState<'sending' | 'sent' | 'error'>(isAlreadySent ? 'sent' : 'sending');
   const [reason, setReason] = useState<string>();
 
   const submit = async () => {
-    setState(isSent ? 'sent' : 'sending');
-    const failure = isSent ? undefined : await dispatch(sendToReview(id));
-    setReason(failure);
-    setState(failure ? 'error' : 'sent');
-    if (failure) return;
+    setState(isAlreadySent ? 'sent' : 'sending');
+    const failureReason = isAlreadySent ? undefined : await dispatch(sendToReview(id));
+    setReason(failureReason);
+    setState(failureReason ? 'error' : 'sent');
+    if (failureReason) return;
     dispatch(setTimeOfCompleted(Date.now()));
     onSent();
-    if (isSent) dispatch(getAccountValidation(id));
+    if (isAlreadySent) dispatch(getAccountValidation(id));
     // The account lists the new validation only after a reload.
     await dispatch(getAccountData(true));
     dispatch(getAccountValidationSchemas());

@@ -46,8 +46,8 @@ export interface StepProps {
   setProvider: (provider: ChosenKycProvider | null) => void;
 
   /**
-   * Opens the next step. After the last one, starts the validation for `country`, or closes the wizard if the
-   * validation has already been started.
+   * Opens the next step. After the last step, starts the validation for `country`, or closes the wizard if
+   * the validation has already been started.
    */
   onPressNext: (country?: string) => void;
   onPressBack: () => void;
@@ -59,14 +59,14 @@ export interface StepProps {
   registerStep: (stepName: string) => void;
   updateValidation: (partial: Partial<ValidationState>) => void;
   /** Stores the unsent values of a form, for customers who leave and come back. */
-  keepTyped: (answers: Readonly<Record<string, unknown>>) => void;
+  saveTypedAnswers: (answers: Readonly<Record<string, unknown>>) => void;
   /** Saves answers. Resolves to the whole validation record, or to null if saving failed. */
   putAccountValidation: (body: object, step: string, stepName: string) => Promise<KycValidation | null>;
   uploadPhoto: (photo: Photo, photoKey: string) => Promise<KycValidation | null>;
   /** Errors of the identity service about this step, by field name. */
   fieldErrors: Readonly<Record<string, string>>;
-  /** Clears the error of a field that the customer is correcting. */
-  forgetError: (field?: string) => void;
+  /** Clears the step's error message and, if `field` is passed, the error of that field. */
+  clearErrors: (field?: string) => void;
 }
 
 /** Props from the step table for a step that takes or shows a photo. */
@@ -79,10 +79,10 @@ export interface PhotoStep {
 }
 
 /** Props from the step table for the liveness check. */
-export interface LifeProofStep {
+export interface LivenessCheckStep {
   /** Translation keys. Their order changes each time the application is started. */
   movements?: readonly string[];
   validateMovement?: (movement: string, face: DetectedFace) => boolean;
 }
 
-export type TableProps = PhotoStep & LifeProofStep;
+export type TableProps = PhotoStep & LivenessCheckStep;

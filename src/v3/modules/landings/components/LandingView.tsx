@@ -81,7 +81,11 @@ interface BlockTextLandingProps {
   textLink?: string;
 }
 
-export function BlockTextLanding({ title, subtitle, textLink }: BlockTextLandingProps) {
+export function BlockTextLanding({ title, subtitle, textLink = '' }: BlockTextLandingProps) {
+  const openLink = () => {
+    const url = textLink.startsWith('https://') ? textLink : `https://${textLink}`;
+    openURL(url).catch(() => undefined);
+  };
   return (
     <View style={blocks.block}>
       <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
@@ -96,14 +100,7 @@ export function BlockTextLanding({ title, subtitle, textLink }: BlockTextLanding
           fontType="Bold"
           textColor="primary"
           textAlign="Left"
-          nativeProps={{
-            role: 'link',
-            onPress: () => {
-              openURL(textLink.startsWith('https://') ? textLink : `https://${textLink}`).catch(
-                () => undefined,
-              );
-            },
-          }}
+          nativeProps={{ role: 'link', onPress: openLink }}
         >
           {textLink}
         </TextView>

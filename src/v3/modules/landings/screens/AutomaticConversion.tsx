@@ -2,7 +2,7 @@ import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareOb
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { keepInAccount } from '@/api/actions/accountActions';
+import { updateStoredAccount } from '@/api/actions/accountActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
@@ -20,8 +20,8 @@ import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppDispatch } from '@/store/store';
 
 const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
-/** In milliseconds. Lets the customer see that accepting has worked. */
-const CLOSE_AFTER = 500;
+/** Lets the customer see that accepting has worked. */
+const CLOSE_DELAY_MS = 500;
 
 /**
  * Offers to convert each deposit into the stablecoin. The screen can be closed only by accepting, or after
@@ -43,24 +43,27 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const closeScreen = useCloseScreen();
   const dispatch = useDispatch<AppDispatch>();
   const { accept, isAccepting } = useAcceptance(tyc.id);
-  const [isChecked, setTicked] = useState(false);
+  const [isChecked, setChecked] = useState(false);
   // Preselects the terms' default currency, because the account may still have the one used before this
   // offer.
   const [currency, setCurrency] = useState(tyc.extra?.default_currency ?? SpecialCoins.ZQD);
   // After a failed attempt the screen can be closed, so that it doesn't keep the customer from their money.
-  const [isError, setFailed] = useState(false);
+  const [isError, setError] = useState(false);
   useBackKeyOverride(isError ? closeScreen : undefined);
   useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);
 
-  const finish = async () => {
-    if (await accept(tyc.accept_field ? { [tyc.accept_field]: currency } : undefined)) {
-      if (tyc.accept_field) dispatch(keepInAccount({ deposit_currency: currency }));
-      setTimeout(closeScreen, CLOSE_AFTER);
+  const handleAccept = async () => {
+    const currencyField = tyc.accept_field ? { [tyc.accept_field]: currency } : undefined;
+    const isAccepted = await accept(currencyField);
+    if (!isAccepted) {
+      setError(true);
+      showToast(t('automatic_conversion_accepted_tyc_error'));
       return;
     }
-    setFailed(true);
-    showToast(t('automatic_conversion_accepted_tyc_error'));
+    if (tyc.accept_field) dispatch(updateStoredAccount({ deposit_currency: currency }));
+    setTimeout(closeScreen, CLOSE_DELAY_MS);
   };
+
   return (
     <Page>
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
@@ -102,7 +105,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
         <CheckBox
           type="Large"
           defaultValue={isChecked}
-          onPress={setTicked}
+          onPress={setChecked}
           aria-label={`${t('tyc_tile_part_one')} ${t('tyc_title_part_two')}`}
         />
         <TextView
@@ -128,7 +131,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
         text={t('onboarding_zqd_button')}
         disabled={!isChecked}
         loading={isAccepting}
-        onPress={finish}
+        onPress={handleAccept}
       />
       {isError && (
         <NorvelaButton

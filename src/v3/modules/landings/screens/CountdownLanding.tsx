@@ -19,10 +19,17 @@ export default function CountdownLanding() {
   const { t } = useCountryTranslation();
   const { date, daysThreshold, isOver } = useHalving();
   useEffect(() => logEvent(viewEvent('view_halving')), []);
-  const textKeys = [
-    'heaving_landing_screen_block_two_subtitle',
-    'heaving_landing_screen_block_two_subtitle_two',
+
+  const canDeposit = isScreenAvailable('CashInMethods');
+  const openDeposit = () => {
+    logEvent(actionEvent('select_halving_cashin'));
+    openRoute({ name: 'CashInMethods' });
+  };
+  const paragraphs = [
+    t('heaving_landing_screen_block_two_subtitle'),
+    t('heaving_landing_screen_block_two_subtitle_two'),
   ];
+
   return (
     <LandingView
       bandColor="primaryLightest"
@@ -36,15 +43,7 @@ export default function CountdownLanding() {
         },
       }}
       buttonSecondary={
-        isScreenAvailable('CashInMethods')
-          ? {
-              label: t('heaving_landing_screen_button_secondary'),
-              onPress: () => {
-                logEvent(actionEvent('select_halving_cashin'));
-                openRoute({ name: 'CashInMethods' });
-              },
-            }
-          : undefined
+        canDeposit ? { label: t('heaving_landing_screen_button_secondary'), onPress: openDeposit } : undefined
       }
     >
       {date && !isOver && (
@@ -63,7 +62,7 @@ export default function CountdownLanding() {
       />
       <BlockTextLanding
         title={t('heaving_landing_screen_block_two_title')}
-        subtitle={textKeys.map((key) => t(key)).join('\n')}
+        subtitle={paragraphs.join('\n')}
       />
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {t('heaving_landing_screen_legend')}

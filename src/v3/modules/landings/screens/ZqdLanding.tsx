@@ -30,7 +30,15 @@ export default function ZqdLanding() {
   useEffect(() => logView(), []);
 
   const profit = getCurrencyInfo(ZQD)?.badges[0]?.values?.profit;
-  const link = t('zqd_mobile_landing_por_text_link');
+  const profitText = profit
+    ? `${percentage(String(profit))} ${t('zqd_mobile_landing_holder_bullet_2')}`
+    : t('zqd_mobile_landing_bullet_2');
+  const canDeposit = isSomeGatewayWithEnabledAction('DEPOSIT') && isScreenAvailable('CashInMethods');
+  const openDeposit = () => {
+    logEvent(actionEvent('select_landing_zqd_cash_in'));
+    openRoute({ name: 'CashInMethods' });
+  };
+
   return (
     <LandingView
       bandColor="zqd"
@@ -44,29 +52,14 @@ export default function ZqdLanding() {
         },
       }}
       buttonSecondary={
-        isSomeGatewayWithEnabledAction('DEPOSIT') && isScreenAvailable('CashInMethods')
-          ? {
-              label: t('zqd_mobile_landing_cashin_button'),
-              onPress: () => {
-                logEvent(actionEvent('select_landing_zqd_cash_in'));
-                openRoute({ name: 'CashInMethods' });
-              },
-            }
-          : undefined
+        canDeposit ? { label: t('zqd_mobile_landing_cashin_button'), onPress: openDeposit } : undefined
       }
     >
       <LightStatusBar />
       <LandingPrice ticker={ZQD} />
       <View style={styles.points}>
         <Point Icon={FireIcon} text={t('zqd_mobile_landing_bullet_1')} />
-        <Point
-          Icon={TrendIcon}
-          text={
-            profit
-              ? `${percentage(String(profit))} ${t('zqd_mobile_landing_holder_bullet_2')}`
-              : t('zqd_mobile_landing_bullet_2')
-          }
-        />
+        <Point Icon={TrendIcon} text={profitText} />
         <Point Icon={MoneySymbol} text={t('zqd_mobile_landing_bullet_3')} />
       </View>
       <BlockTextLanding
@@ -80,7 +73,7 @@ export default function ZqdLanding() {
       <BlockTextLanding
         title={t('zqd_mobile_landing_por_title')}
         subtitle={t('zqd_mobile_landing_por_paragraph')}
-        textLink={link}
+        textLink={t('zqd_mobile_landing_por_text_link')}
       />
     </LandingView>
   );

@@ -15,7 +15,7 @@ import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { useGateways } from '@/money/gateways/useGateways';
 import { payConstants } from '@/store/constants/payConstants';
-import type { ReadPayment } from '@/store/slices/pay';
+import type { PaymentDetails } from '@/store/slices/pay';
 import { parsePayment } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
@@ -25,6 +25,7 @@ export default function Pay() {
   const isFocused = useIsFocused();
   const { isLoading, onReadQr } = useReadQr();
   const { isClosed } = useGateways();
+
   if (isClosed('coelsa', 'PAY'))
     return <FeatureUnavailable text={t('send_super_input_search_unhandled_gateway_error')} />;
   return (
@@ -55,14 +56,12 @@ function useReadQr() {
   useFocusEffect(useCallback(() => latestRequest.forget, [latestRequest]));
 
   const readCode = async (qr_payload: string) => {
+    const postCode = async () => {
+      const api = await createApi(payConstants.READ_QR_REQUEST, true);
+      return api.post<PaymentDetails>(endpoints.payReadQr, { qr_payload });
+    };
     dispatch(readQrRequest());
-    const result = await latestRequest.ask(() =>
-      attempt(async () =>
-        (await createApi(payConstants.READ_QR_REQUEST, true)).post<ReadPayment>(endpoints.payReadQr, {
-          qr_payload,
-        }),
-      ),
-    );
+    const result = await latestRequest.ask(() => attempt(postCode));
     const outcome = result.isLatest ? result.response : SKIPPED;
     const payment = outcome.status === 'done' ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readQrSuccess(payment) : readQrFailure());
@@ -70,6 +69,7 @@ function useReadQr() {
     else if (outcome.status !== 'skipped')
       navigationService.navigate('PayScanFailed', { isUnanswered: outcome.status === 'unknown' });
   };
+
   return { isLoading, onReadQr: (qr_payload: string) => runTask(() => readCode(qr_payload)) };
 }
 

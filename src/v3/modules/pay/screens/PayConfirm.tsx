@@ -15,7 +15,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService } from '@/app/shared/navigation';
 import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { ClockFace } from '@/components/identity/Clock';
@@ -36,7 +36,7 @@ export default function PayConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { format, price: writePrice } = useMoneyFormat();
+  const { format, price: formatPrice } = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector);
   const payment = usePayment();
   const { bill, currency, balance, quote, deadline, cost, isConverted } = payment;
@@ -44,37 +44,49 @@ export default function PayConfirm() {
   const [modal, setModal] = useState<'cancel' | 'delay'>();
   const [result, setResult] = useState<PaymentResult>();
   const [isPaying, setPaying] = useState(false);
+
   // Only checked before paying, because afterwards the balance has already been reduced by this payment.
   const isInsufficient = payment.isInsufficient && !isPaying && !result;
-
+  const canPay = deadline !== undefined && !isInsufficient;
   const amount =
     toCurrency === localCurrency
       ? formatNumber(toAmount, 'cryptoExtFormat')
       : format({ value: toAmount, currency: toCurrency, withTicker: false });
-  const price = quote && `${withCurrencyCode('1', currency)} = ${writePrice(String(quote.rate), toCurrency)}`;
-  const pay = async () => {
-    const screen = routeKeyBelowLock();
+  const price =
+    quote && `${withCurrencyCode('1', currency)} = ${formatPrice(String(quote.rate), toCurrency)}`;
+
+  const handlePay = async () => {
+    const screen = getRouteKeyBelowLock();
     setPaying(true);
     const outcome = await payment.pay();
-    if (outcome.state !== 'unsent' && routeKeyBelowLock() !== screen) {
-      const { state, reason, isReasonShown } = outcome;
+    const { state, reason, isReasonShown } = outcome;
+    const isSent = state !== 'unsent';
+    const hasLeft = getRouteKeyBelowLock() !== screen;
+    if (isSent && hasLeft) {
       if (state === 'CAN' && !isReasonShown) showPaymentAlert(reason || t('qr_payments_pay_failure_title'));
       // Offers the list of transactions instead of the ticket, because the ticket could show the data of a
       // payment that was started since.
-      finishInBackground(screen, state && state !== 'CAN' ? toActivity : undefined);
+      finishInBackground(screen, state && state !== 'CAN' ? openTransactions : undefined);
       return 'left';
     }
-    if (outcome.state !== 'unsent') setResult(outcome);
+    if (isSent) setResult(outcome);
     setPaying(false);
-    return outcome.state;
+    return state;
   };
-  const finish = () => {
-    if (result?.state === 'PRO') setModal('delay');
-    else if (result?.state === 'COM')
-      navigationService.openOverHome({ name: 'PaySuccess', params: { bill } });
-    else if (result?.state) {
-      navigationService.openOverHome({ name: 'PayFailure', params: { bill, reason: result.reason } });
-    } else navigationService.goHome();
+  const handleFinish = () => {
+    switch (result?.state) {
+      case undefined:
+        navigationService.goHome();
+        return;
+      case 'PRO':
+        setModal('delay');
+        return;
+      case 'COM':
+        navigationService.openOverHome({ name: 'PaySuccess', params: { bill } });
+        return;
+      default:
+        navigationService.openOverHome({ name: 'PayFailure', params: { bill, reason: result?.reason } });
+    }
   };
 
   if (payment.loadState.state !== 'success') return <LoadingOrError {...payment.loadState} />;
@@ -155,7 +167,7 @@ export default function PayConfirm() {
               buttonType="TEXT_LINK"
               buttonSize="MEDIUM"
               text={t('retry')}
-              disabled={payment.isAsking}
+              disabled={payment.isFetching}
               onPress={payment.requestQuote}
             />
           </>
@@ -163,10 +175,10 @@ export default function PayConfirm() {
       </ScrollView>
       <TransactionButton
         text={t('qr_payments_confirm_payment_primary_button')}
-        disabled={!isPaying && !result && (!deadline || isInsufficient)}
+        disabled={!isPaying && !result && !canPay}
         terms={isConverted && deadline}
-        onPress={pay}
-        onFinish={finish}
+        onPress={handlePay}
+        onFinish={handleFinish}
       />
       <NorvelaButton
         buttonType="TERTIARY"
@@ -192,23 +204,23 @@ export default function PayConfirm() {
       <NorvelaModal
         type="FeedBack"
         show={modal === 'delay'}
-        onClose={toActivity}
+        onClose={openTransactions}
         iconProps={{ iconName: 'IllustrationWarning' }}
         title={t('qr_payments_confirm_delay_modal_title')}
         subtitle={t('qr_payments_confirm_delay_modal_description')}
         buttonProps={{ text: t('qr_payments_confirm_delay_modal_primary_button') }}
       />
-      {(isPaying || (payment.isAsking && !quote)) && <Loader />}
+      {(isPaying || (payment.isFetching && !quote)) && <Loader />}
     </Page>
   );
 }
 
-const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' });
+const openTransactions = () => navigationService.openOverHome({ name: 'ActivityClass' });
 
-/** A component of its own, so that only the clock renders every second. */
+/** Countdown in a component of its own, so that only the clock renders every second. */
 function QuoteCountdown({ deadline }: { deadline: Deadline | undefined }) {
   const remaining = useSecondsLeft(deadline);
-  return <ClockFace remaining={remaining} duration={(deadline?.life ?? 0) / 1000} />;
+  return <ClockFace remaining={remaining} duration={(deadline?.validityMs ?? 0) / 1000} />;
 }
 
 const createStyles = (theme: Theme) =>

@@ -10,17 +10,20 @@ import { useFinishedPayment } from '../useFinishedPayment';
 export default function PayFailure() {
   const { t } = useTranslation();
   const { bill, reason } = useRouteParams('PayFailure');
-  const amount = `${bill.amount} ${bill.currency}`;
   const { status, datetime, errorDetail, providerId } = useFinishedPayment();
-  const [now] = useState(() => new Date());
+  // The date of a payment that the back end refused to start.
+  const [openedAt] = useState(() => new Date());
+
+  const amount = `${bill.amount} ${bill.currency}`;
   const detail = reason || errorDetail;
+
   return (
     <PayTicket
       isError
       title={t('qr_payments_pay_failure_title')}
       merchant={bill.merchant}
       providerId={providerId}
-      date={status ? datetime : now}
+      date={status ? datetime : openedAt}
       buttons={
         <>
           <NorvelaButton

@@ -13,7 +13,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
-import { isWithinLimits } from '../payModel';
+import { isWithinLimits, NO_LIMIT } from '../payModel';
 
 /** Screen to enter the amount, if the merchant's code has none. */
 export default function PayFromAmount() {
@@ -27,11 +27,17 @@ export default function PayFromAmount() {
   const limits = useSelector((root: RootState) => findLimit(root.limits.data, 'coelsa', 'PAY')?.limits);
   const [amount, setAmount] = useState('0');
 
-  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   const isEmpty = Number(amount) === 0;
   const isAllowed = isWithinLimits(amount, limits);
-  const bound = (value: number | undefined, none: string) =>
-    value === undefined || value === -1 ? none : format({ value, currency });
+  const formatLimit = (limit: number | undefined, noLimitText: string) =>
+    limit === undefined || limit === NO_LIMIT ? noLimitText : format({ value: limit, currency });
+
+  const handleContinue = () => {
+    dispatch(setToAmount(Number(amount)));
+    navigationService.navigate('PayConfirm', { bill: { ...bill, amount: Number(amount) } });
+  };
+
+  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <AmountEntry
@@ -49,8 +55,8 @@ export default function PayFromAmount() {
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
             {limits
               ? t('qr_payments_complete_amount_error_amount', {
-                  minAmount: bound(limits.min_amount, format({ value: 0, currency })),
-                  maxAmount: bound(limits.max_amount, '∞'),
+                  minAmount: formatLimit(limits.min_amount, format({ value: 0, currency })),
+                  maxAmount: formatLimit(limits.max_amount, '∞'),
                 })
               : t('send_super_input_search_unhandled_gateway_error')}
           </TextView>
@@ -62,10 +68,7 @@ export default function PayFromAmount() {
         text={t('qr_payments_complete_amount_button')}
         testID="btn-pay-from-amount-continue"
         disabled={isEmpty || !isAllowed}
-        onPress={() => {
-          dispatch(setToAmount(Number(amount)));
-          navigationService.navigate('PayConfirm', { bill: { ...bill, amount: Number(amount) } });
-        }}
+        onPress={handleContinue}
       />
     </Page>
   );

@@ -7,13 +7,13 @@ import { readIdFailure, readIdRequest, readIdSuccess } from '@/api/actions/payAc
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
-import { routeKeyBelowLock } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { cleanInput } from '@/lib/core/strings';
 import { payConstants } from '@/store/constants/payConstants';
-import type { ReadPayment } from '@/store/slices/pay';
+import type { PaymentDetails } from '@/store/slices/pay';
 import { parsePayment } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
@@ -29,36 +29,38 @@ export default function PayPaymentId() {
   const [text, setText] = useState('');
   const id = cleanInput(text);
   const [state, setState] = useState<'Default' | 'Reading' | 'Success' | 'Error' | 'Unanswered'>('Default');
-  const [tries, setTries] = useState(0);
+  const [retryCount, setRetryCount] = useState(0);
 
   const findPayment = useEffectEvent(async (signal: AbortSignal) => {
     setState('Reading');
     dispatch(readIdRequest());
-    const screen = routeKeyBelowLock();
-    const outcome = await attempt(async () =>
-      (await createApi(payConstants.READ_ID_REQUEST, true)).get<ReadPayment>(
-        endpoints.payReadId(encodeURIComponent(id)),
-        { signal },
-      ),
-    );
+    const screen = getRouteKeyBelowLock();
+    const outcome = await attempt(async () => {
+      const api = await createApi(payConstants.READ_ID_REQUEST, true);
+      return api.get<PaymentDetails>(endpoints.payReadId(encodeURIComponent(id)), { signal });
+    });
     if (signal.aborted) return;
+
     // If the customer has left the screen, a late response doesn't navigate, and a retry is offered.
-    const hasLeft = routeKeyBelowLock() !== screen;
+    const hasLeft = getRouteKeyBelowLock() !== screen;
     const payment = outcome.status === 'done' && !hasLeft ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readIdSuccess(payment) : readIdFailure());
     const isUnanswered = hasLeft || outcome.status === 'unknown' || outcome.status === 'skipped';
-    setState(payment ? 'Success' : isUnanswered ? 'Unanswered' : 'Error');
+    const failureState = isUnanswered ? 'Unanswered' : 'Error';
+    setState(payment ? 'Success' : failureState);
     if (payment) navigateAfterRead(payment);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same id is read again by the retry
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry looks up the same id again
   useEffect(() => {
     if (!id) return;
     const controller = new AbortController();
     findPayment(controller.signal);
     return () => controller.abort();
-  }, [id, tries]);
+  }, [id, retryCount]);
 
   const isError = state === 'Error' && id !== '';
+  const validInputType = state === 'Success' ? 'Success' : 'Default';
+
   return (
     <Page>
       <View style={styles.content}>
@@ -66,14 +68,16 @@ export default function PayPaymentId() {
           label={t('qr_payments_complete_payment_id_input_label')}
           testID="input-payment-id"
           inputState={{
-            type: isError ? 'Error' : state === 'Success' ? 'Success' : 'Default',
+            type: isError ? 'Error' : validInputType,
             text: t('qr_payments_complete_payment_id_input_error'),
           }}
           onChangeText={setText}
           textInputProps={{ value: text, autoCorrect: false, autoFocus: true }}
         />
       </View>
-      {state === 'Unanswered' && id !== '' && <LoadError onRetry={() => setTries((count) => count + 1)} />}
+      {state === 'Unanswered' && id !== '' && (
+        <LoadError onRetry={() => setRetryCount((count) => count + 1)} />
+      )}
       {state === 'Reading' && id !== '' && <Loader />}
     </Page>
   );

@@ -24,7 +24,7 @@ export default function PaySelectCurrency() {
             : { value: worth, currency: localCurrency },
         isEmpty: isZero(amount),
       }))}
-      initial={current || undefined}
+      initialCurrency={current || undefined}
       buttonText={t('qr_payments_select_currency_button')}
       searchText={t('qr_payments_select_currency_search_placeholder')}
       testID="btn-pay-select-currency"

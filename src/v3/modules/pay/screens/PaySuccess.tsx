@@ -14,11 +14,19 @@ export default function PaySuccess() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { bill } = useRouteParams('PaySuccess');
-  const amount = `${bill.amount} ${bill.currency}`;
   const { shareRemoteFile, downloadingFile } = useShare();
   const { id, invoicePdf, providerId, datetime } = useFinishedPayment();
   // The back end may create the receipt only after the payment, so the transaction is loaded again for it.
   const { retry } = useGetTransaction(id);
+
+  const amount = `${bill.amount} ${bill.currency}`;
+  const handleShare = () =>
+    shareRemoteFile({
+      url: invoicePdf || retry().then(({ data }) => data?.invoice_pdf),
+      name: `zelto-${id}.pdf`,
+      type: 'pdf',
+    });
+
   return (
     <PayTicket
       title={t('qr_payments_pay_success_title')}
@@ -33,13 +41,7 @@ export default function PaySuccess() {
             text={t('qr_payments_pay_success_primary_button')}
             testID="btn-pay-success-continue"
             loading={downloadingFile}
-            onPress={() =>
-              shareRemoteFile({
-                url: invoicePdf || retry().then(({ data }) => data?.invoice_pdf),
-                name: `zelto-${id}.pdf`,
-                type: 'pdf',
-              })
-            }
+            onPress={handleShare}
           />
           <NorvelaButton
             buttonType="SECONDARY"

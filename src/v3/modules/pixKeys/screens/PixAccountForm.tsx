@@ -10,13 +10,13 @@ import { PixInput } from '@/components/accounts/PixInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { type PixTypeName, pixTypeNames, pixTypesConfig, registeredPixKey } from '@/money/accounts/pixKeys';
+import { normalizePixKey, type PixTypeName, pixTypeNames, pixTypesConfig } from '@/money/accounts/pixKeys';
 import { isPixKeySaved, reloadPixKeys } from '@/money/accounts/savedAccounts';
 
 /** HTTP statuses of refusals that are about the key itself. */
 const INVALID_KEY_STATUSES: (number | undefined)[] = [400, 404, 409, 422];
 
-/** Screen to save one of the customer's own Pix keys. The server finds out who owns the key. */
+/** Screen to save one of the customer's own Pix keys. The back end finds out who owns the key. */
 export default function PixAccountForm() {
   const { t } = useTranslation();
   const [type, setType] = useState<PixTypeName>('CPF');
@@ -26,22 +26,23 @@ export default function PixAccountForm() {
   useNavigationHeaderTitle('pix_account_form_title');
 
   const { isValid, errorKey } = pixTypesConfig[type];
-  const isWrong = pixKey !== '' && !isValid(pixKey);
+  const isInvalid = pixKey !== '' && !isValid(pixKey);
 
-  const send = async () => {
+  const handleSave = async () => {
     setSending(true);
-    const pix_key = registeredPixKey(type, pixKey);
+    const pix_key = normalizePixKey(type, pixKey);
     const outcome = await change({ reload: reloadPixKeys }, () =>
       ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key }),
     );
     setSending(false);
-    // If the response was lost, the reloaded list shows whether the key was saved.
-    if (outcome.status === 'done' || (outcome.status === 'unknown' && isPixKeySaved(pix_key))) closeScreen();
     if (outcome.status === 'refused') {
-      const isAboutKey = INVALID_KEY_STATUSES.includes(outcome.failure.status);
-      const textToast = t(isAboutKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title');
-      showToast(textToast);
+      const isInvalidKey = INVALID_KEY_STATUSES.includes(outcome.failure.status);
+      showToast(t(isInvalidKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title'));
+      return;
     }
+    // If the response was lost, the reloaded list shows whether the key was saved.
+    const isSaved = outcome.status === 'done' || (outcome.status === 'unknown' && isPixKeySaved(pix_key));
+    if (isSaved) closeScreen();
   };
 
   return (
@@ -63,7 +64,7 @@ export default function PixAccountForm() {
           value={pixKey}
           onChangeType={setType}
           onChangeText={setPixKey}
-          inputState={isWrong ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
+          inputState={isInvalid ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
         />
       </ScrollView>
       <View style={styles.buttons}>
@@ -72,8 +73,8 @@ export default function PixAccountForm() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('continue')}
-          disabled={pixKey === '' || isWrong}
-          onPress={send}
+          disabled={pixKey === '' || isInvalid}
+          onPress={handleSave}
         />
         <NorvelaButton
           testID="btn-pix-account-form-cancel"

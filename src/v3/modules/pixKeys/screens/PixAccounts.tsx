@@ -30,6 +30,7 @@ export default function PixAccounts() {
   const { t } = useTranslation();
   const { data, isPending, refetch } = useGetPixKeys();
   useNavigationHeaderTitle('pix_accounts_title');
+
   if (isPending) return <Loader />;
   return (
     <Page>
@@ -63,9 +64,10 @@ export default function PixAccounts() {
   );
 }
 
-/** Returns the translated name of a key type, or the server's own name if the type is unknown. */
+/** Returns the translated name of a key type, or the back end's own name if the type is unknown. */
 function usePixType(type: string): string {
   const { t } = useTranslation();
+  // The back end calls a random key EVP.
   const configByType = new Map([
     ...Object.entries(pixTypesConfig),
     ['EVP', pixTypesConfig.RANDOM_KEY] as const,
@@ -81,8 +83,8 @@ function PixAccountItem({ item }: { item: PixKey }) {
   const [isSheetVisible, setSheetVisible] = useState(false);
   const deletePixKey = useDeleteSavedEntry('api/v3/pix/keys/', reloadPixKeys);
   const { pix_key, pix_data } = item;
-  const type = usePixType(pix_data.pix_type);
-  const key = formatPixKey(pix_key, pix_data.pix_type);
+  const typeName = usePixType(pix_data.pix_type);
+  const formattedKey = formatPixKey(pix_key, pix_data.pix_type);
   return (
     <>
       <Card testID={`pix-key-${item.id}`} onPress={() => setSheetVisible(true)} style={themedStyles.row}>
@@ -91,10 +93,10 @@ function PixAccountItem({ item }: { item: PixKey }) {
         </View>
         <View style={themedStyles.texts}>
           <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-            {key}
+            {formattedKey}
           </TextView>
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-            {type}
+            {typeName}
           </TextView>
         </View>
         <NorvelaSvg
@@ -108,11 +110,11 @@ function PixAccountItem({ item }: { item: PixKey }) {
         visible={isSheetVisible}
         onClose={() => setSheetVisible(false)}
         icon="Key"
-        label={key}
+        label={formattedKey}
         rows={[
           { icon: 'Person', title: t('pix_accounts_item_name_title'), value: pix_data.account_owner },
-          { icon: 'Bank', title: t('pix_accounts_item_pix_key_title'), value: key },
-          { icon: 'Bank', title: t('pix_accounts_item_pix_key_type_title'), value: type },
+          { icon: 'Bank', title: t('pix_accounts_item_pix_key_title'), value: formattedKey },
+          { icon: 'Bank', title: t('pix_accounts_item_pix_key_type_title'), value: typeName },
           {
             icon: 'Delete',
             value: t('pix_accounts_item_pix_delete_subtitle'),

@@ -11,11 +11,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { InputAmount } from '@/components/amount/InputAmount';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import type { AlertCondition } from '@/money/prices/priceAlerts';
-import { variationOf } from '@/money/prices/pricesModel';
+import { getVariation } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { changeOf, useChangeColors } from '@/styles/useChangeColors';
-import { isVariation, validateAlertAmount } from '../alertForm';
+import { getChange, useChangeColors } from '@/styles/useChangeColors';
+import { isPercentageCondition, validateAlertAmount } from '../alertForm';
 import { TitledCard } from './AlertCards';
 
 interface AlertAmountCardProps {
@@ -44,33 +44,38 @@ export function AlertAmountCard({
   const money = useMoneyFormat();
   const changeColors = useChangeColors();
   const rate = useRate(currency, reference);
-  const variation = variationOf(rate);
-  const isShare = isVariation(condition);
+  const variation = getVariation(rate);
+  const isPercentage = isPercentageCondition(condition);
   const title = t(
-    isShare ? 'price_alert_input_card_percentage_option' : 'price_alert_input_card_amount_title',
+    isPercentage ? 'price_alert_input_card_percentage_option' : 'price_alert_input_card_amount_title',
   );
 
-  const fault = validateAlertAmount(amount, condition);
-  const bound = (fault === 'max_amount' ? condition?.max_value : condition?.min_value) ?? '';
-  const faultText =
-    fault && t(fault, { amount: isShare ? money.percentage(bound) : money.price(bound, reference) });
+  const amountError = validateAlertAmount(amount, condition);
+  const limit = (amountError === 'max_amount' ? condition?.max_value : condition?.min_value) ?? '';
+  const formattedLimit = isPercentage ? money.percentage(limit) : money.price(limit, reference);
+  const errorMessage = amountError && t(amountError, { amount: formattedLimit });
+
+  const handleChangeAmount = (text: string) => {
+    const wholeNumber = text.split('.')[0] ?? '';
+    setAmount(isPercentage ? wholeNumber : text);
+  };
 
   return (
     <TitledCard title={title}>
-      <View style={[styles.entry, fault && styles.faulty]}>
+      <View style={[styles.entry, amountError && styles.faulty]}>
         <InputAmount
           aria-label={title}
           testID="alert-amount"
           // Mounts a new, empty field for each condition.
           key={condition?.name}
           currency={reference}
-          decimals={isShare ? 0 : undefined}
+          decimals={isPercentage ? 0 : undefined}
           value={amount}
-          onChangeText={(text) => setAmount(isShare ? (text.split('.')[0] ?? '') : text)}
-          placeholder={isShare ? '0 %' : `0 ${reference}`}
+          onChangeText={handleChangeAmount}
+          placeholder={isPercentage ? '0 %' : `0 ${reference}`}
           style={styles.field}
         />
-        {isShare ? (
+        {isPercentage ? (
           <TextView fontSize="HeadlineL">%</TextView>
         ) : (
           <NorvelaDropDown
@@ -82,9 +87,9 @@ export function AlertAmountCard({
           />
         )}
       </View>
-      {faultText ? (
+      {errorMessage ? (
         <TextView fontSize="BodyS" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
-          {faultText}
+          {errorMessage}
         </TextView>
       ) : null}
       <View style={styles.quote}>
@@ -99,7 +104,7 @@ export function AlertAmountCard({
             {money.price(rate?.buy_rate, reference)}
           </TextView>
           {rate && (
-            <TextView fontSize="BodyS" textColor={changeColors[changeOf(variation)]} textAlign="Right">
+            <TextView fontSize="BodyS" textColor={changeColors[getChange(variation)]} textAlign="Right">
               {money.change(variation)}
             </TextView>
           )}

@@ -68,19 +68,22 @@ export function ChannelCard({ channels, hasMail, setMail }: ChannelCardProps) {
   const { t } = useTranslation();
   return (
     <TitledCard title={t('price_alert_channel_card_title')}>
-      {channels.map(({ name, value }) => (
-        <View key={name} style={cards.channel}>
-          <TextView fontSize="BodyM" textAlign="Left" style={cards.text}>
-            {t(value)}
-          </TextView>
-          <Switch
-            aria-label={t(value)}
-            activeDisabled={name === 'push'}
-            defaultValue={name === 'push' || hasMail}
-            onValueChange={name === 'push' ? undefined : setMail}
-          />
-        </View>
-      ))}
+      {channels.map(({ name, value }) => {
+        const isPush = name === 'push';
+        return (
+          <View key={name} style={cards.channel}>
+            <TextView fontSize="BodyM" textAlign="Left" style={cards.text}>
+              {t(value)}
+            </TextView>
+            <Switch
+              aria-label={t(value)}
+              activeDisabled={isPush}
+              defaultValue={isPush || hasMail}
+              onValueChange={isPush ? undefined : setMail}
+            />
+          </View>
+        );
+      })}
     </TitledCard>
   );
 }

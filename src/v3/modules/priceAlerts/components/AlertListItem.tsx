@@ -25,9 +25,10 @@ interface AlertListItemProps {
 }
 
 /** Returns the name of an arrow icon that shows whether the price has to rise or fall. */
-function iconOf(condition: string): string {
+function getConditionIcon(condition: string): string {
   if (condition.includes('above')) return 'ArrowUpAlt';
-  return condition.includes('below') ? 'ArrowDownAlt' : 'SwapVert';
+  if (condition.includes('below')) return 'ArrowDownAlt';
+  return 'SwapVert';
 }
 
 /** The alerts of one currency. */
@@ -37,10 +38,16 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
   const styles = useThemeAwareObject(createStyles);
   const [idToDelete, setIdToDelete] = useState<PriceAlert['id']>();
   const { deleteAlertByID } = useChangeAlerts();
+
   const closeDialog = (event: string) => {
     logEvent(actionEvent(event, { crypto_currency: currency }));
     setIdToDelete(undefined);
   };
+  const handleConfirmDelete = () => {
+    closeDialog('select_price_alert_delete_confirm');
+    return idToDelete === undefined ? undefined : deleteAlertByID(idToDelete);
+  };
+
   return (
     <>
       <Card style={styles.card}>
@@ -76,10 +83,7 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
         subtitle={t('price_alert_modal_delete_sub_title')}
         buttonProps={{
           text: t('price_alert_modal_delete_button_confirm'),
-          buttonOnPress: () => {
-            closeDialog('select_price_alert_delete_confirm');
-            return idToDelete !== undefined && deleteAlertByID(idToDelete);
-          },
+          buttonOnPress: handleConfirmDelete,
         }}
         buttonSecondaryProps={{
           text: t('price_alert_modal_delete_button_deny'),
@@ -99,7 +103,7 @@ function AlertRow({ alert, onDelete }: { alert: PriceAlert; onDelete: () => void
   return (
     <View style={styles.alert}>
       <ZeltoSvgIcon
-        name={iconOf(alert.condition)}
+        name={getConditionIcon(alert.condition)}
         width={24}
         height={24}
         color={{ fill: theme.textColor.neutralDark }}

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, routeKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { PriceAlertBoard } from '@/assets/drawings/landings';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
 import { Page } from '@/components/Page';
@@ -20,7 +20,7 @@ import {
 } from '@/money/prices/priceAlerts';
 import { usePricesLoad } from '@/money/prices/usePrice';
 import { accountCurrencySelector } from '@/store/selectors';
-import { isVariation, recurrenceOf } from '../alertForm';
+import { isPercentageCondition, resolveRecurrence } from '../alertForm';
 import { AlertAmountCard } from '../components/AlertAmountCard';
 import { ChannelCard, ConditionCard, RecurrenceCard } from '../components/AlertCards';
 
@@ -47,7 +47,9 @@ function NewAlert({ currency }: { currency: string }) {
   }, [currency]);
   return (
     <Page hasNoMargins>
-      {isPending ? <Loader /> : data ? <Form currency={currency} choices={data} /> : <CreateAlertError />}
+      {isPending && <Loader />}
+      {!isPending && data && <Form currency={currency} choices={data} />}
+      {!isPending && !data && <CreateAlertError />}
     </Page>
   );
 }
@@ -60,28 +62,30 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const { createNewAlert, isChanging } = useChangeAlerts();
   const [condition, setCondition] = useState<AlertCondition>();
   const [amount, setAmount] = useState('');
-  const [chosenReference, setReference] = useState<string>();
-  // The account's currency isn't copied into the state, because the account may load after the screen has
-  // opened.
-  const reference = chosenReference ?? accountCurrency;
+  const [selectedReference, setReference] = useState<string>();
   const [selected, setRecurrence] = useState<NamedChoice>();
   const [hasMail, setMail] = useState(false);
   const [sheet, setSheet] = useState<Sheet>();
 
+  // The account's currency isn't copied into the state, because the account may load after the screen has
+  // opened.
+  const reference = selectedReference ?? accountCurrency;
+  // The first condition can't repeat. Until one is selected, the recurrences of the second are offered.
   const recurrences = (condition ?? choices.conditions[1])?.recurrences ?? [];
-  const recurrence = recurrenceOf(selected, recurrences);
-  const chooseCondition = (next: AlertCondition) => {
-    setCondition(next);
+  const recurrence = resolveRecurrence(selected, recurrences);
+
+  const selectCondition = (newCondition: AlertCondition) => {
+    setCondition(newCondition);
     // Keeps the current recurrence, even if it was selected automatically because it was the only one.
     if (recurrence) setRecurrence(recurrence);
     setAmount('');
-    if (isVariation(next)) setReference(VARIATION_CURRENCY);
+    if (isPercentageCondition(newCondition)) setReference(VARIATION_CURRENCY);
   };
 
   const create = async () => {
     if (!condition || !recurrence) return;
     const channels = hasMail ? ['push', 'mail'] : ['push'];
-    const isPercentage = isVariation(condition);
+    const isPercentage = isPercentageCondition(condition);
     logEvent(
       actionEvent('select_price_alert_create', {
         crypto_currency: currency,
@@ -92,7 +96,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
         notification_method: channels,
       }),
     );
-    const screen = routeKeyBelowLock();
+    const screen = getRouteKeyBelowLock();
     const outcome = await createNewAlert({
       alert_currency: currency,
       reference_currency: reference,
@@ -102,7 +106,8 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
       channels,
     });
     // If creating the alert failed, the form stays open with everything that was entered.
-    if (outcome !== 'done' || routeKeyBelowLock() !== screen) return;
+    const hasLeftScreen = getRouteKeyBelowLock() !== screen;
+    if (outcome !== 'done' || hasLeftScreen) return;
     navigationService.reset([
       { name: 'BottomTabNavigator' },
       { name: 'CryptoDetail', params: { currency } },
@@ -143,8 +148,8 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
         value={condition?.name ?? ''}
         onSelect={(name) => {
           setSheet(undefined);
-          const next = choices.conditions.find((entry) => entry.name === name);
-          if (next) chooseCondition(next);
+          const newCondition = choices.conditions.find((entry) => entry.name === name);
+          if (newCondition) selectCondition(newCondition);
         }}
       />
       <OptionsSheet

@@ -24,7 +24,7 @@ import { type AlertGroup, useGetAlerts } from '@/money/prices/priceAlerts';
 import { AlertListItem } from '../components/AlertListItem';
 import { useNotificationsAllowed } from '../useNotificationsAllowed';
 
-const MAX_ALERTS = 10;
+const MAX_ALERTS_PER_CURRENCY = 10;
 
 const openSystemSettings = () => {
   openSettings().catch(() => undefined);
@@ -37,15 +37,15 @@ export default function PriceAlerts() {
   const { currency } = useRouteParams('PriceAlerts');
   const isAllowed = useNotificationsAllowed();
   const { data: groups, isPending, isError, refetch } = useGetAlerts();
-  const [isLimitShown, setLimitShown] = useState(false);
+  const [isLimitOpen, setLimitOpen] = useState(false);
 
   const create = () => {
     logEvent(actionEvent('select_price_alert_continue', { crypto_currency: currency }));
     const currencyAlerts = groups.find((group) => group.currency === currency)?.alerts ?? [];
-    if (currencyAlerts.length >= MAX_ALERTS) setLimitShown(true);
+    if (currencyAlerts.length >= MAX_ALERTS_PER_CURRENCY) setLimitOpen(true);
     else openRoute({ name: 'CreateAlert', params: { currency } });
   };
-  useHeader(groups.length > 0, isAllowed, create);
+  useAlertsHeader({ hasCreateButton: groups.length > 0, isAllowed, onPress: create });
 
   if (isPending) {
     return (
@@ -70,24 +70,31 @@ export default function PriceAlerts() {
       )}
       <NorvelaModal
         type="News"
-        show={isLimitShown}
-        onClose={() => setLimitShown(false)}
+        show={isLimitOpen}
+        onClose={() => setLimitOpen(false)}
         iconProps={{ iconName: 'IllustrationWarning', iconBackgroundColor: theme.bg.warningLight }}
         title={t('price_alert_modal_limit_title')}
         subtitle={t('price_alert_modal_limit_subtitle')}
-        buttonProps={{ text: t('understood'), buttonOnPress: () => setLimitShown(false) }}
+        buttonProps={{ text: t('understood'), buttonOnPress: () => setLimitOpen(false) }}
       />
     </Page>
   );
 }
 
-function useHeader(hasButton: boolean, isAllowed: boolean, onPress: () => void): void {
+interface AlertsHeaderOptions {
+  hasCreateButton: boolean;
+  isAllowed: boolean;
+  onPress: () => void;
+}
+
+function useAlertsHeader({ hasCreateButton, isAllowed, onPress }: AlertsHeaderOptions): void {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const press = useEffectEvent(onPress);
+  const handlePress = useEffectEvent(onPress);
+
   useEffect(() => {
     const headerRightComponent = () =>
-      hasButton && (
+      hasCreateButton && (
         <NorvelaButton
           buttonType="SECONDARY"
           buttonSize="SMALL"
@@ -95,11 +102,11 @@ function useHeader(hasButton: boolean, isAllowed: boolean, onPress: () => void):
           accessibilityLabel={t('price_alert_onboarind_button')}
           disabled={!isAllowed}
           icon={(size, fill) => <NorvelaSvg name="Add" width={size} height={size} color={{ fill }} />}
-          onPress={() => press()}
+          onPress={() => handlePress()}
         />
       );
     navigation.setOptions(customHeader({ title: t('price_alert_screen_title'), headerRightComponent }));
-  }, [navigation, hasButton, isAllowed, t]);
+  }, [navigation, hasCreateButton, isAllowed, t]);
 }
 
 function AlertList({ alertsData, isAllowed }: { alertsData: AlertGroup[]; isAllowed: boolean }) {
@@ -121,42 +128,49 @@ function AlertList({ alertsData, isAllowed }: { alertsData: AlertGroup[]; isAllo
           onPressAction={openSystemSettings}
         />
       )}
-      {alertsData.map((group) => (
-        <AlertListItem
-          key={group.currency}
-          item={group}
-          isExpanded={group.currency === expanded}
-          onToggle={() => setExpanded(group.currency === expanded ? undefined : group.currency)}
-        />
-      ))}
+      {alertsData.map((group) => {
+        const isExpanded = group.currency === expanded;
+        return (
+          <AlertListItem
+            key={group.currency}
+            item={group}
+            isExpanded={isExpanded}
+            onToggle={() => setExpanded(isExpanded ? undefined : group.currency)}
+          />
+        );
+      })}
     </ScrollView>
   );
 }
 
 function PriceAlertOnboarding({ isAllowed, onPress }: { isAllowed: boolean; onPress: () => void }) {
   const { t } = useTranslation();
-  const keys = isAllowed
-    ? (['price_alert_onboardin_title', 'price_alert_onboarind_text', 'price_alert_onboarind_button'] as const)
-    : ([
-        'price_alert_onboarding_permission_title',
-        'price_alert_onboarding_permission_text',
-        'price_alert_onboarding_permission_button',
-      ] as const);
+  const texts = isAllowed
+    ? {
+        title: t('price_alert_onboardin_title'),
+        description: t('price_alert_onboarind_text'),
+        button: t('price_alert_onboarind_button'),
+      }
+    : {
+        title: t('price_alert_onboarding_permission_title'),
+        description: t('price_alert_onboarding_permission_text'),
+        button: t('price_alert_onboarding_permission_button'),
+      };
   return (
     <ScrollView contentContainerStyle={styles.onboarding}>
       <View style={styles.story}>
         <PriceAlertBoard width={240} height={240} />
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
-          {t(keys[0])}
+          {texts.title}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight">
-          {t(keys[1])}
+          {texts.description}
         </TextView>
       </View>
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={t(keys[2])}
+        text={texts.button}
         onPress={isAllowed ? onPress : openSystemSettings}
       />
     </ScrollView>

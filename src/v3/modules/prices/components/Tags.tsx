@@ -26,18 +26,19 @@ export function Tags({ selectedTag, setSelectedTag }: TagsProps) {
   }, [dispatch]);
 
   const categories = data ?? [];
-  const choose = (tag: string) => {
+  if (isLoading && !categories.length) return <TagsSkeleton />;
+
+  const handleSelect = (tag: string) => {
     logEvent(actionEvent('select_prices_filter', { option: tag }));
     setSelectedTag(tag);
   };
-  if (isLoading && !categories.length) return <TagsSkeleton />;
   return (
     <CategoryTags
       testID="rates-tag"
       favorites={SpecialRateTags.FAVORITES}
       tags={[SpecialRateTags.ALL, ...categories].map((tag) => ({ code: tag, text: t(tag) }))}
       selected={selectedTag}
-      onSelect={choose}
+      onSelect={handleSelect}
     />
   );
 }

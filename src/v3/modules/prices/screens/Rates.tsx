@@ -45,7 +45,6 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
   const currencies = useSelector(pricedCurrenciesSelector);
   const [isRefreshing, setRefreshing] = useState(false);
 
-  const shown = currencies.filter((currency) => currencyAppliedForFilters(currency, filters));
   if (state === 'loading') return <CurrenciesSkeleton />;
   if (state === 'error') {
     return (
@@ -54,23 +53,21 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
       </View>
     );
   }
+
+  const visibleCurrencies = currencies.filter((currency) => currencyAppliedForFilters(currency, filters));
+  const refresh = () => {
+    setRefreshing(true);
+    retry().finally(() => setRefreshing(false));
+  };
   return (
     <FlashList
       {...renderAllRowsProps}
-      data={shown}
+      data={visibleCurrencies}
       keyExtractor={({ ticker }) => ticker}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       contentContainerStyle={styles.list}
-      refreshControl={
-        <PullToRefresh
-          refreshing={isRefreshing}
-          onRefresh={() => {
-            setRefreshing(true);
-            retry().finally(() => setRefreshing(false));
-          }}
-        />
-      }
+      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
       ListEmptyComponent={<EmptyList selectedTag={filters.selectedTag} />}
       renderItem={({ item }) => (
         <RatesItem ticker={item.ticker} onPress={openCurrency} hasChart showFavoriteIcon />
@@ -86,10 +83,10 @@ const CurrenciesSkeleton = () => (
 function EmptyList({ selectedTag }: { selectedTag: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const isFollowed = selectedTag === SpecialRateTags.FAVORITES;
+  const isFavorites = selectedTag === SpecialRateTags.FAVORITES;
   return (
     <View style={styles.empty}>
-      {isFollowed ? (
+      {isFavorites ? (
         <View style={[styles.favorites, { backgroundColor: theme.bg.primaryLightest }]}>
           <NorvelaSvg
             name="FavoriteCircle"
@@ -102,7 +99,7 @@ function EmptyList({ selectedTag }: { selectedTag: string }) {
         <NorvelaSvg name="IllustrationEmptyStateFunds" width={148} height={148} />
       )}
       <TextView fontSize="SubheadlineL" fontType="Bold">
-        {t(isFollowed ? 'quotations_favorites' : 'rates_empty_title')}
+        {t(isFavorites ? 'quotations_favorites' : 'rates_empty_title')}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('rates_empty_subtitle')}

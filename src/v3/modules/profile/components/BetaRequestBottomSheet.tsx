@@ -27,19 +27,20 @@ export function BetaRequestBottomSheet({ show, onClose }: BetaRequestBottomSheet
 /** Unmounted when the bottom sheet closes, so each opening checks again whether access was requested. */
 function BetaRequestContent({ onClose }: { onClose: () => void }) {
   const { t } = useCountryTranslation();
-  const [hasAsked, setAsked] = useState<boolean>();
+  /** Undefined until it is loaded. */
+  const [hasRequested, setHasRequested] = useState<boolean>();
   const [isSending, setSending] = useState(false);
   useEffect(() => {
-    hasRequestedBeta(PRODUCT).then(setAsked);
+    hasRequestedBeta(PRODUCT).then(setHasRequested);
   }, []);
 
-  if (hasAsked === undefined)
+  if (hasRequested === undefined)
     return (
       <View style={styles.loading}>
         <Loader />
       </View>
     );
-  if (hasAsked)
+  if (hasRequested)
     return (
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationSuccess" width={IMAGE_SIZE} height={IMAGE_SIZE} />
@@ -54,12 +55,12 @@ function BetaRequestContent({ onClose }: { onClose: () => void }) {
       </View>
     );
 
-  const requestAccess = async () => {
+  const handleRequest = async () => {
     setSending(true);
-    const hasArrived = await requestBeta(PRODUCT);
+    const isSuccess = await requestBeta(PRODUCT);
     onClose();
-    const textToast = t(hasArrived ? 'beta_request_title_ok' : 'beta_request_error');
-    showToast(textToast);
+    const message = t(isSuccess ? 'beta_request_title_ok' : 'beta_request_error');
+    showToast(message);
   };
   return (
     <View style={styles.content}>
@@ -72,7 +73,7 @@ function BetaRequestContent({ onClose }: { onClose: () => void }) {
         text={t('beta_request_button_title_create')}
         loading={isSending}
         disabled={isSending}
-        onPress={requestAccess}
+        onPress={handleRequest}
       />
     </View>
   );

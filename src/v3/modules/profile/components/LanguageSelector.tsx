@@ -7,7 +7,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { showToast } from '@/app/shared/toast';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
 import { changeLanguage } from '@/i18n/i18n';
-import { flagOf } from '@/lib/core/countryTable';
+import { getFlagEmoji } from '@/lib/core/countryTable';
 import { accountCountrySelector } from '@/store/selectors';
 import { SettingsEvents } from '../services/settingsEvents';
 
@@ -17,25 +17,27 @@ export function LanguageSelector() {
   const country = useSelector(accountCountrySelector);
   const [isOpen, setOpen] = useState(false);
   const languages = [
-    { value: 'es', label: `${flagOf('ES')}  ${t('spanish')}`, enabled: true },
-    { value: 'en', label: `${flagOf('GB')}  ${t('english')}`, enabled: true },
-    { value: 'pt', label: `${flagOf('BR')}  ${t('portuguese')}`, enabled: true },
+    { value: 'es', label: `${getFlagEmoji('ES')}  ${t('spanish')}`, enabled: true },
+    { value: 'en', label: `${getFlagEmoji('GB')}  ${t('english')}`, enabled: true },
+    { value: 'pt', label: `${getFlagEmoji('BR')}  ${t('portuguese')}`, enabled: true },
   ];
-  const current = i18n.language.slice(0, 2);
+  const selectedLanguage = i18n.language.slice(0, 2);
 
-  const choose = (code: string) => {
+  const handleSelect = (language: string) => {
     setOpen(false);
-    if (!code) return;
-    logEvent(actionEvent(SettingsEvents.SELECT_MODAL_LANGUAGE, { select_modal_lenguage: code }));
-    changeLanguage(code, country).catch(() => showToast(t('bad_connection_description')));
+    // Empty if the list was closed without a selection.
+    if (!language) return;
+    logEvent(actionEvent(SettingsEvents.SELECT_MODAL_LANGUAGE, { select_modal_lenguage: language }));
+    changeLanguage(language, country).catch(() => showToast(t('bad_connection_description')));
   };
+
   return (
     <>
       <NorvelaDropDown
         type="Label"
         size="Small"
         testID="dropdown-language"
-        title={languages.find(({ value }) => value === current)?.label}
+        title={languages.find(({ value }) => value === selectedLanguage)?.label}
         isActive={isOpen}
         onPress={() => setOpen(true)}
       />
@@ -43,8 +45,8 @@ export function LanguageSelector() {
         isOpen={isOpen}
         title={t('language')}
         items={languages}
-        value={current}
-        onSelect={choose}
+        value={selectedLanguage}
+        onSelect={handleSelect}
       />
     </>
   );

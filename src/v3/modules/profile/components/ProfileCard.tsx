@@ -29,7 +29,7 @@ function PersonCard() {
   const { theme } = useTheme();
   const account = useSelector(accountDataSelector);
   const email = useSelector(customerEmailSelector);
-  const face = account?.gender === identity.GENDER_FEMENINE ? imageAvatarMujer : imageAvatarHombre;
+  const avatar = account?.gender === identity.GENDER_FEMENINE ? imageAvatarMujer : imageAvatarHombre;
   const name = [account?.first_name, account?.last_name].filter(Boolean).join(' ');
   return (
     <LinearGradient
@@ -56,7 +56,7 @@ function PersonCard() {
       </Pressable>
       <ProfilePicture
         size={IMAGE_SIZE}
-        face={account?.gender && <Image source={face} alt="" style={styles.face} />}
+        face={account?.gender && <Image source={avatar} alt="" style={styles.face} />}
       />
     </LinearGradient>
   );
@@ -70,15 +70,17 @@ function RewardsCard() {
   const firstName = useSelector(accountDataSelector)?.first_name;
   const email = useSelector(customerEmailSelector);
   const { zltTotal, pendingZlt, pendingAirdrop } = useSelector((state: RootState) => state.zlt);
-  // Shows only one pending reward: the one from missions if there is one, otherwise the gift. The screen that
+  // Shows only one pending reward: that of the missions if there is one, otherwise the gift. The screen that
   // this card opens lists both.
-  const pending = pendingZlt
-    ? { key: 'dashboard_zlt_pending_missions', coins: pendingZlt }
-    : { key: 'dashboard_zlt_pending_gift', coins: pendingAirdrop };
+  const pendingReward = pendingZlt || pendingAirdrop;
+  const pendingRewardKey = pendingZlt ? 'dashboard_zlt_pending_missions' : 'dashboard_zlt_pending_gift';
+  const pendingCoins = amount({ amount: pendingReward, currency: 'ZLT', numbersOnly: true });
+
   const openMissions = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_MISSIONS));
     navigationService.navigate('ZltHome');
   };
+
   return (
     <View style={[styles.card, themed.rewards]}>
       <ProfilePicture size={IMAGE_SIZE} />
@@ -99,9 +101,9 @@ function RewardsCard() {
             <CachedCoinImage currency="ZLT" width={22} height={22} />
             <ZltCounter zltTotal={Number(zltTotal)} fontSize="SubheadlineM" />
           </View>
-          {pending.coins ? (
+          {pendingReward ? (
             <TextView fontSize="BodyS" fontType="Bold" textAlign="Left">
-              {`${t(pending.key, { coin: amount({ amount: pending.coins, currency: 'ZLT', numbersOnly: true }) })}. `}
+              {`${t(pendingRewardKey, { coin: pendingCoins })}. `}
               <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
                 {t('dashboard_zlt_colect')}
               </TextView>

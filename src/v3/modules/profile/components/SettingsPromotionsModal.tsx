@@ -14,28 +14,33 @@ interface SettingsPromotionsModalProps {
   toggleModal: () => void;
 }
 
-/** Dialog to redeem a promotion code and show its benefit. The field is empty each time it opens. */
+/** Dialog to redeem a promotion code and show its benefit. The field is empty each time the dialog opens. */
 export function SettingsPromotionsModal(props: SettingsPromotionsModalProps) {
   const { isModalVisible } = props;
-  const [visit, setVisit] = useState({ number: 0, isOpen: isModalVisible });
-  if (visit.isOpen !== isModalVisible)
-    setVisit({ number: visit.number + (isModalVisible ? 1 : 0), isOpen: isModalVisible });
+  /** Each opening has its own number. As the form's key, the number resets the form. */
+  const [opening, setOpening] = useState({ number: 0, isOpen: isModalVisible });
+  if (opening.isOpen !== isModalVisible) {
+    const number = isModalVisible ? opening.number + 1 : opening.number;
+    setOpening({ number, isOpen: isModalVisible });
+  }
   useEffect(() => {
     if (isModalVisible) logEvent(viewEvent('PromotionsModalSettings'));
   }, [isModalVisible]);
-  return <PromotionForm key={visit.number} {...props} />;
+  return <PromotionForm key={opening.number} {...props} />;
 }
 
 function PromotionForm({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
   const { t } = useTranslation();
-  const { code, response, refusal, isSending, stage, type, redeem } = useModalSettings();
+  const { code, response, codeError, isSending, stage, type, redeem } = useModalSettings();
   const { info, subtitle } = response
     ? describeBenefit(response, (key, values) => t(key, { ...values }))
     : {};
-  const verify = () => {
+
+  const startValidation = () => {
     toggleModal();
     navigationService.navigate('AccountValidation');
   };
+
   const stageProps = {
     entry: {
       image: promotionsCode,
@@ -55,9 +60,10 @@ function PromotionForm({ isModalVisible, toggleModal }: SettingsPromotionsModalP
       title: t('promotions_settings_title_pending'),
       subtitle: t('promotions_settings_subtitle_pending'),
       textButton: t('promotions_settings_button_pending'),
-      onPress: verify,
+      onPress: startValidation,
     },
   }[stage];
+
   return (
     <PromotionsModalComponent
       {...stageProps}
@@ -67,8 +73,8 @@ function PromotionForm({ isModalVisible, toggleModal }: SettingsPromotionsModalP
       showInput={stage === 'entry'}
       promotionCode={code}
       setPromotionCode={type}
-      inputError={refusal !== undefined}
-      errorInputText={refusal}
+      inputError={codeError !== undefined}
+      errorInputText={codeError}
       buttonDisabled={stage === 'entry' && code.trim() === ''}
       isLoading={isSending}
     />

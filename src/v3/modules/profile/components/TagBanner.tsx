@@ -24,10 +24,10 @@ export function TagBanner() {
   const themed = useThemeAwareObject(createStyles);
   const { isTagEnabled } = useTag();
   const { isUmaEnabled } = useUmaFeature();
-  const passed = useValidationStatus();
-  const { isUserWaiting } = passed;
-  if (!isTagEnabled || !passed.isLoaded) return null;
-  if (isUserWaiting || !passed.isFullValidated)
+  const validationStatus = useValidationStatus();
+  const { isUserWaiting } = validationStatus;
+  if (!isTagEnabled || !validationStatus.isLoaded) return null;
+  if (isUserWaiting || !validationStatus.isFullValidated)
     return (
       <Alert
         hideClose

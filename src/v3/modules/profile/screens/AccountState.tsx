@@ -42,10 +42,12 @@ export default function AccountState() {
   }, [isGracePeriodOver, dispatch]);
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+
+  const visibleRows = rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }];
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
       <Card style={styles.card}>
-        {(rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }]).map((row, index) => (
+        {visibleRows.map((row, index) => (
           <StateRow key={row.title ?? index} row={row} isFirst={index === 0} />
         ))}
       </Card>

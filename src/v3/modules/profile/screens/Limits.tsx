@@ -22,7 +22,7 @@ import { useLimits } from '../useLimits';
 export default function Limits() {
   const { t } = useTranslation();
   useScreenTitle(t('limits'));
-  const { sections, state, retry, open, toggle } = useLimits();
+  const { sections, state, retry, openIndex, toggle } = useLimits();
   if (!sections) return <LoadingOrError state={state} retry={retry} />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
@@ -31,7 +31,7 @@ export default function Limits() {
         <LimitsPanel
           key={section.gateway}
           section={section}
-          isOpen={open === index}
+          isOpen={openIndex === index}
           onToggle={() => toggle(index)}
         />
       ))}

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { keepInAccount } from '@/api/actions/accountActions';
+import { updateStoredAccount } from '@/api/actions/accountActions';
 import { setResponsibleEnable } from '@/api/actions/taxActions';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
@@ -50,13 +50,13 @@ function TaxPayerForm() {
     if (!isComplete) return;
     setSending(true);
     // If the answer is "no", the hidden field may have an incomplete number. The saved one is sent instead.
-    const number = cuitError ? account?.cuit : cuit;
-    const stated = number ? { cuit: number } : {};
-    const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...stated }));
+    const cuitToSend = cuitError ? account?.cuit : cuit;
+    const cuitField = cuitToSend ? { cuit: cuitToSend } : {};
+    const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...cuitField }));
     setSending(false);
     if (outcome.status === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
     if (outcome.status !== 'done') return;
-    dispatch(keepInAccount({ registered_tax_payer: registeredTaxPayer, ...stated }));
+    dispatch(updateStoredAccount({ registered_tax_payer: registeredTaxPayer, ...cuitField }));
     leave();
     showToast(t('registered_tax_payer_alert_ok'));
   });

@@ -34,12 +34,13 @@ import { useSettings } from '../useSettings';
 /** Profile screen: the customer's account, preferences, security settings and help. */
 export default function Settings() {
   const { t } = useTranslation();
-  const { facts, isIncomplete, readFacts, getPress, sheet, openSheet, closeSheet, logOut } = useSettings();
+  const { conditions, isIncomplete, retry, getPressHandler, sheet, openSheet, closeSheet, logOut } =
+    useSettings();
   const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const hasExecutive = Boolean(useSelector(quessaSelector).executive);
 
-  const group = (name: Parameters<typeof getVisibleRows>[0]) => (
+  const renderGroup = (name: keyof typeof GROUP_TITLES) => (
     <>
       <TextView
         fontSize="SubheadlineM"
@@ -50,13 +51,13 @@ export default function Settings() {
       >
         {t(GROUP_TITLES[name])}
       </TextView>
-      {getVisibleRows(name, facts).map((row) => (
+      {getVisibleRows(name, conditions).map((row) => (
         <ButtonRowSettings
           key={row.titleKey}
           title={t(row.titleKey)}
           icon={row.icon}
           testID={`btn-settings-${row.name}`}
-          onPress={getPress(row)}
+          onPress={getPressHandler(row)}
         >
           {rowEnds[row.name]}
         </ButtonRowSettings>
@@ -76,11 +77,11 @@ export default function Settings() {
         <ProfileCard />
         <QuessaRow />
         <TagBanner />
-        {isIncomplete && <LoadError onRetry={readFacts} reason={t('profile_incomplete')} />}
-        {group('account')}
-        {group('preferences')}
-        {group('security')}
-        {group('general')}
+        {isIncomplete && <LoadError onRetry={retry} reason={t('profile_incomplete')} />}
+        {renderGroup('account')}
+        {renderGroup('preferences')}
+        {renderGroup('security')}
+        {renderGroup('general')}
         <View style={styles.logout}>
           <ButtonRowSettings
             isWarning
@@ -169,6 +170,7 @@ function ThemeSwitch() {
   );
 }
 
+/** Translation keys of the methods to unlock the application. */
 const UNLOCK_METHODS: Readonly<Record<string, string>> = {
   pin: 'pin',
   touchid: 'touchid',
@@ -179,10 +181,10 @@ const UNLOCK_METHODS: Readonly<Record<string, string>> = {
 function UnlockMethod() {
   const { t } = useTranslation();
   const { method, credentials } = useSelector((state: RootState) => state.biometry);
-  const key = (credentials && UNLOCK_METHODS[method ?? 'pin']) || 'no';
+  const methodKey = credentials ? UNLOCK_METHODS[method ?? 'pin'] : undefined;
   return (
     <TextView fontSize="BodyM" textColor="neutralLight">
-      {t(key)}
+      {t(methodKey ?? 'no')}
     </TextView>
   );
 }

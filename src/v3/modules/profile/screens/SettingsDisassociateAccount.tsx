@@ -18,23 +18,23 @@ export default function SettingsDisassociateAccount() {
   const dispatch = useDispatch<AppDispatch>();
   const [isAccepted, setAccepted] = useState(false);
   const [isSending, setSending] = useState(false);
-  const [isAsked, setAsked] = useState(false);
+  const [isRequested, setRequested] = useState(false);
   const { leave } = useInnerSteps({ steps: 0, back: navigationService.goBack, isBusy: isSending });
 
-  const close = async () => {
+  const handleCloseAccount = async () => {
     setSending(true);
     const outcome = await dispatch(closeAccount());
     setSending(false);
-    if (outcome.status === 'done') setAsked(true);
+    if (outcome.status === 'done') setRequested(true);
     if (outcome.status === 'refused' && !outcome.isShown) pushAlert(outcome.reason);
   };
-  // Ignores a second tap, which can reach the dialog while it is closing.
-  const finish = () => {
-    if (!isAsked) return;
-    setAsked(false);
+  const handleConfirmationClose = () => {
+    // Ignores a second tap, which can reach the dialog while it is closing.
+    if (!isRequested) return;
+    setRequested(false);
     leave();
   };
-  const conditions = t('understand_these_conditions');
+
   return (
     <Layout
       showBack={false}
@@ -46,8 +46,8 @@ export default function SettingsDisassociateAccount() {
             buttonSize="LARGE"
             text={t('profile_settings_screen_delete_account_footer_button_title')}
             testID="disassociate-account-semantic-attention-button"
-            disabled={!isAccepted || isSending || isAsked}
-            onPress={close}
+            disabled={!isAccepted || isSending || isRequested}
+            onPress={handleCloseAccount}
           />
           <NorvelaButton
             buttonType="TERTIARY"
@@ -80,15 +80,15 @@ export default function SettingsDisassociateAccount() {
       </View>
       <CheckBox
         type="Large"
-        text={conditions}
+        text={t('understand_these_conditions')}
         testID="checkbox-close-account"
         disabled={isSending}
         onPress={setAccepted}
       />
       <NorvelaModal
-        show={isAsked}
+        show={isRequested}
         // Called each time the dialog closes, also by its button.
-        onClose={finish}
+        onClose={handleConfirmationClose}
         title={t('profile_settings_modal_delete_account_title')}
         subtitle={t('profile_settings_modal_delete_account_subtitle')}
         iconProps={{ iconName: 'IllustrationSuccess' }}

@@ -7,12 +7,13 @@ interface BetaResponse {
   data?: { approved?: boolean; subscription_date?: string | null };
 }
 
-const quietApi = (key: string) => createApi(key, false, undefined, false);
+/** Creates a client that shows no failures to the customer, except for a lost connection. */
+const createSilentApi = (key: string) => createApi(key, false, undefined, false);
 
-/** Whether the customer has already asked for access to a product, or has it. False if loading fails. */
+/** Whether the customer has already requested access to a product, or has it. False if loading fails. */
 export async function hasRequestedBeta(product: string): Promise<boolean> {
   const outcome = await attempt(async () => {
-    const api = await quietApi('GET_BETA_INFO');
+    const api = await createSilentApi('GET_BETA_INFO');
     const url = `${endpoints.betaRequest}?product_name=${encodeURIComponent(product)}`;
     return (await api.get<BetaResponse>(url))?.data;
   });
@@ -21,10 +22,10 @@ export async function hasRequestedBeta(product: string): Promise<boolean> {
   return Boolean(approved || subscription_date);
 }
 
-/** Asks for access to a product. Resolves to whether the request has arrived; asking twice does no harm. */
+/** Requests access to a product. Resolves to whether that succeeded. Another request does no harm. */
 export async function requestBeta(product: string): Promise<boolean> {
   const outcome = await change({ callerShowsOutcome: true }, async () => {
-    const api = await quietApi('CREATE_BETA_INFO');
+    const api = await createSilentApi('CREATE_BETA_INFO');
     return (await api.post<BetaResponse>(endpoints.betaRequest, { product_name: product }))?.data;
   });
   return outcome.status === 'done';

@@ -14,26 +14,29 @@ export function useModalSettings() {
   const level = useSelector(accountDataSelector)?.validation_level;
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const [code, setCode] = useState('');
-  const [response, setAnswer] = useState<PromotionResponse>();
-  const [refusal, setRefusal] = useState<string>();
+  const [response, setResponse] = useState<PromotionResponse>();
+  /** Why the code was refused. */
+  const [codeError, setCodeError] = useState<string>();
   const [isSending, setSending] = useState(false);
 
+  // Until the account is loaded, the identity check counts as passed.
+  const isFullValidated = !isAccountLoaded || level === kycSchemas.MAX_VALIDATION_LEVEL;
   return {
     code,
     response,
-    refusal,
+    codeError,
     isSending,
-    stage: getPromotionStage(response, !isAccountLoaded || level === kycSchemas.MAX_VALIDATION_LEVEL),
+    stage: getPromotionStage(response, isFullValidated),
     type: (text: string) => {
-      setRefusal(undefined);
+      setCodeError(undefined);
       setCode(text);
     },
     redeem: async () => {
       setSending(true);
       const outcome = await dispatch(processPromoCode(cleanInput(code)));
       setSending(false);
-      if (outcome.status === 'done') setAnswer(outcome.payload.data);
-      if (outcome.status === 'refused') setRefusal(outcome.reason);
+      if (outcome.status === 'done') setResponse(outcome.payload.data);
+      if (outcome.status === 'refused') setCodeError(outcome.reason);
     },
   };
 }

@@ -9,9 +9,9 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
 /** In pixels. Enough for the largest place where the picture is shown. */
-const WIDTH = 256;
-/** In milliseconds. The device needs a moment to bring the application back to the foreground. */
-const RETURN_TIME = 2000;
+const PICTURE_WIDTH = 256;
+/** The device needs a moment to bring the application back to the foreground. */
+const RETURN_TIME_MS = 2000;
 
 export function useProfilePicture() {
   const { t } = useTranslation();
@@ -21,14 +21,14 @@ export function useProfilePicture() {
   const change = async () => {
     // While the photo library is open, the application must not lock as if the customer had left it.
     dispatch(setAskingPermission(true));
-    const photo = await pickPhoto({ width: WIDTH }).catch(showUnreadablePhotoError);
-    setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME : 0);
+    const photo = await pickPhoto({ width: PICTURE_WIDTH }).catch(showUnreadablePhotoError);
+    setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME_MS : 0);
     if (!photo) return;
     const picture = `data:${photo.mime};base64,${photo.data}`;
     const { status } = await dispatch(changeAvatar({ path: photo.path, picture }));
     if (status === 'skipped') return;
-    const textToast = t(status === 'done' ? 'profile_picture_changed' : 'profile_picture_not_changed');
-    showToast(textToast);
+    const message = t(status === 'done' ? 'profile_picture_changed' : 'profile_picture_not_changed');
+    showToast(message);
   };
   return { isSending, change };
 }

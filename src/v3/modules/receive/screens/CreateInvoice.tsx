@@ -12,6 +12,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { findAmountProblem } from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { DIGITS_OF_COINS } from '@/money/useMoneyFormat';
 import { networks } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { trackReceive } from '../receiveEvents';
@@ -25,9 +26,9 @@ export default function CreateInvoice() {
   const { currency, minAmount, maxAmount } = useRouteParams('CreateInvoice');
   const [amount, setAmount] = useState<string | undefined>('0');
   const [reason, setReason] = useState('');
-  const money = useSelector(accountCurrencySelector) ?? '';
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
   usePricesLoad();
-  const price = useRate(currency, money)?.sell_rate;
+  const price = useRate(currency, localCurrency)?.sell_rate;
   const problemText = useAmountProblemText(currency);
   useNavigationHeaderTitle('receibe_crypto_ln_input_amount');
 
@@ -37,10 +38,31 @@ export default function CreateInvoice() {
     isFilled && minAmount !== null && maxAmount !== null
       ? findAmountProblem({ amount: amount ?? '', network: bounds, isZeroUnlimited: true })
       : undefined;
+
+  const handleContinue = () => {
+    const invoiceAmount = toDecimal(amount).toFixed(DIGITS_OF_COINS);
+    trackReceive('select_receive_currency_red_create_invoice', {
+      network: networks.LIGHTNING_NETWORK_CODE,
+      currency,
+      amount: invoiceAmount,
+    });
+    navigationService.navigate('ReceiveCrypto', {
+      network: networks.LIGHTNING_NETWORK_CODE,
+      currency,
+      amount: invoiceAmount,
+      description: reason,
+    });
+  };
+
   return (
     <Page>
       <ScrollView keyboardShouldPersistTaps="handled" bounces={false} contentContainerStyle={styles.content}>
-        <BitcoinAmount money={money} price={price} onChange={setAmount} error={problemText(problem)} />
+        <BitcoinAmount
+          money={localCurrency}
+          price={price}
+          onChange={setAmount}
+          error={problemText(problem)}
+        />
         <ReasonInput value={reason} onChange={setReason} />
       </ScrollView>
       <NorvelaButton
@@ -49,20 +71,7 @@ export default function CreateInvoice() {
         buttonSize="LARGE"
         text={t('continue')}
         disabled={!isFilled || Boolean(problem)}
-        onPress={() => {
-          const invoiceAmount = toDecimal(amount).toFixed(8);
-          trackReceive('select_receive_currency_red_create_invoice', {
-            network: networks.LIGHTNING_NETWORK_CODE,
-            currency,
-            amount: invoiceAmount,
-          });
-          navigationService.navigate('ReceiveCrypto', {
-            network: networks.LIGHTNING_NETWORK_CODE,
-            currency,
-            amount: invoiceAmount,
-            description: reason,
-          });
-        }}
+        onPress={handleContinue}
       />
     </Page>
   );

@@ -40,10 +40,12 @@ const QR_SIZE = 220;
  */
 const INVOICE_QR_SIZE = 290;
 /** Width that the page and the card keep free beside a QR code. */
-const MARGINS = 76;
+const QR_MARGINS = 76;
 const LOGO_SIZE = 36;
-/** A text of up to `letters` characters is shrunk to one line on phones that are at least `from` wide. */
-const ONE_LINE = { letters: 44, from: 390 };
+/** Longer texts wrap instead of being shrunk to one line. */
+const MAX_ONE_LINE_LENGTH = 44;
+/** On narrower phones, all texts wrap. */
+const MIN_ONE_LINE_WIDTH = 390;
 
 /** Screen with the address or the invoice to which others send a currency. */
 export default function ReceiveCrypto() {
@@ -51,17 +53,19 @@ export default function ReceiveCrypto() {
   const { format } = useMoneyFormat();
   const receive = useReceiveCrypto();
   const { currency, selected, target, isLn, invoice, isError, isClosed } = receive;
-  // A link can name a currency that doesn't exist. The title leaves it out.
   const { getCurrencyInfo } = useCurrencies();
+  // A link can name a currency that doesn't exist. The title leaves it out.
   const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
   useScreenTitle(title);
 
-  const share = async () => {
+  const isLnurl = isLn && !invoice;
+  const handleShare = async () => {
     if (!target) return;
     const label = t(isLn ? 'public_address_ln' : 'public_address');
+    const hasOtherNetworks = !isLn && receive.networks.length > 1;
     const lines = [
       `${currency}  ${label}: ${target.address}`,
-      !isLn && selected && receive.networks.length > 1 && `${t('network')}: ${networkName(selected)}`,
+      hasOtherNetworks && selected && `${t('network')}: ${networkName(selected)}`,
       target.memo && `${t('receive_crypto_address_subtitle_memo')}: ${target.memo}`,
     ];
     await shareOrCopy(lines.filter(Boolean).join('\n'), {
@@ -83,41 +87,7 @@ export default function ReceiveCrypto() {
             onPress={receive.openSheet}
           />
         )}
-        {selected && isClosed ? (
-          <Card disabledOnPress style={styles.card}>
-            <NorvelaSvg name="IllustrationWarning" width={150} height={150} />
-            <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
-              {t('receive_crypto_network_closed', {
-                network: receive.isCurrencyClosed ? currency : networkName(selected),
-              })}
-            </TextView>
-          </Card>
-        ) : isError ? (
-          <Card disabledOnPress style={styles.card}>
-            <NorvelaSvg name="IllustrationError" width={150} height={150} />
-            <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
-              {t('receive_crypto_error_alert_text')}
-            </TextView>
-            <NorvelaButton
-              buttonType="TEXT_LINK"
-              buttonSize="MEDIUM"
-              text={t('error_handler_action')}
-              onPress={receive.retry}
-            />
-          </Card>
-        ) : target ? (
-          <Target
-            target={target}
-            currency={currency}
-            isLn={isLn}
-            isLnurl={isLn && !invoice}
-            hasMemo={isStellarNetwork(selected?.network.code) || target.memo !== ''}
-          />
-        ) : (
-          <NorvelaSkeleton>
-            <View style={styles.skeleton} />
-          </NorvelaSkeleton>
-        )}
+        <TargetOrNotice receive={receive} />
         {invoice && !isClosed && (
           <Card onPress={receive.onPressCreateInvoice} style={styles.invoice}>
             <LabelledValue
@@ -160,9 +130,9 @@ export default function ReceiveCrypto() {
           testID="btn-no-answer"
           buttonType="SECONDARY"
           buttonSize="LARGE"
-          text={t(isLn && !invoice ? 'create_invoice' : 'share')}
+          text={t(isLnurl ? 'create_invoice' : 'share')}
           disabled={isError || !target}
-          onPress={isLn && !invoice ? receive.onPressCreateInvoice : share}
+          onPress={isLnurl ? receive.onPressCreateInvoice : handleShare}
         />
       )}
       <NorvelaButton
@@ -182,13 +152,61 @@ export default function ReceiveCrypto() {
       />
       <NorvelaModal
         type="TextOnly"
-        show={receive.hasChanged}
-        onClose={receive.acceptChange}
+        show={receive.isChangeNoticeOpen}
+        onClose={receive.closeChangeNotice}
         title={t('receive_crypto_over_qr_modal_title')}
         subtitle={t('receive_crypto_over_qr_modal_description')}
-        buttonProps={{ text: t('understood'), buttonOnPress: receive.acceptChange }}
+        buttonProps={{ text: t('understood'), buttonOnPress: receive.closeChangeNotice }}
       />
     </Page>
+  );
+}
+
+/** The address or invoice, or else a card that says why there is none. */
+function TargetOrNotice({ receive }: { receive: ReturnType<typeof useReceiveCrypto> }) {
+  const { t } = useTranslation();
+  const { currency, selected, target, isLn, invoice } = receive;
+
+  if (selected && receive.isClosed)
+    return (
+      <Card disabledOnPress style={styles.card}>
+        <NorvelaSvg name="IllustrationWarning" width={150} height={150} />
+        <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
+          {t('receive_crypto_network_closed', {
+            network: receive.isCurrencyClosed ? currency : networkName(selected),
+          })}
+        </TextView>
+      </Card>
+    );
+  if (receive.isError)
+    return (
+      <Card disabledOnPress style={styles.card}>
+        <NorvelaSvg name="IllustrationError" width={150} height={150} />
+        <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
+          {t('receive_crypto_error_alert_text')}
+        </TextView>
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={t('error_handler_action')}
+          onPress={receive.retry}
+        />
+      </Card>
+    );
+  if (!target)
+    return (
+      <NorvelaSkeleton>
+        <View style={styles.skeleton} />
+      </NorvelaSkeleton>
+    );
+  return (
+    <Target
+      target={target}
+      currency={currency}
+      isLn={isLn}
+      isLnurl={isLn && !invoice}
+      hasMemo={isStellarNetwork(selected?.network.code) || target.memo !== ''}
+    />
   );
 }
 
@@ -207,8 +225,8 @@ interface LabelledValueProps {
 function LabelledValue({ title, value, end, testID }: LabelledValueProps) {
   // Shrinks the text to one line, because only the last few characters of a usual address would wrap onto a
   // second.
-  const isWide = useWindowDimensions().width >= ONE_LINE.from;
-  const Value = isWide && value.length <= ONE_LINE.letters ? SingleLineText : TextView;
+  const isWide = useWindowDimensions().width >= MIN_ONE_LINE_WIDTH;
+  const Value = isWide && value.length <= MAX_ONE_LINE_LENGTH ? SingleLineText : TextView;
   return (
     <View style={styles.fact}>
       <View style={styles.factHead}>
@@ -236,39 +254,45 @@ interface TargetProps {
 function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const [isMemoExplained, setMemoExplained] = useState(false);
+  const [isMemoHelpOpen, setMemoHelpOpen] = useState(false);
   const { width } = useWindowDimensions();
   const { address, qr, memo, expiresAt } = target;
-  const code = (
+
+  const isInvoice = isLn && !isLnurl;
+  const addressTitle = t(isInvoice ? 'receive_crypto_invoice_subtitle' : 'receive_crypto_address_subtitle');
+  const qrText = t(isLn ? 'receive_crypto_text_ln_under_qr' : 'receive_crypto_text_under_qr');
+  const logo = <CachedCoinImage currency={currency} width={LOGO_SIZE} height={LOGO_SIZE} />;
+  const qrCode = (
     <QrCode
       text={qr}
-      size={Math.min(isLn && !isLnurl ? INVOICE_QR_SIZE : QR_SIZE, width - MARGINS)}
-      label={t(isLn ? 'receive_crypto_text_ln_under_qr' : 'receive_crypto_text_under_qr')}
-      logo={
-        isLn && !isLnurl ? undefined : (
-          <CachedCoinImage currency={currency} width={LOGO_SIZE} height={LOGO_SIZE} />
-        )
-      }
+      size={Math.min(isInvoice ? INVOICE_QR_SIZE : QR_SIZE, width - QR_MARGINS)}
+      label={qrText}
+      logo={isInvoice ? undefined : logo}
     />
   );
-  const copy = (text: string) => (
+  const renderCopyButton = (text: string) => (
     <AnimationCopyClipboard copy={text} leftText={t('copy')} copiedText={t('copied')} />
   );
-  const title = isLn && !isLnurl ? 'receive_crypto_invoice_subtitle' : 'receive_crypto_address_subtitle';
+
   return (
     <Card disabledOnPress style={styles.card}>
       {isLnurl ? (
-        <CopyableQrCode text={qr}>{code}</CopyableQrCode>
+        <CopyableQrCode text={qr}>{qrCode}</CopyableQrCode>
       ) : (
         <>
-          {code}
+          {qrCode}
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {t(isLn ? 'receive_crypto_text_ln_under_qr' : 'receive_crypto_text_under_qr')}
+            {qrText}
           </TextView>
         </>
       )}
       {expiresAt && <InvoiceTime expiresAt={expiresAt} />}
-      <LabelledValue testID="receive-address" title={t(title)} value={address} end={copy(address)} />
+      <LabelledValue
+        testID="receive-address"
+        title={addressTitle}
+        value={address}
+        end={renderCopyButton(address)}
+      />
       {hasMemo && (
         <>
           <LabelledValue
@@ -281,7 +305,7 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
                   role="button"
                   aria-label={t('bottom_sheet_memo_title')}
                   hitSlop={14}
-                  onPress={() => setMemoExplained(true)}
+                  onPress={() => setMemoHelpOpen(true)}
                 >
                   <NorvelaSvg
                     name="Info"
@@ -290,13 +314,13 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
                     color={{ fill: theme.textColor.neutralLight }}
                   />
                 </Pressable>
-                {copy(memo)}
+                {renderCopyButton(memo)}
               </View>
             }
           />
           <InfoSheet
-            isVisible={isMemoExplained}
-            onClose={() => setMemoExplained(false)}
+            isVisible={isMemoHelpOpen}
+            onClose={() => setMemoHelpOpen(false)}
             title={t('bottom_sheet_memo_title')}
             text={t('bottom_sheet_memo_text')}
             testID="btn-receive-crypto-bottom-sheet-memo-info"

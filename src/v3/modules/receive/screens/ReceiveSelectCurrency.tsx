@@ -33,10 +33,10 @@ export default function ReceiveSelectCurrency() {
   // Balances aren't needed to receive something, so the list is shown even if they can't be loaded.
   const totals = useResources(resources.totals);
   const depositCurrencies = useOfferedCurrencies('DEPOSIT').filter(
-    (one) => isFiat(one) && isScreenAvailable(FIAT_SCREEN),
+    (currency) => isFiat(currency) && isScreenAvailable(FIAT_SCREEN),
   );
-  const receiveCurrencies = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));
-  const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
+  const receiveCurrencies = useOfferedCurrencies('RECEIVE').filter((currency) => !isFiat(currency));
+  const balances = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
 
   const infoTitle = t('receive_crypto_select_crypto_bottom_sheet_title');
   useInfoHeader({
@@ -48,12 +48,21 @@ export default function ReceiveSelectCurrency() {
 
   const toSectionRows = (section: string, currencies: readonly CurrencyInfo[]) =>
     currencies.map(({ ticker, name }) => ({ ticker, name, section }));
-  const choose = (currency: string) => {
+  const renderDetail = (ticker: string) => {
+    if (totals.state === 'error') return <AmountWithValue amount="-" />;
+    const hasBalance = balances.some(({ currency }) => currency === ticker);
+    if (hasBalance) return <BalanceDetail currency={ticker} />;
+    return <CurrencyBadges currency={ticker} location="receive" showIcon />;
+  };
+  const handleSelect = (currency: string) => {
     trackReceive('select_receive_currency', { currency });
-    if (depositCurrencies.some(({ ticker }) => ticker === currency)) {
-      dispatch(setData({ operation_type: 'DEPOSIT', action: 'DEPOSIT' }));
-      openRoute({ name: FIAT_SCREEN, params: { currency } });
-    } else openRoute({ name: 'ReceiveCrypto', params: { currency } });
+    const isDeposit = depositCurrencies.some(({ ticker }) => ticker === currency);
+    if (!isDeposit) {
+      openRoute({ name: 'ReceiveCrypto', params: { currency } });
+      return;
+    }
+    dispatch(setData({ operation_type: 'DEPOSIT', action: 'DEPOSIT' }));
+    openRoute({ name: FIAT_SCREEN, params: { currency } });
   };
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
@@ -69,16 +78,8 @@ export default function ReceiveSelectCurrency() {
         ]}
         listEmptyTitle={t('super_input_error_could_not_search')}
         testID="receive-select-currency"
-        renderDetail={(ticker) =>
-          totals.state === 'error' ? (
-            <AmountWithValue amount="-" />
-          ) : held.some(({ currency }) => currency === ticker) ? (
-            <BalanceDetail currency={ticker} />
-          ) : (
-            <CurrencyBadges currency={ticker} location="receive" showIcon />
-          )
-        }
-        onPressItem={choose}
+        renderDetail={renderDetail}
+        onPressItem={handleSelect}
       />
       <InfoSheet
         isVisible={isInfoOpen}

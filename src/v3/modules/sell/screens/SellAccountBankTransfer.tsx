@@ -6,6 +6,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
+import type { BankAccount } from '@/store/slices/bankAccounts';
 
 /** Screen for choosing the bank account that receives the money of a sale. */
 export default function SellAccountBankTransfer() {
@@ -13,16 +14,19 @@ export default function SellAccountBankTransfer() {
   const sale = useRouteParams('SellAccountBankTransfer');
   const { accounts, state, retry } = useStoredBankAccounts();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
+
+  const handleSelect = (account: BankAccount) => {
+    dispatch(setData({ accountSelected: account }));
+    const isValidated = account.status === 'VAD';
+    if (isValidated) openRoute({ name: 'ConfirmCashOutGlobal', params: { ...sale, account } });
+  };
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>
       <BankAccountsList
         bankAccounts={accounts}
-        onPressItem={(account) => {
-          dispatch(setData({ accountSelected: account }));
-          if (account.status === 'VAD')
-            openRoute({ name: 'ConfirmCashOutGlobal', params: { ...sale, account } });
-        }}
+        onPressItem={handleSelect}
         onPressAddBank={() => openRoute({ name: 'BankAccountForm' })}
       />
     </Page>

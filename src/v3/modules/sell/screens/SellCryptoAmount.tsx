@@ -41,18 +41,20 @@ export default function SellCryptoAmount() {
   const { state, retry } = useTradeData();
   const { t } = useTranslation();
   const { currencies: tradedCurrencies, ...list } = useTradedList({ action: txn_type });
-  const offered = useSellableCurrencies(tradedCurrencies);
+  const sellableCurrencies = useSellableCurrencies(tradedCurrencies);
   useEffect(() => {
     trackSellView(SellEvents.View_trade, { txn_type });
     fetchConfig();
   }, []);
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (list.state === 'loading') return <LoadingOrError {...list} />;
-  const requestedTicker = crypto ?? currency;
   const isLoaded = list.state === 'success';
   if (isLoaded && tradedCurrencies.length === 0)
     return <LoadingOrError state="error" retry={list.retry} reason={t('sell_empty_list')} />;
-  if (isLoaded && requestedTicker && !tradedCurrencies.some(({ ticker }) => ticker === requestedTicker))
+  const requestedTicker = crypto ?? currency;
+  const isRequestedTraded = tradedCurrencies.some(({ ticker }) => ticker === requestedTicker);
+  if (isLoaded && requestedTicker && !isRequestedTraded)
     return (
       <LoadingOrError
         state="error"
@@ -66,43 +68,43 @@ export default function SellCryptoAmount() {
     );
   // If the route names a coin of which the customer has none, that coin stays selected and the screen reports
   // the missing balance. No other coin takes its place.
-  const first = offered.find(({ ticker }) => ticker === operationTicker) ?? offered[0];
+  const defaultCurrency =
+    sellableCurrencies.find(({ ticker }) => ticker === operationTicker) ?? sellableCurrencies[0];
+  const initialTicker = requestedTicker ?? defaultCurrency?.ticker ?? operationTicker ?? 'BTC';
   return (
     <Page isFrame>
-      <SaleEntry
-        initialTicker={requestedTicker ?? first?.ticker ?? operationTicker ?? 'BTC'}
-        offered={offered}
-      />
+      <SaleForm initialTicker={initialTicker} sellableCurrencies={sellableCurrencies} />
     </Page>
   );
 }
 
-/** The coins that the customer has and can sell for money. */
+/** Returns the coins that the customer has and can sell for money. */
 function useSellableCurrencies(currencies: readonly CurrencyInfo[]) {
   const rates = useSelector(ratesDataSelector);
+  // What is used here is the same for all coins, so no ticker is needed.
   const { money, balanceOf } = useSellTerms('');
   const hasPrice = (coin: string) => rates.some(({ ticker }) => ticker === `${coin}_${money}`);
   return currencies.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
 }
 
 /** Tracks that the list of coins was opened or closed. */
-const trackChooser = () => trackSell(SellEvents.Select_trade_source_currency, { txn_type });
-const trackChoice = (currency_selected: string) =>
+const trackPicker = () => trackSell(SellEvents.Select_trade_source_currency, { txn_type });
+const trackSelection = (currency_selected: string) =>
   trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected, txn_type: 'sell' });
 
-interface SaleEntryProps {
+interface SaleFormProps {
   initialTicker: string;
-  offered: ReturnType<typeof useSellableCurrencies>;
+  sellableCurrencies: readonly CurrencyInfo[];
 }
 
-function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
+function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
   const { format } = useMoneyFormat();
   const { formatFeeLine } = useFeeFormat('SELL');
   const { getCurrencyInfo } = useCurrencies();
-  const entry = useRef<CryptoInputHandle>(null);
+  const amountInput = useRef<CryptoInputHandle>(null);
   const [ticker, setTicker] = useState(initialTicker);
   const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
   const [isPickerOpen, setPickerOpen] = useState(false);
@@ -110,19 +112,47 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
 
-  const trackFirst = useEffectEvent(() => trackChoice(ticker));
-  useEffect(() => trackFirst(), []);
+  const trackInitialTicker = useEffectEvent(() => trackSelection(ticker));
+  useEffect(() => trackInitialTicker(), []);
 
   useEffect(() => {
-    const choose = () => {
-      trackChooser();
+    const handleOpenPicker = () => {
+      trackPicker();
       setPickerOpen(true);
     };
     navigation.setOptions({
       title: `${t('sell')} ${ticker}`,
-      headerTitle: () => <CurrencyHeader from={ticker} to={money} onPressFrom={choose} />,
+      headerTitle: () => <CurrencyHeader from={ticker} to={money} onPressFrom={handleOpenPicker} />,
     });
   }, [navigation, t, ticker, money]);
+
+  const handleUseAll = () => {
+    trackSell(SellEvents.Select_trade_all_balance);
+    amountInput.current?.fillCrypto(balance);
+  };
+  const handleClosePicker = () => {
+    trackPicker();
+    setPickerOpen(false);
+  };
+  const handleSelectCurrency = (selected: string) => {
+    trackSelection(selected);
+    dispatch(setData({ ticker: selected, name: getCurrencyInfo(selected)?.name }));
+    setTicker(selected);
+    // Keeps the route's coin up to date, so that opening this screen for another coin starts with an empty
+    // form.
+    navigation.setParams({ currency: selected, crypto: undefined });
+    amountInput.current?.fillCrypto(0);
+    handleClosePicker();
+  };
+  const handleContinue = () => {
+    trackSell(SellEvents.Select_trade_continue, {
+      txn_type,
+      source_currency: money,
+      destination_currency: ticker,
+      total_fiat: amounts.money,
+    });
+    navigationService.navigate('SellCryptoConfirm', { crypto: amounts.crypto, ticker });
+  };
 
   if (!fees) return <LoadingOrError {...loadState} />;
   const { fee } = fees;
@@ -134,24 +164,25 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
     balance,
     limit,
   });
-  const usedUp = findUsedUpLimitKey(limit);
-  const canUseAll = !usedUp && toDecimal(balance).gt(amounts.crypto);
+  const usedUpLimitKey = findUsedUpLimitKey(limit);
+  const canUseAll = !usedUpLimitKey && toDecimal(balance).gt(amounts.crypto);
+  const canContinue = toDecimal(amounts.money).gt(0) && problems.length === 0 && !usedUpLimitKey;
   const feeAmount = calculateFee(amounts.money, fee, money).fee.toFixed();
 
   return (
     <Page>
       <AmountEntry
-        entry={entry}
+        entry={amountInput}
         defaultIsFiatMode={false}
         cryptoTicker={ticker}
         conversionRate={rate}
-        onValueChange={(_numbers, { money: typed = '0', crypto = '0' }) =>
-          setAmounts({ money: typed, crypto })
+        onValueChange={(_numbers, exact) =>
+          setAmounts({ money: exact.money ?? '0', crypto: exact.crypto ?? '0' })
         }
       >
-        {usedUp && (
+        {usedUpLimitKey && (
           <Advertisement
-            advertisementText={`${t(usedUp)}${settings.supportMail}`}
+            advertisementText={`${t(usedUpLimitKey)}${settings.supportMail}`}
             onPress={() => openURL(`mailto:${settings.supportMail}`).catch(() => undefined)}
           />
         )}
@@ -160,10 +191,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
             buttonType="TEXT_LINK"
             buttonSize="MEDIUM"
             text={`${t('use_all_my_funds')} (${format({ value: balance, currency: ticker })})`}
-            onPress={() => {
-              trackSell(SellEvents.Select_trade_all_balance);
-              entry.current?.fillCrypto(balance);
-            }}
+            onPress={handleUseAll}
           />
         )}
         {problems.map((problem) => (
@@ -185,36 +213,19 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={!toDecimal(amounts.money).gt(0) || problems.length > 0 || Boolean(usedUp)}
-        onPress={() => {
-          const params = { txn_type, source_currency: money, destination_currency: ticker };
-          trackSell(SellEvents.Select_trade_continue, { ...params, total_fiat: amounts.money });
-          navigationService.navigate('SellCryptoConfirm', { crypto: amounts.crypto, ticker });
-        }}
+        disabled={!canContinue}
+        onPress={handleContinue}
       />
       <CurrencySheet
         isVisible={isPickerOpen}
         title={t('sell_crypto_choose_the_money')}
-        currencies={offered}
+        currencies={sellableCurrencies}
         emptyText={t('wallet_withdraw_empty_cvu_selected')}
         selected={ticker}
         badges="sell"
         renderDetail={(coin) => <PriceDetail ticker={coin} label={t('sale_price')} side="sell_rate" />}
-        onClose={() => {
-          trackChooser();
-          setPickerOpen(false);
-        }}
-        onSelect={(selected) => {
-          trackChoice(selected);
-          dispatch(setData({ ticker: selected, name: getCurrencyInfo(selected)?.name }));
-          setTicker(selected);
-          // Keeps the route's coin up to date, so that opening this screen for another coin starts with an
-          // empty form.
-          navigation.setParams({ currency: selected, crypto: undefined });
-          entry.current?.fillCrypto(0);
-          trackChooser();
-          setPickerOpen(false);
-        }}
+        onClose={handleClosePicker}
+        onSelect={handleSelectCurrency}
       />
     </Page>
   );

@@ -24,90 +24,136 @@ import { SellEvents, trackSell, trackSellView } from '../sellEvents';
 import { calculateSale } from '../sellModel';
 import { SELL_GATEWAY } from '../useSellTerms';
 
-/** Confirmation of a sale at a price that the exchange holds for a while. An expired price is renewed. */
+/** Confirmation of a sale at a price that the exchange guarantees for a while. An expired price is renewed. */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
   const { format, price } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('SELL');
+  const confirmation = useSellCryptoConfirm();
+  const { crypto, ticker, localCurrency, fees, quote, sale, priceError, rewardBalance, paysInZlt } =
+    confirmation;
+  useNavigationHeaderTitle('confirm_sell_for');
+
+  if (confirmation.isCreating) return <Loader />;
+  if (!fees) return <LoadingOrError {...confirmation.loadState} />;
+  if (!quote || !sale) {
+    return (
+      <Page>
+        {priceError ? <LoadError reason={priceError} onRetry={confirmation.requestPrice} /> : <Loader />}
+      </Page>
+    );
+  }
+
+  const formatMoney = (value: string) => format({ value, currency: localCurrency });
+  const feeRow = getFeeRow(
+    paysInZlt
+      ? {
+          percentage: fees.alternativeFee,
+          fee: sale.feeInRewards,
+          currency: tickers.ZLT,
+          worth: `≈ ${formatMoney(sale.alternativeFee)}`,
+        }
+      : { percentage: fees.fee, fee: sale.fee, currency: localCurrency },
+  );
+  return (
+    <Page>
+      <TransactionConfirm
+        image
+        ticker={ticker}
+        amountDetail={format({ value: crypto, currency: ticker, withTicker: false })}
+        conversionDetail={formatMoney(sale.amount)}
+        amount={price(quote.sell_rate, localCurrency)}
+        renewal={{ deadline: confirmation.deadline, error: priceError }}
+        details={[{ text: t('sale_amount'), value: formatMoney(sale.amount) }, feeRow]}
+        result={{ text: t('total_to_accredit'), value: formatMoney(paysInZlt ? sale.amount : sale.total) }}
+        enabledFeeZLT={confirmation.canPayInZlt}
+        activeFeeZLT={paysInZlt}
+        setActiveFeeZLT={confirmation.onToggleZlt}
+        zltEnough={sale.isRewardEnough}
+        totalZLT={format({ value: rewardBalance, currency: tickers.ZLT, withTicker: false })}
+        continueText={t(priceError ? 'error_handler_action' : 'sell')}
+        onPressContinue={priceError ? confirmation.requestPrice : confirmation.onSell}
+        cancelText={t('cancel')}
+        cancel={confirmation.onCancel}
+      />
+    </Page>
+  );
+}
+
+/** Requests a guaranteed price for a sale, and makes the sale at that price. */
+function useSellCryptoConfirm() {
   const { crypto, ticker } = useRouteParams('SellCryptoConfirm');
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const currency_pair = `${ticker}_${money}`;
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const currency_pair = `${ticker}_${localCurrency}`;
   const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway: SELL_GATEWAY, action: 'SELL', pair: currency_pair }),
   });
-  const coin = shown?.fees.alternativeTicker;
-  const {
-    quote: promise,
-    deadline,
-    isAsking,
-    error,
-    askPrice,
-    take,
-  } = useGuaranteedPrice({
+  const fees = shown?.fees;
+  /** The other coin that can pay the fee. */
+  const feeCoin = fees?.alternativeTicker;
+  const { quote, deadline, isFetching, error, requestPrice, consumeQuote } = useGuaranteedPrice({
     key: 'PROMISE_REQUEST',
     currency_pair,
-    alt_currency_pair: coin ? `${coin}_${money}` : null,
-    isLoaded: shown !== undefined,
+    alt_currency_pair: feeCoin ? `${feeCoin}_${localCurrency}` : null,
+    isLoaded: fees !== undefined,
   });
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
   const rewardBalance = useBalanceOf()(tickers.ZLT);
   const [wantsZlt, setWantsZlt] = useState(false);
   const { isCreating, create } = useCreateTransaction();
-  useNavigationHeaderTitle('confirm_sell_for');
 
   const sale =
-    shown &&
-    promise &&
+    fees &&
+    quote &&
     calculateSale({
       crypto,
       ticker,
-      moneyTicker: money,
-      fee: shown.fees.fee,
-      alternativeFee: shown.fees.alternativeFee,
-      rate: promise.sell_rate,
-      rewardRate: promise.alt_sell_rate,
+      moneyTicker: localCurrency,
+      fee: fees.fee,
+      alternativeFee: fees.alternativeFee,
+      rate: quote.sell_rate,
+      rewardRate: quote.alt_sell_rate,
       rewardBalance,
       rewardTicker: tickers.ZLT,
     });
+  const hasFee = sale !== undefined && Number(sale.fee) > 0;
+  const hasZltPrice = feeCoin !== undefined && sale?.feeInRewards !== undefined;
+  const isZltBalanceLoaded = rewardBalance !== '';
+  const canPayInZlt = isZltEnabled && hasFee && hasZltPrice && isZltBalanceLoaded;
+  const paysInZlt = wantsZlt && canPayInZlt;
+
   const eventParams = {
     txn_type: 'SELL',
-    source_currency: money,
+    source_currency: localCurrency,
     destination_currency: ticker,
     total_fiat: sale?.amount,
   };
   const trackView = useEffectEvent(() => trackSellView(SellEvents.View_trade_confirm, eventParams));
-  const isPriced = sale !== undefined;
+  const hasPrice = sale !== undefined;
   useEffect(() => {
-    if (isPriced) trackView();
-  }, [isPriced]);
+    if (hasPrice) trackView();
+  }, [hasPrice]);
 
-  if (isCreating) return <Loader />;
-  if (!shown) return <LoadingOrError {...loadState} />;
-  /** Why the price couldn't be renewed; undefined while a new one is being requested. */
-  const failure = isAsking ? undefined : error;
-  if (!sale) return <Page>{failure ? <LoadError reason={failure} onRetry={askPrice} /> : <Loader />}</Page>;
-
-  const { fee, alternativeFee } = shown.fees;
-  const inMoney = (value: string) => format({ value, currency: money });
-  const canPayInZlt =
-    isZltEnabled &&
-    coin !== undefined &&
-    Number(sale.fee) > 0 &&
-    sale.inReward !== undefined &&
-    rewardBalance !== '';
-  const paysInZlt = wantsZlt && canPayInZlt;
-
-  const sell = () => {
+  const onToggleZlt = (isEnabled: boolean) => {
+    const params = { ...eventParams, discount_fee: isEnabled };
+    trackSell(SellEvents.Select_trade_confirm_fee_discount, params);
+    setWantsZlt(isEnabled);
+  };
+  const onCancel = () => {
+    trackSell(SellEvents.Select_trade_confirm_cancel, eventParams);
+    navigationService.goBack();
+  };
+  const onSell = () => {
     // Sells at the price on the screen, even if a newer one is requested meanwhile.
-    const taken = take();
-    if (!taken) return undefined;
+    const confirmedQuote = consumeQuote();
+    if (!confirmedQuote) return undefined;
     return create({
       isStillValid,
       send: async () =>
         postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
           amount: crypto,
-          promise: taken.uuid,
+          promise: confirmedQuote.uuid,
           currency_pair,
           gateway_data: {},
           gateway: SELL_GATEWAY,
@@ -118,55 +164,31 @@ export default function SellCryptoConfirm() {
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       errorKey: 'sell_error',
-      // Requests a new price, because a promised price can be used only once.
-      onRefused: askPrice,
-      onNotSent: askPrice,
+      // A guaranteed price can be used only once, so a new one is requested.
+      onRefused: requestPrice,
+      onNotSent: requestPrice,
       onOutcomeUnknown: navigationService.goBack,
     });
   };
 
-  return (
-    <Page>
-      <TransactionConfirm
-        image
-        ticker={ticker}
-        amountDetail={format({ value: crypto, currency: ticker, withTicker: false })}
-        conversionDetail={inMoney(sale.amount)}
-        amount={price(promise.sell_rate, money)}
-        renewal={{ deadline, error: failure }}
-        details={[
-          { text: t('sale_amount'), value: inMoney(sale.amount) },
-          getFeeRow(
-            paysInZlt
-              ? {
-                  percentage: alternativeFee,
-                  fee: sale.inReward,
-                  currency: tickers.ZLT,
-                  worth: `≈ ${inMoney(sale.alternativeFee)}`,
-                }
-              : { percentage: fee, fee: sale.fee, currency: money },
-          ),
-        ]}
-        result={{ text: t('total_to_accredit'), value: inMoney(paysInZlt ? sale.amount : sale.total) }}
-        enabledFeeZLT={canPayInZlt}
-        activeFeeZLT={paysInZlt}
-        setActiveFeeZLT={(isEnabled) => {
-          trackSell(SellEvents.Select_trade_confirm_fee_discount, {
-            ...eventParams,
-            discount_fee: isEnabled,
-          });
-          setWantsZlt(isEnabled);
-        }}
-        zltEnough={sale.isRewardEnough}
-        totalZLT={format({ value: rewardBalance, currency: tickers.ZLT, withTicker: false })}
-        continueText={t(failure ? 'error_handler_action' : 'sell')}
-        onPressContinue={failure ? askPrice : sell}
-        cancelText={t('cancel')}
-        cancel={() => {
-          trackSell(SellEvents.Select_trade_confirm_cancel, eventParams);
-          navigationService.goBack();
-        }}
-      />
-    </Page>
-  );
+  return {
+    crypto,
+    ticker,
+    localCurrency,
+    fees,
+    loadState,
+    quote,
+    deadline,
+    /** Why the price couldn't be renewed; undefined while a new one is being requested. */
+    priceError: isFetching ? undefined : error,
+    requestPrice,
+    sale,
+    rewardBalance,
+    canPayInZlt,
+    paysInZlt,
+    isCreating,
+    onToggleZlt,
+    onCancel,
+    onSell,
+  };
 }

@@ -24,8 +24,9 @@ interface CardRowProps {
 }
 
 /**
- * Row with one detail of a send. Addresses are shown whole, so that they can be compared letter by letter.
- * Texts from invoices and links are written by strangers, so they are cleaned.
+ * Row with one detail of a send. Addresses are shown whole, so that they can be compared letter by letter;
+ * only invoices are long enough to be truncated. Texts from invoices and links are written by strangers, so
+ * they are cleaned.
  */
 export function CardRow({ title, subtitle, iconName, picture, onPress, testID }: CardRowProps) {
   const { theme } = useTheme();

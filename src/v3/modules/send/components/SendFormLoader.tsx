@@ -11,26 +11,28 @@ import { useNetworkUnavailableProps } from './useNetworkUnavailableProps';
 interface SendFormLoaderProps {
   currency: string;
   network: string;
-  children: (record: CurrencyNetwork, balance: string) => ReactNode;
+  children: (networkInfo: CurrencyNetwork, balance: string) => ReactNode;
 }
 
 /** Shows the form for the amount only once the network's fee and the balance are known. */
 export function SendFormLoader({ currency, network, children }: SendFormLoaderProps) {
   const { value: networkInfo, loadState } = useSendNetworkInfo({ currency, network });
   const balanceInfo = useAvailableBalance(currency);
-  const closed = useNetworkUnavailableProps(currency, loadState.retry);
+  const networkUnavailableProps = useNetworkUnavailableProps(currency, loadState.retry);
   usePricesLoad();
-  if (networkInfo === null) return <LoadingOrError {...closed} />;
-  if (networkInfo && balanceInfo.balance !== undefined)
-    return <Page isFrame>{children(networkInfo, balanceInfo.balance)}</Page>;
-  const readAgain = () => {
+
+  const handleRetry = () => {
     if (!networkInfo) loadState.retry();
     balanceInfo.retry();
   };
+
+  if (networkInfo === null) return <LoadingOrError {...networkUnavailableProps} />;
+  if (networkInfo && balanceInfo.balance !== undefined)
+    return <Page isFrame>{children(networkInfo, balanceInfo.balance)}</Page>;
   return (
     <LoadingOrError
       state={combineStates([loadState.state, balanceInfo.state])}
-      retry={readAgain}
+      retry={handleRetry}
       reason={loadState.reason}
     />
   );

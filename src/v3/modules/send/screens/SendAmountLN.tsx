@@ -12,11 +12,11 @@ import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
-import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
+import { findAmountProblem, getAvailableToSend, getFeeWarningKey } from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
 import { useRate } from '@/money/prices/usePrice';
 import { useFeeFormat } from '@/money/useFeeFormat';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { DIGITS_OF_COINS, useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
 import { SendFormLoader } from '../components/SendFormLoader';
@@ -29,12 +29,17 @@ export default function SendAmountLN() {
   useNavigationHeaderTitle('enter_amount_to_send');
   return (
     <SendFormLoader currency={currency} network={network}>
-      {(record, balance) => <Entry record={record} balance={balance} />}
+      {(networkInfo, balance) => <AmountForm networkInfo={networkInfo} balance={balance} />}
     </SendFormLoader>
   );
 }
 
-function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
+interface AmountFormProps {
+  networkInfo: CurrencyNetwork;
+  balance: string;
+}
+
+function AmountForm({ networkInfo, balance }: AmountFormProps) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('SEND');
@@ -43,34 +48,49 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
   const [amount, setAmount] = useState<string | undefined>('0');
   const [worth, setWorth] = useState<string>();
   const [reason, setReason] = useState('');
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const price = useRate(currency, money)?.sell_rate;
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const price = useRate(currency, localCurrency)?.sell_rate;
   const problemText = useAmountProblemText(currency);
 
-  const { fee } = record;
+  const { fee } = networkInfo;
   const isFilled = toDecimal(amount ?? '').gt(0);
   const problem = isFilled
     ? findAmountProblem({
         amount: amount ?? '',
-        network: record,
-        pays: { balance, fee },
+        network: networkInfo,
+        source: { balance, fee },
         isZeroUnlimited: true,
       })
     : undefined;
-  const notice = feeNotice({ balance, fee, isLightning: true });
+  const notice = getFeeWarningKey({ balance, fee, isLightning: true });
   const isFeeTooHigh = notice === 'send_crypto_balance_insufficient_to_fee';
+
+  const handleContinue = () => {
+    const amountToSend = toDecimal(amount).toFixed(DIGITS_OF_COINS);
+    trackSend('select_receive_currency_red_create_invoice', {
+      network: destination.network,
+      currency,
+      amount: Number(amountToSend),
+    });
+    navigationService.navigate('SendCryptoConfirm', {
+      ...destination,
+      amount: amountToSend,
+      worth,
+      ln_invoice_desc: reason,
+    });
+  };
 
   return (
     <Page>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <BitcoinAmount
-          money={money}
+          money={localCurrency}
           price={price}
           onChange={(bitcoins, typedMoney) => {
             setAmount(bitcoins);
             setWorth(typedMoney);
           }}
-          balance={availableToSend(balance, fee)}
+          balance={getAvailableToSend(balance, fee)}
           error={problemText(problem)}
         />
         {notice && (
@@ -82,13 +102,13 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           title={t('destiny_address')}
           subtitle={address}
           iconName="Wallet"
-          picture={<NetworkIcon of={record} size={20} />}
+          picture={<NetworkIcon of={networkInfo} size={20} />}
         />
         <CalculatorRow
           {...getFeeRow({
             fee: fee || '0',
             currency,
-            worth: price && `≈ ${format({ value: convertToFiat(fee, price), currency: money })}`,
+            worth: price && `≈ ${format({ value: convertToFiat(fee, price), currency: localCurrency })}`,
           })}
         />
         <ReasonInput value={reason} onChange={setReason} />
@@ -99,20 +119,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         buttonSize="LARGE"
         text={t('continue')}
         disabled={!isFilled || Boolean(problem) || isFeeTooHigh}
-        onPress={() => {
-          const sent = toDecimal(amount).toFixed(8);
-          trackSend('select_receive_currency_red_create_invoice', {
-            network: destination.network,
-            currency,
-            amount: Number(sent),
-          });
-          navigationService.navigate('SendCryptoConfirm', {
-            ...destination,
-            amount: sent,
-            worth,
-            ln_invoice_desc: reason,
-          });
-        }}
+        onPress={handleContinue}
       />
     </Page>
   );

@@ -14,7 +14,7 @@ import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
-import { refusalKeys } from '@/money/addresses/verification';
+import { getRefusalKeys } from '@/money/addresses/verification';
 import { isNumericAmount } from '@/money/amounts';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -23,40 +23,41 @@ import { referenceCurrencySelector } from '@/store/selectors';
 import { SendCryptoEvents, trackSendView } from '../sendEvents';
 import { useSendAddress } from '../useSendAddress';
 
-const LONGEST_MEMO = 450;
-/** The most characters that a QR code holds. Invoices get long when they list routes to a private channel. */
-const LONGEST_ADDRESS = 4296;
+const MAX_MEMO_LENGTH = 450;
+/** As many characters as a QR code holds. Invoices get long when they list routes to a private channel. */
+const MAX_ADDRESS_LENGTH = 4296;
 
 /** Screen for the network and the address that coins are sent to. */
 export default function SendCryptoAddress() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { currency } = useRouteParams('SendCryptoAddress');
-  const [open, setOpen] = useState<'camera' | 'memo' | 'network'>();
-  const [isWarned, setWarned] = useState(false);
+  const [openOverlay, setOpenOverlay] = useState<'camera' | 'memo' | 'network'>();
+  const [hasSeenMemoHelp, setSeenMemoHelp] = useState(false);
   const send = useSendAddress(currency);
-  const feeOf = useFeeText(currency);
-  const title = `${t('send')} ${currency}`;
-  useScreenTitle(title);
+  const formatNetworkFee = useNetworkFeeFormat(currency);
+  useScreenTitle(`${t('send')} ${currency}`);
   useFocusEffect(useCallback(() => trackSendView(SendCryptoEvents.VIEW_SEND_CURRENCY), []));
 
   if (!send.networks) return <LoadingOrError state={send.state} retry={send.retry} />;
   const { chosen, isClosed } = send;
   const isLightning = isLightningNetwork(chosen?.network.code);
   const hasMemo = chosen?.network.use_memo ?? false;
-  const close = () => setOpen(undefined);
-  /** Asks about a missing memo only once: if there is none to add, the next press continues. */
+
+  const closeOverlay = () => setOpenOverlay(undefined);
   const handleContinue = () => {
-    if (hasMemo && !send.memo.trim() && !isWarned) {
-      setWarned(true);
-      setOpen('memo');
+    const isMemoMissing = hasMemo && !send.memo.trim();
+    // Not every receiver has a memo, so after the help was shown once, the next press continues without one.
+    if (isMemoMissing && !hasSeenMemoHelp) {
+      setSeenMemoHelp(true);
+      setOpenOverlay('memo');
       return;
     }
     // Doesn't return the promise: the button would stay blocked until an outdated check has ended.
     send.onPressContinue();
   };
-  const renderInfoLabel = (text: string, what: 'memo' | 'network') => (
-    <Pressable role="button" onPress={() => setOpen(what)} hitSlop={12} style={styles.explained}>
+  const renderInfoLabel = (text: string, sheet: 'memo' | 'network') => (
+    <Pressable role="button" onPress={() => setOpenOverlay(sheet)} hitSlop={12} style={styles.explained}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.shrinks}>
         {text}
       </TextView>
@@ -92,15 +93,8 @@ export default function SendCryptoAddress() {
           icon="QR"
           iconColor="primary"
           iconSize={24}
-          onPressIcon={() => setOpen('camera')}
-          inputState={
-            send.error
-              ? {
-                  type: 'Error',
-                  text: t(refusalKeys(send.error)),
-                }
-              : undefined
-          }
+          onPressIcon={() => setOpenOverlay('camera')}
+          inputState={send.error ? { type: 'Error', text: t(getRefusalKeys(send.error)) } : undefined}
           onChangeText={send.onChangeAddress}
           textInputProps={{
             value: send.address,
@@ -108,8 +102,10 @@ export default function SendCryptoAddress() {
             returnKeyType: 'send',
             autoCorrect: false,
             autoFocus: !send.isSheetOpen,
-            maxLength: LONGEST_ADDRESS,
-            onSubmitEditing: () => send.address && handleContinue(),
+            maxLength: MAX_ADDRESS_LENGTH,
+            onSubmitEditing: () => {
+              if (send.address) handleContinue();
+            },
           }}
         />
         {hasMemo && (
@@ -123,7 +119,7 @@ export default function SendCryptoAddress() {
                 value: send.memo,
                 placeholder: t('Memo'),
                 autoCorrect: false,
-                maxLength: LONGEST_MEMO,
+                maxLength: MAX_MEMO_LENGTH,
               }}
             />
             {renderInfoLabel(t('validate_memo_required_text'), 'memo')}
@@ -146,40 +142,43 @@ export default function SendCryptoAddress() {
         direction="send"
         onSelect={send.setSelectedNetworkCode}
         onClose={send.closeSheet}
-        detailOf={feeOf}
+        detailOf={formatNetworkFee}
       />
       <InfoSheet
-        isVisible={open === 'network'}
-        onClose={close}
+        isVisible={openOverlay === 'network'}
+        onClose={closeOverlay}
         title={t('network_transfer_title')}
         text={t('send_crypto_address_network_fee_information')}
       />
       <InfoSheet
-        isVisible={open === 'memo'}
-        onClose={close}
+        isVisible={openOverlay === 'memo'}
+        onClose={closeOverlay}
         title={t('bottom_sheet_memo_title')}
         text={t('bottom_sheet_memo_text')}
       />
-      <CodeScanner isVisible={open === 'camera'} onClose={close} onRead={send.onBarCodeRead} />
+      <CodeScanner isVisible={openOverlay === 'camera'} onClose={closeOverlay} onRead={send.onBarCodeRead} />
     </Page>
   );
 }
 
-/** Returns a function that writes a network's fee and its value in the reference currency. */
-function useFeeText(currency: string) {
+/** Returns a function that formats a network's fee and its value in the reference currency. */
+function useNetworkFeeFormat(currency: string) {
   const { t } = useTranslation();
   const { format, amount } = useMoneyFormat();
-  const reference = useSelector(referenceCurrencySelector) ?? '';
+  const referenceCurrency = useSelector(referenceCurrencySelector) ?? '';
   usePricesLoad();
-  const rate = useRate(currency, reference);
+  const rate = useRate(currency, referenceCurrency);
+
   return ({ fee }: CurrencyNetwork) => {
-    const title = t('send_crypto_network_fee');
-    if (!isNumericAmount(fee)) return `${title}: ${amount({ amount: undefined, currency })}`;
-    const cost = toDecimal(fee);
-    if (cost.isZero()) return undefined;
-    const text = `${title}: ${format({ value: fee, currency })}`;
-    if (!rate || currency === reference) return text;
-    return `${text} (${format({ value: cost.times(rate.sell_rate).toFixed(), currency: reference })})`;
+    const label = t('send_crypto_network_fee');
+    // An unknown fee is shown as a dash.
+    if (!isNumericAmount(fee)) return `${label}: ${amount({ amount: undefined, currency })}`;
+    const feeAmount = toDecimal(fee);
+    if (feeAmount.isZero()) return undefined;
+    const feeText = `${label}: ${format({ value: fee, currency })}`;
+    if (!rate || currency === referenceCurrency) return feeText;
+    const feeWorth = feeAmount.times(rate.sell_rate).toFixed();
+    return `${feeText} (${format({ value: feeWorth, currency: referenceCurrency })})`;
   };
 }
 

@@ -13,15 +13,15 @@ import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
-import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
+import { findAmountProblem, getAvailableToSend, getFeeWarningKey } from '@/money/addresses/transferAmount';
 import { useRate } from '@/money/prices/usePrice';
 import { useFeeFormat } from '@/money/useFeeFormat';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { DIGITS_OF_COINS, useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { SendFormLoader } from '../components/SendFormLoader';
 import { SendCryptoEvents, trackSend, trackSendView } from '../sendEvents';
 
-const problemTexts = {
+const problemTextKeys = {
   minimum: 'the_min_amount_send_crypto_is',
   maximum: 'the_max_amount_send_crypto_is',
   balance: 'no_enough_balance',
@@ -43,44 +43,65 @@ export default function SendCryptoAmount() {
   );
   return (
     <SendFormLoader currency={currency} network={network}>
-      {(record, balance) => <Entry record={record} balance={balance} />}
+      {(networkInfo, balance) => <AmountForm networkInfo={networkInfo} balance={balance} />}
     </SendFormLoader>
   );
 }
 
-function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
+interface AmountFormProps {
+  networkInfo: CurrencyNetwork;
+  balance: string;
+}
+
+function AmountForm({ networkInfo, balance }: AmountFormProps) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('SEND');
   const destination = useRouteParams('SendCryptoAmount');
   const { currency } = destination;
-  const entry = useRef<CryptoInputHandle>(null);
-  const [typed, setTyped] = useState<string>();
+  const amountInput = useRef<CryptoInputHandle>(null);
+  const [typedAmount, setTypedAmount] = useState<string>();
   const [worth, setWorth] = useState<string>();
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const rate = useRate(currency, money);
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const rate = useRate(currency, localCurrency);
 
-  const { fee } = record;
-  const available = availableToSend(balance, fee);
-  const amount = toDecimal(typed ?? '0');
+  const { fee } = networkInfo;
+  const available = getAvailableToSend(balance, fee);
+  const amount = toDecimal(typedAmount ?? '0');
   const problem =
-    typed === undefined
+    typedAmount === undefined
       ? undefined
-      : findAmountProblem({ amount: typed, network: record, pays: { balance, fee } });
-  const notice = feeNotice({ balance, fee });
+      : findAmountProblem({ amount: typedAmount, network: networkInfo, source: { balance, fee } });
+  const notice = getFeeWarningKey({ balance, fee });
   const isFeeTooHigh = notice === 'send_crypto_balance_insufficient_to_fee';
   const formatAmount = (value: string) => format({ value, currency });
-  const eventParams = { crypto_currency: currency, red_blockchain: record.network.code };
+
+  const handleUseAll = () => {
+    trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_ALL_BALANCE, {
+      crypto_amount: Number(available),
+      crypto_currency: currency,
+    });
+    amountInput.current?.fillCrypto(available);
+  };
+  const handleContinue = () => {
+    const amountToSend = amount.toFixed(DIGITS_OF_COINS);
+    trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_CONTINUE, {
+      crypto_currency: currency,
+      red_blockchain: networkInfo.network.code,
+      crypto_amount: amountToSend,
+    });
+    navigationService.navigate('SendCryptoConfirm', { ...destination, amount: amountToSend, worth });
+  };
 
   return (
     <Page>
       <AmountEntry
-        entry={entry}
+        entry={amountInput}
         defaultIsFiatMode={false}
         cryptoTicker={currency}
         conversionRate={rate?.buy_rate}
         onValueChange={(_numbers, { crypto = '0', money }) => {
-          setTyped(crypto);
+          setTypedAmount(crypto);
           setWorth(money);
         }}
       >
@@ -89,19 +110,13 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           buttonType="TEXT_LINK"
           buttonSize="SMALL"
           text={`${t('use_all_my_funds')} (${formatAmount(available)})`}
-          onPress={() => {
-            trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_ALL_BALANCE, {
-              crypto_amount: Number(available),
-              crypto_currency: currency,
-            });
-            entry.current?.fillCrypto(available);
-          }}
+          onPress={handleUseAll}
         />
         {problem && (
           <TextView fontSize="BodyM" fontType="Bold" textColor="error" nativeProps={{ role: 'alert' }}>
-            {t(problemTexts[problem.kind], {
+            {t(problemTextKeys[problem.kind], {
               crypto: currency,
-              amount: 'bound' in problem ? formatAmount(problem.bound) : typed,
+              amount: 'bound' in problem ? formatAmount(problem.bound) : typedAmount,
             })}
           </TextView>
         )}
@@ -115,9 +130,9 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
               {t('network_transfer_title')}:
             </TextView>
             <View style={styles.network}>
-              <NetworkIcon of={record} size={18} />
+              <NetworkIcon of={networkInfo} size={18} />
               <TextView fontSize="BodyM" fontType="Bold">
-                {networkName(record)}
+                {networkName(networkInfo)}
               </TextView>
             </View>
           </View>
@@ -136,11 +151,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         buttonSize="LARGE"
         text={t('continue')}
         disabled={!amount.gt(0) || Boolean(problem) || isFeeTooHigh}
-        onPress={() => {
-          const sent = amount.toFixed(8);
-          trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_CONTINUE, { ...eventParams, crypto_amount: sent });
-          navigationService.navigate('SendCryptoConfirm', { ...destination, amount: sent, worth });
-        }}
+        onPress={handleContinue}
       />
     </Page>
   );

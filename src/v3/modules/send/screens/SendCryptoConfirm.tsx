@@ -19,7 +19,7 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { getPrecision } from '@/lib/core/amountMask';
-import { availableToSend } from '@/money/addresses/transferAmount';
+import { getAvailableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
@@ -39,8 +39,8 @@ import {
   buildSendRequest,
   convertToFiat,
   createOrder,
-  invoiceAmount,
-  isSendable,
+  getInvoiceAmount,
+  isSendableAmount,
   type SendOrder,
 } from '../sendModel';
 
@@ -53,15 +53,18 @@ const VALIDATION_SOURCE = 'send';
 export default function SendCryptoConfirm() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const asked = useRouteParams('SendCryptoConfirm');
-  const isAmountMissing = asked.address !== '' && !isSendable(asked.amount, getPrecision(asked.currency));
-  const openAmountScreen = useEffectEvent(() =>
-    navigationService.replace(isLightningNetwork(asked.network) ? 'SendAmountLN' : 'SendCryptoAmount', asked),
-  );
+  const params = useRouteParams('SendCryptoConfirm');
+  const { currency, network, address, amount } = params;
+  const needsAmount = address !== '' && !isSendableAmount(amount, getPrecision(currency));
+  const openAmountScreen = useEffectEvent(() => {
+    const amountScreen = isLightningNetwork(network) ? 'SendAmountLN' : 'SendCryptoAmount';
+    navigationService.replace(amountScreen, params);
+  });
   useLayoutEffect(() => {
-    if (isAmountMissing) openAmountScreen();
-  }, [isAmountMissing]);
+    if (needsAmount) openAmountScreen();
+  }, [needsAmount]);
   const isBlocked = useIdentityCheckGate(VALIDATION_SOURCE, 'short');
+
   if (isBlocked)
     return (
       <FeatureUnavailable
@@ -72,28 +75,29 @@ export default function SendCryptoConfirm() {
         }}
       />
     );
-  return isAmountMissing ? null : <Confirm asked={asked} />;
+  return needsAmount ? null : <Confirm params={params} />;
 }
 
 /** Loads the receiver, the network and the balance again before the customer confirms. */
-function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
+function Confirm({ params }: { params: RouteParams['SendCryptoConfirm'] }) {
   const { t } = useTranslation();
-  const { currency, network, address, amount } = asked;
-  const receiver = useSendAddressInfo({ address, network });
+  const { currency, network, address, amount } = params;
+  const addressInfo = useSendAddressInfo({ address, network });
   // Uses the invoice's own amount, because a link can name a different one. If the invoice asks for fractions
   // of a satoshi, which can't be sent, uses the amount that the customer typed.
-  const requestedAmount = receiver.value && invoiceAmount(receiver.value);
-  const amountToSend =
-    requestedAmount && isSendable(requestedAmount, getPrecision(currency)) ? requestedAmount : amount;
+  const requestedAmount = addressInfo.value && getInvoiceAmount(addressInfo.value);
+  const isRequestSendable = requestedAmount && isSendableAmount(requestedAmount, getPrecision(currency));
+  const amountToSend = isRequestSendable ? requestedAmount : amount;
+  const networkInfo = useSendNetworkInfo({ currency, network });
   const { shown, loadState, isStillValid } = useConfirmationValues({
-    description: mapConfirmationValue(receiver, ({ invoice_data }) => invoice_data?.description ?? ''),
+    description: mapConfirmationValue(addressInfo, ({ invoice_data }) => invoice_data?.description ?? ''),
     order: mapConfirmationValue(
-      useSendNetworkInfo({ currency, network }),
-      (record) => record && createOrder({ ...asked, amount: amountToSend }, record),
+      networkInfo,
+      (value) => value && createOrder({ ...params, amount: amountToSend }, value),
     ),
   });
-  const closed = useNetworkUnavailableProps(currency, loadState.retry);
-  const { balance, ...holding } = useAvailableBalance(currency);
+  const networkUnavailableProps = useNetworkUnavailableProps(currency, loadState.retry);
+  const { balance, ...balanceLoadState } = useAvailableBalance(currency);
   const creation = useCreateTransaction();
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
@@ -105,16 +109,16 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   );
 
   if (!shown) return <LoadingOrError {...loadState} />;
-  if (balance === undefined) return <LoadingOrError {...holding} />;
+  if (balance === undefined) return <LoadingOrError {...balanceLoadState} />;
   const { order, description } = shown;
-  if (!order) return <LoadingOrError {...closed} />;
+  if (!order) return <LoadingOrError {...networkUnavailableProps} />;
   // While the payment is being sent, the balance may already be lower by its amount.
-  if (!creation.isCreating && toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
+  if (!creation.isCreating && toDecimal(getAvailableToSend(balance, order.fee)).lt(order.amount))
     return <FeatureUnavailable text={t('no_enough_balance')} />;
   return (
     <Summary
       order={order}
-      typedWorth={asked.worth}
+      typedWorth={params.worth}
       description={description}
       isStillValid={isStillValid}
       {...creation}
@@ -138,16 +142,19 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
   const { getFeeRow } = useFeeFormat('SEND');
   const [isAccepted, setAccepted] = useState(false);
   const { currency, amount, fee, network, address, memo, reason } = order;
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const rates = useRate(currency, money);
-  // The same rate as on the screen where the amount was typed.
-  const rate = isLightningNetwork(network.code) ? rates?.sell_rate : rates?.buy_rate;
-  const formatAmount = (value: string) => format({ value, currency });
-  const formatWorth = (value: string, typed?: string) =>
-    `≈ ${format({ value: rate && convertToFiat(value, rate, typed), currency: money })}`;
-  const change = () => navigationService.navigate('SendCryptoAddress', { currency });
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const rates = useRate(currency, localCurrency);
 
-  const send = async () => {
+  const isLightning = isLightningNetwork(network.code);
+  // The same rate as on the screen where the amount was typed.
+  const rate = isLightning ? rates?.sell_rate : rates?.buy_rate;
+  const formatAmount = (value: string) => format({ value, currency });
+  const formatWorth = (value: string, typedFiat?: string) =>
+    `≈ ${format({ value: rate && convertToFiat(value, rate, typedFiat), currency: localCurrency })}`;
+  const acceptanceText = t(isLightning ? 'send_crypto_confirm_alert_ln' : 'send_crypto_confirm_alert');
+
+  const handleEdit = () => navigationService.navigate('SendCryptoAddress', { currency });
+  const handleSend = async () => {
     trackSend(SendCryptoEvents.SELECT_SEND_CONFIRM, {
       crypto_currency: currency,
       red_blockchain: network.code,
@@ -164,7 +171,7 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
           { name: 'SendCryptoSelectCrypto' },
           { name: 'SendCryptoResult', params: { id } },
         ]),
-      // The customer finds in the history whether the coins were sent. If this screen stayed open, another
+      // The transaction history will show whether the coins were sent. If this screen stayed open, another
       // press could send them again.
       onOutcomeUnknown: navigationService.goHome,
     });
@@ -187,7 +194,7 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
           title={t('destiny_address')}
           subtitle={address}
           iconName="Wallet"
-          onPress={change}
+          onPress={handleEdit}
         />
         {network.use_memo && (
           <CardRow
@@ -195,7 +202,7 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
             title={t('Memo')}
             subtitle={memo || '-'}
             iconName="EditSquare"
-            onPress={change}
+            onPress={handleEdit}
           />
         )}
         {/* Warns about a missing memo, because links skip the address screen, which explains it. */}
@@ -212,7 +219,7 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
           title={t('network_transfer_title')}
           subtitle={order.networkName}
           iconName="Swap"
-          onPress={change}
+          onPress={handleEdit}
         />
         {description ? (
           <CardRow title={t('send_crypto_reason')} subtitle={description} iconName="Card" />
@@ -229,13 +236,11 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
         <CheckBox
           type="Large"
           testID="send-confirm-accept"
-          aria-label={t(
-            isLightningNetwork(network.code) ? 'send_crypto_confirm_alert_ln' : 'send_crypto_confirm_alert',
-          )}
+          aria-label={acceptanceText}
           onPress={setAccepted}
         />
         <TextView fontSize="BodyS" textAlign="Left" style={styles.shrinks}>
-          {t(isLightningNetwork(network.code) ? 'send_crypto_confirm_alert_ln' : 'send_crypto_confirm_alert')}{' '}
+          {acceptanceText}{' '}
           <TextView
             fontSize="BodyS"
             fontType="Bold"
@@ -256,7 +261,7 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
         text={t('confirm_send')}
         loading={isCreating}
         disabled={!isAccepted}
-        onPress={send}
+        onPress={handleSend}
       />
     </Page>
   );

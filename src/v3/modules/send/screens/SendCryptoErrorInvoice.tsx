@@ -12,7 +12,7 @@ import { useCurrencyNetworks, useSendAddressInfo } from '@/money/addresses/useAd
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { CardRow } from '../components/CardRow';
-import { invoiceAmount } from '../sendModel';
+import { getInvoiceAmount } from '../sendModel';
 
 /** Screen for an invoice that asks for more than the balance covers. */
 export default function SendCryptoErrorInvoice() {
@@ -20,15 +20,18 @@ export default function SendCryptoErrorInvoice() {
   const { format } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('SEND');
   const { currency, network, address } = useRouteParams('SendCryptoErrorInvoice');
-  const { value: addressInfo, loadState: receiver } = useSendAddressInfo({ address, network });
-  const { networks, ...fees } = useCurrencyNetworks(currency);
+  const { value: addressInfo, loadState: addressLoadState } = useSendAddressInfo({ address, network });
+  const { networks, ...networksLoadState } = useCurrencyNetworks(currency);
+
+  if (addressLoadState.state === 'loading' || networksLoadState.state === 'loading')
+    return <LoadingOrError state="loading" retry={addressLoadState.retry} />;
+
   const networkInfo = networks?.find((candidate) => candidate.network.code === network);
-  if (receiver.state === 'loading' || fees.state === 'loading')
-    return <LoadingOrError state="loading" retry={receiver.retry} />;
-  const amount = addressInfo && invoiceAmount(addressInfo);
+  const amount = addressInfo && getInvoiceAmount(addressInfo);
   const fee = networkInfo?.fee || undefined;
   const total = amount && fee && toDecimal(amount).plus(fee).toFixed();
   const formatAmount = (value: string | undefined) => format({ value, currency });
+
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

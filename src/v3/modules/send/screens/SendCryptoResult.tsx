@@ -9,6 +9,7 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import type { Transaction } from '@/store/slices/transactions';
 
+/** Result screen of a send. */
 export default function SendCryptoResult() {
   const { id } = useRouteParams('SendCryptoResult');
   return (
@@ -21,35 +22,36 @@ function Result({ transaction }: { transaction: Transaction }) {
   const { format } = useMoneyFormat();
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
   const { id, status, crypto_amount, currency_pair, amount, currency } = transaction;
+
   const [coin = ''] = (currency_pair ?? '').split('_');
-  const kind = getSimplifiedTransactionStatus(status);
-  const button = (text: string, testID: string, onPress: () => void): CongratsButton => ({
+  const resultKind = getSimplifiedTransactionStatus(status);
+  const createButton = (text: string, testID: string, onPress: () => void): CongratsButton => ({
     show: true,
     text,
     testID: `btn-transaction-send-crypto-${testID}`,
     onPress,
   });
   const { goHome } = navigationService;
-  const sendAgain = () => navigationService.navigate('SendCryptoSelectCrypto');
-  const home = t('send_crypto_screen_button_go_to_home');
+  const handleSendAgain = () => navigationService.navigate('SendCryptoSelectCrypto');
+  const homeText = t('send_crypto_screen_button_go_to_home');
   const amounts = {
     text: format({ value: crypto_amount, currency: coin }),
     description: `= ${format({ value: amount, currency })}`,
   };
 
-  switch (kind) {
+  switch (resultKind) {
     case 'SUCCESS':
       return (
         <Congrats
-          status={kind}
+          status={resultKind}
           title={t(isPremium ? 'send_crypto_quessa_success_title' : 'send_crypto_success_title')}
           subtitle={t(isPremium ? 'send_crypto_quessa_success_subtitle' : 'send_crypto_success_subtitle')}
           additionalInfo={amounts}
-          primaryButton={button(home, 'success-primary', goHome)}
-          secondaryButton={button(t('success_button_other_send'), 'success-secondary', sendAgain)}
+          primaryButton={createButton(homeText, 'success-primary', goHome)}
+          secondaryButton={createButton(t('success_button_other_send'), 'success-secondary', handleSendAgain)}
           tertiaryButton={
             isScreenAvailable('ActivityClass')
-              ? button(t('see_detail'), 'pending-tertiary', () =>
+              ? createButton(t('see_detail'), 'pending-tertiary', () =>
                   navigationService.openOverHome({ name: 'ActivityClass', params: { id } }),
                 )
               : NO_BUTTON
@@ -59,27 +61,27 @@ function Result({ transaction }: { transaction: Transaction }) {
     case 'ERROR':
       return (
         <Congrats
-          status={kind}
+          status={resultKind}
           title={t('send_crypto_failure_title')}
           subtitle={t('send_crypto_failure_subtitle')}
           additionalInfo={amounts}
-          primaryButton={button(t('retry'), 'error-primary', sendAgain)}
-          secondaryButton={button(home, 'error-secondary', goHome)}
+          primaryButton={createButton(t('retry'), 'error-primary', handleSendAgain)}
+          secondaryButton={createButton(homeText, 'error-secondary', goHome)}
           tertiaryButton={NO_BUTTON}
         />
       );
     case 'PENDING':
       return (
         <Congrats
-          status={kind}
+          status={resultKind}
           title={t(
             isPremium ? 'send_crypto_title_quessa_status_revision' : 'send_crypto_title_status_pending',
           )}
           subtitle={t(
             isPremium ? 'send_crypto_subtitle_quessa_status_revision' : 'send_crypto_title_status_pending',
           )}
-          primaryButton={button(home, 'revision-primary', goHome)}
-          secondaryButton={button(t('make_other_send'), 'error-secundary', sendAgain)}
+          primaryButton={createButton(homeText, 'revision-primary', goHome)}
+          secondaryButton={createButton(t('make_other_send'), 'error-secundary', handleSendAgain)}
           tertiaryButton={NO_BUTTON}
         />
       );

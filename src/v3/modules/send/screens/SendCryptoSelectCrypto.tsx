@@ -35,6 +35,11 @@ export default function SendCryptoSelectCrypto() {
     onPress: () => setInfoOpen(true),
   });
 
+  const handleSelect = (currency: string) => {
+    trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY, { crypto_currency: currency });
+    openRoute({ name: isFiat(currency) ? FIAT_SCREEN : 'SendCryptoAddress', params: { currency } });
+  };
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (hasBalance && currencies.length === 0)
     return <FeatureUnavailable text={t('dashboard_select_crypto_disabled_SEND')} />;
@@ -46,10 +51,7 @@ export default function SendCryptoSelectCrypto() {
         listEmptyTitle={t('no_enough_balance')}
         testID="send-select-currency"
         renderDetail={(ticker) => <BalanceDetail currency={ticker} always />}
-        onPressItem={(currency) => {
-          trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY, { crypto_currency: currency });
-          openRoute({ name: isFiat(currency) ? FIAT_SCREEN : 'SendCryptoAddress', params: { currency } });
-        }}
+        onPressItem={handleSelect}
       />
       <InfoSheet
         isVisible={isInfoOpen}
@@ -68,27 +70,37 @@ function useSendCurrencies() {
   const { data } = useGetBalancesWallet();
   const loadState = useResources(resources.totals, resources.currencies);
   const isFiat = (ticker: string) => getCurrencyInfo(ticker)?.type === CurrencyTypes.FIAT;
-  const held = (data.wallet?.currencies ?? []).filter(({ amount }) => isBalanceMoreThanDust(amount));
-  const listed = held.filter(({ currency }) => {
-    const isOpen = hasEnabledAction(getCurrencyInfo(currency)?.actions ?? [], [
-      isFiat(currency) ? 'WITHDRAWAL' : 'SEND',
-    ]);
-    return isOpen && (!isFiat(currency) || isScreenAvailable(FIAT_SCREEN));
-  });
-  const toSectionRows = (section: string, ofFiat: boolean) =>
-    listed
-      .filter(({ currency }) => isFiat(currency) === ofFiat)
-      .map(({ currency, currency_name }) => ({ ticker: currency, name: currency_name, section }));
+  const canSend = (ticker: string) => {
+    const actions = getCurrencyInfo(ticker)?.actions ?? [];
+    if (!isFiat(ticker)) return hasEnabledAction(actions, ['SEND']);
+    return hasEnabledAction(actions, ['WITHDRAWAL']) && isScreenAvailable(FIAT_SCREEN);
+  };
+
+  const balances = (data.wallet?.currencies ?? []).filter(({ amount }) => isBalanceMoreThanDust(amount));
+  const sendableBalances = balances.filter(({ currency }) => canSend(currency));
+  const toSectionRows = (section: string, sectionBalances: typeof balances) =>
+    sectionBalances.map(({ currency, currency_name }) => ({
+      ticker: currency,
+      name: currency_name,
+      section,
+    }));
   // If the exchange couldn't read the wallet, its list is empty although the customer may have balances.
-  const isUnread = loadState.state === 'success' && !data.wallet?.success;
+  const isWalletUnknown = loadState.state === 'success' && !data.wallet?.success;
+
   return {
     isFiat,
     ...loadState,
-    state: isUnread ? 'error' : loadState.state,
-    hasBalance: held.length > 0,
+    state: isWalletUnknown ? 'error' : loadState.state,
+    hasBalance: balances.length > 0,
     currencies: [
-      ...toSectionRows(t('send_crypto_select_crypto_fiat_title'), true),
-      ...toSectionRows(t('send_crypto_select_crypto_crypto_title'), false),
+      ...toSectionRows(
+        t('send_crypto_select_crypto_fiat_title'),
+        sendableBalances.filter(({ currency }) => isFiat(currency)),
+      ),
+      ...toSectionRows(
+        t('send_crypto_select_crypto_crypto_title'),
+        sendableBalances.filter(({ currency }) => !isFiat(currency)),
+      ),
     ],
   };
 }

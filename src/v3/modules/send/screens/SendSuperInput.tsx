@@ -26,24 +26,31 @@ import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { accountDataSelector } from '@/store/selectors';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
-import { addAccountRoutes, isGatewaySupported, routeToAmount } from '../superInput/superInputModel';
+import { addAccountRoutes, getWithdrawalRoute, isGatewaySupported } from '../superInput/superInputModel';
 import { useSuperInputHome } from '../superInput/superInputServices';
 
 /** Screen for sending fiat money to a saved destination, to one found by a search, or as cash. */
 export default function SendSuperInput() {
   const { t } = useTranslation();
   useScreenTitle(t('send'));
-  const [isAdding, setAdding] = useState(false);
+  const [isAddSheetOpen, setAddSheetOpen] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
   const { home, isLoading, reload } = useSuperInputHome();
-  const feeOf = useFee();
+  const formatGatewayFee = useGatewayFeeFormat();
   const { isClosed } = useGateways();
   const account = useSelector(accountDataSelector);
+
   // Only a pull shows the refresh indicator: automatic reloads must not move what the customer is pressing.
-  const pull = () => {
+  const handleRefresh = () => {
     setRefreshing(true);
     reload().finally(() => setRefreshing(false));
   };
+  const handleAddAccount = (gateway: string) => {
+    setAddSheetOpen(false);
+    const name = addAccountRoutes[gateway];
+    if (name) openRoute({ name });
+  };
+
   if (!home)
     return (
       <Page>
@@ -51,15 +58,15 @@ export default function SendSuperInput() {
       </Page>
     );
 
-  const { cashout_records: saved, add_cashout_gateways: addable } = home;
-  const fixed = home.fixed_cashout_gateways.filter(isGatewaySupported);
+  const { cashout_records, add_cashout_gateways } = home;
+  const fixedGateways = home.fixed_cashout_gateways.filter(isGatewaySupported);
   return (
     <Page>
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={pull} />}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={handleRefresh} />}
       >
         {home.superinput_search_description !== '' && (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -67,59 +74,55 @@ export default function SendSuperInput() {
           </TextView>
         )}
         {home.superinput_search_enabled && <SuperInputSearch />}
-        {fixed.length > 0 && (
+        {fixedGateways.length > 0 && (
           <SectionTitle style={styles.section}>{t('send_super_input_fixed_gateways_title')}</SectionTitle>
         )}
-        {fixed.map(({ gateway }) => (
+        {fixedGateways.map(({ gateway }) => (
           <Destination
             key={gateway}
             gateway={gateway}
             title={t(`send_super_input_fixed_gateway_${gateway}`)}
-            details={[feeOf(gateway)]}
-            onPress={() => openRoute(routeToAmount(gateway, ''))}
+            details={[formatGatewayFee(gateway)]}
+            onPress={() => openRoute(getWithdrawalRoute(gateway, ''))}
           />
         ))}
         <View style={styles.heading}>
           <SectionTitle style={styles.grows}>{t('wallet_withdraw_my_accounts')}</SectionTitle>
-          {addable.length > 0 && (
+          {add_cashout_gateways.length > 0 && (
             <NorvelaButton
               buttonType="TEXT_LINK"
               buttonSize="SMALL"
               text={t('send_super_input_add_account')}
               testID="btn-super-input-add-account"
-              onPress={() => setAdding(true)}
+              onPress={() => setAddSheetOpen(true)}
             />
           )}
         </View>
-        {saved.map(({ gateway, active, entity_name, entity_value, field_value }) => (
+        {cashout_records.map(({ gateway, active, entity_name, entity_value, field_value }) => (
           <Destination
             key={`${gateway}-${field_value}`}
             gateway={gateway}
             title={t(entity_name)}
-            details={[entity_value, feeOf(gateway)]}
+            details={[entity_value, formatGatewayFee(gateway)]}
             isUnavailable={!active || !isGatewaySupported({ gateway }) || isClosed(gateway, 'WITHDRAWAL')}
-            onPress={() => openRoute(routeToAmount(gateway, field_value, account?.id_number))}
+            onPress={() => openRoute(getWithdrawalRoute(gateway, field_value, account?.id_number))}
           />
         ))}
-        {saved.length === 0 && <NoAccounts />}
+        {cashout_records.length === 0 && <NoAccounts />}
       </ScrollView>
       <BottomSheet
-        show={isAdding}
-        onClose={() => setAdding(false)}
+        show={isAddSheetOpen}
+        onClose={() => setAddSheetOpen(false)}
         title={t('send_super_input_add_account_bottom_sheet_title')}
       >
-        {addable.map(({ gateway, gateway_warning: warning }) => (
+        {add_cashout_gateways.map(({ gateway, gateway_warning }) => (
           <Destination
             key={gateway}
             gateway={gateway}
             title={t(gateway)}
-            details={[feeOf(gateway)]}
-            warning={warning ? t(warning) : undefined}
-            onPress={() => {
-              setAdding(false);
-              const name = addAccountRoutes[gateway];
-              if (name) openRoute({ name });
-            }}
+            details={[formatGatewayFee(gateway)]}
+            warning={gateway_warning ? t(gateway_warning) : undefined}
+            onPress={() => handleAddAccount(gateway)}
           />
         ))}
       </BottomSheet>
@@ -127,8 +130,8 @@ export default function SendSuperInput() {
   );
 }
 
-/** Returns a function that writes the fee that a gateway takes for a withdrawal. */
-function useFee() {
+/** Returns a function that formats the fee that a gateway takes for a withdrawal. */
+function useGatewayFeeFormat() {
   const { formatFeeRate } = useFeeFormat('WITHDRAWAL');
   const { all } = useGatewayList();
   return (gateway: string) => formatFeeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee);
@@ -146,7 +149,6 @@ interface DestinationProps {
 function Destination({ gateway, title, details, warning, isUnavailable = false, onPress }: DestinationProps) {
   const { t } = useTranslation();
   const themed = useThemeAwareObject(createStyles);
-  const color = isUnavailable ? 'disabled' : 'neutralDark';
   return (
     <Card
       testID={`super-input-${gateway}`}
@@ -165,7 +167,7 @@ function Destination({ gateway, title, details, warning, isUnavailable = false, 
           fontSize="BodyM"
           fontType="Bold"
           textAlign="Left"
-          textColor={color}
+          textColor={isUnavailable ? 'disabled' : 'neutralDark'}
           nativeProps={{ numberOfLines: 1 }}
         >
           {title}

@@ -22,75 +22,84 @@ export default function TransactionConfirm() {
   const [isExplanationOpen, setExplanationOpen] = useState(false);
   useBackKeyOverride(navigationService.goBack);
 
-  const share = toDecimal(amount).isZero() ? toDecimal(0) : toDecimal(commissionTotal).div(amount).times(100);
-  const confirm = async () => {
+  const commissionPercentage = toDecimal(amount).isZero()
+    ? toDecimal(0)
+    : toDecimal(commissionTotal).div(amount).times(100);
+
+  const handleConfirm = async () => {
     setBusy(true);
     try {
+      // The customer has already been told of a lost response.
       const { type, payload, status, isShown = status === 'unknown' } = await actionTrue();
       const isFailure = type === transactionsConstants.CREATE_TRANSACTION_FAILURE;
-      if (!isFailure && actionTrueThen) actionTrueThen(payload.data?.id);
-      else if (type === transactionsConstants.CREATE_TRANSACTION_SUCCESS && payload.data)
+      const isSuccess = type === transactionsConstants.CREATE_TRANSACTION_SUCCESS;
+      if (!isFailure && actionTrueThen) {
+        actionTrueThen(payload.data?.id);
+        return;
+      }
+      if (isSuccess && payload.data) {
         navigationService.navigate('TransactionCompletedModal', {
           ...params,
           amount: String(amount),
           status: payload.data.status,
           data: { ...payload.data, crypto_amount: payload.data.crypto_amount ?? '' },
         });
-      else {
-        if (isFailure && !isShown) showPaymentAlert(payload.error || errorMsg);
-        setBusy(false);
+        return;
       }
+      if (isFailure && !isShown) showPaymentAlert(payload.error || errorMsg);
+      setBusy(false);
     } catch {
       // It isn't known whether the money has moved, so the button stays disabled.
       showPaymentAlert(errorMsg);
     }
   };
+
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <TransactionDetail
           {...params}
           amount={String(amount)}
-          commissionPercentage={share.toFixed(1)}
+          commissionPercentage={commissionPercentage.toFixed(1)}
           actionDisabled={isBusy}
-          actionTrue={confirm}
+          actionTrue={handleConfirm}
           actionFalse={navigationService.goBack}
           navigateToAddress={navigationService.goBack}
           navigateToChangeNetworkFee={() => navigationService.navigate('SendCrypto')}
           openFeeModal={() => setExplanationOpen(true)}
         />
       </ScrollView>
-      <FeeHelp isVisible={isExplanationOpen} onPress={() => setExplanationOpen(false)} />
+      <FeeHelp isVisible={isExplanationOpen} onClose={() => setExplanationOpen(false)} />
     </Page>
   );
 }
 
 /** Dialog that explains why a balance may not cover a send: the network's fee is added to the amount. */
-function FeeHelp({ isVisible, onPress }: { isVisible: boolean; onPress: () => void }) {
+function FeeHelp({ isVisible, onClose }: { isVisible: boolean; onClose: () => void }) {
   const { t } = useTranslation();
   return (
-    <Modal show={isVisible} onClose={onPress}>
+    <Modal show={isVisible} onClose={onClose}>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
         {t('send_crypto_detail_modal_first_question')}
       </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.response}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
         {t('send_crypto_detail_modal_first_awnser')}
       </TextView>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
         {t('send_crypto_detail_modal_second_question')}
       </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.response}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
         {t('send_crypto_detail_modal_second_awnser')}
       </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.response}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
         {t('send_crypto_detail_modal_last_awnser')}
       </TextView>
-      <NorvelaButton buttonType="TEXT_LINK" buttonSize="MEDIUM" text={t('i_understand')} onPress={onPress} />
+      <NorvelaButton buttonType="TEXT_LINK" buttonSize="MEDIUM" text={t('i_understand')} onPress={onClose} />
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
-  response: { marginBottom: Spacing.space16V },
+  answer: { marginBottom: Spacing.space16V },
 });

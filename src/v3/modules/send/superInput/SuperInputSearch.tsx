@@ -20,16 +20,23 @@ import { useSuperInputSearch } from './useSuperInputSearch';
 export function SuperInputSearch() {
   const { t } = useTranslation();
   const isPayEnabled = useGateways().isEnabledGatewayAction('coelsa', 'PAY');
-  const finder = useSuperInputSearch();
-  const { search, errorKey, results } = finder;
-  const icon = search ? 'CloseCross' : isPayEnabled ? 'QR' : undefined;
-  const title = t('send_super_input_search_results_bottom_sheet_title');
-  const paste = async () => {
+  const superInput = useSuperInputSearch();
+  const { search, errorKey, results } = superInput;
+
+  const scanIcon = isPayEnabled ? 'QR' : undefined;
+  const icon = search ? 'CloseCross' : scanIcon;
+
+  const handlePressIcon = () => {
+    if (search) superInput.onChangeInputText('');
+    else openRoute({ name: 'Pay' });
+  };
+  const handlePaste = async () => {
     const text = (await clipboard.read(true).catch(() => '')).trim();
     if (!text) return;
-    finder.onChangeInputText(text);
-    finder.onSearch(text);
+    superInput.onChangeInputText(text);
+    superInput.onSearch(text);
   };
+
   return (
     <View style={styles.search}>
       <View style={styles.field}>
@@ -40,16 +47,16 @@ export function SuperInputSearch() {
             inputState={errorKey ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
             icon={icon}
             enabledIconPressable={icon !== undefined}
-            onPressIcon={() => (search ? finder.onChangeInputText('') : openRoute({ name: 'Pay' }))}
-            onChangeText={finder.onChangeInputText}
+            onPressIcon={handlePressIcon}
+            onChangeText={superInput.onChangeInputText}
             textInputProps={{
               value: search,
               placeholder: t('search'),
               autoCapitalize: 'none',
               autoCorrect: false,
               autoComplete: 'off',
-              onBlur: () => finder.onSearch(),
-              onSubmitEditing: () => finder.onSearch(),
+              onBlur: () => superInput.onSearch(),
+              onSubmitEditing: () => superInput.onSearch(),
             }}
           />
         </View>
@@ -63,16 +70,20 @@ export function SuperInputSearch() {
             icon={(size, fill) => (
               <NorvelaSvg name="ContentPaste" width={size} height={size} color={{ fill }} />
             )}
-            onPress={paste}
+            onPress={handlePaste}
           />
         </View>
       </View>
-      <BottomSheet show={results !== undefined} onClose={finder.hideSearchResults} title={title}>
+      <BottomSheet
+        show={results !== undefined}
+        onClose={superInput.hideSearchResults}
+        title={t('send_super_input_search_results_bottom_sheet_title')}
+      >
         {results?.map((result) => (
           <Card
             key={result.gateway}
             testID={`super-input-result-${result.gateway}`}
-            onPress={() => finder.onPressSearchResult(result)}
+            onPress={() => superInput.onPressSearchResult(result)}
             style={styles.result}
           >
             <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
@@ -84,7 +95,7 @@ export function SuperInputSearch() {
           </Card>
         ))}
       </BottomSheet>
-      {finder.isSearching && <Loader />}
+      {superInput.isSearching && <Loader />}
     </View>
   );
 }

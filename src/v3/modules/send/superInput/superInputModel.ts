@@ -1,10 +1,10 @@
 import type { KnownDestination } from '@/app/shared/navigation';
 import type { RouteName } from '@/app/shared/routes';
-import { savedPixKey } from '@/money/accounts/pixKeys';
+import { prepareSavedPixKey } from '@/money/accounts/pixKeys';
 
-export const SHORTEST_SEARCH = 6;
+export const MIN_SEARCH_LENGTH = 6;
 
-/** For each gateway, the route parameter that tells the withdrawal screen where the money goes. */
+/** For each gateway, the route parameter that holds the receiving account on the withdrawal screen. */
 const destinationParams: Partial<Record<string, string>> = {
   'bank-transfer': 'bankAccount',
   'bank-transfer-cvu': 'bankAccount',
@@ -23,10 +23,17 @@ export const isGatewaySupported = ({ gateway }: { gateway: string }): boolean =>
  * Returns the route of the screen for a withdrawal's amount. `value` is the saved destination, empty for
  * cash; `document` is the customer's own document number.
  */
-export function routeToAmount(gateway: string, value: string, document?: string | null): KnownDestination {
-  const name = destinationParams[gateway];
-  const destination = gateway === 'pix' ? savedPixKey(value, document) : value;
-  return { name: 'CashOutAmount', params: { gateway, ...(name && value && { [name]: destination }) } };
+export function getWithdrawalRoute(
+  gateway: string,
+  value: string,
+  document?: string | null,
+): KnownDestination {
+  const paramName = destinationParams[gateway];
+  const destination = gateway === 'pix' ? prepareSavedPixKey(value, document) : value;
+  return {
+    name: 'CashOutAmount',
+    params: { gateway, ...(paramName && value && { [paramName]: destination }) },
+  };
 }
 
 /** For each gateway, the screen on which a destination is added. */
@@ -39,7 +46,7 @@ export const addAccountRoutes: Partial<Record<string, RouteName>> = {
 };
 
 /** Returns the route for a search result; undefined if the gateway can't be paid yet. */
-export function routeToResult(gateway: string, search: string): KnownDestination | undefined {
+export function getSearchResultRoute(gateway: string, search: string): KnownDestination | undefined {
   switch (gateway) {
     case 'bank-transfer-cvu':
       return { name: 'CashOutSearchAccountResult', params: { gateway, search } };

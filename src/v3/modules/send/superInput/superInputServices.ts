@@ -31,14 +31,17 @@ export interface SearchResult {
   gateway_input_value: string;
 }
 
-const HOME = 'api/v4/superinput/home/?type=FIAT&action=SEND';
-const DISCOVER = 'api/v4/superinput/discover/';
+const HOME_URL = 'api/v4/superinput/home/?type=FIAT&action=SEND';
+const DISCOVER_URL = 'api/v4/superinput/discover/';
 
 /** Loads the possible destinations. They aren't cached, because the customer may return from adding one. */
 export function useSuperInputHome() {
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['superInputHome'],
-    queryFn: async () => (await ApiFacade.getApiWalletClient<Envelope<SuperInputHome>>(HOME)).data.data,
+    queryFn: async () => {
+      const response = await ApiFacade.getApiWalletClient<Envelope<SuperInputHome>>(HOME_URL);
+      return response.data.data;
+    },
     staleTime: 0,
     gcTime: 0,
     meta: CHANGES_ANYTIME,
@@ -49,5 +52,6 @@ export function useSuperInputHome() {
 /** Returns the destinations that a text can mean. */
 export async function superInputDiscover(search: string): Promise<SearchResult[]> {
   const body = { type: 'FIAT', action: 'SEND', currency: 'ARS', data: search };
-  return (await ApiFacade.postApiWalletClient<Envelope<SearchResult[]>>(DISCOVER, body)).data.data;
+  const response = await ApiFacade.postApiWalletClient<Envelope<SearchResult[]>>(DISCOVER_URL, body);
+  return response.data.data;
 }

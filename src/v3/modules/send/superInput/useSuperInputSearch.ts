@@ -10,7 +10,7 @@ import { normalizeReceiver } from '@/money/accounts/accountNumbers';
 import { useGateways } from '@/money/gateways/useGateways';
 import { accountDataSelector, customerEmailSelector, isSameEmail } from '@/store/selectors';
 import { FLOWS } from '@/store/slices/tag';
-import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
+import { getSearchResultRoute, MIN_SEARCH_LENGTH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
 
 /** Searches for the destinations that a typed or pasted text can mean. */
@@ -22,54 +22,58 @@ export function useSuperInputSearch() {
   const ownMercadoPago = useSelector(accountDataSelector)?.mp_email || customerEmail;
   const [search, setSearch] = useState('');
   const [isSearching, setSearching] = useState(false);
-  const [failure, setFailure] = useState<
+  const [failureKey, setFailureKey] = useState<
     | 'super_input_error_could_not_search'
     | 'couldnt_load_content'
     | 'send_super_input_search_unhandled_gateway_error'
   >();
-  const [searches] = useState(createLatestRequest);
+  const [latestSearch] = useState(createLatestRequest);
   /** The search results, and the text that was searched for. */
-  const [found, setFound] = useState<{ text: string; results: readonly SearchResult[] }>();
-  const isShort = search !== '' && search.trim().length < SHORTEST_SEARCH;
-  const errorKey = isShort ? 'super_input_error_min_length' : failure;
+  const [searchResults, setSearchResults] = useState<{ text: string; results: readonly SearchResult[] }>();
+  const isTooShort = search !== '' && search.trim().length < MIN_SEARCH_LENGTH;
+  const errorKey = isTooShort ? 'super_input_error_min_length' : failureKey;
 
   const onChangeInputText = (text: string) => {
-    searches.forget();
+    latestSearch.forget();
     setSearching(false);
     setSearch(text);
-    setFailure(undefined);
+    setFailureKey(undefined);
   };
 
-  /** Searches for the text in the field unless another one is given. */
+  const canPay = (gateway: string, receiver: string) => {
+    // This gateway pays only to the customer's own account.
+    if (gateway === 'mercadopago' && !isSameEmail(ownMercadoPago, receiver)) return false;
+    return !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL');
+  };
+
   const onSearch = async (text = search) => {
     const query = normalizeReceiver(text);
-    const isAnswered = isSearching || failure === 'super_input_error_could_not_search';
-    if ((text === search && isAnswered) || query.length < SHORTEST_SEARCH) return;
+    // A text without results isn't searched for again.
+    const isSearched = isSearching || failureKey === 'super_input_error_could_not_search';
+    if ((text === search && isSearched) || query.length < MIN_SEARCH_LENGTH) return;
+
     setSearching(true);
-    const result = await searches.ask(() => attempt(() => superInputDiscover(query)));
+    const result = await latestSearch.ask(() => attempt(() => superInputDiscover(query)));
     if (!result.isLatest) return;
     setSearching(false);
+
     const outcome = result.response;
-    const availableResults =
-      outcome.status === 'done'
-        ? outcome.data.filter(
-            ({ gateway }) =>
-              !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL') &&
-              // This gateway pays only to the customer's own account.
-              (gateway !== 'mercadopago' || isSameEmail(ownMercadoPago, query)),
-          )
-        : [];
-    if (availableResults.length > 0) setFound({ text: query, results: availableResults });
-    else if (outcome.status === 'done' && outcome.data.length > 0)
-      setFailure('send_super_input_search_unhandled_gateway_error');
-    // Without a response the text may still have results, so the customer can search for it again.
-    else if (outcome.status === 'unknown') setFailure('couldnt_load_content');
-    else if (outcome.status !== 'skipped') setFailure('super_input_error_could_not_search');
+    if (outcome.status === 'skipped') return;
+    if (outcome.status === 'unknown') {
+      // Without a response the text may still have results, so the customer can search for it again.
+      setFailureKey('couldnt_load_content');
+      return;
+    }
+    const results = outcome.status === 'done' ? outcome.data : [];
+    const payableResults = results.filter(({ gateway }) => canPay(gateway, query));
+    if (payableResults.length > 0) setSearchResults({ text: query, results: payableResults });
+    else if (results.length > 0) setFailureKey('send_super_input_search_unhandled_gateway_error');
+    else setFailureKey('super_input_error_could_not_search');
   };
 
   const onPressSearchResult = ({ gateway }: SearchResult) => {
-    setFound(undefined);
-    const route = routeToResult(gateway, found?.text ?? '');
+    setSearchResults(undefined);
+    const route = getSearchResultRoute(gateway, searchResults?.text ?? '');
     if (!route) {
       showToast(t('send_super_input_search_unhandled_gateway_error'));
       return;
@@ -84,10 +88,10 @@ export function useSuperInputSearch() {
     search,
     errorKey,
     isSearching,
-    results: found?.results,
+    results: searchResults?.results,
     onChangeInputText,
     onSearch,
     onPressSearchResult,
-    hideSearchResults: () => setFound(undefined),
+    hideSearchResults: () => setSearchResults(undefined),
   };
 }

@@ -14,7 +14,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { AmountWithValue, beforeAmount } from '@/components/currencies/AmountWithValue';
+import { AmountWithValue, beforeAmountStyle } from '@/components/currencies/AmountWithValue';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
 import { SearchField } from '@/components/inputs/SearchField';
@@ -26,7 +26,7 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { balanceDataSelector, currenciesSelector } from '@/store/selectors';
 import type { CurrencySwapType } from '../swapEntry';
-import { type SwapSection, swapSections } from '../swapOffers';
+import { getSwapSections, type SwapSection } from '../swapOffers';
 
 type Row = SwapSection['rows'][number];
 
@@ -34,13 +34,18 @@ interface ModalCurrenciesSelectorProps {
   /** The side for which a currency is chosen. If undefined, the list is closed. */
   side: CurrencySwapType | undefined;
   /** The currency on the other side. */
-  other: string | undefined;
+  otherCurrency: string | undefined;
   onSelect: (ticker: string) => void;
   onClose: () => void;
 }
 
 /** Full-screen list of the currencies that can be exchanged with the one on the other side. */
-export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: ModalCurrenciesSelectorProps) {
+export function ModalCurrenciesSelector({
+  side,
+  otherCurrency,
+  onSelect,
+  onClose,
+}: ModalCurrenciesSelectorProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { state, retry } = useResources(
@@ -50,13 +55,19 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
     resources.rates,
   );
   const currencies = useSelector(currenciesSelector);
-  const pairs = useSelector((state: RootState) => state.pairs.data);
+  const pairs = useSelector((root: RootState) => root.pairs.data);
   const balances = useSelector(balanceDataSelector);
   const [search, setSearch] = useState('');
+
   if (!side) return null;
 
-  const sections = swapSections({ side, other, search, balances, currencies, pairs });
-  const lines = sections.flatMap(({ titleKey, rows }) => [titleKey, ...rows]);
+  const sections = getSwapSections({ side, otherCurrency, search, balances, currencies, pairs });
+  const titlesAndRows = sections.flatMap(({ titleKey, rows }) => [titleKey, ...rows]);
+  const handleSelect = (ticker: string) => {
+    setSearch('');
+    onSelect(ticker);
+  };
+
   return (
     <BaseModal visible onClose={onClose} placement="screen" accessibilityLabel={t('currencies')}>
       <SafeAreaView style={styles.screen}>
@@ -67,9 +78,9 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
         {state === 'success' ? (
           <FlashList
             {...renderAllRowsProps}
-            data={lines}
-            keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
-            getItemType={(line) => typeof line}
+            data={titlesAndRows}
+            keyExtractor={(item) => (typeof item === 'string' ? item : item.info.ticker)}
+            getItemType={(item) => typeof item}
             keyboardShouldPersistTaps="handled"
             ListEmptyComponent={<NothingFound />}
             renderItem={({ item }) =>
@@ -78,13 +89,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
                   {t(item)}
                 </TextView>
               ) : (
-                <CurrencyRow
-                  row={item}
-                  onPress={() => {
-                    setSearch('');
-                    onSelect(item.info.ticker);
-                  }}
-                />
+                <CurrencyRow row={item} onPress={() => handleSelect(item.info.ticker)} />
               )
             }
           />
@@ -100,7 +105,7 @@ function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: (
   const styles = useThemeAwareObject(createStyles);
   const { amount, format } = useMoneyFormat();
   const { ticker, name } = info;
-  const value = useReferenceAmount()({ amount: balance.amount, currency: ticker });
+  const worth = useReferenceAmount()({ amount: balance.amount, currency: ticker });
   return (
     <Pressable
       role="button"
@@ -111,7 +116,7 @@ function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: (
       <CachedCoinImage currency={ticker} width={28} height={28} />
       <View style={styles.texts}>
         <View style={styles.line}>
-          <View style={beforeAmount}>
+          <View style={beforeAmountStyle}>
             <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
               {name}
             </TextView>
@@ -121,7 +126,7 @@ function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: (
           </View>
           <AmountWithValue
             amount={format({ value: balance.amount, currency: ticker })}
-            worth={value && amount({ ...value, always: true })}
+            worth={worth && amount({ ...worth, always: true })}
           />
         </View>
         <CurrencyBadges currency={ticker} location="swap" />

@@ -14,20 +14,22 @@ const SKIPPED_KEY = 'quessaModalSkipped';
 export function QuessaModal() {
   const { t } = useTranslation();
   const isMember = useSelector(accountDataSelector)?.is_otc_account ?? false;
-  const address = useSelector(quessaSelector).executive?.data?.whatsapp_url;
+  const whatsappUrl = useSelector(quessaSelector).executive?.data?.whatsapp_url;
   const [isVisible, setVisible] = useState(false);
 
   useEffect(() => {
     if (!isMember) return;
     plainStorage.getItem(SKIPPED_KEY).then(
       (value) => setVisible(!value || value === 'false'),
+      // If storage can't be read, the notice stays hidden.
       () => undefined,
     );
   }, [isMember]);
 
   // Called when the box is ticked and also when it is unticked, so unticking it doesn't bring the notice
   // back.
-  const skip = () => plainStorage.setItem(SKIPPED_KEY, 'true').catch(() => undefined);
+  const handleSkip = () => plainStorage.setItem(SKIPPED_KEY, 'true').catch(() => undefined);
+
   return (
     <NorvelaModal
       type="News"
@@ -40,11 +42,11 @@ export function QuessaModal() {
       buttonSecondaryProps={{
         text: t('zelto_quessa_inside_modal_button_whatsapp'),
         // `onPress` replaces the handler that closes the notice, so the notice stays open.
-        onPress: () => address && openURL(address).catch(() => undefined),
+        onPress: () => whatsappUrl && openURL(whatsappUrl).catch(() => undefined),
       }}
     >
       <View style={styles.line}>
-        <CheckBox type="Large" onPress={skip} text={t('modal_deposit_checkbox_tex')} />
+        <CheckBox type="Large" onPress={handleSkip} text={t('modal_deposit_checkbox_tex')} />
       </View>
     </NorvelaModal>
   );

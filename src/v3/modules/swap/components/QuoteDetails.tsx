@@ -8,37 +8,40 @@ import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import type { SwapQuote, SwapQuoteView } from '@/money/quotes/swapModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 
-interface PromiseDetailsProps {
+interface QuoteDetailsProps {
   promise: SwapQuote;
   quote: SwapQuoteView;
   /** Whether the customer pays the fee in another coin, the base currency of `alt_currency_pair`. */
-  usesAlternative: boolean;
+  isAlternativeFeeSelected: boolean;
 }
 
 /** The price of one unit, with a button that converts it the other way round, and the exchange's fee. */
-export function QuoteDetails({ promise, quote, usesAlternative }: PromiseDetailsProps) {
+export function QuoteDetails({ promise, quote, isAlternativeFeeSelected }: QuoteDetailsProps) {
   const { t } = useTranslation();
   const { amount, format, price } = useMoneyFormat();
-  const inReference = useReferenceAmount();
+  const convertToReference = useReferenceAmount();
   const [isFlipped, setFlipped] = useState(false);
   const { from_currency: from, to_currency: to } = promise;
 
   const unit = isFlipped ? from : to;
   const unitPrice = isFlipped ? price(quote.rate, to) : price(quote.inverted_rate, from);
   const formatAmount = (value: string, currency: string) => amount({ amount: value, currency, always: true });
-  const alternative = promise.action === 'SWAP' || !usesAlternative ? undefined : promise.amounts_using_alt;
-  const [coin = ''] = promise.alt_currency_pair?.split('_') ?? [];
-  const value = inReference({ amount: quote.fee, currency: quote.feeCurrency });
-  const feeText = alternative
-    ? [
-        toDecimal(quote.feeUsingAlt).gt(0) && formatAmount(quote.feeUsingAlt, quote.feeCurrency),
-        formatAmount(alternative.fee_alt, coin),
-      ]
-        .filter(Boolean)
-        .join(' + ')
-    : [formatAmount(quote.fee, quote.feeCurrency), value && amount({ ...value, always: true })]
-        .filter(Boolean)
-        .join(' ≈ ');
+  const amountsUsingAlt =
+    promise.action !== 'SWAP' && isAlternativeFeeSelected ? promise.amounts_using_alt : undefined;
+
+  const formatFee = () => {
+    const fee = formatAmount(quote.fee, quote.feeCurrency);
+    const worth = convertToReference({ amount: quote.fee, currency: quote.feeCurrency });
+    return worth ? `${fee} ≈ ${amount({ ...worth, always: true })}` : fee;
+  };
+  const formatAlternativeFee = (alternativeFee: string) => {
+    const [coin = ''] = promise.alt_currency_pair?.split('_') ?? [];
+    const feeInCoin = formatAmount(alternativeFee, coin);
+    // A part of the fee can still be charged in the usual currency.
+    const hasOtherPart = toDecimal(quote.feeUsingAlt).gt(0);
+    return hasOtherPart ? `${formatAmount(quote.feeUsingAlt, quote.feeCurrency)} + ${feeInCoin}` : feeInCoin;
+  };
+  const feeText = amountsUsingAlt ? formatAlternativeFee(amountsUsingAlt.fee_alt) : formatFee();
 
   return (
     <View style={styles.rows}>
@@ -70,7 +73,7 @@ export function QuoteDetails({ promise, quote, usesAlternative }: PromiseDetails
           {toDecimal(quote.fee).gt(0) ? feeText : t('without_fee')}
         </TextView>
       </Row>
-      {alternative && (
+      {amountsUsingAlt && (
         <Row label={t('total_to_receive')}>
           <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
             {format({ value: quote.amountToReceiveUsingAlt, currency: to })}

@@ -15,7 +15,7 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { formatMoney } from '@/lib/core/numberFormats';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 
-const AMOUNT_MAX_DIGITS = 24;
+const MAX_AMOUNT_LENGTH = 24;
 
 interface SwapCurrencyInputProps {
   label: string;
@@ -31,8 +31,11 @@ interface SwapCurrencyInputProps {
 }
 
 /** Returns a font size at which the whole amount fits on narrow phones, even beside a long currency code. */
-const sizeOf = ({ length }: string, code: string) =>
-  length + code.length > 18 ? 12 : length > 12 ? 15 : length > 8 ? 18 : 24;
+function getFontSize(amount: string, currencyCode: string): number {
+  if (amount.length + currencyCode.length > 18) return 12;
+  if (amount.length > 12) return 15;
+  return amount.length > 8 ? 18 : 24;
+}
 
 /** One side of a swap: the amount and its currency. */
 export function SwapCurrencyInput({
@@ -49,14 +52,14 @@ export function SwapCurrencyInput({
   const { theme } = useTheme();
   const { format } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
-  const edge = {
+  const borderColor = {
     default: theme.stroke.neutralLighter,
     success: theme.textColor.success,
     error: theme.textColor.error,
   }[state];
 
   return (
-    <Card disabledOnPress shadowDisabled style={[styles.card, { borderColor: edge }]}>
+    <Card disabledOnPress shadowDisabled style={[styles.card, { borderColor }]}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {label}
       </TextView>
@@ -64,12 +67,12 @@ export function SwapCurrencyInput({
         <InputAmount
           value={amount}
           currency={currency}
-          maxLength={AMOUNT_MAX_DIGITS}
+          maxLength={MAX_AMOUNT_LENGTH}
           placeholder={formatMoney('0', currency)}
           placeholderTextColor={theme.textColor.neutralLight}
           accessibilityLabel={label}
           onChangeText={onChangeAmount}
-          style={[styles.amount, { fontSize: sizeOf(amount, currency ?? '') }]}
+          style={[styles.amount, { fontSize: getFontSize(amount, currency ?? '') }]}
         />
         <NorvelaDropDown
           size="Large"

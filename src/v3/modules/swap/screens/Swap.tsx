@@ -27,55 +27,60 @@ import type { CurrencySwapType } from '../swapEntry';
 import { SwapTransactionEvents, trackSwap } from '../swapEvents';
 import { useSwap } from '../useSwap';
 
-const CHOICE_EVENTS = {
+const PICKER_EVENTS = {
   FROM: {
     open: SwapTransactionEvents.Select_trade_source_currency,
-    choose: SwapTransactionEvents.Select_trade_source_currency_option_continue,
+    select: SwapTransactionEvents.Select_trade_source_currency_option_continue,
   },
   TO: {
     open: SwapTransactionEvents.Select_trade_destination_currency,
-    choose: SwapTransactionEvents.Select_trade_destination_currency_option_continue,
+    select: SwapTransactionEvents.Select_trade_destination_currency_option_continue,
   },
 };
 
-/** Exchanges one balance of the customer for another, at a price that holds for some seconds. */
+/** Screen for exchanging one balance for another, at a price that is valid for a short time. */
 export default function Swap() {
   const { t } = useTranslation();
   useScreenTitle(t('swap_title'));
   const styles = useThemeAwareObject(createStyles);
-  const balanceOf = useBalanceOf();
-  const [choosing, setPickerOpen] = useState<CurrencySwapType>();
+  const getBalance = useBalanceOf();
+  const [pickerSide, setPickerSide] = useState<CurrencySwapType>();
   const swap = useSwap();
   const { currencies, amounts, promiseData, limitsCheckResult } = swap;
 
-  const state = limitsCheckResult.ok ? (swap.canConfirm ? 'success' : 'default') : 'error';
-  const side = (type: CurrencySwapType) => ({
-    amount: amounts[type],
-    currency: currencies[type],
-    balance: balanceOf(currencies[type]),
-    state: state as 'default' | 'success' | 'error',
-    onChangeAmount: (amount: string) => swap.type(type, amount),
+  const validState = swap.canConfirm ? 'success' : 'default';
+  const inputState: 'default' | 'success' | 'error' = limitsCheckResult.ok ? validState : 'error';
+  const getInputProps = (side: CurrencySwapType) => ({
+    amount: amounts[side],
+    currency: currencies[side],
+    balance: getBalance(currencies[side]),
+    state: inputState,
+    onChangeAmount: (amount: string) => swap.type(side, amount),
     onPressCurrency: () => {
-      trackSwap(CHOICE_EVENTS[type].open, { txn_type: 'SWAP' });
-      setPickerOpen(type);
+      trackSwap(PICKER_EVENTS[side].open, { txn_type: 'SWAP' });
+      setPickerSide(side);
     },
   });
 
+  const handleUseMax = () => {
+    trackSwap(SwapTransactionEvents.Select_trade_all_balance);
+    swap.type('FROM', getBalance(currencies.FROM));
+  };
+  const handleSelectCurrency = (ticker: string) => {
+    if (!pickerSide) return;
+    trackSwap(PICKER_EVENTS[pickerSide].select, { crypto_currency: ticker });
+    swap.changeCurrency(pickerSide, ticker);
+    setPickerSide(undefined);
+  };
+
   if (swap.closed === 'all') return <FeatureUnavailable text={t('swap_closed')} />;
-  const closedPair =
+  const closedPairText =
     swap.closed && t('swap_pair_closed', { from: currencies.FROM ?? '', to: currencies.TO ?? '' });
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <FadeSlideView duration={300} direction="horizontal" distance={10} style={styles.sides}>
-          <SwapCurrencyInput
-            {...side('FROM')}
-            label={t('swap_you_give')}
-            onUseMax={() => {
-              trackSwap(SwapTransactionEvents.Select_trade_all_balance);
-              swap.type('FROM', balanceOf(currencies.FROM));
-            }}
-          />
+          <SwapCurrencyInput {...getInputProps('FROM')} label={t('swap_you_give')} onUseMax={handleUseMax} />
           <View style={styles.switch}>
             <NorvelaButton
               buttonType="SECONDARY"
@@ -86,9 +91,9 @@ export default function Swap() {
               onPress={swap.switchSides}
             />
           </View>
-          <SwapCurrencyInput {...side('TO')} label={t('swap_you_get')} />
+          <SwapCurrencyInput {...getInputProps('TO')} label={t('swap_you_get')} />
         </FadeSlideView>
-        <SwapError text={closedPair ?? limitsCheckResult.error} />
+        <SwapError text={closedPairText ?? limitsCheckResult.error} />
         {swap.retry && !promiseData && <LoadError onRetry={swap.retry} />}
         {promiseData && <Price swap={swap} />}
         {swap.isLoadingPromise && !promiseData && (
@@ -121,15 +126,10 @@ export default function Swap() {
         />
       )}
       <ModalCurrenciesSelector
-        side={choosing}
-        other={choosing === 'FROM' ? currencies.TO : currencies.FROM}
-        onClose={() => setPickerOpen(undefined)}
-        onSelect={(ticker) => {
-          if (!choosing) return;
-          trackSwap(CHOICE_EVENTS[choosing].choose, { crypto_currency: ticker });
-          swap.choose(choosing, ticker);
-          setPickerOpen(undefined);
-        }}
+        side={pickerSide}
+        otherCurrency={pickerSide === 'FROM' ? currencies.TO : currencies.FROM}
+        onClose={() => setPickerSide(undefined)}
+        onSelect={handleSelectCurrency}
       />
       <QuessaModal />
       {swap.isCreating && <Loader />}
@@ -145,14 +145,14 @@ function SwapError({ text }: { text: string }) {
   const { theme } = useTheme();
   if (!text) return null;
   return (
-    <View style={layout.verdict}>
+    <View style={layout.error}>
       <NorvelaSvg name="Error" width={16} height={16} color={{ fill: theme.textColor.error }} />
       <TextView
         fontSize="BodyM"
         fontType="Bold"
         textColor="error"
         textAlign="Left"
-        style={layout.verdictText}
+        style={layout.errorText}
         nativeProps={{ role: 'alert' }}
       >
         {text}
@@ -163,16 +163,16 @@ function SwapError({ text }: { text: string }) {
 
 /** The price of the swap. Once it has expired, it stays in place greyed out until a new one arrives. */
 function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
-  const { promiseData, quote, alternative, usesAlternative, deadline } = swap;
+  const { promiseData, quote, alternativeFee, isAlternativeFeeSelected, deadline } = swap;
   if (!promiseData) return null;
   return (
-    <View style={[layout.price, !deadline && layout.old]}>
-      <QuoteDetails promise={promiseData} quote={quote} usesAlternative={usesAlternative} />
-      {alternative && (
+    <View style={[layout.price, !deadline && layout.expired]}>
+      <QuoteDetails promise={promiseData} quote={quote} isAlternativeFeeSelected={isAlternativeFeeSelected} />
+      {alternativeFee && (
         <AlternativeFee
-          {...alternative}
+          {...alternativeFee}
           isDisabled={!swap.limitsCheckResult.ok}
-          isEnabled={usesAlternative}
+          isEnabled={isAlternativeFeeSelected}
           onChange={swap.setUseAltCurrency}
         />
       )}
@@ -183,10 +183,10 @@ function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
 }
 
 const layout = StyleSheet.create({
-  verdict: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  verdictText: { flex: 1 },
+  error: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  errorText: { flex: 1 },
   price: { gap: Spacing.space12V },
-  old: { opacity: 0.5 },
+  expired: { opacity: 0.5 },
 });
 
 const createStyles = (theme: Theme) =>

@@ -24,74 +24,84 @@ export default function SwapResult() {
 }
 
 /** Screens that stay open below the result of a trade made there. */
-const FLOWS = ['Swap', 'BuyCryptoAmount'];
+const TRADE_SCREENS = ['Swap', 'BuyCryptoAmount'];
 
-const track = (event: string, then: () => void) => () => {
+const withTracking = (event: string, handlePress: () => void) => () => {
   trackSwap(event, { txn_type: 'SWAP' });
-  then();
+  handlePress();
 };
 
 function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const texts = useResultTexts(transaction);
-  const kind = getSimplifiedTransactionStatus(transaction.status);
+  const resultKind = getSimplifiedTransactionStatus(transaction.status);
   const { id, txn_type } = transaction;
   useEffect(() => {
     logEvent({ segmentView: { name: SwapResultEvents.View_trade_complete, params: { txn_type } } });
   }, [txn_type]);
 
   const { goHome, goBack } = navigationService;
-  const { debited, credited } = sidesOf(transaction);
-  const beginAgain = () => {
+  const { debited, credited } = getSides(transaction);
+
+  const handleTradeAgain = () => {
     // The screen on which the trade was made is still open below this one, except after a sale or if the
     // result was opened from a toast.
-    if (FLOWS.includes(getRootRoutes()?.at(-2)?.name ?? '')) goBack();
-    else if (txn_type === 'SELL')
-      navigationService.openOverHome({ name: 'SellCryptoAmount', params: { crypto: debited.currency } });
-    else {
-      const params = { currencyFrom: debited.currency, currencyTo: credited.currency };
-      navigationService.openOverHome({ name: 'Swap', params });
+    const screenBelow = getRootRoutes()?.at(-2)?.name ?? '';
+    if (TRADE_SCREENS.includes(screenBelow)) {
+      goBack();
+      return;
     }
+    if (txn_type === 'SELL') {
+      navigationService.openOverHome({ name: 'SellCryptoAmount', params: { crypto: debited.currency } });
+      return;
+    }
+    const params = { currencyFrom: debited.currency, currencyTo: credited.currency };
+    navigationService.openOverHome({ name: 'Swap', params });
   };
-  const home = (event?: string): CongratsButton => ({
+
+  const createHomeButton = (event?: string): CongratsButton => ({
     show: true,
-    text: kind === 'ERROR' ? texts.secondary : texts.primary,
+    text: resultKind === 'ERROR' ? texts.secondary : texts.primary,
     testID: 'btn-swap-result-home',
-    onPress: event ? track(event, goHome) : goHome,
+    onPress: event ? withTracking(event, goHome) : goHome,
   });
-  const again = (text: string, event?: string): CongratsButton => ({
+  const createAgainButton = (text: string, event?: string): CongratsButton => ({
     show: true,
     text,
     testID: 'btn-swap-result-again',
-    onPress: event ? track(event, beginAgain) : beginAgain,
+    onPress: event ? withTracking(event, handleTradeAgain) : handleTradeAgain,
   });
-  const detail: CongratsButton = {
+  const detailButton: CongratsButton = {
     show: isScreenAvailable('ActivityClass'),
     text: t('see_detail'),
     testID: 'btn-swap-result-detail',
-    onPress: track(SwapResultEvents.Select_trade_complete_details, () =>
+    onPress: withTracking(SwapResultEvents.Select_trade_complete_details, () =>
       navigationService.openOverHome({ name: 'ActivityClass', params: { id } }),
     ),
   };
   const buttons = {
     SUCCESS: {
-      primaryButton: home(SwapResultEvents.Select_trade_complete_home),
-      secondaryButton: again(texts.secondary, SwapResultEvents.Select_trade_complete_trade_again),
-      tertiaryButton: detail,
+      primaryButton: createHomeButton(SwapResultEvents.Select_trade_complete_home),
+      secondaryButton: createAgainButton(texts.secondary, SwapResultEvents.Select_trade_complete_trade_again),
+      tertiaryButton: detailButton,
     },
-    ERROR: { primaryButton: again(texts.primary), secondaryButton: home(), tertiaryButton: NO_BUTTON },
-    PENDING: { primaryButton: home(), secondaryButton: NO_BUTTON, tertiaryButton: NO_BUTTON },
-  }[kind];
+    ERROR: {
+      primaryButton: createAgainButton(texts.primary),
+      secondaryButton: createHomeButton(),
+      tertiaryButton: NO_BUTTON,
+    },
+    PENDING: { primaryButton: createHomeButton(), secondaryButton: NO_BUTTON, tertiaryButton: NO_BUTTON },
+  }[resultKind];
 
   return (
     <Congrats
-      status={kind}
+      status={resultKind}
       title={texts.title}
       subtitle={texts.subtitle}
-      additionalInfo={kind === 'SUCCESS' ? { text: format(credited) } : undefined}
+      additionalInfo={resultKind === 'SUCCESS' ? { text: format(credited) } : undefined}
       fee={<FeeTaken transaction={transaction} />}
-      detail={{ showCardContent: kind === 'SUCCESS', CardContent: <Sides transaction={transaction} /> }}
+      detail={{ showCardContent: resultKind === 'SUCCESS', CardContent: <Sides transaction={transaction} /> }}
       {...buttons}
     />
   );
@@ -100,7 +110,7 @@ function Result({ transaction }: { transaction: Transaction }) {
 /**
  * Returns the amount taken from the customer's balance and the amount added to it, each with its currency.
  */
-function sidesOf({ txn_type, currency_pair, amount, crypto_amount }: Transaction) {
+function getSides({ txn_type, currency_pair, amount, crypto_amount }: Transaction) {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   const coins = { value: crypto_amount, currency: base };
   const money = { value: amount, currency: quote };
@@ -109,7 +119,7 @@ function sidesOf({ txn_type, currency_pair, amount, crypto_amount }: Transaction
 
 function Sides({ transaction }: { transaction: Transaction }) {
   const { format } = useMoneyFormat();
-  const { debited, credited } = sidesOf(transaction);
+  const { debited, credited } = getSides(transaction);
   return (
     <View style={styles.sides}>
       <CachedCoinImage currency={debited.currency} width={30} height={30} />

@@ -20,23 +20,25 @@ export default function Tag() {
   const currency = useRouteParams('Tag')?.currency;
   const { state, isTagUnavailable } = useTag();
   const isClosed = isTagUnavailable(currency);
-  const leadsOn = state !== 'loading' && !isClosed;
+  const canStart = state !== 'loading' && !isClosed;
   useEffect(() => {
-    if (!leadsOn) return;
-    let isWanted = true;
+    if (!canStart) return;
+    let isOpen = true;
     if (currency) dispatch(setCurrency(currency));
     dispatch(setFlow(currency ? FLOWS.CRYPTO_DETAIL : FLOWS.HOME));
     // If storage can't be read, the onboarding is shown again.
     plainStorage
       .getItem(ONBOARDING_KEY)
       .catch(() => null)
-      .then((seen) => {
-        if (isWanted) navigationService.replace(seen ? 'TagUserSelection' : 'TagOnboarding', { currency });
+      .then((onboardingRecord) => {
+        const firstScreen = onboardingRecord ? 'TagUserSelection' : 'TagOnboarding';
+        if (isOpen) navigationService.replace(firstScreen, { currency });
       });
     return () => {
-      isWanted = false;
+      isOpen = false;
     };
-  }, [leadsOn, currency, dispatch]);
+  }, [canStart, currency, dispatch]);
+
   if (isClosed) return <FeatureUnavailable text={t('zelto_tag_closed')} />;
   return state === 'loading' ? <Loader /> : null;
 }

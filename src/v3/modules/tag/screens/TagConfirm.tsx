@@ -38,24 +38,27 @@ export default function TagConfirm() {
   const { format, price } = useMoneyFormat();
   const { receiver: selected, currency, amount, reason = '' } = useRouteParams('TagConfirm');
   const { shown, loadState, isStillValid } = useConfirmationValues({ receiver: useHandleOwner(selected) });
-  const { selectedCurrency, isLocalCurrencySelected, localCurrency, ...offer } = useTagAmounts(currency);
+  const { selectedCurrency, isLocalCurrencySelected, localCurrency, ...tagAmounts } = useTagAmounts(currency);
   const { isCreating, create } = useCreateTransaction();
-  const [isCancelling, setCancelling] = useState(false);
+  const [isCancelModalOpen, setCancelModalOpen] = useState(false);
   useNavigationHeaderTitle('zelto_tag_confirm_title');
 
   if (!shown) return <LoadingOrError {...loadState} />;
-  if (offer.reason) return <LoadingOrError state="error" retry={offer.retry} reason={offer.reason} />;
+  if (tagAmounts.reason)
+    return <LoadingOrError state="error" retry={tagAmounts.retry} reason={tagAmounts.reason} />;
+
   const { name, qz_tag } = shown.receiver;
-  const exact = toDecimal(amount).toFixed();
+  const amountToSend = toDecimal(amount).toFixed();
   const rate = selectedCurrency?.rateFiat?.buy_rate;
-  const send = () =>
+
+  const handleSend = () =>
     create({
       isStillValid,
-      secondFactor: { currency, amount: exact, gateway: 'balance', txnType: 'SEND' },
+      secondFactor: { currency, amount: amountToSend, gateway: 'balance', txnType: 'SEND' },
       send: async (otp_code) =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SEND',
-          amount: exact,
+          amount: amountToSend,
           currency,
           gateway: 'balance',
           otp_code,
@@ -75,11 +78,11 @@ export default function TagConfirm() {
         </Card>
         <View style={styles.amounts}>
           <SingleLineText fontSize="DisplayL" fontType="Bold">
-            {format({ value: exact, currency })}
+            {format({ value: amountToSend, currency })}
           </SingleLineText>
           {rate && !isLocalCurrencySelected && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
-              {`≈ ${format({ value: cryptoToFiat(exact, rate), currency: localCurrency })}`}
+              {`≈ ${format({ value: cryptoToFiat(amountToSend, rate), currency: localCurrency })}`}
             </TextView>
           )}
         </View>
@@ -123,19 +126,19 @@ export default function TagConfirm() {
         text={t('send')}
         testID="btn-tag-confirm-primary"
         disabled={isCreating}
-        onPress={send}
+        onPress={handleSend}
       />
       <NorvelaButton
         buttonType="TERTIARY"
         buttonSize="LARGE"
         text={t('cancel')}
         testID="btn-tag-confirm-secondary"
-        onPress={() => setCancelling(true)}
+        onPress={() => setCancelModalOpen(true)}
       />
       <NorvelaModal
         type="FeedBack"
-        show={isCancelling}
-        onClose={() => setCancelling(false)}
+        show={isCancelModalOpen}
+        onClose={() => setCancelModalOpen(false)}
         iconProps={{ iconName: 'IllustrationWarning' }}
         title={t('zelto_tag_confirm_cancel_modal_title')}
         subtitle={t('zelto_tag_confirm_cancel_modal_description')}

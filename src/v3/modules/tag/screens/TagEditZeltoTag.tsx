@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { accountChange, keepInAccount } from '@/api/actions/accountActions';
+import { accountChange, updateStoredAccount } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { createApi } from '@/api/request/createApi';
@@ -14,38 +14,49 @@ import { Page } from '@/components/Page';
 import { cleanInput } from '@/lib/core/strings';
 import { tagConstants } from '@/store/constants/tagConstants';
 import type { AppDispatch } from '@/store/store';
-import { findHandleProblem, refusalOf } from '../tagModel';
+import { findHandleProblem, getRefusalKey } from '../tagModel';
 
 /** Screen for changing the customer's payment handle. */
 export default function TagEditZeltoTag() {
   const { t } = useTranslation();
   useScreenTitle(t('edit_zelto_tag_title'));
   const dispatch = useDispatch<AppDispatch>();
-  const [typed, setTyped] = useState('');
-  const handle = cleanInput(typed);
+  const [text, setText] = useState('');
   /** The translation key of the reason why the back end refused the typed handle. */
-  const [refusal, setRefusal] = useState<string>();
+  const [refusalKey, setRefusalKey] = useState<string>();
   const [isSending, setSending] = useState(false);
-  const [isDone, setDone] = useState(false);
-  const problem = handle === '' ? undefined : (findHandleProblem(handle) ?? refusal);
+  const [isSuccessModalOpen, setSuccessModalOpen] = useState(false);
+
+  const handle = cleanInput(text);
+  const problem = handle === '' ? undefined : (findHandleProblem(handle) ?? refusalKey);
   const isValid = handle !== '' && !problem;
 
-  const confirm = async () => {
+  const handleChangeText = (typedText: string) => {
+    setText(typedText);
+    setRefusalKey(undefined);
+  };
+  const handleConfirm = async () => {
     setSending(true);
-    const outcome = await change(accountChange, async () =>
-      (await createApi(tagConstants.EDIT_ZELTO_TAG)).patch(endpoints.editZeltoTag, { qz_tag: handle }),
-    );
+    const outcome = await change(accountChange, async () => {
+      const api = await createApi(tagConstants.EDIT_ZELTO_TAG);
+      return api.patch(endpoints.editZeltoTag, { qz_tag: handle });
+    });
     setSending(false);
     if (outcome.status === 'done') {
       // Only the back end can derive the new UMA address from the handle. Until the account is loaded again,
       // there is none, because the old address belongs to the old handle.
-      dispatch(keepInAccount({ qz_tag: handle, uma_handle: null }));
-      setDone(true);
+      dispatch(updateStoredAccount({ qz_tag: handle, uma_handle: null }));
+      setSuccessModalOpen(true);
     }
-    if (outcome.status !== 'refused') return;
-    const errorKey = refusalOf(outcome.failure.status);
-    setRefusal(errorKey);
-    if (!errorKey && !outcome.failure.isShown) pushAlert(outcome.reason);
+    if (outcome.status === 'refused') {
+      const errorKey = getRefusalKey(outcome.failure.status);
+      setRefusalKey(errorKey);
+      if (!errorKey && !outcome.failure.isShown) pushAlert(outcome.reason);
+    }
+  };
+  const handleCloseSuccessModal = () => {
+    setSuccessModalOpen(false);
+    navigationService.goBack();
   };
 
   return (
@@ -60,12 +71,9 @@ export default function TagEditZeltoTag() {
           inputState={
             problem ? { type: 'Error', text: t(problem) } : { type: isValid ? 'Success' : 'Default' }
           }
-          onChangeText={(text) => {
-            setTyped(text);
-            setRefusal(undefined);
-          }}
+          onChangeText={handleChangeText}
           textInputProps={{
-            value: typed,
+            value: text,
             placeholder: t('edit_zelto_tag_input_placeholder'),
             autoCorrect: false,
           }}
@@ -80,7 +88,7 @@ export default function TagEditZeltoTag() {
         text={t('confirm')}
         testID="btn-edit-zelto-tag-primary"
         disabled={!isValid || isSending}
-        onPress={confirm}
+        onPress={handleConfirm}
       />
       <NorvelaButton
         buttonType="TERTIARY"
@@ -91,11 +99,8 @@ export default function TagEditZeltoTag() {
       />
       <NorvelaModal
         type="FeedBack"
-        show={isDone}
-        onClose={() => {
-          setDone(false);
-          navigationService.goBack();
-        }}
+        show={isSuccessModalOpen}
+        onClose={handleCloseSuccessModal}
         iconProps={{ iconName: 'IllustrationSuccess' }}
         title={t('edit_zelto_tag_modal_title')}
         subtitle={t('edit_zelto_tag_modal_subtitle')}

@@ -20,7 +20,7 @@ import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { ReasonModal } from '../components/ReasonModal';
-import { findTagTransferProblem, nameOf } from '../tagModel';
+import { findTagTransferProblem, getContactName } from '../tagModel';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** Screen for the amount of a transfer to a payment handle, with an optional message. */
@@ -40,15 +40,21 @@ export default function TagInput() {
     selectedCurrencyAmount: balance,
     isLocalCurrencySelected,
   } = useTagAmounts(currency);
-  const entry = useRef<CryptoInputHandle>(null);
-  const [amount, setTyped] = useState('0');
-  const [text, setText] = useState('');
-  const [isDescribing, setDescribing] = useState(false);
+  const amountInput = useRef<CryptoInputHandle>(null);
+  const [amount, setTypedAmount] = useState('0');
+  const [message, setMessage] = useState('');
+  const [isMessageSheetOpen, setMessageSheetOpen] = useState(false);
   useNavigationHeaderTitle('zelto_tag_send_to');
-  const bounds = useResources(resources.limits);
+  const limitsLoadState = useResources(resources.limits);
+
+  const handleContinue = () => {
+    dispatch(setReason(message));
+    dispatch(setAmount(Number(amount)));
+    navigationService.navigate('TagConfirm', { receiver, currency, amount, reason: message });
+  };
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} reason={reason} />;
-  if (bounds.state !== 'success') return <LoadingOrError {...bounds} />;
+  if (limitsLoadState.state !== 'success') return <LoadingOrError {...limitsLoadState} />;
   const rate = selectedCurrency?.rateFiat;
   const problem = findTagTransferProblem({
     amount,
@@ -59,23 +65,23 @@ export default function TagInput() {
   return (
     <Page>
       <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ numberOfLines: 2 }}>
-        {cleanName(nameOf(receiver))}
+        {cleanName(getContactName(receiver))}
       </TextView>
       <AmountEntry
-        entry={entry}
+        entry={amountInput}
         cryptoTicker={currency}
         defaultIsFiatMode={getCurrencyInfo(currency)?.type === CurrencyTypes.FIAT}
         conversionRate={rate?.buy_rate}
         conversionVisible={!isLocalCurrencySelected}
         toggleVisible={false}
-        onValueChange={(_numbers, { crypto = '0' }) => setTyped(crypto)}
+        onValueChange={(_numbers, { crypto = '0' }) => setTypedAmount(crypto)}
       >
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="MEDIUM"
           testID="btn-tag-input-press-send-all"
           text={`${t('zelto_tag_input_send_all')} (${format({ value: balance, currency })})`}
-          onPress={() => entry.current?.fillCrypto(balance)}
+          onPress={() => amountInput.current?.fillCrypto(balance)}
         />
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
@@ -85,9 +91,9 @@ export default function TagInput() {
             })}
           </TextView>
         )}
-        <Card testID="tag-reason" onPress={() => setDescribing(true)} style={styles.reason}>
-          <TextView fontSize="BodyM" textColor={text ? 'neutralDark' : 'neutralLight'} textAlign="Left">
-            {text || t('zelto_tag_input_reason_placeholder')}
+        <Card testID="tag-reason" onPress={() => setMessageSheetOpen(true)} style={styles.reason}>
+          <TextView fontSize="BodyM" textColor={message ? 'neutralDark' : 'neutralLight'} textAlign="Left">
+            {message || t('zelto_tag_input_reason_placeholder')}
           </TextView>
         </Card>
       </AmountEntry>
@@ -97,17 +103,13 @@ export default function TagInput() {
         text={t('zelto_tag_input_button')}
         testID="btn-tag-input"
         disabled={!toDecimal(amount).gt(0) || problem !== undefined}
-        onPress={() => {
-          dispatch(setReason(text));
-          dispatch(setAmount(Number(amount)));
-          navigationService.navigate('TagConfirm', { receiver, currency, amount, reason: text });
-        }}
+        onPress={handleContinue}
       />
       <ReasonModal
-        isVisible={isDescribing}
-        toggleModal={() => setDescribing(false)}
-        reason={text}
-        setReason={setText}
+        isVisible={isMessageSheetOpen}
+        toggleModal={() => setMessageSheetOpen(false)}
+        reason={message}
+        setReason={setMessage}
       />
     </Page>
   );

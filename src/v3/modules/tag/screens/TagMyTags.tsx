@@ -32,6 +32,7 @@ export default function TagMyTags() {
   const styles = useThemeAwareObject(createStyles);
   const { state, retry } = useResources(resources.account);
   const { qz_tag, uma_handle } = useSelector(accountDataSelector) ?? {};
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>

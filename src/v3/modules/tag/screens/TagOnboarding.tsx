@@ -7,17 +7,22 @@ import { tagOnboardingAnimation } from '@/assets/animations';
 import { plainStorage } from '@/platform/plainStorage';
 import { ONBOARDING_KEY } from '../onboardingKey';
 
-const LARGEST_PICTURE = 400;
+const MAX_ANIMATION_SIZE = 400;
 
+/** Introduction to payment handles, shown before the first transfer to one. */
 export default function TagOnboarding() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const size = Math.min(useWindowDimensions().width - 2 * Spacing.space20H, LARGEST_PICTURE);
+  const { width } = useWindowDimensions();
   const currency = useRouteParams('TagOnboarding')?.currency;
-  const start = () => {
+
+  const animationSize = Math.min(width - 2 * Spacing.space20H, MAX_ANIMATION_SIZE);
+  const handleStart = () => {
+    // If storing fails, the onboarding is shown again.
     plainStorage.setItem(ONBOARDING_KEY, '1').catch(() => undefined);
     navigationService.replace('TagUserSelection', { currency });
   };
+
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -26,7 +31,7 @@ export default function TagOnboarding() {
             source: tagOnboardingAnimation,
             autoPlay: true,
             loop: true,
-            style: { width: size, height: size },
+            style: { width: animationSize, height: animationSize },
           }}
         />
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
@@ -39,7 +44,7 @@ export default function TagOnboarding() {
         buttonSize="LARGE"
         text={t('zelto_tag_onboarding_button')}
         testID="btn-send"
-        onPress={start}
+        onPress={handleStart}
       />
     </SafeAreaView>
   );

@@ -21,23 +21,23 @@ function Result({ transaction }: { transaction: Transaction }) {
   const { format } = useMoneyFormat();
   const { id, status, amount, currency, crypto_amount, currency_pair, destiny, extra_data } = transaction;
 
-  const button = (text: string, place: string, onPress: () => void): CongratsButton => ({
+  const createButton = (text: string, position: string, onPress: () => void): CongratsButton => ({
     show: true,
     text,
     onPress,
-    testID: `btn-transaction-result-${place}`,
+    testID: `btn-transaction-result-${position}`,
   });
-  const again = () => navigationService.openOverHome({ name: 'Tag' });
-  const detail = () => navigationService.openOverHome({ name: 'ActivityClass', params: { id } });
+  const handleSendAgain = () => navigationService.openOverHome({ name: 'Tag' });
+  const handleOpenDetail = () => navigationService.openOverHome({ name: 'ActivityClass', params: { id } });
 
   const [coin = ''] = currency_pair?.split('_') ?? [];
-  const money = format({ value: amount, currency });
+  const fiatText = format({ value: amount, currency });
+  const hasCoinAmount = Number(crypto_amount) && coin !== currency;
   const name = `${extra_data?.contact_first_name ?? ''} ${extra_data?.contact_last_name ?? ''}`.trim();
   const sharedProps: Pick<CongratsProps, 'additionalInfo' | 'detail'> = {
-    additionalInfo:
-      Number(crypto_amount) && coin !== currency
-        ? { text: format({ value: crypto_amount, currency: coin }), description: `= ${money}` }
-        : { text: money },
+    additionalInfo: hasCoinAmount
+      ? { text: format({ value: crypto_amount, currency: coin }), description: `= ${fiatText}` }
+      : { text: fiatText },
     detail: {
       showCardContent: name !== '',
       CardContent: (
@@ -56,9 +56,17 @@ function Result({ transaction }: { transaction: Transaction }) {
           {...sharedProps}
           status="SUCCESS"
           title={t('zelto_tag_success_title')}
-          primaryButton={button(t('zelto_tag_success_primary_button'), 'primary', navigationService.goHome)}
-          secondaryButton={button(t('zelto_tag_success_secondary_button'), 'secondary', again)}
-          tertiaryButton={button(t('see_detail'), 'tertiary', detail)}
+          primaryButton={createButton(
+            t('zelto_tag_success_primary_button'),
+            'primary',
+            navigationService.goHome,
+          )}
+          secondaryButton={createButton(
+            t('zelto_tag_success_secondary_button'),
+            'secondary',
+            handleSendAgain,
+          )}
+          tertiaryButton={createButton(t('see_detail'), 'tertiary', handleOpenDetail)}
         />
       );
     case 'ERROR':
@@ -68,8 +76,8 @@ function Result({ transaction }: { transaction: Transaction }) {
           status="ERROR"
           title={t('zelto_tag_failure_title')}
           subtitle={t('zelto_tag_failure_description')}
-          primaryButton={button(t('zelto_tag_failure_primary_button'), 'primary', again)}
-          secondaryButton={button(
+          primaryButton={createButton(t('zelto_tag_failure_primary_button'), 'primary', handleSendAgain)}
+          secondaryButton={createButton(
             t('zelto_tag_failure_secondary_button'),
             'secondary',
             navigationService.goHome,
@@ -82,8 +90,8 @@ function Result({ transaction }: { transaction: Transaction }) {
         <Congrats
           status="PENDING"
           title={t('tag_result_title_status_pending')}
-          primaryButton={button(t('go_dashboard'), 'primary', navigationService.goHome)}
-          secondaryButton={button(t('see_detail'), 'tertiary', detail)}
+          primaryButton={createButton(t('go_dashboard'), 'primary', navigationService.goHome)}
+          secondaryButton={createButton(t('see_detail'), 'tertiary', handleOpenDetail)}
           tertiaryButton={NO_BUTTON}
         />
       );

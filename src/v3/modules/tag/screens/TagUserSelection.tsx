@@ -18,7 +18,7 @@ import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { TagContact } from '@/store/slices/tag';
-import { nameOf } from '../tagModel';
+import { getContactName } from '../tagModel';
 import { useTagUserSelection } from '../useTagUserSelection';
 
 /** Screen for finding the receiver of a transfer by their payment handle. */
@@ -47,23 +47,34 @@ export default function TagUserSelection() {
         }}
         style={layout.input}
       />
-      {!problem && <People selection={selection} isTyping={isTyping} />}
+      {!problem && <Recipients selection={selection} isTyping={isTyping} />}
     </Page>
   );
 }
 
-interface PeopleProps {
+interface RecipientsProps {
   selection: ReturnType<typeof useTagUserSelection>;
   isTyping: boolean;
 }
 
-function People({ selection, isTyping }: PeopleProps) {
+/** The customers found by the typed handle, or else those whom the customer has paid before. */
+function Recipients({ selection, isTyping }: RecipientsProps) {
   const { t } = useTranslation();
-  const { text, isSearching, isError, retry, found, frequentContacts, frequent, choose } = selection;
+  const {
+    text,
+    isSearching,
+    isError,
+    retry,
+    searchResults,
+    frequentContacts,
+    frequentLoadState,
+    selectReceiver,
+  } = selection;
+
   if (text) {
     if (isSearching) return <Loader />;
     if (isError) return <LoadError onRetry={retry} />;
-    if (found.length > 0) return <Contacts contacts={found} onPress={choose} />;
+    if (searchResults.length > 0) return <Contacts contacts={searchResults} onPress={selectReceiver} />;
     return (
       <Alert
         widthAlert="100%"
@@ -76,7 +87,8 @@ function People({ selection, isTyping }: PeopleProps) {
       />
     );
   }
-  if (frequent.state === 'loading') return <Loader />;
+
+  if (frequentLoadState.state === 'loading') return <Loader />;
   if (isTyping && frequentContacts.length === 0) return null;
   const heading = (
     <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" style={layout.heading}>
@@ -84,8 +96,8 @@ function People({ selection, isTyping }: PeopleProps) {
     </TextView>
   );
   if (frequentContacts.length > 0)
-    return <Contacts contacts={frequentContacts} heading={heading} onPress={choose} />;
-  if (frequent.state === 'error') return <LoadError onRetry={frequent.retry} />;
+    return <Contacts contacts={frequentContacts} heading={heading} onPress={selectReceiver} />;
+  if (frequentLoadState.state === 'error') return <LoadError onRetry={frequentLoadState.retry} />;
   return (
     <View>
       {heading}
@@ -116,7 +128,7 @@ function Contacts({ contacts, heading, onPress }: ContactsProps) {
       ListHeaderComponent={heading}
       renderItem={({ item }) => (
         <Card testID={`contact-${item.qz_tag}`} onPress={() => onPress(item)} style={styles.contact}>
-          <InitialsWithText title={nameOf(item)} subtitle={item.qz_tag} />
+          <InitialsWithText title={getContactName(item)} subtitle={item.qz_tag} />
         </Card>
       )}
     />

@@ -10,7 +10,8 @@ interface TinyButtonProps {
 }
 
 const ICON_SIZE = 18;
-const CHIP = 34;
+const BUTTON_SIZE = 34;
+const TOUCH_TARGET_SIZE = 44;
 
 /** Small icon button with a coloured background. */
 export function TinyButton({ icon, label, handlerFunction, testID }: TinyButtonProps) {
@@ -21,7 +22,7 @@ export function TinyButton({ icon, label, handlerFunction, testID }: TinyButtonP
       role="button"
       aria-label={label}
       testID={testID}
-      hitSlop={(44 - CHIP) / 2}
+      hitSlop={(TOUCH_TARGET_SIZE - BUTTON_SIZE) / 2}
       onPress={handlerFunction}
       style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
     >
@@ -33,8 +34,8 @@ export function TinyButton({ icon, label, handlerFunction, testID }: TinyButtonP
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     chip: {
-      width: CHIP,
-      height: CHIP,
+      width: BUTTON_SIZE,
+      height: BUTTON_SIZE,
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: 14,

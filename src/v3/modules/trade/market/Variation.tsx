@@ -8,12 +8,12 @@ interface VariationProps extends TextViewProps {
 }
 
 /** Price change in percent: green, or red after a fall. */
-export function Variation({ price, reference, ...text }: VariationProps) {
+export function Variation({ price, reference, ...textProps }: VariationProps) {
   const changeColors = useChangeColors();
   const variation = getVariationPricePorcent(price, reference);
-  const tone = changeColors[getColorPorcentage(variation) === 'error' ? 'loss' : 'gain'];
+  const textColor = changeColors[getColorPorcentage(variation) === 'error' ? 'loss' : 'gain'];
   return (
-    <TextView fontType="Bold" textColor={tone} {...text}>
+    <TextView fontType="Bold" textColor={textColor} {...textProps}>
       {formatAsPercentage(variation)}
     </TextView>
   );

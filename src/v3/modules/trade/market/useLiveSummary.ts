@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
-import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { getPairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 
 /** Returns the pair with live prices. Its volume isn't updated. */
 export function useLiveSummary(pair: PairSummary): PairSummary {
-  const topic = pairTopic(WEBSOCKET_TOPICS.TICKER, pair);
+  const topic = getPairTopic(WEBSOCKET_TOPICS.TICKER, pair);
   const [tick, setTick] = useState<{ topic: string; body: Record<string, unknown> }>();
   useLiveTopics({
     topics: [topic],

@@ -24,11 +24,12 @@ export function BalanceSheet({ isVisible, selected, onSelect, onClose }: Balance
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();
   const loadState = useResources(resources.balances, resources.currencies);
-  const balances = [...useSelector(balanceDataSelector)].sort((one, other) =>
-    toDecimal(other.amount || 0).cmp(toDecimal(one.amount || 0)),
+  const balances = [...useSelector(balanceDataSelector)].sort((a, b) =>
+    toDecimal(b.amount || 0).cmp(toDecimal(a.amount || 0)),
   );
   const amounts = new Map(balances.map(({ currency, amount }) => [currency, amount || '0']));
   const isEmpty = (ticker: string) => toDecimal(amounts.get(ticker) ?? 0).isZero();
+
   return (
     <CurrencySheet
       isVisible={isVisible}
@@ -39,7 +40,7 @@ export function BalanceSheet({ isVisible, selected, onSelect, onClose }: Balance
       onSelect={onSelect}
       onClose={onClose}
       isDisabled={isEmpty}
-      renderDetail={(currency) => <Worth currency={currency} amount={amounts.get(currency) ?? '0'} />}
+      renderDetail={(currency) => <BalanceAmount currency={currency} amount={amounts.get(currency) ?? '0'} />}
       footer={
         balances.every(({ currency }) => isEmpty(currency)) && (
           <Alert
@@ -60,7 +61,7 @@ export function BalanceSheet({ isVisible, selected, onSelect, onClose }: Balance
   );
 }
 
-function Worth({ currency, amount }: { currency: string; amount: string }) {
+function BalanceAmount({ currency, amount }: { currency: string; amount: string }) {
   const { format } = useMoneyFormat();
   const worth = useReferenceAmount()({ currency, amount });
   return (

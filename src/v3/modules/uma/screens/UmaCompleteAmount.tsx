@@ -31,7 +31,7 @@ import { accountCountrySelector } from '@/store/selectors';
 import { BalanceSheet } from '../components/BalanceSheet';
 import { useUmaAmount } from '../useUmaAmount';
 
-const LONGEST_AMOUNT = 24;
+const MAX_AMOUNT_LENGTH = 24;
 
 /** Screen for the amount and currency of a UMA payment, and for the balance from which it is made. */
 export default function UmaCompleteAmount() {
@@ -40,14 +40,15 @@ export default function UmaCompleteAmount() {
   const styles = useThemeAwareObject(createStyles);
   const { format } = useMoneyFormat();
   const { getCurrencyInfo } = useCurrencies();
-  const [list, setList] = useState<'send' | 'receive'>();
+  const [openSheet, setOpenSheet] = useState<'send' | 'receive'>();
   const payment = useUmaAmount();
-  const { pay, receiveCurrency, sendCurrency, verdict, estimate } = payment;
+  const { pay, receiveCurrency, sendCurrency, validation, estimate } = payment;
   useNavigationHeaderTitle('uma_complete_amount_title');
+
+  const closeSheet = () => setOpenSheet(undefined);
 
   if (!pay) return <LoadingOrError {...payment.payLoadState} />;
   if (payment.loadState.state !== 'success') return <LoadingOrError {...payment.loadState} />;
-  const close = () => setList(undefined);
   const cost = `≈ ${format({ value: estimate, currency: sendCurrency })}`;
   return (
     <Page>
@@ -64,20 +65,20 @@ export default function UmaCompleteAmount() {
             currency={receiveCurrency}
             value={payment.amount}
             onChangeText={payment.setAmount}
-            maxLength={LONGEST_AMOUNT}
+            maxLength={MAX_AMOUNT_LENGTH}
             placeholder="0"
             testID="input-uma-amount"
             aria-label={t('amount')}
-            style={[styles.input, verdict.type === 'Error' && styles.wrong]}
+            style={[styles.input, validation.type === 'Error' && styles.wrong]}
           />
           <CurrencyButton
             size="Large"
             currency={receiveCurrency}
             label={t('uma_complete_amount_modal_receive_currency_title')}
-            onPress={() => setList('receive')}
+            onPress={() => setOpenSheet('receive')}
           />
         </Card>
-        {verdict.type === 'Error' && (
+        {validation.type === 'Error' && (
           <View style={styles.problem}>
             <NorvelaSvg name="Error" width={16} height={16} color={{ fill: theme.textColor.error }} />
             <TextView
@@ -87,9 +88,10 @@ export default function UmaCompleteAmount() {
               style={styles.shrinks}
               nativeProps={{ role: 'alert' }}
             >
-              {t(verdict.errorKey, {
-                minAmount: format({ value: verdict.bound, currency: receiveCurrency }),
-                maxAmount: format({ value: verdict.bound, currency: receiveCurrency }),
+              {t(validation.errorKey, {
+                // A text names only one of the two, and `bound` belongs to that text.
+                minAmount: format({ value: validation.bound, currency: receiveCurrency }),
+                maxAmount: format({ value: validation.bound, currency: receiveCurrency }),
                 currency: receiveCurrency,
               })}
             </TextView>
@@ -101,7 +103,7 @@ export default function UmaCompleteAmount() {
             size="Small"
             currency={sendCurrency}
             label={t('uma_complete_amount_modal_send_currency_subtitle')}
-            onPress={() => setList('send')}
+            onPress={() => setOpenSheet('send')}
           />
         </Row>
         <Row title={t('uma_complete_amount_currency_from_balance')}>
@@ -114,7 +116,7 @@ export default function UmaCompleteAmount() {
             {cost}
           </SingleLineText>
         </Row>
-        <Privacy />
+        <PrivacyNotice />
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {t('uma_complete_amount_leyend')}
         </TextView>
@@ -124,29 +126,29 @@ export default function UmaCompleteAmount() {
         buttonSize="LARGE"
         text={t('uma_complete_amount_button')}
         testID="btn-uma-complete-amount-continue"
-        disabled={verdict.type !== 'Success'}
+        disabled={validation.type !== 'Success'}
         loading={payment.isQuoting}
         onPress={payment.proceed}
       />
       <BalanceSheet
-        isVisible={list === 'send'}
+        isVisible={openSheet === 'send'}
         selected={sendCurrency}
-        onClose={close}
+        onClose={closeSheet}
         onSelect={(ticker) => {
           payment.setSendCurrency(ticker);
-          close();
+          closeSheet();
         }}
       />
       <CurrencySheet
-        isVisible={list === 'receive'}
+        isVisible={openSheet === 'receive'}
         title={t('uma_complete_amount_modal_receive_currency_title')}
         subtitle={t('uma_complete_amount_modal_receive_currency_subtitle')}
         currencies={pay.currencies.map(({ code }) => getCurrencyInfo(code) ?? { ticker: code, name: code })}
         selected={receiveCurrency}
-        onClose={close}
+        onClose={closeSheet}
         onSelect={(ticker) => {
           payment.setReceiveCurrency(ticker);
-          close();
+          closeSheet();
         }}
       />
     </Page>
@@ -184,7 +186,7 @@ function Row({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-function Privacy() {
+function PrivacyNotice() {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
   const url = `${settings.pages.legal}${findCountry(country)?.pages.umaPrivacy ?? ''}`;

@@ -12,11 +12,17 @@ import { HowUmaWorks } from '../components/HowUmaWorks';
 import { isZeltoAddress } from '../umaModel';
 import { verifyUmaTag } from '../umaServices';
 
+/** Translation key of the error that is shown if the back end didn't say whether the address exists. */
+const UNANSWERED_KEY = 'couldnt_load_content';
+
+/** Time after the last keystroke until a complete address is verified. */
+const VERIFY_DELAY_MS = 800;
+
 /** Screen for the recipient's UMA address. */
 export default function UmaCompleteTag() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { tag, setTag, verify, isVerifying, uuid, problem } = useAddress();
+  const { tag, setTag, verify, isVerifying, uuid, problem } = useUmaAddress();
   const [isExplanationOpen, setExplanationOpen] = useState(false);
   useInfoHeader({
     title: t('uma_complete_tag_title'),
@@ -25,7 +31,7 @@ export default function UmaCompleteTag() {
   });
 
   const isValid = uuid !== undefined && !problem;
-  const isUnanswered = problem === UNANSWERED;
+  const isUnanswered = problem === UNANSWERED_KEY;
   const openAmountScreen = () => uuid && navigationService.navigate('UmaCompleteAmount', { uuid });
   return (
     <Page>
@@ -84,66 +90,64 @@ export default function UmaCompleteTag() {
   );
 }
 
-const UNANSWERED = 'couldnt_load_content';
-
-/** Milliseconds after the last keystroke until a complete address is verified. */
-const VERIFY_DELAY_MS = 800;
-const looksWhole = (tag: string) => /^\S+@\S+\.\S{2,}$/.test(tag.trim());
-
-/** The result of verifying an address. It is valid only while the field contains `tag`. */
-interface Verdict {
+/** The result of verifying an address. It is outdated once the field no longer contains `tag`. */
+interface Verification {
   tag: string;
+  /** The id of the payment, if the address can be paid. */
   uuid?: string;
   errorKey?: string;
 }
 
-function useAddress() {
+const isCompleteAddress = (tag: string) => /^\S+@\S+\.\S{2,}$/.test(tag.trim());
+
+/** State of the address field. The address is verified when the field loses focus or typing pauses. */
+function useUmaAddress() {
   const [tag, setTag] = useState('');
   const [verifyingTag, setVerifyingTag] = useState<string>();
-  const [verdict, setVerdict] = useState<Verdict>();
+  const [verification, setVerification] = useState<Verification>();
+  // In a ref, so that a late response can be compared with the text that is in the field by then.
   const latestTag = useRef('');
-  const hasVerdict = verdict?.tag === tag;
+  const hasVerification = verification?.tag === tag;
+  const isZeltoCustomer = isZeltoAddress(tag, settings.domains.uma);
 
   const verify = async () => {
     const address = cleanInput(tag);
-    const isFound = hasVerdict && verdict.uuid !== undefined;
-    if (address === '' || isFound || verifyingTag === tag || isZeltoAddress(address, settings.domains.uma))
-      return;
+    const isFound = hasVerification && verification.uuid !== undefined;
+    if (address === '' || isZeltoAddress(address, settings.domains.uma)) return;
+    if (isFound || verifyingTag === tag) return;
+
     setVerifyingTag(tag);
     const outcome = await attempt(() => verifyUmaTag(address));
     setVerifyingTag((latest) => (latest === tag ? undefined : latest));
     if (latestTag.current !== tag) return;
-    if (outcome.status === 'done') setVerdict({ tag, uuid: outcome.data });
-    if (outcome.status === 'refused') setVerdict({ tag, errorKey: 'uma_complete_tag_input_error' });
+    if (outcome.status === 'done') setVerification({ tag, uuid: outcome.data });
+    if (outcome.status === 'refused') setVerification({ tag, errorKey: 'uma_complete_tag_input_error' });
     // Without a response it isn't known whether the address exists, so the customer can retry.
-    if (outcome.status === 'unknown') setVerdict({ tag, errorKey: UNANSWERED });
+    if (outcome.status === 'unknown') setVerification({ tag, errorKey: UNANSWERED_KEY });
   };
 
-  const verifyTyped = useEffectEvent((typed: string) => {
-    if (looksWhole(typed) && !hasVerdict) verify();
+  const verifyTyped = useEffectEvent((typedTag: string) => {
+    if (isCompleteAddress(typedTag) && !hasVerification) verify();
   });
   // The button is disabled until the address is verified, and on a phone pressing it doesn't blur the field.
   // So the address is also verified when the customer stops typing.
   useEffect(() => {
-    const pause = setTimeout(() => verifyTyped(tag), VERIFY_DELAY_MS);
-    return () => clearTimeout(pause);
+    const timer = setTimeout(() => verifyTyped(tag), VERIFY_DELAY_MS);
+    return () => clearTimeout(timer);
   }, [tag]);
 
+  const verificationErrorKey = hasVerification ? verification.errorKey : undefined;
   return {
     tag,
     setTag: (text: string) => {
       latestTag.current = text;
       setTag(text);
-      setVerdict(undefined);
+      setVerification(undefined);
     },
     verify,
     isVerifying: verifyingTag !== undefined && verifyingTag === tag,
-    uuid: hasVerdict ? verdict.uuid : undefined,
-    problem: isZeltoAddress(tag, settings.domains.uma)
-      ? 'uma_complete_tag_error_zelto_user'
-      : hasVerdict
-        ? verdict.errorKey
-        : undefined,
+    uuid: hasVerification ? verification.uuid : undefined,
+    problem: isZeltoCustomer ? 'uma_complete_tag_error_zelto_user' : verificationErrorKey,
   };
 }
 

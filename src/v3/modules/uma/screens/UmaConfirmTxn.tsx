@@ -39,16 +39,17 @@ export default function UmaConfirmTxn() {
   const styles = useThemeAwareObject(createStyles);
   const { format, price } = useMoneyFormat();
   const { uuid, promise } = useRouteParams('UmaConfirmTxn');
-  // Without the amounts of the quote the payment can't be confirmed.
+  const payment = useUmaPay(uuid, promise);
   const { shown, loadState, isStillValid } = useConfirmationValues({
-    pay: mapConfirmationValue(useUmaPay(uuid, promise), (pay) => {
+    pay: mapConfirmationValue(payment, (pay) => {
       const { from_amount, from_currency, to_amount, to_currency, handle } = pay;
+      // Without the amounts of the quote the payment can't be confirmed.
       if (!from_amount) return undefined;
       return { from_amount, from_currency, to_amount, to_currency, handle, quote: describeQuote(pay) };
     }),
   });
   const { isCreating, create } = useCreateTransaction();
-  const leave = useCloseScreen();
+  const closeScreen = useCloseScreen();
   const [isExplanationOpen, setExplanationOpen] = useState(false);
   useNavigationHeaderTitle('uma_confirm_txn_title');
 
@@ -56,7 +57,7 @@ export default function UmaConfirmTxn() {
   const { from_amount, from_currency, to_amount, to_currency, handle, quote } = shown.pay;
   const received = format({ value: to_amount, currency: to_currency });
   const paid = format({ value: from_amount, currency: from_currency });
-  const send = () =>
+  const handleSend = () =>
     create({
       isStillValid,
       send: () => createTxnUma({ uuid, promise }),
@@ -68,10 +69,11 @@ export default function UmaConfirmTxn() {
         ]),
       // The quote was used or has expired. Closing this screen leads back to the amount screen, where the
       // customer can request a new quote.
-      onRefused: leave,
+      onRefused: closeScreen,
       // The payment may have been sent, as the transaction history will show. Another press could repeat it.
       onOutcomeUnknown: navigationService.goHome,
     });
+
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
@@ -148,7 +150,7 @@ export default function UmaConfirmTxn() {
         text={t('uma_confirm_txn_button')}
         testID="btn-confirm-uma-txn"
         loading={isCreating}
-        onPress={send}
+        onPress={handleSend}
       />
       <InfoSheet
         isVisible={isExplanationOpen}

@@ -27,18 +27,19 @@ export default function CashOutAmountGlobal() {
   const { format } = useMoneyFormat();
   const { formatFeeLine } = useFeeFormat('SELL_AND_WITHDRAW');
   const dispatch = useDispatch();
-  const entry = useRef<CryptoInputHandle>(null);
+  const amountInput = useRef<CryptoInputHandle>(null);
   const { ticker, gateway } = useRouteParams('CashOutAmountGlobal');
   const username = useSelector(accountDataSelector)?.username;
   const { balance } = useAvailableBalance(ticker);
   const { state, retry } = useTradeData();
   const { accounts, state: accountsState } = useStoredBankAccounts();
+  // `filterLimits` reads the store itself.
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
   const [amount, setAmount] = useState('0');
   const sale = { ticker, gateway, amount };
   const { money, percentage, loadState, sellRate, paysToMercadoPago } = useCashOutGlobalSummary(sale);
-  const [needsAccount, setNeedsAccount] = useState(false);
+  const [isAccountDialogOpen, setAccountDialogOpen] = useState(false);
   useNavigationHeaderTitle('cash_out_global_amount_title');
 
   const problem = findSaleProblem({ amount, balance, sellRate, minAmount, maxAmount });
@@ -50,21 +51,32 @@ export default function CashOutAmountGlobal() {
       ? t('the_min_amount_cash_out_method_is', values)
       : t('the_max_amount_cash_out_method_is', values);
   };
-  const next = () => {
+
+  const handleContinue = () => {
     dispatch(setData({ amount, username, localCurrency: money }));
-    if (paysToMercadoPago) navigationService.navigate('CashOutGlobalAccount', sale);
+    if (paysToMercadoPago) {
+      navigationService.navigate('CashOutGlobalAccount', sale);
+      return;
+    }
+    const hasValidatedAccount = accounts.some(({ status }) => status === 'VAD');
     // If the bank accounts aren't loaded, the next screen shows that.
-    else if (accountsState !== 'success' || accounts.some(({ status }) => status === 'VAD'))
+    if (accountsState !== 'success' || hasValidatedAccount)
       navigationService.navigate('SellAccountBankTransfer', sale);
-    else setNeedsAccount(true);
+    else setAccountDialogOpen(true);
+  };
+  const handleAddAccount = () => {
+    setAccountDialogOpen(false);
+    openRoute({ name: 'BankAccounts' });
   };
 
   if (percentage === undefined) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+  const { fee } = calculateFee(amount, percentage, ticker);
+  const canUseAll = balance !== undefined && Number(balance) > 0 && !toDecimal(amount).eq(balance);
   return (
     <Page>
       <AmountEntry
-        entry={entry}
+        entry={amountInput}
         defaultIsFiatMode={false}
         cryptoTicker={ticker}
         conversionRate="1"
@@ -78,20 +90,16 @@ export default function CashOutAmountGlobal() {
           </TextView>
         ) : (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {formatFeeLine({
-              percentage,
-              fee: calculateFee(amount, percentage, ticker).fee.toFixed(),
-              currency: ticker,
-            })}
+            {formatFeeLine({ percentage, fee: fee.toFixed(), currency: ticker })}
           </TextView>
         )}
-        {balance !== undefined && Number(balance) > 0 && !toDecimal(amount).eq(balance) && (
+        {canUseAll && (
           <NorvelaButton
             testID="btn-cash-out-global-use-all-funds"
             buttonType="TEXT_LINK"
             buttonSize="MEDIUM"
             text={`${t('withdraw_all')} (${format({ value: balance, currency: ticker })})`}
-            onPress={() => entry.current?.fillCrypto(balance)}
+            onPress={() => amountInput.current?.fillCrypto(balance)}
           />
         )}
       </AmountEntry>
@@ -101,21 +109,18 @@ export default function CashOutAmountGlobal() {
         buttonSize="LARGE"
         text={t('continue')}
         disabled={!(Number(amount) > 0) || problem !== undefined}
-        onPress={next}
+        onPress={handleContinue}
       />
       <NorvelaModal
         type="FeedBack"
-        show={needsAccount}
-        onClose={() => setNeedsAccount(false)}
+        show={isAccountDialogOpen}
+        onClose={() => setAccountDialogOpen(false)}
         iconProps={{ iconName: 'IllustrationWarning' }}
         title={t('cash_out_global_amount_modal_title')}
         subtitle={t('cash_out_global_amount_modal_subtitle')}
         buttonProps={{
           text: t('cash_out_global_associate_account'),
-          buttonOnPress: () => {
-            setNeedsAccount(false);
-            openRoute({ name: 'BankAccounts' });
-          },
+          buttonOnPress: handleAddAccount,
         }}
       />
     </Page>

@@ -7,7 +7,7 @@ import { setData } from '@/api/actions/opsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { emailState, parseEmail } from '@/lib/core/typedEmail';
+import { getEmailFieldState, parseEmail } from '@/lib/core/typedEmail';
 import { clipboard } from '@/platform/clipboard';
 
 /** Screen for the email of the Mercado Pago account that receives the proceeds of a sale. */
@@ -19,19 +19,26 @@ export default function CashOutGlobalAccount() {
   const email = parseEmail(text);
   useNavigationHeaderTitle('cash_out_global_address_withdrawal_title');
 
+  const handlePaste = async () => {
+    const pastedText = await clipboard.read(true).catch(() => '');
+    if (pastedText) setText(pastedText);
+  };
+  const handleContinue = () => {
+    if (!email) return;
+    dispatch(setData({ email }));
+    navigationService.navigate('ConfirmCashOutGlobal', { ...sale, email });
+  };
+
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <Input
           testID="input-mercadopago-email"
           label={t('cash_out_global_address_ withdrawal_placeholder')}
-          inputState={emailState(text, t('email_invalid'))}
+          inputState={getEmailFieldState(text, t('email_invalid'))}
           icon="ContentPaste"
           iconColor="primary"
-          onPressIcon={async () => {
-            const pasted = await clipboard.read(true).catch(() => '');
-            if (pasted) setText(pasted);
-          }}
+          onPressIcon={handlePaste}
           textInputProps={{
             value: text,
             autoFocus: true,
@@ -55,11 +62,7 @@ export default function CashOutGlobalAccount() {
         buttonSize="LARGE"
         text={t('continue')}
         disabled={!email}
-        onPress={() => {
-          if (!email) return;
-          dispatch(setData({ email }));
-          navigationService.navigate('ConfirmCashOutGlobal', { ...sale, email });
-        }}
+        onPress={handleContinue}
       />
     </Page>
   );

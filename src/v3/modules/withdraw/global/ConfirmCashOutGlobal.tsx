@@ -36,8 +36,8 @@ export default function ConfirmCashOutGlobal() {
   const sale = useCashOutGlobalSummary(params);
   const { money, paysToMercadoPago, account } = sale;
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
-  const exchange = useExchangeAccount();
-  const { isSelling, sell } = useSellAndPayOut(params, sale, exchange.account?.id);
+  const exchangeAccount = useExchangeAccount();
+  const { isSelling, sell } = useSellAndPayOut(params, sale, exchangeAccount.account?.id);
   useNavigationHeaderTitle(
     paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
   );
@@ -46,12 +46,15 @@ export default function ConfirmCashOutGlobal() {
   // The request for a sale to a bank account also contains the id of one of the exchange's own accounts, so
   // the list of these must be loaded. If the list is empty, the back end decides whether it accepts the sale
   // without an id.
-  if (!paysToMercadoPago && !exchange.isLoaded)
-    return <LoadingOrError state={exchange.isLoading ? 'loading' : 'error'} retry={exchange.load} />;
-  const inCoins = (value: string) => format({ value, currency: ticker });
-  const inMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
-  const number = formatAccountNumber(account?.bank_account_number ?? '');
-  const type = account?.bank_account_type ? `${t(account.bank_account_type)} ` : '';
+  if (!paysToMercadoPago && !exchangeAccount.isLoaded) {
+    const state = exchangeAccount.isLoading ? 'loading' : 'error';
+    return <LoadingOrError state={state} retry={exchangeAccount.load} />;
+  }
+
+  const formatCoins = (value: string) => format({ value, currency: ticker });
+  const formatMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
+  const accountNumber = formatAccountNumber(account?.bank_account_number ?? '');
+  const accountType = account?.bank_account_type ? `${t(account.bank_account_type)} ` : '';
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
@@ -59,7 +62,7 @@ export default function ConfirmCashOutGlobal() {
           image
           ticker={ticker}
           amount={format({ value: amount, currency: ticker, withTicker: false })}
-          conversion={sale.proceeds && inMoney(sale.proceeds.amount)}
+          conversion={sale.proceeds && formatMoney(sale.proceeds.amount)}
           isEstimate
         />
         {paysToMercadoPago ? (
@@ -72,19 +75,19 @@ export default function ConfirmCashOutGlobal() {
           <DestinationCard
             gateway={gateway}
             title={account?.bank_name ?? ''}
-            subtitle={isUruguayan ? `${type}${number}` : number}
+            subtitle={isUruguayan ? `${accountType}${accountNumber}` : accountNumber}
           />
         )}
         <View>
-          <CalculatorRow text={t('cash_out_global_amount_remove')} value={inCoins(amount)} />
+          <CalculatorRow text={t('cash_out_global_amount_remove')} value={formatCoins(amount)} />
           <CalculatorRow
             {...getFeeRow({ percentage: sale.percentage, fee: sale.fee.toFixed(), currency: ticker })}
           />
           <Separator />
           <CalculatorRow
             text={t('cash_out_global_total_withdraw')}
-            value={inCoins(sale.rest.toFixed())}
-            value2={sale.proceeds && `≈ ${inMoney(sale.proceeds.rest)}`}
+            value={formatCoins(sale.rest.toFixed())}
+            value2={sale.proceeds && `≈ ${formatMoney(sale.proceeds.rest)}`}
           />
         </View>
       </ScrollView>
@@ -112,18 +115,20 @@ export default function ConfirmCashOutGlobal() {
   );
 }
 
+/** Sends the sale, whose proceeds are paid out at once, and opens its result. */
 function useSellAndPayOut(
   params: RouteParams['ConfirmCashOutGlobal'],
   { pair, account, isStillValid }: ReturnType<typeof useCashOutGlobalSummary>,
-  exchangeAccount: number | undefined,
+  exchangeAccountId: number | undefined,
 ) {
   const { amount, gateway, email } = params;
   const username = useSelector((state: RootState) => state.user.data?.email);
   const { isCreating, create } = useCreateTransaction();
   const gateway_data =
     gateway === 'bank-transfer'
-      ? { bank_account: account?.id, zelto_bank_account: exchangeAccount }
+      ? { bank_account: account?.id, zelto_bank_account: exchangeAccountId }
       : { email };
+
   const sell = () =>
     create({
       isStillValid,
@@ -135,18 +140,20 @@ function useSellAndPayOut(
             username,
           ),
         ),
-      onDone: ({ id, status, amount: brought }) => {
-        const sold = { id: String(id), status, crypto_amount: amount, amount: brought };
-        navigationService.openOverHome(
-          getSimplifiedTransactionStatus(status) === 'SUCCESS'
-            ? { name: 'SellGlobalSuccess', params: { ...params, ...sold } }
-            : { name: 'TransactionResult', params: { id } },
-        );
+      onDone: (transaction) => {
+        const { id, status } = transaction;
+        if (getSimplifiedTransactionStatus(status) !== 'SUCCESS') {
+          navigationService.openOverHome({ name: 'TransactionResult', params: { id } });
+          return;
+        }
+        const result = { id: String(id), status, crypto_amount: amount, amount: transaction.amount };
+        navigationService.openOverHome({ name: 'SellGlobalSuccess', params: { ...params, ...result } });
       },
       errorKey: 'cash_in_global_toast_error',
       // The coins may have been sold, and another press could sell the same number again.
       onOutcomeUnknown: navigationService.goHome,
     });
+
   return { isSelling: isCreating, sell };
 }
 

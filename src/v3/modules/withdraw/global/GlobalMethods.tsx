@@ -17,7 +17,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { getAvailableGateways, screenAfterMethod } from './globalModel';
+import { getAvailableGateways, getScreenAfterMethod } from './globalModel';
 
 /** Screen for choosing how a purchase is paid, or a sale is paid out, for accounts without a fiat balance. */
 export default function GlobalMethods() {
@@ -25,11 +25,11 @@ export default function GlobalMethods() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
-  const money = useSelector(accountCurrencySelector);
+  const localCurrency = useSelector(accountCurrencySelector);
   const { action = 'SELL', currency: ticker } = useRouteParams('GlobalMethods') ?? {};
   const { all, state, retry } = useGatewayList();
   const isBlocked = useIdentityCheckGate('global_core');
-  const isNoticeDue = useTransferNotice(country);
+  const shouldShowNotice = useTransferNotice(country);
   /** The screen with the bank details, which opens once the customer has accepted the transfer conditions. */
   const [screenAfterNotice, setScreenAfterNotice] = useState<KnownDestination>();
   // Loads the limits in advance for the amount screen, which comes next.
@@ -38,19 +38,22 @@ export default function GlobalMethods() {
     if (!isBlocked) dispatch(getZeltoBankAccounts());
   }, [isBlocked, dispatch]);
 
-  const operation = { country, action, ticker, depositCurrency, money };
+  const operation = { country, action, ticker, depositCurrency, money: localCurrency };
 
-  const next = (gateway: string) => {
+  const handleSelect = (gateway: string) => {
     if (isBlocked) {
       dispatch(showValidationModal('global_core'));
       return;
     }
     const fee = findGatewayAction(all, gateway, action)?.fee;
-    const label = all.find((entry) => entry.gateway === gateway)?.name;
-    dispatch(setData({ fee, gateway, gateway_label: label }));
-    const screen = screenAfterMethod(gateway, operation);
-    if (screen?.name === 'BuyCryptoDirectBuyBankData' && isNoticeDue) setScreenAfterNotice(screen);
-    else if (screen) openRoute(screen);
+    const gateway_label = all.find((entry) => entry.gateway === gateway)?.name;
+    dispatch(setData({ fee, gateway, gateway_label }));
+
+    const screen = getScreenAfterMethod(gateway, operation);
+    if (!screen) return;
+    const isBankTransfer = screen.name === 'BuyCryptoDirectBuyBankData';
+    if (isBankTransfer && shouldShowNotice) setScreenAfterNotice(screen);
+    else openRoute(screen);
   };
 
   return (
@@ -60,7 +63,7 @@ export default function GlobalMethods() {
         retry={retry}
         action={action === 'SELL' ? action : 'BUY'}
         methods={getAvailableGateways(all, operation)}
-        onPress={next}
+        onPress={handleSelect}
         unavailableText={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')}
       />
       <ModalTranfer
@@ -73,7 +76,7 @@ export default function GlobalMethods() {
   );
 }
 
-const NOTICES_IN_MEXICO = 100;
+const MAX_NOTICES_IN_MEXICO = 100;
 
 /**
  * Whether to show the conditions of a bank transfer. In Mexico they are shown only during the first 100
@@ -81,16 +84,17 @@ const NOTICES_IN_MEXICO = 100;
  */
 function useTransferNotice(country: string | null | undefined): boolean {
   const isMexican = country === countryCodes.MEXICO;
-  const [isDue, setDue] = useState(false);
+  const [isBelowMaximum, setBelowMaximum] = useState(false);
   useEffect(() => {
     if (!isMexican) return;
-    const count = async () => {
-      const timesShown = Number(await plainStorage.getItem(storedKeys.BANK_TRANSFER_MODAL_KEY)) || 0;
-      setDue(timesShown < NOTICES_IN_MEXICO);
-      if (timesShown < NOTICES_IN_MEXICO)
-        await plainStorage.setItem(storedKeys.BANK_TRANSFER_MODAL_KEY, String(timesShown + 1));
+    const countVisit = async () => {
+      const visits = Number(await plainStorage.getItem(storedKeys.BANK_TRANSFER_MODAL_KEY)) || 0;
+      setBelowMaximum(visits < MAX_NOTICES_IN_MEXICO);
+      if (visits < MAX_NOTICES_IN_MEXICO)
+        await plainStorage.setItem(storedKeys.BANK_TRANSFER_MODAL_KEY, String(visits + 1));
     };
-    count().catch(() => undefined);
+    countVisit().catch(() => undefined);
   }, [isMexican]);
-  return isMexican ? isDue : true;
+
+  return isMexican ? isBelowMaximum : true;
 }

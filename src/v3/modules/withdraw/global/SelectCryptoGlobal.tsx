@@ -11,7 +11,7 @@ import { countryCodes } from '@/lib/core/basics';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
-import { getAvailableGateways, screenAfterCoin } from './globalModel';
+import { getAvailableGateways, getScreenAfterCoin } from './globalModel';
 
 /** Screen for choosing the coin to buy or sell, for accounts without a fiat balance. */
 export default function SelectCryptoGlobal() {
@@ -20,27 +20,44 @@ export default function SelectCryptoGlobal() {
   const dispatch = useDispatch();
   const { action = 'SELL', gateway } = useRouteParams('SelectCryptoGlobal') ?? {};
   const country = useSelector(accountCountrySelector);
-  const money = useSelector(accountCurrencySelector);
+  const localCurrency = useSelector(accountCurrencySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
-  const isUruguayan = country === countryCodes.URUGUAY;
-  // In Uruguay bank transfers are credited in the deposit currency, so no other coin can be bought with them.
-  const onlyDeposit = isUruguayan && action === 'BUY' && gateway === 'bank-transfer';
-  const { currencies: traded, state, retry } = useTradedList({ action });
-  const currencies = traded.filter(
-    ({ ticker, type }) => type !== 'FIAT' && (!onlyDeposit || ticker === depositCurrency),
-  );
+  const tradedList = useTradedList({ action });
   const gatewayList = useGatewayList();
+
+  const isUruguayan = country === countryCodes.URUGUAY;
   const isUruguayanSale = isUruguayan && action === 'SELL';
+  // In Uruguay bank transfers are credited in the deposit currency, so no other coin can be bought with them.
+  const isDepositCurrencyOnly = isUruguayan && action === 'BUY' && gateway === 'bank-transfer';
+  const currencies = tradedList.currencies.filter(
+    ({ ticker, type }) => type !== 'FIAT' && (!isDepositCurrencyOnly || ticker === depositCurrency),
+  );
+  const operation = { country, action, money: localCurrency, depositCurrency };
   // If no payment method is available, the customer is told before choosing a coin.
-  const isOpen =
+  const hasPaymentMethod =
     gateway !== undefined ||
-    getAvailableGateways(gatewayList.all, { country, action, money, depositCurrency }).some(
+    getAvailableGateways(gatewayList.all, operation).some(
       (method) => !isUruguayanSale || method.gateway === 'bank-transfer',
     );
-  if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
+
+  const handleSelect = (ticker: string) => {
+    dispatch(
+      setData({
+        ticker,
+        type: currencies.find((currency) => currency.ticker === ticker)?.type,
+        currency_pair: `${ticker}_${localCurrency}`,
+        action,
+        gateway: (isUruguayanSale ? 'bank-transfer' : gateway) ?? null,
+      }),
+    );
+    openRoute(getScreenAfterCoin(ticker, gateway, { country, action }));
+  };
+
+  if (tradedList.state !== 'success')
+    return <LoadingOrError state={tradedList.state} retry={tradedList.retry} />;
   if (gatewayList.state !== 'success')
     return <LoadingOrError state={gatewayList.state} retry={gatewayList.retry} />;
-  if (!isOpen || currencies.length === 0)
+  if (!hasPaymentMethod || currencies.length === 0)
     return <FeatureUnavailable text={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')} />;
   return (
     <Page hasNoMargins>
@@ -48,19 +65,7 @@ export default function SelectCryptoGlobal() {
         listEmptyTitle={t(`dashboard_select_crypto_disabled_${action}`)}
         data={currencies}
         testID="balance-badge-logo"
-        onPressItem={(ticker) => {
-          const type = currencies.find((currency) => currency.ticker === ticker)?.type;
-          dispatch(
-            setData({
-              ticker,
-              type,
-              currency_pair: `${ticker}_${money}`,
-              action,
-              gateway: (isUruguayanSale ? 'bank-transfer' : gateway) ?? null,
-            }),
-          );
-          openRoute(screenAfterCoin(ticker, gateway, { country, action }));
-        }}
+        onPressItem={handleSelect}
       />
     </Page>
   );

@@ -25,34 +25,31 @@ import { DestinationCard } from './DestinationCard';
 export default function SellGlobalSuccess() {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const dispatch = useDispatch();
-  const navigation = useNavigation();
   const { id, crypto_amount, amount, status, ticker, gateway, account, email } =
     useRouteParams('SellGlobalSuccess');
   const { transaction } = useGetTransaction(id);
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const paysToMercadoPago = gateway === 'mercadopago';
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
+  const isFocused = useIsFocused();
+
   const outcome = getOutcome(transaction?.status ?? status);
   const isCompleted = outcome === 'completed';
   // The payout can still fail. This screen, which announces a successful withdrawal, is replaced then.
-  const isError = useIsFocused() && outcome === 'failed';
+  const shouldShowFailure = isFocused && outcome === 'failed';
   useEffect(() => {
-    if (isError) navigationService.replace('TransactionResult', { id });
-  }, [isError, id]);
+    if (shouldShowFailure) navigationService.replace('TransactionResult', { id });
+  }, [shouldShowFailure, id]);
+  useResetSaleOnClose();
 
-  const store = useStore<RootState>();
-  const sold = useInitialOperation();
-  const forget = useEffectEvent(() => {
-    // If a link has started another sale on top of this screen, the store holds the data of that sale, which
-    // its own result screen resets.
-    if (store.getState().ops !== sold) return;
-    dispatch(opsReset());
-    dispatch(createTxnReset());
-  });
-  useEffect(() => navigation.addListener('beforeRemove', () => forget()), [navigation]);
+  const coinsText = format({ value: crypto_amount, currency: ticker });
+  const paysToMercadoPago = gateway === 'mercadopago';
+  const destination = paysToMercadoPago
+    ? { title: t('cash_out_global_success_mercadoPago_account_text'), subtitle: email ?? '' }
+    : {
+        title: account?.bank_name ?? '',
+        subtitle: formatAccountNumber(account?.bank_account_number ?? ''),
+      };
 
-  const coins = format({ value: crypto_amount, currency: ticker });
   return (
     <TicketSuccess>
       <View style={styles.half}>
@@ -76,11 +73,11 @@ export default function SellGlobalSuccess() {
           />
         )}
         <SingleLineText fontSize="HeadlineL" fontType="Bold">
-          {isUruguayan ? format({ value: amount, currency: money }) : coins}
+          {isUruguayan ? format({ value: amount, currency: localCurrency }) : coinsText}
         </SingleLineText>
         {isUruguayan && (
           <TextView fontSize="SubheadlineM" textColor="neutralLight">
-            {`≈ ${coins}`}
+            {`≈ ${coinsText}`}
           </TextView>
         )}
         {transaction && <FeeTaken transaction={transaction} />}
@@ -98,17 +95,7 @@ export default function SellGlobalSuccess() {
         <TextView fontSize="SubheadlineM" fontType="Bold">
           {t('cash_out_global_success_account_subtitle')}
         </TextView>
-        <DestinationCard
-          gateway={gateway}
-          title={
-            paysToMercadoPago
-              ? t('cash_out_global_success_mercadoPago_account_text')
-              : (account?.bank_name ?? '')
-          }
-          subtitle={
-            paysToMercadoPago ? (email ?? '') : formatAccountNumber(account?.bank_account_number ?? '')
-          }
-        />
+        <DestinationCard gateway={gateway} title={destination.title} subtitle={destination.subtitle} />
         <View style={styles.buttons}>
           <NorvelaButton
             testID="btn-cash-out-global-success-primary"
@@ -130,6 +117,22 @@ export default function SellGlobalSuccess() {
       </View>
     </TicketSuccess>
   );
+}
+
+/** Removes the data of the finished sale from the store when the screen closes. */
+function useResetSaleOnClose(): void {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const store = useStore<RootState>();
+  const initialOperation = useInitialOperation();
+  const resetSale = useEffectEvent(() => {
+    // If a link has started another sale on top of this screen, the store holds the data of that sale, which
+    // its own result screen resets.
+    if (store.getState().ops !== initialOperation) return;
+    dispatch(opsReset());
+    dispatch(createTxnReset());
+  });
+  useEffect(() => navigation.addListener('beforeRemove', () => resetSale()), [navigation]);
 }
 
 const styles = StyleSheet.create({

@@ -16,6 +16,7 @@ interface GlobalOperation {
   ticker?: string;
   /** The currency in which deposits are credited: a coin, or the account's own currency. */
   depositCurrency?: string | null;
+  /** The account's own currency. */
   money?: string | null;
 }
 
@@ -23,42 +24,42 @@ interface GlobalOperation {
  * Gateways for buying the deposit currency in Mexico and Uruguay. Other coins can be bought there only with
  * Mercado Pago.
  */
-const forDepositCurrency = ['mercadopago-cash', BANK_TRANSFER, MERCADO_PAGO, 'mercadopago-card'];
+const DEPOSIT_CURRENCY_GATEWAYS = ['mercadopago-cash', BANK_TRANSFER, MERCADO_PAGO, 'mercadopago-card'];
 
 /** Returns the offered gateways that are available for the operation in the customer's country. */
 export function filterGateways<Method extends { gateway: string }>(
   offered: readonly Method[],
   { country, action, ticker, depositCurrency }: GlobalOperation,
 ): readonly Method[] {
-  const ofCoin = () => {
-    const group = ticker && ticker === depositCurrency ? forDepositCurrency : [MERCADO_PAGO];
-    return offered.filter(({ gateway }) => group.includes(gateway));
+  const filterByCoin = () => {
+    const isDepositCurrency = ticker && ticker === depositCurrency;
+    const coinGateways = isDepositCurrency ? DEPOSIT_CURRENCY_GATEWAYS : [MERCADO_PAGO];
+    return offered.filter(({ gateway }) => coinGateways.includes(gateway));
   };
-  if (country === MEXICO && action !== 'SELL') return ofCoin();
+  if (country === MEXICO && action !== 'SELL') return filterByCoin();
   if (country === URUGUAY && action === 'BUY')
-    return ticker ? ofCoin() : METHOD_ENABLED_GATEWAY_UY('BUY', offered);
+    return ticker ? filterByCoin() : METHOD_ENABLED_GATEWAY_UY('BUY', offered);
   // Purchases and sales out of the balance have screens of their own.
   return offered.filter(({ gateway }) => gateway !== 'balance');
 }
 
 /** Returns the gateways that are enabled for an operation and have a next screen. */
-export const getAvailableGateways = (
+export function getAvailableGateways(
   gateways: readonly Gateway[],
   operation: GlobalOperation,
-): readonly Gateway[] =>
-  filterGateways(
-    gateways.filter(
-      ({ gateway, actions }) =>
-        isOfferedAction(actions, operation.action ?? '') && screenAfterMethod(gateway, operation),
-    ),
-    operation,
+): readonly Gateway[] {
+  const offeredGateways = gateways.filter(
+    ({ gateway, actions }) =>
+      isOfferedAction(actions, operation.action ?? '') && getScreenAfterMethod(gateway, operation),
   );
+  return filterGateways(offeredGateways, operation);
+}
 
 /** Gateways that can pay out a sale. Only for these is there a screen that asks for the receiver. */
 const PAYOUT_GATEWAYS = [BANK_TRANSFER, MERCADO_PAGO];
 
 /** Returns the screen that follows the choice of a gateway; undefined if there is none. */
-export function screenAfterMethod(
+export function getScreenAfterMethod(
   gateway: string,
   { country, action, ticker, depositCurrency, money }: GlobalOperation,
 ): KnownDestination | undefined {
@@ -68,26 +69,31 @@ export function screenAfterMethod(
       ? { name: 'CashOutAmountGlobal', params: { ticker, gateway } }
       : { name: 'SelectCryptoGlobal', params: { action, gateway } };
   }
+
+  const isMercadoPago = gateway.startsWith(MERCADO_PAGO);
   // Bank transfers are credited in the deposit currency. If that is the account's own currency, the customer
   // doesn't choose a coin.
-  const staysMoney = gateway === BANK_TRANSFER && Boolean(money) && depositCurrency === money;
-  const isPaidThere = gateway.startsWith(MERCADO_PAGO);
-  if (action === 'BUY' && !ticker && (isPaidThere || (country === URUGUAY && !staysMoney)))
+  const isCreditedAsMoney = gateway === BANK_TRANSFER && Boolean(money) && depositCurrency === money;
+  const needsCoin = isMercadoPago || (country === URUGUAY && !isCreditedAsMoney);
+  if (action === 'BUY' && !ticker && needsCoin)
     return { name: 'SelectCryptoGlobal', params: { action, gateway } };
+
   const params = { gateway, currency: ticker };
-  if (isPaidThere) return { name: 'BuyCryptoDirectBuyAmount', params };
+  if (isMercadoPago) return { name: 'BuyCryptoDirectBuyAmount', params };
   return action === 'BUY' ? { name: 'BuyCryptoDirectBuyBankData', params } : undefined;
 }
 
 /** Returns the screen that follows the choice of a coin. `gateway` is set if it was chosen first. */
-export function screenAfterCoin(
+export function getScreenAfterCoin(
   ticker: string,
   gateway: string | undefined,
   { country, action }: GlobalOperation,
 ): KnownDestination {
-  const paidBy = country === URUGUAY ? BANK_TRANSFER : gateway;
-  if (action === 'SELL' && paidBy)
-    return { name: 'CashOutAmountGlobal', params: { ticker, gateway: paidBy } };
+  // In Uruguay all sales are paid out by bank transfer.
+  const payoutGateway = country === URUGUAY ? BANK_TRANSFER : gateway;
+  if (action === 'SELL' && payoutGateway)
+    return { name: 'CashOutAmountGlobal', params: { ticker, gateway: payoutGateway } };
+
   const params = { gateway, currency: ticker };
   if (gateway === MERCADO_PAGO || gateway === 'mercadopago-cash')
     return { name: 'BuyCryptoDirectBuyAmount', params };
@@ -98,7 +104,7 @@ export function screenAfterCoin(
 interface Sale {
   /** Number of coins, in plain digits. */
   amount: string;
-  /** Undefined until the balance is known. */
+  /** Undefined while the balance is loading. */
   balance?: string;
   /** Price of one coin. Without it the limits, which are in the account's own currency, aren't checked. */
   sellRate?: string;
@@ -121,9 +127,10 @@ export function findSaleProblem({
   const coins = toDecimal(amount);
   if (coins.isZero()) return undefined;
   if (balance !== undefined && coins.gt(balance)) return { kind: 'balance' };
+
   if (sellRate === undefined) return undefined;
-  const worth = coins.times(sellRate);
-  if (minAmount !== null && worth.lt(minAmount)) return { kind: 'minimum', bound: minAmount };
-  if (maxAmount !== undefined && worth.gt(maxAmount)) return { kind: 'maximum', bound: maxAmount };
+  const localValue = coins.times(sellRate);
+  if (minAmount !== null && localValue.lt(minAmount)) return { kind: 'minimum', bound: minAmount };
+  if (maxAmount !== undefined && localValue.gt(maxAmount)) return { kind: 'maximum', bound: maxAmount };
   return undefined;
 }

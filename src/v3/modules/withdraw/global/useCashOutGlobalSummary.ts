@@ -15,18 +15,19 @@ export function useCashOutGlobalSummary({
   email,
   account,
 }: RouteParams['ConfirmCashOutGlobal']) {
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const pair = `${ticker}_${money}`;
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const pair = `${ticker}_${localCurrency}`;
   const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway, action: 'SELL', pair }),
-    price: useConfirmationRate(ticker, money),
+    price: useConfirmationRate(ticker, localCurrency),
     account: useStoredBankAccount(account?.id),
   });
+
   const percentage = shown && Number(shown.fees.fee);
   const sellRate = shown?.price?.sell_rate;
   const paysToMercadoPago = gateway === 'mercadopago';
   return {
-    money,
+    money: localCurrency,
     pair,
     percentage,
     account: shown?.account,
@@ -38,7 +39,7 @@ export function useCashOutGlobalSummary({
      * In the account's own currency, at the current price. The sale itself is booked at the price of the
      * moment when it is made. Undefined without a price.
      */
-    proceeds: sellRate ? calculateProceeds(amount, sellRate, percentage ?? 0, money) : undefined,
+    proceeds: sellRate ? calculateProceeds(amount, sellRate, percentage ?? 0, localCurrency) : undefined,
     paysToMercadoPago,
     /** Whether it is known who receives the money. */
     hasDestination: Boolean(paysToMercadoPago ? email : account),

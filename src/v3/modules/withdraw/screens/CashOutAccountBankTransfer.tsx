@@ -10,6 +10,7 @@ export default function CashOutAccountBankTransfer() {
   const { gateway } = useRouteParams('CashOutAccountBankTransfer');
   const { state, retry, list } = useBankAccountsList(gateway, ({ id }) => String(id));
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
+
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page>

@@ -8,11 +8,12 @@ import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
-import { accountNumberOf, normalizeReceiver } from '@/money/accounts/accountNumbers';
+import { getAccountNumber, normalizeReceiver } from '@/money/accounts/accountNumbers';
 import {
   getBankAccount,
   isAccountNotFound,
   isRateLimited,
+  type LookupResult,
   type SearchBankAccount,
 } from '@/money/accounts/receivers';
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
@@ -22,9 +23,16 @@ import { useBankAccountsList } from './useBankAccountsList';
 export default function CashOutAccountBankTransferCvu() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('CashOutAccountBankTransferCvu');
-  const { state, retry, list } = useBankAccountsList(gateway, accountNumberOf);
-  const { text, setText, errorKey, isSearching, account, isShown, hide, verify } = useAccountSearch();
+  const { state, retry, list } = useBankAccountsList(gateway, getAccountNumber);
+  const { text, setText, errorKey, isSearching, account, isSheetOpen, closeSheet, verify } =
+    useAccountSearch();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
+
+  const handleContinue = () => {
+    closeSheet();
+    if (account)
+      navigationService.navigate('CashOutAmount', { gateway, bankAccount: account.bankAccountNumber });
+  };
 
   return (
     <Page>
@@ -55,50 +63,52 @@ export default function CashOutAccountBankTransferCvu() {
       ) : null}
       <SearchBankAccountBottomSheet
         searchBankAccount={account}
-        visible={isShown}
-        onClose={hide}
-        onContinue={() => {
-          hide();
-          if (account)
-            navigationService.navigate('CashOutAmount', { gateway, bankAccount: account.bankAccountNumber });
-        }}
+        visible={isSheetOpen}
+        onClose={closeSheet}
+        onContinue={handleContinue}
       />
       {(isSearching || (state === 'loading' && !text)) && <Loader />}
     </Page>
   );
 }
 
+function getSearchErrorKey(result: LookupResult<SearchBankAccount>): string | undefined {
+  if (isRateLimited(result)) return 'cash_out_pix_error_transaction_text_429';
+  return isAccountNotFound(result) ? 'wallet_withdraw_text_input_error' : undefined;
+}
+
+/** Looks up the account that the customer has typed, and opens a sheet with its owner. */
 function useAccountSearch() {
   const [text, setText] = useState('');
   const [errorKey, setErrorKey] = useState<string>();
   const [account, setAccount] = useState<SearchBankAccount>();
-  const [isShown, setShown] = useState(false);
+  const [isSheetOpen, setSheetOpen] = useState(false);
   // Pressing the button also blurs the field, and both start the search. Only one search runs at a time.
   const { isBusy: isSearching, runTask } = useExclusiveTask();
 
   const verify = async () => {
     const cbuCvuAlias = normalizeReceiver(text);
-    if (!cbuCvuAlias || isShown) return;
+    if (!cbuCvuAlias || isSheetOpen) return;
     await runTask(async () => {
-      const found = await getBankAccount({ cbuCvuAlias });
-      if (isRateLimited(found)) setErrorKey('cash_out_pix_error_transaction_text_429');
-      else setErrorKey(isAccountNotFound(found) ? 'wallet_withdraw_text_input_error' : undefined);
-      if (!found.ok) return;
-      setAccount(found.data);
-      setShown(true);
+      const result = await getBankAccount({ cbuCvuAlias });
+      setErrorKey(getSearchErrorKey(result));
+      if (!result.ok) return;
+      setAccount(result.data);
+      setSheetOpen(true);
     });
   };
+
   return {
     text,
-    setText: (typed: string) => {
-      setText(typed);
+    setText: (newText: string) => {
+      setText(newText);
       setErrorKey(undefined);
     },
     errorKey,
     isSearching,
     account,
-    isShown,
-    hide: () => setShown(false),
+    isSheetOpen,
+    closeSheet: () => setSheetOpen(false),
     verify,
   };
 }

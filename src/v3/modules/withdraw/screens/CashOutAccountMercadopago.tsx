@@ -23,12 +23,16 @@ export default function CashOutAccountMercadopago() {
   const email = useSelector(accountDataSelector)?.mp_email;
   const { state, retry } = useResources(resources.account);
   const isFocused = useIsFocused();
+
   useEffect(() => {
     // The deposit screens open on top of this one, which must not navigate meanwhile.
     if (!isFocused) return;
-    if (email) navigationService.replace('CashOutAmount', { gateway: 'mercadopago', email });
+    if (email) {
+      navigationService.replace('CashOutAmount', { gateway: 'mercadopago', email });
+      return;
+    }
     // The first deposit may have arrived since the account was loaded.
-    else loadIfStale(resources.account, { maxAgeMs: 0 });
+    loadIfStale(resources.account, { maxAgeMs: 0 });
   }, [isFocused, email]);
 
   if (email) return <Loader />;

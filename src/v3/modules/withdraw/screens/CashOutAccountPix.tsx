@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { getPixQrInfo } from '@/api/actions/opsActions';
-import { navigationService, routeKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
 import { CodeScanner } from '@/components/codes/CodeScanner';
@@ -14,11 +14,11 @@ import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import {
   cleanPixKeyInput,
+  detectPixType,
   type PixTypeName,
-  pixKeyOf,
   pixTypeNames,
-  pixTypeOf,
   pixTypesConfig,
+  prepareTypedPixKey,
 } from '@/money/accounts/pixKeys';
 import type { AppDispatch } from '@/store/store';
 
@@ -28,7 +28,7 @@ export default function CashOutAccountPix() {
   const [isCameraOpen, setCameraOpen] = useState(false);
   const pix = useCashOutAccountPix();
   const { errorKey, warningKey, isValid } = pixTypesConfig[pix.category];
-  const isWrong = pix.address !== '' && !isValid(pix.address);
+  const isInvalid = pix.address !== '' && !isValid(pix.address);
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -44,7 +44,7 @@ export default function CashOutAccountPix() {
           value={pix.address}
           onChangeType={pix.onChangeCategory}
           onChangeText={pix.setAddress}
-          inputState={isWrong ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
+          inputState={isInvalid ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
         />
         {warningKey && (
           <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left">
@@ -64,7 +64,7 @@ export default function CashOutAccountPix() {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={isWrong || !pix.address || pix.isCheckingAccount}
+        disabled={isInvalid || !pix.address || pix.isCheckingAccount}
         onPress={pix.onPressNext}
       />
       <NorvelaSegmentedButton
@@ -98,17 +98,35 @@ function useCashOutAccountPix() {
   // Only one QR code can be scanned per visit. If that fails, the customer has to type the key.
   const [qrReaded, setQrReaded] = useState(false);
 
-  const checkAndContinue = async (pixKey: string, kind: PixTypeName) => {
-    const screen = routeKeyBelowLock();
-    const { ok, error } = await getPixAccount({ pixKey }).then((found) => ({ error: undefined, ...found }));
-    if (routeKeyBelowLock() !== screen) return;
-    if (ok) navigationService.navigate('CashOutAmount', { gateway, pixKey });
-    else {
-      const category_name = t(pixTypesConfig[kind].labelKey);
-      showToast(
-        t([`cash_out_pix_error_transaction_text_${error}`, 'error_handler_title'], { category_name }),
-      );
+  const checkAndContinue = async (pixKey: string, type: PixTypeName) => {
+    const screenKey = getRouteKeyBelowLock();
+    const result = await getPixAccount({ pixKey });
+    const hasLeftScreen = getRouteKeyBelowLock() !== screenKey;
+    if (hasLeftScreen) return;
+    if (result.ok) {
+      navigationService.navigate('CashOutAmount', { gateway, pixKey });
+      return;
     }
+    const category_name = t(pixTypesConfig[type].labelKey);
+    // Not every status has a text of its own.
+    const errorKeys = [`cash_out_pix_error_transaction_text_${result.error}`, 'error_handler_title'];
+    showToast(t(errorKeys, { category_name }));
+  };
+
+  const handleQrCode = async (code: string) => {
+    setQrReaded(true);
+    const outcome = await dispatch(getPixQrInfo(code));
+    const pixKey = outcome.status === 'done' && outcome.payload.data.pix_key;
+    // The QR codes of shops may contain a payment instead of a key.
+    if (!pixKey) {
+      showToast(t('whoops'));
+      return;
+    }
+    // Fills in the scanned key as if it had been typed, for customers who come back to this screen.
+    const type = detectPixType(pixKey) ?? (/^\d+$/.test(pixKey) ? 'CPF' : 'RANDOM_KEY');
+    setCategory(type);
+    setAddress(cleanPixKeyInput(type, pixKey));
+    await checkAndContinue(pixKey, type);
   };
 
   return {
@@ -121,23 +139,8 @@ function useCashOutAccountPix() {
     },
     isCheckingAccount,
     qrReaded,
-    onPressNext: () => runTask(() => checkAndContinue(pixKeyOf(category, address), category)),
-    onQRCodeRead: (code: string) =>
-      runTask(async () => {
-        setQrReaded(true);
-        const outcome = await dispatch(getPixQrInfo(code));
-        const key = outcome.status === 'done' && outcome.payload.data.pix_key;
-        // The QR codes of shops may contain a payment instead of a key.
-        if (!key) {
-          showToast(t('whoops'));
-          return;
-        }
-        // Fills in the scanned key as if it had been typed, for customers who come back to this screen.
-        const kind = pixTypeOf(key) ?? (/^\d+$/.test(key) ? 'CPF' : 'RANDOM_KEY');
-        setCategory(kind);
-        setAddress(cleanPixKeyInput(kind, key));
-        await checkAndContinue(key, kind);
-      }),
+    onPressNext: () => runTask(() => checkAndContinue(prepareTypedPixKey(category, address), category)),
+    onQRCodeRead: (code: string) => runTask(() => handleQrCode(code)),
   };
 }
 

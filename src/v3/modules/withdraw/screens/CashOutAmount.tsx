@@ -13,6 +13,7 @@ export default function CashOutAmount() {
   const currency = useSelector(accountCurrencySelector);
   const { balance, state, retry } = useAvailableBalance(currency);
   useNavigationHeaderTitle('how_much_do_you_want_to_cash_out');
+
   if (balance === undefined) return <LoadingOrError state={state} retry={retry} />;
   return (
     <Page isFrame>

@@ -41,10 +41,11 @@ export default function CashOutConfirm() {
   if (!shown) return <LoadingOrError {...loadState} />;
   const { fees, destination } = shown;
   const percentage = Number(fees.fee);
+  const hasFee = percentage !== 0;
   const { fee, rest } = calculateFee(amount, percentage, currency);
   const formatAmount = (value: string) => format({ value, currency });
 
-  const onPressConfirm = () =>
+  const handleConfirm = () =>
     create({
       isStillValid,
       send: async () =>
@@ -58,7 +59,9 @@ export default function CashOutConfirm() {
           }),
         ),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TransactionResult', params: { id } }),
-      onRefused: (_reason, failure) => isReceiverGone(failure) && receiver.loadState.retry(),
+      onRefused: (_reason, failure) => {
+        if (isReceiverGone(failure)) receiver.loadState.retry();
+      },
       // The withdrawal may have been made, and another press could pay it again.
       onOutcomeUnknown: navigationService.goHome,
     });
@@ -71,7 +74,7 @@ export default function CashOutConfirm() {
           amount={format({ value: rest.toFixed(), currency, withTicker: false })}
           ticker={currency}
         />
-        {percentage !== 0 && (
+        {hasFee && (
           <View>
             <CalculatorRow text={t('amount')} value={formatAmount(amount)} />
             <CalculatorRow {...getFeeRow({ percentage, fee: fee.toFixed(), currency })} />
@@ -83,7 +86,7 @@ export default function CashOutConfirm() {
           {t('wallet_withdraw_text_account_destiny')}
         </TextView>
         {destination.length > 0 && <DestinyAccountCardDetail rows={destination} />}
-        {percentage === 0 && (
+        {!hasFee && (
           <Alert
             hideClose
             widthAlert="100%"
@@ -100,7 +103,7 @@ export default function CashOutConfirm() {
           buttonSize="LARGE"
           text={t('confirm')}
           disabled={isCreating}
-          onPress={onPressConfirm}
+          onPress={handleConfirm}
         />
         <NorvelaButton
           testID="btn-cash-out-confirm-cancel"

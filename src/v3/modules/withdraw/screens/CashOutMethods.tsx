@@ -13,7 +13,7 @@ import type { AppDispatch } from '@/store/store';
  * The screen on which each gateway asks for the destination. Cash withdrawals need none, so they start with
  * the amount.
  */
-const destinations: Readonly<Record<string, RouteName | undefined>> = {
+const destinationScreens: Readonly<Record<string, RouteName | undefined>> = {
   pix: 'CashOutAccountPix',
   'bank-transfer': 'CashOutAccountBankTransfer',
   'bank-transfer-cvu': 'CashOutAccountBankTransferCvu',
@@ -28,21 +28,23 @@ export default function CashOutMethods() {
   const { all, state, retry } = useGatewayList();
   useIdentityCheckGate('withdrawal', 'short');
   const availableGateways = all.filter(
-    ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinations[gateway],
+    ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinationScreens[gateway],
   );
+
+  const handleSelect = (gateway: string) => {
+    const name = destinationScreens[gateway];
+    if (!name) return;
+    const openScreen = () => openRoute({ name, params: { gateway } });
+    dispatch(requireValidation('short', openScreen, 'ButtonMethod'));
+  };
+
   return (
     <MethodsList
       state={state}
       retry={retry}
       action="WITHDRAWAL"
       methods={availableGateways}
-      onPress={(gateway) => {
-        const name = destinations[gateway];
-        if (name)
-          dispatch(
-            requireValidation('short', () => openRoute({ name, params: { gateway } }), 'ButtonMethod'),
-          );
-      }}
+      onPress={handleSelect}
       unavailableText={t('cash_out_empty_list')}
     />
   );

@@ -18,6 +18,8 @@ export default function CashOutSearchAccountResult() {
   const { gateway, search } = useRouteParams('CashOutSearchAccountResult');
   const { value: receiver, loadState } = useReceiver({ gateway, bankAccount: search });
   useNavigationHeaderTitle('cash_out_search_account_result_title');
+
+  // Only a search that has found no account gives a reason.
   if (loadState.reason) return <SearchAccountError />;
   if (!receiver) return <LoadingOrError {...loadState} />;
   return (

@@ -4,12 +4,13 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { formatDocumentNumber, kindOfDocument } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber, getDocumentType } from '@/money/accounts/accountNumbers';
 
-const LABELLED = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_number'] as const;
+/** The fields whose labels come from the route parameter `labels`. */
+const LABELLED_FIELDS = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_number'] as const;
 
-const isLabelled = (key: string): key is (typeof LABELLED)[number] =>
-  (LABELLED as readonly string[]).includes(key);
+const isLabelledField = (key: string): key is (typeof LABELLED_FIELDS)[number] =>
+  (LABELLED_FIELDS as readonly string[]).includes(key);
 
 /**
  * Screen for checking the details of a bank account before it is saved. Any flow can open it. Nothing opens
@@ -19,13 +20,15 @@ export default function ConfirmBankForm() {
   const { t, data, keys, labels, onConfirm } = useRouteParams('ConfirmBankForm');
   useScreenTitle(t('confirm_info'));
   const styles = useThemeAwareObject(createStyles);
-  const owner_id_type = kindOfDocument(data.owner_id_type, data.owner_id_number);
-  const row = (key: string) => {
+  const owner_id_type = getDocumentType(data.owner_id_type, data.owner_id_number);
+
+  const renderRow = (key: string) => {
     if (key === 'cbu')
       return <CalculatorRow key={key} text={t('bank_account_number_alias')} value={data.cbu} />;
-    if (!isLabelled(key)) return null;
+    if (!isLabelledField(key)) return null;
     return <CalculatorRow key={key} text={t(labels[key] ?? key)} value={data[key] ?? ''} />;
   };
+
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -36,7 +39,7 @@ export default function ConfirmBankForm() {
             value={formatDocumentNumber(owner_id_type, data.owner_id_number)}
           />
           <View style={styles.rule} />
-          {keys.map(row)}
+          {keys.map(renderRow)}
         </Card>
       </ScrollView>
       <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('confirm')} onPress={onConfirm} />

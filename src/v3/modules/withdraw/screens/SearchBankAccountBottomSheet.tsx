@@ -2,7 +2,7 @@ import { BottomSheet, Card, NorvelaButton, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
-import { formatAccountNumber, kindOfDocument } from '@/money/accounts/accountNumbers';
+import { formatAccountNumber, getDocumentType } from '@/money/accounts/accountNumbers';
 import type { SearchBankAccount } from '@/money/accounts/receivers';
 
 interface SearchBankAccountBottomSheetProps {
@@ -14,13 +14,14 @@ interface SearchBankAccountBottomSheetProps {
 
 /** Bottom sheet with the owner of an account, for the customer to check before money is sent there. */
 export function SearchBankAccountBottomSheet({
-  searchBankAccount: account,
+  searchBankAccount,
   visible,
   onClose,
   onContinue,
 }: SearchBankAccountBottomSheetProps) {
   const { t } = useTranslation();
-  const line = (label: string | undefined, value: string | undefined) => (
+
+  const renderLine = (label: string | undefined, value: string | undefined) => (
     <TextView fontSize="BodyM" textAlign="Left">
       {`${label}: `}
       <TextView fontSize="BodyM" fontType="Bold">
@@ -28,16 +29,20 @@ export function SearchBankAccountBottomSheet({
       </TextView>
     </TextView>
   );
+
+  const { ownerName, ownerId, bankName, bankAccountType, bankAccountNumber } = searchBankAccount ?? {};
   return (
-    <BottomSheet isList show={visible} onClose={onClose} accessibilityLabel={account?.ownerName}>
+    <BottomSheet isList show={visible} onClose={onClose} accessibilityLabel={ownerName}>
       <InitialsWithText
-        title={account?.ownerName}
-        subtitle={account?.ownerId}
-        idType={account && kindOfDocument(account.ownerIdType, account.ownerId)}
+        title={ownerName}
+        subtitle={ownerId}
+        idType={
+          searchBankAccount && getDocumentType(searchBankAccount.ownerIdType, searchBankAccount.ownerId)
+        }
       />
       <Card disabledOnPress style={styles.card}>
-        {line(t('account'), account?.bankName)}
-        {line(account?.bankAccountType, formatAccountNumber(account?.bankAccountNumber ?? ''))}
+        {renderLine(t('account'), bankName)}
+        {renderLine(bankAccountType, formatAccountNumber(bankAccountNumber ?? ''))}
       </Card>
       <NorvelaButton
         testID="btn-search-bank-account-bottom-sheet-continue"

@@ -4,9 +4,9 @@ import type { BankAccount } from '@/store/slices/bankAccounts';
 
 /**
  * Returns the customer's saved accounts as props for a list. Choosing an account opens the amount screen.
- * `nameOf` returns the id or number by which the gateway identifies an account.
+ * `getAccountKey` returns the id or number by which the gateway identifies an account.
  */
-export function useBankAccountsList(gateway: string, nameOf: (account: BankAccount) => string) {
+export function useBankAccountsList(gateway: string, getAccountKey: (account: BankAccount) => string) {
   const { accounts, state, retry } = useStoredBankAccounts();
   return {
     state,
@@ -14,8 +14,9 @@ export function useBankAccountsList(gateway: string, nameOf: (account: BankAccou
     list: {
       bankAccounts: accounts,
       onPressItem: (account: BankAccount) => {
-        if (account.status !== 'VAD') return;
-        navigationService.navigate('CashOutAmount', { gateway, bankAccount: nameOf(account) });
+        const isValidated = account.status === 'VAD';
+        if (!isValidated) return;
+        navigationService.navigate('CashOutAmount', { gateway, bankAccount: getAccountKey(account) });
       },
       onPressAddBank: () => openRoute({ name: 'BankAccountForm' }),
     },

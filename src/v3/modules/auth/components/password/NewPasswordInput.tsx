@@ -12,6 +12,8 @@ interface NewPasswordInputProps {
 /** Field for a new password, with the password rules below it. Each rule shows whether it is met. */
 export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }: NewPasswordInputProps) {
   const { t } = useTranslation();
+  const unmetStatus = password ? 'Error' : 'Info';
+
   return (
     <View style={styles.box}>
       <InputPassword
@@ -28,12 +30,7 @@ export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }
       />
       <View style={styles.rules}>
         {checkPassword(password).map(({ titleKey, isMet }) => (
-          <Chip
-            key={titleKey}
-            title={t(titleKey)}
-            size="Small"
-            status={isMet ? 'Success' : password ? 'Error' : 'Info'}
-          />
+          <Chip key={titleKey} title={t(titleKey)} size="Small" status={isMet ? 'Success' : unmetStatus} />
         ))}
       </View>
     </View>

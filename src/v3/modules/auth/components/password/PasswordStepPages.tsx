@@ -8,14 +8,14 @@ import { FieldError } from '../FieldError';
 import { NewPasswordInput } from './NewPasswordInput';
 import type { PasswordStepProps } from './PasswordSteps';
 
-interface PageProps {
+interface PasswordPageProps {
   title: string;
   children: ReactNode;
   canContinue: boolean;
   onContinue: () => void;
 }
 
-function Page({ title, children, canContinue, onContinue }: PageProps) {
+function PasswordPage({ title, children, canContinue, onContinue }: PasswordPageProps) {
   const { t } = useTranslation();
   return (
     <Step
@@ -30,17 +30,17 @@ function Page({ title, children, canContinue, onContinue }: PageProps) {
   );
 }
 
-interface FieldProps extends ComponentProps<typeof InputPassword> {
+interface PasswordFieldProps extends ComponentProps<typeof InputPassword> {
   autoComplete: 'current-password' | 'new-password';
   onSubmit: () => void;
   error?: string;
 }
 
-function Field({ autoComplete, onSubmit, error, ...input }: FieldProps) {
+function PasswordField({ autoComplete, onSubmit, error, ...inputProps }: PasswordFieldProps) {
   return (
     <View style={styles.field}>
       <InputPassword
-        {...input}
+        {...inputProps}
         textInputProps={{
           autoFocus: true,
           autoComplete,
@@ -59,56 +59,67 @@ function Field({ autoComplete, onSubmit, error, ...input }: FieldProps) {
 
 export function OldPasswordStep({ onPressNext }: PasswordStepProps) {
   const { t } = useTranslation();
+  // Undefined until something is typed, so that the empty field isn't an error yet.
   const [password, setPassword] = useState<string>();
-  const next = () => {
+
+  const handleContinue = () => {
     if (password) onPressNext({ old_password: password });
   };
+
   return (
-    <Page title={t('actual_password_title')} canContinue={Boolean(password)} onContinue={next}>
-      <Field
+    <PasswordPage
+      title={t('actual_password_title')}
+      canContinue={Boolean(password)}
+      onContinue={handleContinue}
+    >
+      <PasswordField
         label={t('password')}
         testID="input-password"
         autoComplete="current-password"
         onChangeText={setPassword}
-        onSubmit={next}
+        onSubmit={handleContinue}
         error={password === '' ? t('required_input_error') : undefined}
       />
-    </Page>
+    </PasswordPage>
   );
 }
 
 export function NewPasswordStep({ onPressNext }: PasswordStepProps) {
   const { t } = useTranslation();
   const [password, setPassword] = useState('');
-  const isGood = isValidPassword(password);
-  const next = () => {
-    if (isGood) onPressNext({ password });
+  const isValid = isValidPassword(password);
+
+  const handleContinue = () => {
+    if (isValid) onPressNext({ password });
   };
+
   return (
-    <Page title={t('enter_the_password')} canContinue={isGood} onContinue={next}>
-      <NewPasswordInput password={password} onChangePassword={setPassword} onSubmitEditing={next} />
-    </Page>
+    <PasswordPage title={t('enter_the_password')} canContinue={isValid} onContinue={handleContinue}>
+      <NewPasswordInput password={password} onChangePassword={setPassword} onSubmitEditing={handleContinue} />
+    </PasswordPage>
   );
 }
 
 export function RepeatPasswordStep({ data, onPressNext }: PasswordStepProps) {
   const { t } = useTranslation();
-  const [repeated, setRepeated] = useState('');
-  const matches = repeated === data.password;
-  const next = () => {
-    if (matches) onPressNext({ password_repeat: repeated });
+  const [repeatedPassword, setRepeatedPassword] = useState('');
+  const isMatch = repeatedPassword === data.password;
+
+  const handleContinue = () => {
+    if (isMatch) onPressNext({ password_repeat: repeatedPassword });
   };
+
   return (
-    <Page title={t('enter_the_password')} canContinue={matches} onContinue={next}>
-      <Field
+    <PasswordPage title={t('enter_the_password')} canContinue={isMatch} onContinue={handleContinue}>
+      <PasswordField
         label={t('enter_password_again')}
         testID="input-repeat-pass"
         autoComplete="new-password"
-        onChangeText={setRepeated}
-        onSubmit={next}
-        error={repeated !== '' && !matches ? t('password_does_not_match') : undefined}
+        onChangeText={setRepeatedPassword}
+        onSubmit={handleContinue}
+        error={repeatedPassword !== '' && !isMatch ? t('password_does_not_match') : undefined}
       />
-    </Page>
+    </PasswordPage>
   );
 }
 

@@ -7,7 +7,8 @@ import type { PasswordData } from '../../services/passwordActions';
 export interface PasswordStepProps {
   /** The passwords typed in the previous steps. */
   data: PasswordData;
-  onPressNext: (part: PasswordData) => void;
+  /** Called with the password typed in this step. */
+  onPressNext: (stepData: PasswordData) => void;
 }
 
 interface PasswordStepsProps {
@@ -17,29 +18,30 @@ interface PasswordStepsProps {
 
 /** Asks for one password after the other. After going back, the customer has to type that password again. */
 export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
-  const [index, setIndex] = useState(0);
+  const [stepIndex, setStepIndex] = useState(0);
   const [data, setData] = useState<PasswordData>({});
-  const [busy, setBusy] = useState(false);
+  const [isBusy, setBusy] = useState(false);
 
-  useInnerSteps({ steps: index, back: () => setIndex(index - 1), isBusy: busy });
+  useInnerSteps({ steps: stepIndex, back: () => setStepIndex(stepIndex - 1), isBusy });
 
-  const { run: finish } = useExclusivePress(async (collected: PasswordData) => {
+  const { run: finish } = useExclusivePress(async (allData: PasswordData) => {
     setBusy(true);
-    await onFinish(collected);
+    await onFinish(allData);
     setBusy(false);
   });
-  const next = (part: PasswordData) => {
-    const collected = { ...data, ...part };
-    setData(collected);
-    if (index < steps.length - 1) setIndex(index + 1);
-    else finish(collected);
+
+  const handleNext = (stepData: PasswordData) => {
+    const newData = { ...data, ...stepData };
+    setData(newData);
+    if (stepIndex < steps.length - 1) setStepIndex(stepIndex + 1);
+    else finish(newData);
   };
 
-  const Step = steps[index];
-  if (!Step || busy) return <Loader />;
+  const Step = steps[stepIndex];
+  if (!Step || isBusy) return <Loader />;
   return (
     <Layout>
-      <Step key={index} data={data} onPressNext={next} />
+      <Step key={stepIndex} data={data} onPressNext={handleNext} />
     </Layout>
   );
 }

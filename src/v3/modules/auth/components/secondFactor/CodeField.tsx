@@ -10,11 +10,9 @@ export const isCodeComplete = (code: string): boolean => code.length === codeEnt
 interface CodeFieldProps {
   code: string;
   onChange: (code: string) => void;
-  /**
-   * Whether the service refused the code in the field or, if the field was cleared, the code that was in it
-   * before.
-   */
-  wrong: boolean;
+  /** Whether the back end has refused the code in the field, or the last code if the field was cleared. */
+  isRefused: boolean;
+  /** Translation key of the message for a refused code. */
   errorKey?: string;
   label: string;
   /** Called by the keyboard's return key, if it has one. */
@@ -22,13 +20,13 @@ interface CodeFieldProps {
 }
 
 /**
- * Field for a one-time code. The code can be typed or pasted, and is taken from the clipboard when the
- * customer comes back from another application.
+ * Field for a one-time code. The code can be typed or pasted, and is pasted automatically when the customer
+ * returns from another application.
  */
 export function CodeField({
   code,
   onChange,
-  wrong,
+  isRefused,
   errorKey = 'two_factor_error',
   label,
   onSubmit,
@@ -40,7 +38,7 @@ export function CodeField({
       <OtpInput
         value={code}
         onChangeText={onChange}
-        state={wrong ? 'ERROR' : 'DEFAULT'}
+        state={isRefused ? 'ERROR' : 'DEFAULT'}
         maxLength={codeEntry.OTP_DIGITS}
         autoFocus
         submitBehavior="submit"
@@ -48,7 +46,7 @@ export function CodeField({
         testID="two-factor-screen-otp-input"
         accessibilityLabel={label}
       />
-      {wrong && <FieldError>{t(errorKey)}</FieldError>}
+      {isRefused && <FieldError>{t(errorKey)}</FieldError>}
       <NorvelaButton
         buttonType="TEXT_LINK"
         buttonSize="LARGE"

@@ -15,18 +15,15 @@ import { CodeField, isCodeComplete } from './CodeField';
 interface CodePageProps {
   /** The device that the code comes from. */
   method: Pick<TwoFactorMethod, 'persistent_id' | 'method' | 'is_interactive' | 'number'>;
-  /**
-   * The heading. Without it, the request to enter the code is the heading; with it, that request is shown
-   * below.
-   */
+  /** The heading, with the request to enter the code below. Without a title that request is the heading. */
   title?: string;
-  entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'change' | 'refused' | 'busy'>;
+  entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'changeCode' | 'isRefused' | 'isBusy'>;
   onContinue: () => unknown;
   /** Requests another code. Only offered if codes are sent to the device. */
   onResend: () => unknown;
-  /** Above the button. */
+  /** Shown above the button. */
   notice?: ReactNode;
-  /** Under the button. */
+  /** Shown below the button. */
   alternatives?: ReactNode;
 }
 
@@ -42,12 +39,15 @@ export function CodePage({
 }: CodePageProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const methodInfo = getMethodInfo(method.method);
-  const question = t(methodInfo?.labelKey ?? 'enter_the_code_of_generator');
   const unsentTo = useSelector((state: RootState) => state.login.unsentTo);
+
+  const methodInfo = getMethodInfo(method.method);
+  const instruction = t(methodInfo?.labelKey ?? 'enter_the_code_of_generator');
   const isUnsent = unsentTo !== '' && unsentTo === method.persistent_id;
-  const canContinue = !entry.busy && isCodeComplete(entry.code);
-  const proceed = () => (canContinue ? onContinue() : undefined);
+  const canContinue = !entry.isBusy && isCodeComplete(entry.code);
+
+  const handleContinue = () => (canContinue ? onContinue() : undefined);
+
   return (
     <View style={styles.screen}>
       <Layout
@@ -60,7 +60,7 @@ export function CodePage({
               buttonSize="LARGE"
               text={t('continue')}
               disabled={!canContinue}
-              onPress={proceed}
+              onPress={handleContinue}
               testID="btn-two-factor-screen-continue"
             />
             {alternatives}
@@ -68,11 +68,11 @@ export function CodePage({
         }
       >
         <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
-          {isUnsent ? t('two_factor_not_sent') : (title ?? question)}
+          {isUnsent ? t('two_factor_not_sent') : (title ?? instruction)}
         </TextView>
         {title && !isUnsent && (
           <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
-            {question}
+            {instruction}
           </TextView>
         )}
         {method.number && !isUnsent && (
@@ -88,16 +88,16 @@ export function CodePage({
         <View style={styles.code}>
           <CodeField
             code={entry.code}
-            onChange={entry.change}
-            wrong={entry.refused}
+            onChange={entry.changeCode}
+            isRefused={entry.isRefused}
             errorKey={methodInfo?.errorKey}
-            label={question}
-            onSubmit={proceed}
+            label={instruction}
+            onSubmit={handleContinue}
           />
         </View>
         {method.is_interactive && <ResendCode onResend={onResend} isUnsent={isUnsent} />}
       </Layout>
-      {entry.busy && <Loader />}
+      {entry.isBusy && <Loader />}
     </View>
   );
 }

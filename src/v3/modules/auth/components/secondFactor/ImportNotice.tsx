@@ -10,7 +10,7 @@ interface ImportNoticeProps {
   testID?: string;
 }
 
-/** Tells the user that their code generator is on another device, with a button to import it. */
+/** Tells the customer that their code generator is on another device, with a button to import it. */
 export function ImportNotice({
   method,
   buttonText,
@@ -18,6 +18,12 @@ export function ImportNotice({
   testID = 'btn-import-generator',
 }: ImportNoticeProps) {
   const { t } = useTranslation();
+
+  const handlePress = () => {
+    onPress?.();
+    navigationService.navigate('ImportZeltoGenerator', { method });
+  };
+
   return (
     <>
       <Alert
@@ -31,10 +37,7 @@ export function ImportNotice({
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={buttonText ?? t('import_zelto_generator_act_import')}
-        onPress={() => {
-          onPress?.();
-          navigationService.navigate('ImportZeltoGenerator', { method });
-        }}
+        onPress={handlePress}
         testID={testID}
       />
     </>

@@ -39,13 +39,13 @@ export function ListPressable({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const renderLevel = (level: number, best: string, other: string) => (
-    <Chip
-      status={level === BEST_LEVEL ? 'Success' : 'Error'}
-      title={level === BEST_LEVEL ? best : other}
-      size="Small"
-    />
-  );
+
+  const renderLevel = (level: number, bestTitle: string, lowerTitle: string) => {
+    const isBest = level === BEST_LEVEL;
+    return (
+      <Chip status={isBest ? 'Success' : 'Error'} title={isBest ? bestTitle : lowerTitle} size="Small" />
+    );
+  };
 
   return (
     <Card onPress={onPress} style={styles.card}>
@@ -70,7 +70,7 @@ export function ListPressable({
           <TextView fontSize="BodyS" textColor="neutralDark" textAlign="Left" style={styles.description}>
             {t(description)}
           </TextView>
-          <View style={styles.marks}>
+          <View style={styles.levels}>
             {securityLevel ? renderLevel(securityLevel, t('safer'), t('less_safe')) : null}
             {speedLevel ? renderLevel(speedLevel, t('faster'), t('slower')) : null}
           </View>
@@ -94,5 +94,5 @@ const createStyles = (theme: Theme) =>
     },
     title: { flex: 1 },
     description: { marginTop: Spacing.space8V },
-    marks: { flexDirection: 'row', gap: 8, marginTop: Spacing.space8V },
+    levels: { flexDirection: 'row', gap: 8, marginTop: Spacing.space8V },
   });

@@ -3,16 +3,19 @@ import { StyleSheet } from 'react-native';
 import { useCopy } from '@/components/copy/useCopy';
 
 /**
- * Card with a secret key, which the customer enters in another application or writes down as a backup. Spaces
- * make the key easier to copy by hand; a press copies the whole key to the clipboard.
+ * Card with a secret key, which the customer enters in another application or writes down as a backup. A
+ * press copies the key to the clipboard.
  */
 export function SecretCard({ secret }: { secret: string }) {
   const { theme } = useTheme();
   const { copySecret } = useCopy();
+  // Groups of four characters are easier to copy by hand.
+  const groupedSecret = secret.replace(/(.{4})(?=.)/g, '$1 ');
+
   return (
     <Card onPress={() => copySecret(secret)} style={styles.card} testID="secret-card">
       <TextView fontType="Bold" fontSize="BodyM" textAlign="Left" style={styles.secret}>
-        {secret.replace(/(.{4})(?=.)/g, '$1 ')}
+        {groupedSecret}
       </TextView>
       <NorvelaSvg name="Copy" width={20} height={20} color={{ fill: theme.textColor.primary }} />
     </Card>

@@ -5,7 +5,7 @@ import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { CodePage } from '../../components/secondFactor/CodePage';
-import { showIfUnavailable } from '../../services/failureToasts';
+import { showToastIfUnavailable } from '../../services/failureToasts';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
 import { resendCode } from '../../services/secondFactor/resendCode';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
@@ -21,30 +21,35 @@ export default function Create2faConfirmCode() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faConfirmCode');
   const { submit, ...entry } = useCodeEntry(method);
-  usePushedCode((code) => {
-    if (method.method === MethodTypes.PUSH) entry.change(code);
-  }, true);
+  usePushedCode(
+    (code) => {
+      if (method.method === MethodTypes.PUSH) entry.changeCode(code);
+    },
+    { isRetry: true },
+  );
   useBackKeyOverride(() => navigationService.navigate('ListMethods2fa'));
   useEffect(() => {
     logEvent(viewEvent('view_2fa_confirmcode', { method: method.method }));
   }, [method.method]);
 
-  const confirm = async (otp: string) => {
+  /** Returns false, which marks the code as wrong, only if the back end has refused it. */
+  const confirmMethod = async (otp: string) => {
     try {
       await confirm2faMethod(method.persistent_id, { otp });
     } catch (failure) {
-      return showIfUnavailable(failure);
+      return showToastIfUnavailable(failure);
     }
     reloadMethods();
     navigationService.navigate('Create2faSuccess', { method });
     return true;
   };
+
   return (
     <CodePage
       title={t('create_2fa_confirm_title')}
       method={method}
       entry={entry}
-      onContinue={() => submit(confirm)}
+      onContinue={() => submit(confirmMethod)}
       onResend={() => resendCode(method)}
     />
   );

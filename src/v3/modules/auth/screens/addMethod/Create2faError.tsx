@@ -7,28 +7,32 @@ import { Layout } from '@/components/Layout';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { IllustratedStep } from '../../components/IllustratedStep';
 
-const toHome = () => navigationService.navigate('BottomTabNavigator');
-const toMethods = () => navigationService.navigate('ListMethods2fa');
+const openHome = () => navigationService.navigate('BottomTabNavigator');
+const openMethods = () => navigationService.navigate('ListMethods2fa');
 
 /** Screen shown if a second factor couldn't be added: nothing has changed, and the customer can try again. */
 export default function Create2faError() {
   const { t } = useTranslation();
   const method = useRouteParams('Create2faError')?.method;
-  useBackKeyOverride(toMethods);
+  // The codes of the application's own generator depend on the phone's clock.
+  const clockTextKeys = method === 'app' ? ['create_2fa_error_clock'] : [];
+
+  useBackKeyOverride(openMethods);
   useEffect(() => {
     logEvent(viewEvent('view_2fa_error', { method }));
   }, [method]);
+
   return (
     <Layout showBack={false}>
       <IllustratedStep
         illustration="IllustrationError"
         size={150}
         title={t('create_2fa_error_title')}
-        textKeys={['create_2fa_error_subtitle', ...(method === 'app' ? ['create_2fa_error_clock'] : [])]}
+        textKeys={['create_2fa_error_subtitle', ...clockTextKeys]}
         buttonTitle={t('create_2fa_error_button_primary')}
-        onPressNext={toMethods}
+        onPressNext={openMethods}
         outlineButtonTitle={t('create_2fa_error_button_secondary')}
-        outlineButtonPress={toHome}
+        outlineButtonPress={openHome}
       />
     </Layout>
   );

@@ -18,27 +18,30 @@ import { totpService } from '../../services/totpService';
 export default function Create2faGeneratorQr() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faGeneratorQr');
-  const address = method.config_url ?? '';
+  const configUrl = method.config_url ?? '';
+  const { secret } = totpService.extractOTPParamsFromUrl(configUrl);
+
   useBackKeyOverride(() => navigationService.navigate('ListMethods2fa'));
   useEffect(() => {
     logEvent(viewEvent('view_2fa_generator_qr'));
   }, []);
 
-  const proceed = () => {
+  const handleContinue = () => {
     navigationService.navigate('Create2faConfirmCode', { method });
     logEvent(actionEvent('select_2fa_generator_qr_continue'));
   };
+
   return (
     <FormPage
       title={t('create_2fa_generator_scan')}
       buttonText={t('continue')}
-      onContinue={proceed}
+      onContinue={handleContinue}
       buttonTestId="btn-continue"
     >
       <View style={styles.code}>
-        <QrCode text={address} size={200} label={t('create_2fa_generator_scan')} />
+        <QrCode text={configUrl} size={200} label={t('create_2fa_generator_scan')} />
       </View>
-      <SecretCard secret={totpService.extractOTPParamsFromUrl(address).secret} />
+      <SecretCard secret={secret} />
     </FormPage>
   );
 }

@@ -12,7 +12,7 @@ import { methodPages } from '../../services/secondFactor/methodPages';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
 import { start2faSetup } from './start2faSetup';
 
-const KINDS: Record<string, MethodType> = {
+const KIND_OF_ROUTE: Record<string, MethodType> = {
   Create2faSmsIntro: 'sms',
   Create2faGeneratorIntro: 'generator',
   Create2faZeltoGeneratorIntro: 'app',
@@ -22,25 +22,27 @@ const KINDS: Record<string, MethodType> = {
 /** Screen that explains a kind of second factor, given by the route's name, before the customer adds one. */
 export default function Create2faIntro() {
   const { t } = useTranslation();
-  const kind = KINDS[useRoute().name] ?? 'sms';
+  const route = useRoute();
+  const kind = KIND_OF_ROUTE[route.name] ?? 'sms';
   const { event, titleKey, intro } = methodPages[kind];
-  const [busy, setBusy] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+
   useEffect(() => {
     logEvent(viewEvent(`view_2fa_${event}`));
   }, [event]);
 
-  const begin = async () => {
+  const handleStart = async () => {
     logEvent(actionEvent(`select_2fa_${event}_continue`));
     setBusy(true);
     await start2faSetup(kind);
     setBusy(false);
   };
-  const openHelp = () => {
+  const handleHelp = () => {
     navigationService.navigate('Content', { uri: settings.pages.help, title: '' });
     logEvent(actionEvent(`select_2fa_${event}_more`));
   };
 
-  if (busy) return <Loader />;
+  if (isBusy) return <Loader />;
   return (
     <Layout showBack={false}>
       <IllustratedStep
@@ -51,9 +53,9 @@ export default function Create2faIntro() {
         stepTextKeys={intro.stepTextKeys}
         buttonTitle={t(intro.buttonKey)}
         primaryButtonTestId="btn-create-method"
-        onPressNext={begin}
+        onPressNext={handleStart}
         outlineButtonTitle={t('create_2fa_button_more')}
-        outlineButtonPress={openHelp}
+        outlineButtonPress={handleHelp}
       />
     </Layout>
   );

@@ -7,7 +7,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
 import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
-import { internationalNumber } from '@/lib/core/phoneNumbers';
+import { toInternationalNumber } from '@/lib/core/phoneNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import { FormPage } from '../../components/FormPage';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
@@ -17,17 +17,19 @@ import { MethodTypes } from '../../services/secondFactor/methodTypes';
 export default function Create2faSmsInputNumber() {
   const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
+  const accountCountry = useSelector(accountCountrySelector);
   const [countries] = useState(() => phoneCountryRows(i18n.language));
-  const home = useSelector(accountCountrySelector);
-  const [country, setCountry] = useState(() => countries.find(({ code }) => code === home));
-  const [typed, setTyped] = useState('');
-  const [busy, setBusy] = useState(false);
-  const number = country && internationalNumber(country, typed);
+  const [country, setCountry] = useState(() => countries.find(({ code }) => code === accountCountry));
+  const [phone, setPhone] = useState('');
+  const [isBusy, setBusy] = useState(false);
+  /** In international format. Undefined while the typed number is invalid. */
+  const number = country && toInternationalNumber(country, phone);
+
   useEffect(() => {
     logEvent(viewEvent('view_2fa_sms_phone'));
   }, []);
 
-  const { run: proceed } = useExclusivePress(async () => {
+  const { run: handleContinue } = useExclusivePress(async () => {
     if (!number) return;
     setBusy(true);
     await confirmCreate({ method: MethodTypes.SMS, number, successNavigation: 'Create2faConfirmCode' });
@@ -41,9 +43,9 @@ export default function Create2faSmsInputNumber() {
       subtitle={t('create_2fa_sms_input_number_subtitle')}
       buttonText={t('create_2fa_sms_input_number_button')}
       canContinue={number !== undefined}
-      onContinue={proceed}
+      onContinue={handleContinue}
       buttonTestId="btn-send-code"
-      busy={busy}
+      isBusy={isBusy}
     >
       <View style={styles.field}>
         <PhoneInput
@@ -51,11 +53,11 @@ export default function Create2faSmsInputNumber() {
           sectionTitles={[t('choose_your_country')]}
           selectedCountry={country}
           onChangeCountry={setCountry}
-          phone={typed}
-          onChangePhone={setTyped}
+          phone={phone}
+          onChangePhone={setPhone}
           errorText={number ? '' : t('phone_error')}
           success={Boolean(number)}
-          onSubmitEditing={proceed}
+          onSubmitEditing={handleContinue}
         />
       </View>
     </FormPage>

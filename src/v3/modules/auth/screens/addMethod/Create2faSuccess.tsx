@@ -7,17 +7,19 @@ import { Layout } from '@/components/Layout';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { IllustratedStep } from '../../components/IllustratedStep';
 
-const toHome = () => navigationService.navigate('BottomTabNavigator');
-const toMethods = () => navigationService.navigate('ListMethods2fa');
+const openHome = () => navigationService.navigate('BottomTabNavigator');
+const openMethods = () => navigationService.navigate('ListMethods2fa');
 
 /** Screen that tells the customer that the new second factor is active. */
 export default function Create2faSuccess() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faSuccess');
-  useBackKeyOverride(toMethods);
+
+  useBackKeyOverride(openMethods);
   useEffect(() => {
     logEvent(viewEvent('view_2fa_success', { method: method.method }));
   }, [method.method]);
+
   return (
     <Layout showBack={false}>
       <IllustratedStep
@@ -26,9 +28,9 @@ export default function Create2faSuccess() {
         title={t('create_2fa_success_title')}
         textKeys={['create_2fa_success_text', 'create_2fa_success_subtitle']}
         buttonTitle={t('create_2fa_success_button_primary')}
-        onPressNext={toHome}
+        onPressNext={openHome}
         outlineButtonTitle={t('create_2fa_success_button_secondary')}
-        outlineButtonPress={toMethods}
+        outlineButtonPress={openMethods}
       />
     </Layout>
   );

@@ -9,36 +9,38 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 import { persistor, store } from '@/store/store';
 import { FormPage } from '../../components/FormPage';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
-import { showIfUnavailable } from '../../services/failureToasts';
+import { showToastIfUnavailable } from '../../services/failureToasts';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
 import { totpService } from '../../services/totpService';
 
 /**
- * Stores the new code generator on this device and confirms it with a code that it makes, so that the
- * customer types nothing. If that fails, the `previous` generator is restored. If the outcome is unknown and
- * there is no `previous` one, the new generator stays, because the back end may have activated it already.
- * The customer can then try again.
+ * Stores the new code generator on this device and confirms it with its own first code, so that the customer
+ * types nothing. If that fails, the previous generator is restored. If the outcome is unknown and there is no
+ * previous generator, the new one stays, because the back end may have activated it already. The customer can
+ * then try again.
  */
 async function activateGenerator(
   method: TwoFactorMethod,
-  previous: KeychainState['generator'],
+  previousGenerator: KeychainState['generator'],
 ): Promise<void> {
   try {
     const generator = totpService.createGenerator(store.getState().account, method);
     // After the confirmation every login needs this generator, so it must survive a restart.
     await persistor.flush();
-    const kept = await persistor.readStored('keychain');
-    if (kept.generator?.secret !== generator.secret) throw new Error("The device can't keep the generator.");
+    const keychain = await persistor.readStored('keychain');
+    if (keychain.generator?.secret !== generator.secret)
+      throw new Error("The device can't keep the generator.");
+
     const code = totpService.generateToken(generator);
     if (!code.owner) throw new Error('The new generator makes no codes.');
     await confirm2faMethod(method.persistent_id, { otp: code.token });
     reloadMethods();
     navigationService.navigate('Create2faSuccess', { method });
   } catch (error) {
-    const isUnknown = showIfUnavailable(error);
-    if (!isUnknown || previous) totpService.restoreGenerator(previous);
-    if (!isUnknown) navigationService.navigate('Create2faError', { error, method: method.method });
+    const isOutcomeUnknown = showToastIfUnavailable(error);
+    if (!isOutcomeUnknown || previousGenerator) totpService.restoreGenerator(previousGenerator);
+    if (!isOutcomeUnknown) navigationService.navigate('Create2faError', { error, method: method.method });
   }
 }
 
@@ -49,16 +51,18 @@ async function activateGenerator(
 export default function Create2faZeltoGeneratorBackup() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faZeltoGeneratorBackup');
-  const [busy, setBusy] = useState(false);
-  const [previous] = useState(() => store.getState().keychain.generator);
+  const [isBusy, setBusy] = useState(false);
+  const [previousGenerator] = useState(() => store.getState().keychain.generator);
+  const { secret } = totpService.extractOTPParamsFromUrl(method.config_url ?? '');
+
   useBackKeyOverride(() => navigationService.navigate('ListMethods2fa'));
   useEffect(() => {
     logEvent(viewEvent('view_2fa_zeltogenerator_backup'));
   }, []);
 
-  const proceed = async () => {
+  const handleContinue = async () => {
     setBusy(true);
-    await activateGenerator(method, previous);
+    await activateGenerator(method, previousGenerator);
     setBusy(false);
     logEvent(actionEvent('select_2fa_zeltogenerator_backup'));
   };
@@ -68,11 +72,11 @@ export default function Create2faZeltoGeneratorBackup() {
       title={t('create_2fa_zelto_generator_backup_title')}
       subtitle={t('create_2fa_zelto_generator_backup_description')}
       buttonText={t('continue')}
-      onContinue={proceed}
+      onContinue={handleContinue}
       buttonTestId="btn-continue"
-      busy={busy}
+      isBusy={isBusy}
     >
-      <SecretCard secret={totpService.extractOTPParamsFromUrl(method.config_url ?? '').secret} />
+      <SecretCard secret={secret} />
     </FormPage>
   );
 }

@@ -1,7 +1,7 @@
 import { navigationService } from '@/app/shared/navigation';
 import { push } from '@/platform/push';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
-import { deviceFields } from '../../services/secondFactor/deviceFields';
+import { getDeviceFields } from '../../services/secondFactor/deviceFields';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
 
 /** Starts adding a second factor of this kind, after the customer has read its introduction. */
@@ -15,7 +15,7 @@ export async function start2faSetup(kind: MethodType): Promise<void> {
       break;
     case 'app':
       await confirmCreate({
-        ...(await deviceFields()),
+        ...(await getDeviceFields()),
         method: kind,
         successNavigation: 'Create2faZeltoGeneratorBackup',
       });
@@ -25,9 +25,10 @@ export async function start2faSetup(kind: MethodType): Promise<void> {
       // the result is undefined, and the setup continues.
       if ((await push.requestPermission()) === false) return;
       await confirmCreate({
-        ...(await deviceFields()),
+        ...(await getDeviceFields()),
         method: kind,
         successNavigation: 'Create2faConfirmCode',
       });
+      break;
   }
 }

@@ -17,12 +17,15 @@ import { confirmDelete } from './deleteMethod';
 /** Screen with the details of one second factor of any kind, where the customer can delete it. */
 export default function Detail2fa() {
   const { t } = useTranslation();
+  // The routes of this screen, one for each kind of second factor, have the same parameters.
   const { method, canDelete } = useRouteParams('Detail2faSms');
   const { event, titleKey, detail } = methodPages[method.method as MethodType];
-  const isOnAnotherDevice = useSelector(({ totp, keychain, account }: RootState) => {
-    const own = totpService.getGenerator(totp, keychain, account.data);
-    return method.method === MethodTypes.APP && !(own && isGeneratorOf(own, method));
+  const isGeneratorOnOtherDevice = useSelector(({ totp, keychain, account }: RootState) => {
+    const ownGenerator = totpService.getGenerator(totp, keychain, account.data);
+    const isOnThisDevice = ownGenerator && isGeneratorOf(ownGenerator, method);
+    return method.method === MethodTypes.APP && !isOnThisDevice;
   });
+
   useEffect(() => {
     logEvent(viewEvent(`view_2fa_${event}_info`));
   }, [event]);
@@ -35,7 +38,7 @@ export default function Detail2fa() {
         textKeys={detail.textKeys}
         bottomComponent={
           <>
-            {isOnAnotherDevice && <ImportNotice method={method} buttonText={t('detail_2fa_import')} />}
+            {isGeneratorOnOtherDevice && <ImportNotice method={method} buttonText={t('detail_2fa_import')} />}
             {!canDelete && (
               <Alert
                 alertType="Warning"

@@ -15,19 +15,20 @@ export default function ImportZeltoGenerator() {
   const { t } = useTranslation();
   const { method } = useRouteParams('ImportZeltoGenerator');
   const [backupCode, setBackupCode] = useState('');
-  const [busy, setBusy] = useState(false);
-  const leave = useCloseScreen();
+  const [isBusy, setBusy] = useState(false);
+  const closeScreen = useCloseScreen();
+
   useEffect(() => {
     logEvent(viewEvent('view_2fa_import_zeltogenerator'));
   }, []);
 
-  const { run: submit } = useExclusivePress(async () => {
+  const { run: handleImport } = useExclusivePress(async () => {
     if (!backupCode.trim()) return;
     Keyboard.dismiss();
     setBusy(true);
     const outcome = await importGenerator(method, backupCode);
     setBusy(false);
-    if (outcome === 'imported') leave();
+    if (outcome === 'imported') closeScreen();
     logEvent(actionEvent('select_2fa_import_zeltogenerator_continue'));
   });
 
@@ -37,9 +38,9 @@ export default function ImportZeltoGenerator() {
       subtitle={t('import_zelto_generator_description')}
       buttonText={t('import_zelto_generator_act_import')}
       canContinue={backupCode.trim() !== ''}
-      onContinue={submit}
+      onContinue={handleImport}
       buttonTestId="btn-import"
-      busy={busy}
+      isBusy={isBusy}
     >
       <Input
         testID="input-backup-code"
@@ -55,7 +56,7 @@ export default function ImportZeltoGenerator() {
           autoComplete: 'off',
           returnKeyType: 'done',
           submitBehavior: 'submit',
-          onSubmitEditing: submit,
+          onSubmitEditing: handleImport,
         }}
       />
     </FormPage>

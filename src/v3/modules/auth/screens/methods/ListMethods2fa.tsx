@@ -14,7 +14,7 @@ import { getMethodInfo, parseMethods } from '../../services/secondFactor/parseMe
 import type { AvailableTwoFactorMethod } from '../../services/secondFactor/twoFactorQueries';
 import { useMethods } from './useMethods';
 
-const DETAILS = {
+const DETAIL_ROUTES = {
   app: 'Detail2faZeltoGenerator',
   generator: 'Detail2faGenerator',
   push: 'Detail2faPush',
@@ -25,6 +25,7 @@ const DETAILS = {
 export default function ListMethods2fa() {
   const { t } = useTranslation();
   const { loading, activeMethods, availableMethods, retry } = useMethods();
+
   useEffect(() => {
     logEvent(viewEvent('view_2fa'));
   }, []);
@@ -41,14 +42,14 @@ export default function ListMethods2fa() {
       {activeMethods.length > 0 && (
         <Section title={t('active_methods')}>
           {activeMethods.map((method) => (
-            <Device key={method.persistent_id} method={method} />
+            <ActiveMethodRow key={method.persistent_id} method={method} />
           ))}
         </Section>
       )}
       {availableMethods.length > 0 && (
         <Section title={t('available_methods')}>
           {availableMethods.map((kind) => (
-            <Offer key={kind.name} kind={kind} />
+            <AvailableMethodRow key={kind.name} kind={kind} />
           ))}
         </Section>
       )}
@@ -68,29 +69,38 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-function Device({ method }: { method: TwoFactorMethod }) {
+function ActiveMethodRow({ method }: { method: TwoFactorMethod }) {
   const { t } = useTranslation();
+  // Undefined for a kind that this version of the application doesn't know. Its row can't be pressed.
   const methodInfo = getMethodInfo(method.method);
-  const open = () => {
+
+  const handlePress = () => {
     logEvent(viewEvent('select_2fa', { method: method.method, status: 'active' }));
-    const canDelete = method.deletable ?? false;
-    navigationService.navigate(DETAILS[method.method as MethodType], { method, canDelete });
+    const detailRoute = DETAIL_ROUTES[method.method as MethodType];
+    navigationService.navigate(detailRoute, { method, canDelete: method.deletable ?? false });
   };
+
   return (
     <ListPressable
       nameIconLeft={methodInfo?.iconName ?? 'Asterisk'}
       title={t(method.description)}
       iconRight={Boolean(methodInfo)}
-      onPress={methodInfo && open}
+      onPress={methodInfo && handlePress}
     />
   );
 }
 
-function Offer({ kind }: { kind: AvailableTwoFactorMethod }) {
+function AvailableMethodRow({ kind }: { kind: AvailableTwoFactorMethod }) {
   const { t } = useTranslation();
   const methodInfo = parseMethods[kind.name];
   // The back end may offer kinds that this version of the application can't add.
   if (!methodInfo) return null;
+
+  const handlePress = () => {
+    logEvent(viewEvent('select_2fa', { method: kind.name, status: 'inactive' }));
+    navigationService.navigate(methodInfo.goToRoute);
+  };
+
   return (
     <ListPressable
       nameIconLeft={methodInfo.iconName}
@@ -99,10 +109,7 @@ function Offer({ kind }: { kind: AvailableTwoFactorMethod }) {
       securityLevel={kind.security_level}
       speedLevel={kind.speed_level}
       iconRight
-      onPress={() => {
-        logEvent(viewEvent('select_2fa', { method: kind.name, status: 'inactive' }));
-        navigationService.navigate(methodInfo.goToRoute);
-      }}
+      onPress={handlePress}
     />
   );
 }

@@ -11,38 +11,42 @@ import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { delete2faMethod, isMethodGone } from '../../services/secondFactor/twoFactorService';
 import { isGeneratorOf, totpService } from '../../services/totpService';
 
-const REFUSED_CODE = '0003';
+/** Error code with which the back end refuses a one-time code. */
+const REFUSED_OTP = '0003';
 
 /** Asks the customer for a one-time code and deletes the second factor with it. */
 export function confirmDelete(method: TwoFactorMethod): void {
-  const handleAction = async (code: string): Promise<boolean> => {
-    const outcome = await change({ reload: () => reloadMethods }, () =>
-      delete2faMethod(method.persistent_id, code),
-    );
-    const isApp = method.method === MethodTypes.APP;
-    // The customer waits for this check, so it runs only where its result matters: for the application's own
-    // code generator, and after a 404.
-    const mayBeGone =
-      outcome.status === 'done' ? isApp : outcome.status === 'refused' && outcome.failure.status === 404;
-    const isGone = mayBeGone && (await isMethodGone(method.persistent_id));
-    if (outcome.status === 'refused' && !isGone) {
-      if (outcome.failure.data.code === REFUSED_CODE) return false;
-      showToast(i18n.t('delete_2fa_method_error'));
-      return true;
-    }
-    if (outcome.status === 'done' || isGone) {
-      if (isGone && isApp) dropOwnGenerator(method);
-      showToast(i18n.t('delete_2fa_method_ok'));
-    }
-    // If the outcome is unknown, the list shows whether the second factor was deleted.
-    if (outcome.status !== 'skipped') navigationService.navigate('ListMethods2fa');
-    return true;
-  };
   navigationService.push('OtpActionValidatonList', {
     actionType: OtpActionType.DELETE_2FA,
-    handleAction,
+    handleAction: (code) => deleteMethod(method, code),
   });
   logEvent(actionEvent('select_2fa_disabled', { method: method.method }));
+}
+
+/** Deletes the second factor. Returns false only if the back end refuses the code. */
+async function deleteMethod(method: TwoFactorMethod, code: string): Promise<boolean> {
+  const outcome = await change({ reload: () => reloadMethods }, () =>
+    delete2faMethod(method.persistent_id, code),
+  );
+  if (outcome.status === 'skipped') return true;
+
+  // The customer waits for this check, so it runs only where its result matters: for the application's own
+  // code generator, and after a 404.
+  const isApp = method.method === MethodTypes.APP;
+  const isNotFound = outcome.status === 'refused' && outcome.failure.status === 404;
+  const needsCheck = isNotFound || (outcome.status === 'done' && isApp);
+  const isGone = needsCheck && (await isMethodGone(method.persistent_id));
+
+  if (outcome.status === 'refused' && !isGone) {
+    if (outcome.failure.data.code === REFUSED_OTP) return false;
+    showToast(i18n.t('delete_2fa_method_error'));
+    return true;
+  }
+  if (isGone && isApp) removeOwnGenerator(method);
+  if (isGone || outcome.status === 'done') showToast(i18n.t('delete_2fa_method_ok'));
+  // If the outcome is unknown, the list shows whether the second factor was deleted.
+  navigationService.navigate('ListMethods2fa');
+  return true;
 }
 
 /**
@@ -50,8 +54,8 @@ export function confirmDelete(method: TwoFactorMethod): void {
  * longer valid. The generator stays if it belongs to another customer or to another second factor, for
  * example if the deleted one was never set up completely.
  */
-function dropOwnGenerator(deleted: TwoFactorMethod): void {
+function removeOwnGenerator(deletedMethod: TwoFactorMethod): void {
   const { totp, keychain, account } = store.getState();
-  const own = totpService.getGenerator(totp, keychain, account.data);
-  if (own && isGeneratorOf(own, deleted)) totpService.removeGenerator();
+  const ownGenerator = totpService.getGenerator(totp, keychain, account.data);
+  if (ownGenerator && isGeneratorOf(ownGenerator, deletedMethod)) totpService.removeGenerator();
 }

@@ -14,8 +14,8 @@ import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
 
-/** Used if the screen is opened without a chosen second factor. */
-const UNKNOWN_DEVICE: TwoFactorMethod = {
+/** Used if the screen is opened without a selected second factor. */
+const UNKNOWN_METHOD: TwoFactorMethod = {
   persistent_id: '',
   method: 'sms',
   name: '',
@@ -31,9 +31,10 @@ export default function OtpActionValidatonDetail() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { actionType, handleAction, selectedMethod } = useRouteParams('OtpActionValidatonDetail');
-  const method = selectedMethod ?? UNKNOWN_DEVICE;
+  const method = selectedMethod ?? UNKNOWN_METHOD;
   const { submit, hasOwnCode, ...entry } = useCodeEntry(method);
-  usePushedCode(entry.change, false);
+  const isGeneratorOnOtherDevice = method.method === 'app' && !hasOwnCode;
+  usePushedCode(entry.changeCode, { isRetry: false });
 
   const handleOpen = useEffectEvent(() => {
     logEvent(viewEvent('view_2fa_action_detail', { method: method.method }));
@@ -48,8 +49,7 @@ export default function OtpActionValidatonDetail() {
       onContinue={() => submit(handleAction)}
       onResend={() => resendCode(method)}
       notice={
-        method.method === 'app' &&
-        !hasOwnCode && (
+        isGeneratorOnOtherDevice && (
           <ImportNotice
             method={method}
             testID="btn-two-factor-screen-choose-another-method"

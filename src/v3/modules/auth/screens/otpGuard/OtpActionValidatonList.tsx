@@ -26,20 +26,21 @@ export default function OtpActionValidatonList() {
     logEvent(viewEvent('view_2fa_action'));
   }, []);
 
-  const choose = (selectedMethod: TwoFactorMethod) => {
+  const state = getQueryState(methods);
+  const hasNoMethods = methods.data?.length === 0;
+
+  const handleSelect = (selectedMethod: TwoFactorMethod) => {
     navigationService.push('OtpActionValidatonDetail', { ...guard, selectedMethod });
     logEvent(actionEvent('select_2fa_action', { method: selectedMethod.method }));
   };
 
-  const state = getQueryState(methods);
-  const hasNone = methods.data?.length === 0;
   if (state === 'loading') return <Loader />;
   return (
     <Layout
       showBack={false}
       bottomComponent={
         canRecover &&
-        !hasNone && (
+        !hasNoMethods && (
           <NorvelaButton
             buttonType="SECONDARY"
             buttonSize="LARGE"
@@ -57,9 +58,9 @@ export default function OtpActionValidatonList() {
         fontSize="SubheadlineM"
         textColor="neutralDark"
         style={styles.description}
-        nativeProps={{ role: hasNone ? 'alert' : undefined }}
+        nativeProps={{ role: hasNoMethods ? 'alert' : undefined }}
       >
-        {t(hasNone ? 'otp_validation_no_methods' : 'otp_validation_list_description')}
+        {t(hasNoMethods ? 'otp_validation_no_methods' : 'otp_validation_list_description')}
       </TextView>
       <View style={styles.list}>
         {methods.data?.map((method) => (
@@ -68,13 +69,13 @@ export default function OtpActionValidatonList() {
             nameIconLeft={getMethodInfo(method.method)?.iconName ?? 'Asterisk'}
             title={method.description}
             iconRight
-            onPress={() => choose(method)}
+            onPress={() => handleSelect(method)}
           />
         ))}
         {state === 'error' && (
           <LoadError onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
         )}
-        {hasNone && (
+        {hasNoMethods && (
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"

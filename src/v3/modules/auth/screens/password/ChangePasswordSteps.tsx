@@ -1,5 +1,5 @@
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
@@ -14,12 +14,12 @@ import { changePassword, type PasswordData } from '../../services/passwordAction
 
 const STEPS = [OldPasswordStep, NewPasswordStep, RepeatPasswordStep];
 
-async function finish(data: PasswordData): Promise<void> {
-  const screen = routeKeyBelowLock() ?? '';
+async function handleFinish(data: PasswordData): Promise<void> {
+  const screenKey = getRouteKeyBelowLock() ?? '';
   const outcome = await store.dispatch(changePassword(data));
   if (outcome.status === 'skipped') return;
   if (outcome.status !== 'done') {
-    navigationService.close([screen]);
+    navigationService.close([screenKey]);
     // The customer has already been told about the lost response.
     if (outcome.status === 'unknown') return;
     pushAlert(
@@ -30,6 +30,7 @@ async function finish(data: PasswordData): Promise<void> {
     );
     return;
   }
+
   EventsManager.getEvents()?.change_password(store.getState().account.data.username);
   navigationService.navigateAndReset('Login', { resetPassword: true });
   await store.dispatch(logout(true));
@@ -37,5 +38,5 @@ async function finish(data: PasswordData): Promise<void> {
 
 /** Screen where a signed-in customer changes the password and then has to log in with it. */
 export default function ChangePasswordSteps() {
-  return <PasswordSteps steps={STEPS} onFinish={finish} />;
+  return <PasswordSteps steps={STEPS} onFinish={handleFinish} />;
 }

@@ -15,11 +15,12 @@ import { generateRecoverPassword } from '../../services/passwordActions';
 export default function ResetPassword() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const [email, setEmail] = useState(useRouteParams('ResetPassword')?.email ?? '');
-  const [sending, setSending] = useState(false);
+  const params = useRouteParams('ResetPassword');
+  const [email, setEmail] = useState(params?.email ?? '');
+  const [isSending, setSending] = useState(false);
   const address = parseEmail(email);
 
-  const { run: send } = useExclusivePress(async () => {
+  const { run: handleSend } = useExclusivePress(async () => {
     if (!address) return;
     Keyboard.dismiss();
     setSending(true);
@@ -29,17 +30,18 @@ export default function ResetPassword() {
     if (outcome?.type === resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET)
       navigationService.navigate('ResetPasswordCheckEmail');
   });
+
   return (
     <FormPage
       title={t('recover_password')}
       buttonText={t('send')}
       canContinue={address !== undefined}
-      onContinue={send}
+      onContinue={handleSend}
       buttonTestId="send"
-      busy={sending}
+      isBusy={isSending}
       showBack
     >
-      <EmailField email={email} onChange={setEmail} onSubmit={send} />
+      <EmailField email={email} onChange={setEmail} onSubmit={handleSend} />
     </FormPage>
   );
 }

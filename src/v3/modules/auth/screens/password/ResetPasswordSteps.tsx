@@ -13,15 +13,19 @@ const STEPS = [NewPasswordStep, RepeatPasswordStep];
 /** Screen opened by the link in the password-recovery e-mail. It asks for the new password. */
 export default function ResetPasswordSteps() {
   useHideFromRecording();
+  // The link may end with a slash.
   const uuid = useRouteParams('ResetPasswordSteps')?.uuid?.replace('/', '') ?? '';
 
-  const finish = async (data: PasswordData) => {
+  const handleFinish = async (data: PasswordData) => {
     const outcome = await store.dispatch(resetPassword(uuid, data));
-    if (outcome?.type === resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET) {
-      navigationService.navigateAndReset('Login', { resetPassword: true });
-      // The login that the PIN unlocks still has the old password, so it is deleted.
-      await store.dispatch(logout(true));
-    } else leavePublicScreen('Login');
+    if (outcome?.type !== resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET) {
+      leavePublicScreen('Login');
+      return;
+    }
+    navigationService.navigateAndReset('Login', { resetPassword: true });
+    // The login that the PIN unlocks still has the old password, so it is deleted.
+    await store.dispatch(logout(true));
   };
-  return <PasswordSteps steps={STEPS} onFinish={finish} />;
+
+  return <PasswordSteps steps={STEPS} onFinish={handleFinish} />;
 }

@@ -22,7 +22,7 @@ import { getSignedInCredentials } from '../../services/credentials';
  * Stores the login, encrypted with a new biometric key of the device. Returns false if the customer doesn't
  * pass the biometric prompt.
  */
-async function setUp(type: string): Promise<boolean> {
+async function setUpBiometricUnlock(type: string): Promise<boolean> {
   await deleteKeys();
   const message = i18n.t(`biometric_join_${type}`);
   await biometryCreateKeys(message);
@@ -40,18 +40,18 @@ async function setUp(type: string): Promise<boolean> {
 export default function Biometric() {
   const { t } = useTranslation();
   const type = useRouteParams('Biometric')?.biometryType?.toLowerCase() ?? 'biometrics';
-  const [busy, setBusy] = useState(false);
+  const [isBusy, setBusy] = useState(false);
   useBackKeyOverride();
   useEffect(() => {
     logEvent(viewEvent('view_first_login_biometric'));
   }, []);
 
-  const configure = async () => {
+  const handleSetUp = async () => {
     logEvent(actionEvent('select_first_login_biometric_continue'));
     setBusy(true);
-    let isSet = false;
+    let isSetUp = false;
     try {
-      isSet = await setUp(type);
+      isSetUp = await setUpBiometricUnlock(type);
     } catch (error) {
       logEvent(
         actionEvent('response_access_biometric_unlock', {
@@ -62,18 +62,20 @@ export default function Biometric() {
         }),
       );
     }
-    if (!isSet) {
+    if (!isSetUp) {
       // The earlier biometric key was deleted, so the login that it encrypted can't be read any more.
       await store.dispatch(disableBiometricUnlock());
       pushAlert(t('error_creating_biometrics'));
     }
     navigationService.navigateAndReset('HomeLoader');
   };
-  const skip = () => {
+
+  const handleSkip = () => {
     store.dispatch(dismissBio());
     logEvent(actionEvent('select_first_login_biometric_skip'));
     navigationService.navigateAndReset('HomeLoader');
   };
+
   return (
     <Layout showBack={false} displayAsView>
       <IllustratedStep
@@ -83,11 +85,11 @@ export default function Biometric() {
         textKeys={['biometric_subtitle']}
         buttonTitle={t(`biometric_use_${type}`)}
         primaryButtonTestId="btn-biometric-configure"
-        buttonDisabled={busy}
-        onPressNext={configure}
+        buttonDisabled={isBusy}
+        onPressNext={handleSetUp}
         outlineButtonTitle={t('biometric_cancel')}
         outlineButtonTestId="btn-biometric-omit"
-        outlineButtonPress={skip}
+        outlineButtonPress={handleSkip}
       />
     </Layout>
   );

@@ -8,6 +8,7 @@ import type { StepPageProps } from '@/components/ProgressSteps';
 import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
+/** Step that asks for a new PIN. */
 export function PINCode({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -17,12 +18,12 @@ export function PINCode({ onPressNext }: StepPageProps) {
     logEvent(viewEvent('view_first_login_pin_insert_1'));
   }, []);
 
-  const press = (key: string) => {
+  const handleKeyPress = (key: string) => {
     if (isPinComplete(pin)) return;
-    const next = pressPinKey(pin, key);
-    setPin(next);
-    if (!isPinComplete(next)) return;
-    dispatch(saveData({ pin: next }));
+    const newPin = pressPinKey(pin, key);
+    setPin(newPin);
+    if (!isPinComplete(newPin)) return;
+    dispatch(saveData({ pin: newPin }));
     onPressNext();
   };
 
@@ -31,7 +32,7 @@ export function PINCode({ onPressNext }: StepPageProps) {
       title={t('enter_a_pin')}
       subtitle={t('enter_a_pin_subtitle')}
       pin={pin}
-      onChange={press}
+      onChange={handleKeyPress}
       onClear={() => setPin('')}
     />
   );

@@ -13,27 +13,30 @@ import { PinStep } from './PinStep';
 const pinEvent = (status: 'success' | 'failure', status_code: string) =>
   actionEvent('response_access_2fa', { step: 'generate_pin_code', option: 'pin_code', status, status_code });
 
+/** Step that asks for the new PIN again. */
 export function PINCodeRepeat({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const selected = useSelector((state: RootState) => state.biometry.pin);
+  const firstPin = useSelector((state: RootState) => state.biometry.pin);
   const [pin, setPin] = useState('');
-  const differs = isPinComplete(pin) && pin !== selected;
+  const isWrong = isPinComplete(pin) && pin !== firstPin;
 
   useEffect(() => {
     logEvent(viewEvent('view_first_login_pin_insert_2'));
   }, []);
 
-  const press = (key: string) => {
-    if (differs && key !== BACKSPACE_KEY) {
+  const handleKeyPress = (key: string) => {
+    // After a wrong PIN the next digit starts a new one.
+    if (isWrong && key !== BACKSPACE_KEY) {
       setPin(key);
       logEvent(pinEvent('failure', 'invalid_pin'));
       return;
     }
-    if (pin === selected) return;
-    const next = pressPinKey(pin, key);
-    setPin(next);
-    if (next !== selected) return;
+    if (pin === firstPin) return;
+
+    const newPin = pressPinKey(pin, key);
+    setPin(newPin);
+    if (newPin !== firstPin) return;
     logEvent(pinEvent('success', 'success'));
     dispatch(setChallenge(true));
     onPressNext();
@@ -44,8 +47,8 @@ export function PINCodeRepeat({ onPressNext }: StepPageProps) {
       title={t('confirm_pin_title')}
       subtitle={t('confirm_pin_subtitle')}
       pin={pin}
-      error={differs ? t('confirm_pin_error') : null}
-      onChange={press}
+      error={isWrong ? t('confirm_pin_error') : null}
+      onChange={handleKeyPress}
       onClear={() => setPin('')}
     />
   );

@@ -18,7 +18,7 @@ export const steps: FlowStep[] = [
   { name: 'pin_code_repeat', page: PINCodeRepeat, displayAsView: true },
 ];
 
-/** Stores the login of this session, encrypted with the new PIN. Returns false if either is missing. */
+/** Stores the login of this session, encrypted with the new PIN. Returns false if login or PIN is missing. */
 function storeLoginWithPin(): boolean {
   const { login, biometry } = store.getState();
   const credentials = getSignedInCredentials(login);
@@ -35,13 +35,16 @@ export default function PinScreen() {
     logEvent(actionEvent('start_confirm_pin'));
   }, []);
 
-  const finish = async () => {
+  const handleFinish = async () => {
     if (!storeLoginWithPin()) {
       await store.dispatch(logout(true));
       navigationService.navigateAndReset('Onboarding');
     } else if (biometricsAvailable && biometricsType) {
       navigationService.navigateAndReset('Biometric', { biometryType: biometricsType });
-    } else navigationService.navigateAndReset('HomeLoader');
+    } else {
+      navigationService.navigateAndReset('HomeLoader');
+    }
   };
-  return <ProgressSteps steps={steps} alwaysBack onFinish={finish} />;
+
+  return <ProgressSteps steps={steps} alwaysBack onFinish={handleFinish} />;
 }

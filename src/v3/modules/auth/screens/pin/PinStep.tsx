@@ -8,7 +8,8 @@ interface PinStepProps extends ComponentProps<typeof PinKeypad> {
   subtitle: string;
 }
 
-export function PinStep({ title, subtitle, ...keypad }: PinStepProps) {
+/** Page that asks for a PIN, with its own keypad. */
+export function PinStep({ title, subtitle, ...keypadProps }: PinStepProps) {
   return (
     <View style={styles.step}>
       <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
@@ -17,7 +18,7 @@ export function PinStep({ title, subtitle, ...keypad }: PinStepProps) {
       <TextView fontSize="BodyM" textColor="neutralDark" style={styles.subtitle}>
         {subtitle}
       </TextView>
-      <PinKeypad {...keypad} />
+      <PinKeypad {...keypadProps} />
     </View>
   );
 }

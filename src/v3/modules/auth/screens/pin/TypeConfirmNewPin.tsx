@@ -10,38 +10,37 @@ import { logout } from '../../services/logout';
 import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
-const SHOW_SUCCESS_MS = 2_000;
-/**
- * Introduction, new PIN and repetition. The screen that opened the PIN change isn't listed, because it stays
- * open.
- */
-const SCREENS_OF_CHANGE = ['ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'];
+const SUCCESS_DISPLAY_MS = 2_000;
+/** The screen that opened the PIN change isn't listed, because it stays open. */
+const PIN_CHANGE_ROUTES = ['ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'];
 
 /** Closes the screens of the PIN change. Another screen that was opened over them in the meantime stays. */
-function closeChange(): void {
-  const screens = getRootRoutes()?.filter(({ name }) => SCREENS_OF_CHANGE.includes(name)) ?? [];
-  navigationService.close(screens.map(({ key }) => key));
+function closePinChange(): void {
+  const routes = getRootRoutes()?.filter(({ name }) => PIN_CHANGE_ROUTES.includes(name)) ?? [];
+  navigationService.close(routes.map(({ key }) => key));
 }
 
+/** Last screen of a PIN change, which asks for the new PIN again. */
 export default function TypeConfirmNewPin() {
   const { t } = useTranslation();
   const [pin, setPin] = useState('');
-  const [differs, setDiffers] = useState(false);
-  const [changed, setChanged] = useState(false);
+  const [isWrong, setWrong] = useState(false);
+  const [isChanged, setChanged] = useState(false);
 
   useEffect(() => {
-    if (!changed) return;
-    const timer = setTimeout(closeChange, SHOW_SUCCESS_MS);
+    if (!isChanged) return;
+    const timer = setTimeout(closePinChange, SUCCESS_DISPLAY_MS);
     return () => clearTimeout(timer);
-  }, [changed]);
+  }, [isChanged]);
 
-  const change = async (newPin: string) => {
+  const changePin = async (newPin: string) => {
     const credentials = getSignedInCredentials(store.getState().login);
     if (!credentials) {
       await store.dispatch(logout(true));
       navigationService.navigateAndReset('Onboarding');
       return;
     }
+
     const { bioCredentials, method } = store.getState().biometry;
     store.dispatch(setCredentials(credentials, newPin));
     // `setCredentials` sets the unlock method to the PIN. For customers who unlock by fingerprint or face,
@@ -51,14 +50,17 @@ export default function TypeConfirmNewPin() {
     setChanged(true);
   };
 
-  const press = (key: string) => {
-    if (changed) return;
-    setDiffers(false);
-    const next = pressPinKey(pin, key);
-    setPin(isPinComplete(next) ? '' : next);
-    if (!isPinComplete(next)) return;
-    if (next === store.getState().biometry.pin) change(next);
-    else setDiffers(true);
+  const handleKeyPress = (key: string) => {
+    if (isChanged) return;
+    setWrong(false);
+    const newPin = pressPinKey(pin, key);
+    if (!isPinComplete(newPin)) {
+      setPin(newPin);
+      return;
+    }
+    setPin('');
+    if (newPin === store.getState().biometry.pin) changePin(newPin);
+    else setWrong(true);
   };
 
   return (
@@ -67,9 +69,9 @@ export default function TypeConfirmNewPin() {
         title={t('type_confirm_new_pin_title')}
         subtitle={t('type_confirm_new_pin_description')}
         pin={pin}
-        error={differs ? t('type_confirm_new_pin_error') : null}
-        loading={changed}
-        onChange={press}
+        error={isWrong ? t('type_confirm_new_pin_error') : null}
+        loading={isChanged}
+        onChange={handleKeyPress}
         onClear={() => setPin('')}
       />
     </Layout>

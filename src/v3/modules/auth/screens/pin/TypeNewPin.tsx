@@ -7,18 +7,19 @@ import { Layout } from '@/components/Layout';
 import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
+/** Second screen of a PIN change, which asks for the new PIN. */
 export default function TypeNewPin() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [pin, setPin] = useState('');
 
-  const press = (key: string) => {
-    const next = pressPinKey(pin, key);
-    if (!isPinComplete(next)) {
-      setPin(next);
+  const handleKeyPress = (key: string) => {
+    const newPin = pressPinKey(pin, key);
+    if (!isPinComplete(newPin)) {
+      setPin(newPin);
       return;
     }
-    dispatch(saveData({ pin: next }));
+    dispatch(saveData({ pin: newPin }));
     setPin('');
     navigationService.navigate('TypeConfirmNewPin');
   };
@@ -29,7 +30,7 @@ export default function TypeNewPin() {
         title={t('type_new_pin_title')}
         subtitle={t('type_new_pin_desctiption')}
         pin={pin}
-        onChange={press}
+        onChange={handleKeyPress}
         onClear={() => setPin('')}
       />
     </Layout>

@@ -22,7 +22,7 @@ import type { BiometryType } from '@/platform/biometrics.types';
 import type { RootState } from '@/store/rootReducer';
 import { useBiometrics } from '../../services/biometrics';
 
-const KINDS: Readonly<Record<BiometryType, { titleKey: string; image: ImageSourcePropType }>> = {
+const BIOMETRIC_METHODS: Readonly<Record<BiometryType, { titleKey: string; image: ImageSourcePropType }>> = {
   FaceID: { titleKey: 'faceid', image: unlockMethodFaceID },
   TouchID: { titleKey: 'touchid', image: unlockMethodTouchID },
   Biometrics: { titleKey: 'biometrics', image: unlockMethodTouchID },
@@ -35,11 +35,13 @@ export default function UnlockSettings() {
   const styles = useThemeAwareObject(createStyles);
   const hasCredentials = useSelector((state: RootState) => state.biometry.credentials !== null);
   const { biometricsAvailable, biometricsType } = useBiometrics();
+  const canUseBiometrics = biometricsAvailable && hasCredentials;
   useNavigationHeaderTitle('unlock_settings_title');
+
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
       <Card style={styles.card}>
-        {biometricsAvailable && biometricsType && hasCredentials && <BiometricRow type={biometricsType} />}
+        {canUseBiometrics && biometricsType && <BiometricRow type={biometricsType} />}
         <Pressable
           role="button"
           testID="btn-unlock-modify-pin"
@@ -62,30 +64,43 @@ export default function UnlockSettings() {
   );
 }
 
+/** Row with a switch that turns the unlock by fingerprint or face on or off. */
 function BiometricRow({ type }: { type: BiometryType }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
   const { biometricsKeysExist, deleteKeys } = useBiometrics();
-  const [isAsking, setAsking] = useState(false);
+  const [isConfirmationOpen, setConfirmationOpen] = useState(false);
   /**
    * How often the customer has cancelled turning biometrics off. This is part of the switch's `key`: the
    * switch keeps its own position, so after each cancellation a new one is mounted, which shows the real
    * setting.
    */
-  const [refusals, setRefusals] = useState(0);
-  const { titleKey, image } = KINDS[type];
+  const [cancelCount, setCancelCount] = useState(0);
+  const { titleKey, image } = BIOMETRIC_METHODS[type];
   const method = t(titleKey);
 
-  const turnOff = async () => {
+  const turnOffBiometrics = async () => {
     await deleteKeys();
     dispatch(saveData({ method: 'pin', bioCredentials: null }));
   };
-  const change = (isEnabled: boolean) => {
+
+  const handleChange = (isEnabled: boolean) => {
     if (isEnabled) navigationService.navigateAndReset('Biometric', { biometryType: type });
-    else if (type === 'Biometrics') setAsking(true);
-    else turnOff();
+    else if (type === 'Biometrics') setConfirmationOpen(true);
+    else turnOffBiometrics();
   };
+
+  const handleCloseConfirmation = (isDeleted = false) => {
+    setConfirmationOpen(false);
+    if (!isDeleted) setCancelCount(cancelCount + 1);
+  };
+
+  const handleDelete = async () => {
+    await turnOffBiometrics();
+    navigationService.goHome();
+  };
+
   return (
     <View style={[styles.row, styles.upper]}>
       <Image source={image} style={styles.image} resizeMode="contain" alt="" />
@@ -93,27 +108,21 @@ function BiometricRow({ type }: { type: BiometryType }) {
         {method}
       </TextView>
       <Switch
-        key={`${biometricsKeysExist} ${refusals}`}
+        key={`${biometricsKeysExist} ${cancelCount}`}
         aria-label={method}
         testID="switch-biometrics"
         defaultValue={biometricsKeysExist}
-        onValueChange={change}
+        onValueChange={handleChange}
       />
       <CancelConfirmation
-        isModalVisible={isAsking}
-        toggleModal={(isDeleted) => {
-          setAsking(false);
-          if (!isDeleted) setRefusals(refusals + 1);
-        }}
+        isModalVisible={isConfirmationOpen}
+        toggleModal={handleCloseConfirmation}
         image={<NorvelaSvg name="IllustrationWarning" width={140} height={140} />}
         message={t('delete_unlock_method', { method })}
         subtitle={t('delete_unlock_method_description', { method })}
         no_answer={t('delete')}
         no_answer_testID="btn-delete-biometrics"
-        onCancel={async () => {
-          await turnOff();
-          navigationService.goHome();
-        }}
+        onCancel={handleDelete}
         yes_answer={t('cancel')}
       />
     </View>

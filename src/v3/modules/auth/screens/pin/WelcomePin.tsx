@@ -5,11 +5,18 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { IllustratedStep } from '../../components/IllustratedStep';
 
+/** Step that explains what the PIN is for. */
 export function WelcomePin({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   useEffect(() => {
     logEvent(viewEvent('view_first_login_pin'));
   }, []);
+
+  const handleContinue = () => {
+    onPressNext();
+    logEvent(actionEvent('select_first_login_pin_continue'));
+  };
+
   return (
     <IllustratedStep
       illustration="IllustrationAccessZeltoCode"
@@ -18,10 +25,7 @@ export function WelcomePin({ onPressNext }: StepPageProps) {
       textKeys={['generate_pin_subtitle']}
       buttonTitle={t('generate_pin')}
       primaryButtonTestId="btn-configure-pin"
-      onPressNext={() => {
-        onPressNext();
-        logEvent(actionEvent('select_first_login_pin_continue'));
-      }}
+      onPressNext={handleContinue}
     />
   );
 }

@@ -11,7 +11,7 @@ import { useResetRequest } from './useResetRequest';
 /** Screen that requests the e-mail for recovering a lost second factor, and says that it was sent. */
 export default function Reset2FA() {
   const { t } = useTranslation();
-  const { username, busy, isSent, isThrottled, wait, requests, resend } = useResetRequest();
+  const { username, isFetching, isSent, isThrottled, waitSeconds, requestCount, resend } = useResetRequest();
   return (
     <View style={styles.screen}>
       <Layout
@@ -21,7 +21,7 @@ export default function Reset2FA() {
             <TextView fontSize="SubheadlineM" textColor="neutralDark">
               {t('reset2fa_linkButton')}
             </TextView>
-            <ResendButton key={requests} wait={wait} onPress={resend} />
+            <ResendButton key={requestCount} waitSeconds={waitSeconds} onPress={resend} />
           </View>
         }
       >
@@ -40,26 +40,26 @@ export default function Reset2FA() {
           </>
         )}
       </Layout>
-      {busy && <Loader />}
+      {isFetching && <Loader />}
       <SupportNotice show={isThrottled} />
     </View>
   );
 }
 
-/** Button that is disabled for `wait` seconds after it was mounted. A new `key` restarts the countdown. */
-function ResendButton({ wait, onPress }: { wait: number; onPress: () => void }) {
+/** Button that is disabled until a countdown has ended. A new `key` restarts the countdown. */
+function ResendButton({ waitSeconds, onPress }: { waitSeconds: number; onPress: () => void }) {
   const { t } = useTranslation();
   const [isWaiting, setWaiting] = useState(true);
-  const { remaining } = useCountdown(wait, () => setWaiting(false));
+  const { remaining } = useCountdown(waitSeconds, () => setWaiting(false));
+  const text = isWaiting
+    ? t('reset2fa_primaryButtonCoolDown', { timeRemaining: remaining })
+    : t('reset2fa_primaryButton');
+
   return (
     <NorvelaButton
       buttonType="PRIMARY"
       buttonSize="LARGE"
-      text={
-        isWaiting
-          ? t('reset2fa_primaryButtonCoolDown', { timeRemaining: remaining })
-          : t('reset2fa_primaryButton')
-      }
+      text={text}
       disabled={isWaiting}
       onPress={onPress}
       testID="btn-resend-reset"
@@ -70,7 +70,8 @@ function ResendButton({ wait, onPress }: { wait: number; onPress: () => void }) 
 /** Dialog shown after too many e-mails were requested. It tells the customer how to contact support. */
 function SupportNotice({ show }: { show: boolean }) {
   const { t } = useTranslation();
-  const step = (number: string, text: string, emphasis = '') => (
+
+  const renderStep = (number: string, text: string, emphasis = '') => (
     <TextView fontSize="BodyM" textAlign="Left">
       <TextView fontType="Bold" fontSize="BodyM" textColor="primary">
         {`${number} `}
@@ -81,6 +82,7 @@ function SupportNotice({ show }: { show: boolean }) {
       </TextView>
     </TextView>
   );
+
   return (
     <NorvelaModal
       type="News"
@@ -92,8 +94,8 @@ function SupportNotice({ show }: { show: boolean }) {
       buttonProps={{ text: t('reset2fa_modal_button_understand') }}
     >
       <View style={styles.steps}>
-        {step(t('reset2fa_number_one'), t('reset2fa_modal_step_one'), t('reset2fa_zelto_web'))}
-        {step(t('reset2fa_number_two'), t('reset2fa_modal_step_two'))}
+        {renderStep(t('reset2fa_number_one'), t('reset2fa_modal_step_one'), t('reset2fa_zelto_web'))}
+        {renderStep(t('reset2fa_number_two'), t('reset2fa_modal_step_two'))}
       </View>
     </NorvelaModal>
   );

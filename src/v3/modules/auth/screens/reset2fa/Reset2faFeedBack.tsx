@@ -20,19 +20,21 @@ const MAX_LENGTH = 200;
 export default function Reset2faFeedBack() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const reasons = useQuery(GetReasonTwoFactor());
-  const options = Object.entries(reasons.data?.data ?? {});
-  const last = options.at(-1)?.[0];
-  const [selected, setSelected] = useState<string>();
+  const reasonsQuery = useQuery(GetReasonTwoFactor());
+  const [selectedReason, setSelectedReason] = useState<string>();
   const [comment, setComment] = useState('');
-  const checked = selected ?? last;
 
-  const choose = (value: string) => {
-    setSelected(value);
+  const reasons = Object.entries(reasonsQuery.data?.data ?? {});
+  const lastReason = reasons.at(-1)?.[0];
+  const checkedReason = selectedReason ?? lastReason;
+
+  const handleSelect = (reason: string) => {
+    setSelectedReason(reason);
     setComment('');
   };
-  const proceed = () => {
-    dispatch({ type: loginConstants.SET_REASON_TO_RESET_2FA, payload: { reasonToReset2fa: checked ?? '' } });
+  const handleContinue = () => {
+    const reasonToReset2fa = checkedReason ?? '';
+    dispatch({ type: loginConstants.SET_REASON_TO_RESET_2FA, payload: { reasonToReset2fa } });
     navigationService.navigate('Reset2FA');
   };
 
@@ -40,22 +42,22 @@ export default function Reset2faFeedBack() {
     <FormPage
       title={t('reset2faFeedback_title')}
       buttonText={t('reset2faFeedback_btn')}
-      onContinue={proceed}
+      onContinue={handleContinue}
       buttonTestId="btn-next"
-      busy={reasons.isLoading}
+      isBusy={reasonsQuery.isLoading}
     >
       <View style={styles.options} role="radiogroup">
-        {options.map(([value, label]) => (
+        {reasons.map(([reason, label]) => (
           <CheckBoxField
-            key={value}
+            key={reason}
             text={t(label)}
-            checked={value === checked}
-            onCheck={() => choose(value)}
+            checked={reason === checkedReason}
+            onCheck={() => handleSelect(reason)}
           />
         ))}
       </View>
-      {checked === last && (
-        <View style={styles.words}>
+      {checkedReason === lastReason && (
+        <View style={styles.comment}>
           <TextAreaInput
             aria-label={t('reset2faFeedback_title')}
             text={comment}
@@ -74,5 +76,5 @@ export default function Reset2faFeedBack() {
 
 const styles = StyleSheet.create({
   options: { width: '100%' },
-  words: { width: '100%', marginTop: Spacing.space12V, gap: Spacing.space4V },
+  comment: { width: '100%', marginTop: Spacing.space12V, gap: Spacing.space4V },
 });

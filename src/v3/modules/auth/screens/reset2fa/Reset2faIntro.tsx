@@ -19,26 +19,27 @@ import type { RootState } from '@/store/rootReducer';
 import { IllustratedStep } from '../../components/IllustratedStep';
 import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
 
-/** Checks the recovery link and stores the data that the next screens need. */
-function useResetLink(isAllowed: boolean) {
+/** Checks the recovery link, if `isEnabled` is true, and stores the data that the next screens need. */
+function useResetLink(isEnabled: boolean) {
   const dispatch = useDispatch();
   const linkUuid = useRouteParams('Reset2faIntro')?.uuid;
   const storedUuid = useSelector((state: RootState) => state.account.uuid);
   const uuid = linkUuid ?? storedUuid;
-  const check = useQuery(CheckReset2FA(isAllowed ? uuid : ''));
-  const reset = check.data?.data;
-  const validation = useQuery(GetDataFromReset2fa(reset));
-  const sentence = validation.data?.sentence;
-  const failedOutcome = check.error && toFailedOutcome(check.error);
-  const isOver = failedOutcome?.status === 'refused' && failedOutcome.failure.status !== TOO_MANY_REQUESTS;
-  const isError = (check.isError && !isOver) || validation.isError;
+  const checkQuery = useQuery(CheckReset2FA(isEnabled ? uuid : ''));
+  const resetCheck = checkQuery.data?.data;
+  const sentenceQuery = useQuery(GetDataFromReset2fa(resetCheck));
+  const sentence = sentenceQuery.data?.sentence;
+
+  const failedOutcome = checkQuery.error && toFailedOutcome(checkQuery.error);
+  const isExpired = failedOutcome?.status === 'refused' && failedOutcome.failure.status !== TOO_MANY_REQUESTS;
+  const isError = (checkQuery.isError && !isExpired) || sentenceQuery.isError;
 
   useEffect(() => {
     dispatch(set2faUuid(uuid));
   }, [dispatch, uuid]);
   useEffect(() => {
-    if (reset) dispatch(setSecretToken(reset.token, reset.kyc_id));
-  }, [dispatch, reset]);
+    if (resetCheck) dispatch(setSecretToken(resetCheck.token, resetCheck.kyc_id));
+  }, [dispatch, resetCheck]);
   useEffect(() => {
     if (sentence) dispatch(setSecretPhrase(sentence));
   }, [dispatch, sentence]);
@@ -46,26 +47,13 @@ function useResetLink(isAllowed: boolean) {
     if (isError) navigationService.navigate('Error');
   }, [isError]);
 
-  return { isLoaded: uuid !== '', isOver, isReady: Boolean(sentence) };
+  return { hasLink: uuid !== '', isExpired, isReady: Boolean(sentence) };
 }
 
-/** Screen opened by the link in a recovery e-mail. Explains what the video is for and how to record it. */
-export default function Reset2faIntro() {
+/** Asks for access to the camera and the microphone as soon as `isReady` is true. */
+function useRecordingPermissions(isReady: boolean) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const username = useSelector(({ login }: RootState) => (login.attempt ?? login.stored)?.username);
-  const { isLoaded, isOver, isReady } = useResetLink(Boolean(username));
-  const [isModalOpen, setModalOpen] = useState(false);
-
-  const redirectToLogin = useEffectEvent(async () => {
-    await waitForRoute('Login');
-    leavePublicScreen('Login');
-    if (!username) showToast(t('reset2fa_log_in_first'));
-  });
-  useEffect(() => {
-    // The recovery needs the login that was entered on this device.
-    if (!username || !isLoaded) redirectToLogin();
-  }, [username, isLoaded]);
 
   const requestPermissions = useEffectEvent(() =>
     requestCameraAndMicrophone(t, (isAsking) => dispatch(setAskingPermission(isAsking))),
@@ -79,16 +67,38 @@ export default function Reset2faIntro() {
       dispatch(setAskingPermission(false));
     };
   }, [isReady, dispatch]);
+}
 
-  if (isOver) return <LinkExpired />;
+/** Screen opened by the link in a recovery e-mail. Explains what the video is for and how to record it. */
+export default function Reset2faIntro() {
+  const { t } = useTranslation();
+  const username = useSelector(({ login }: RootState) => (login.attempt ?? login.stored)?.username);
+  const { hasLink, isExpired, isReady } = useResetLink(Boolean(username));
+  const [isModalOpen, setModalOpen] = useState(false);
+
+  const redirectToLogin = useEffectEvent(async () => {
+    await waitForRoute('Login');
+    leavePublicScreen('Login');
+    if (!username) showToast(t('reset2fa_log_in_first'));
+  });
+  useEffect(() => {
+    // The recovery needs the login that was entered on this device.
+    if (!username || !hasLink) redirectToLogin();
+  }, [username, hasLink]);
+
+  useRecordingPermissions(isReady);
+
+  if (isExpired) return <LinkExpired />;
   if (!isReady) return <LoadingScreen hasOwnHeader goBack={() => leavePublicScreen()} />;
-  const advice = [
+
+  const recordingTips = [
     t('reset2faIntro_list_item_1'),
     t('reset2faIntro_list_item_2'),
     t('reset2faIntro_list_item_3'),
     t('reset2faIntro_list_item_4'),
     t('reset2faIntro_list_item_5'),
   ];
+
   return (
     <Layout
       showBack={false}
@@ -116,19 +126,14 @@ export default function Reset2faIntro() {
         </TextView>
         {t('reset2faIntro_description_2')}
       </TextView>
-      <View style={styles.advice}>
-        {advice.map((line) => (
-          <View key={line} style={styles.line}>
+      <View style={styles.tips}>
+        {recordingTips.map((tip) => (
+          <View key={tip} style={styles.tip}>
             <TextView fontSize="SubheadlineM" textColor="primary">
               •
             </TextView>
-            <TextView
-              fontSize="SubheadlineM"
-              textColor="neutralDark"
-              textAlign="Left"
-              style={styles.lineText}
-            >
-              {line}
+            <TextView fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left" style={styles.tipText}>
+              {tip}
             </TextView>
           </View>
         ))}
@@ -177,8 +182,8 @@ function LinkExpired() {
 
 const styles = StyleSheet.create({
   content: { justifyContent: 'center' },
-  line: { flexDirection: 'row', gap: 12 },
-  lineText: { flex: 1 },
   text: { marginTop: Spacing.space16V },
-  advice: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space20V },
+  tip: { flexDirection: 'row', gap: 12 },
+  tipText: { flex: 1 },
+  tips: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space20V },
 });

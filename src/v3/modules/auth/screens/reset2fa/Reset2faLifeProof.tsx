@@ -15,13 +15,13 @@ import { uploadVideo } from '../../services/reset2fa';
 
 const VIDEO_SECONDS = 8;
 
-/** Seconds since the recording started, up to its end. */
-function useSeconds(isRecording: boolean): number {
+/** Returns the seconds since the recording started, up to `VIDEO_SECONDS`. */
+function useRecordedSeconds(isRecording: boolean): number {
   const [seconds, setSeconds] = useState(0);
   useEffect(() => {
     if (!isRecording) return;
     setSeconds(0);
-    const timer = setInterval(() => setSeconds((passed) => Math.min(passed + 1, VIDEO_SECONDS)), 1_000);
+    const timer = setInterval(() => setSeconds((previous) => Math.min(previous + 1, VIDEO_SECONDS)), 1_000);
     return () => clearInterval(timer);
   }, [isRecording]);
   return seconds;
@@ -33,30 +33,33 @@ export default function Reset2faLifeProof() {
   const { t } = useTranslation();
   const { secretPhrase, resetKycId, secretToken } = useSelector((state: RootState) => state.account);
   const [isRecording, setRecording] = useState(false);
-  const [sending, setSending] = useState(false);
+  const [isUploading, setUploading] = useState(false);
   const navigation = useNavigation();
-  const seconds = useSeconds(isRecording);
+  const recordedSeconds = useRecordedSeconds(isRecording);
 
-  const send = async (video?: { uri: string }) => {
+  const handleVideo = async (video?: { uri: string }) => {
     setRecording(false);
     if (!video) {
       showToast(t('error_handler_title'));
       navigationService.navigate('Reset2faIntro');
       return;
     }
-    setSending(true);
-    const isSent = await uploadVideo({ kyc_id: resetKycId, token: secretToken }, video);
+
+    setUploading(true);
+    const isUploaded = await uploadVideo({ kyc_id: resetKycId, token: secretToken }, video);
     discardPhoto(video.uri);
     // The camera starts to record as soon as it is rendered. After a failed upload it is rendered again, so
     // that the customer can try again. After a successful upload the loader stays, so that nothing is
     // recorded behind the preview.
-    if (!isSent) {
+    if (!isUploaded) {
       showToast(t('error_handler_title'));
-      setSending(false);
-    } else if (navigation.isFocused()) navigationService.replace('Reset2faVideoPreview');
+      setUploading(false);
+      return;
+    }
+    if (navigation.isFocused()) navigationService.replace('Reset2faVideoPreview');
   };
 
-  if (sending) return <Loader />;
+  if (isUploading) return <Loader />;
   return (
     <PortraitCamera
       t={t}
@@ -69,9 +72,9 @@ export default function Reset2faLifeProof() {
       description={t('reset2faLifeProof_description')}
       sentence={secretPhrase ?? ''}
       shape={CameraShape}
-      shapeProps={{ progress: (100 * seconds) / VIDEO_SECONDS }}
+      shapeProps={{ progress: (100 * recordedSeconds) / VIDEO_SECONDS }}
       onRecording={() => setRecording(true)}
-      onTakeVideo={send}
+      onTakeVideo={handleVideo}
     />
   );
 }

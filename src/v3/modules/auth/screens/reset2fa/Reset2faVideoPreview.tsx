@@ -23,10 +23,10 @@ export default function Reset2faVideoPreview() {
   const { resetKycId, secretToken } = useSelector((state: RootState) => state.account);
   const videoUri = useSelector((state: RootState) => state.reset.confirm.life_proof_video);
   const [isLoaded, setLoaded] = useState(false);
-  const [finishing, setFinishing] = useState(false);
+  const [isFinishing, setFinishing] = useState(false);
   useBackKeyOverride(recordAgain);
 
-  const finish = async () => {
+  const handleFinish = async () => {
     setFinishing(true);
     navigationService.navigate('Reset2faEnd');
     try {
@@ -39,6 +39,7 @@ export default function Reset2faVideoPreview() {
     }
     setFinishing(false);
   };
+
   return (
     <Layout
       showBack={false}
@@ -49,8 +50,8 @@ export default function Reset2faVideoPreview() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('reset2faVideoPreview_button_primary')}
-            disabled={finishing}
-            onPress={finish}
+            disabled={isFinishing}
+            onPress={handleFinish}
             testID="btn-finish-reset"
           />
           <NorvelaButton

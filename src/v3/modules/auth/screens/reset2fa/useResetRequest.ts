@@ -13,7 +13,8 @@ import { requestReset } from '../../services/reset2fa';
 
 const WAIT_SECONDS = 60;
 
-const secondsIn = ({ headers }: ApiFailure, name: string) =>
+/** Returns the seconds in a header of the response, or 0 without such a header. */
+const parseSeconds = ({ headers }: ApiFailure, name: string) =>
   Number.parseInt(headers?.get(name) ?? '', 10) || 0;
 
 /** Requests the e-mail that starts the recovery: once when the screen opens, and again by `resend`. */
@@ -21,40 +22,45 @@ export function useResetRequest() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const login = useSelector((state: RootState) => state.login);
-  const [wait, setWait] = useState(WAIT_SECONDS);
+  const [waitSeconds, setWaitSeconds] = useState(WAIT_SECONDS);
   const [isThrottled, setThrottled] = useState(false);
-  const [requests, setRequests] = useState(0);
+  const [requestCount, setRequestCount] = useState(0);
   const username = (login.attempt ?? login.stored)?.username ?? '';
 
-  // Cached for each customer separately, so that another one on this device gets an e-mail too.
+  // Cached for each customer separately, so that the next customer on this device gets an e-mail too.
   const queryKey = ['Reset2FA', username];
 
-  const showRefusal = (failure: unknown) => {
+  const handleFailure = (failure: unknown) => {
     const apiFailure = failure instanceof ApiFailure ? failure : new ApiFailure();
-    const retryAfter = secondsIn(apiFailure, 'retry-after');
-    if (apiFailure.status) setWait(retryAfter || WAIT_SECONDS);
-    if (retryAfter > secondsIn(apiFailure, 'throttle-show-time')) {
+    const retryAfterSeconds = parseSeconds(apiFailure, 'retry-after');
+    if (apiFailure.status) setWaitSeconds(retryAfterSeconds || WAIT_SECONDS);
+    if (retryAfterSeconds > parseSeconds(apiFailure, 'throttle-show-time')) {
       setThrottled(true);
       return;
     }
+
     // Shows the back end's text for a refusal, because only the back end knows the reason, for example that a
     // recovery is already being reviewed.
     const outcome = toFailedOutcome(apiFailure);
-    showToast(outcome.status === 'refused' && !retryAfter ? outcome.reason : t('error_handler_title'));
+    const hasReason = outcome.status === 'refused' && !retryAfterSeconds;
+    showToast(hasReason ? outcome.reason : t('error_handler_title'));
+
     // This screen says that an e-mail was sent. If none has been sent yet, the screen closes.
-    const isFirst = appQueryClient.getQueryData(queryKey) === undefined;
-    if (isFirst && !retryAfter && navigation.isFocused()) navigation.goBack();
+    const wasEmailSent = appQueryClient.getQueryData(queryKey) !== undefined;
+    if (!wasEmailSent && !retryAfterSeconds && navigation.isFocused()) navigation.goBack();
   };
 
-  const request = useQuery({
+  const resetQuery = useQuery({
     queryKey,
     queryFn: async () => {
       try {
         const credentials = getSecondFactorCredentials(login);
         if (!credentials) throw new ApiFailure();
-        return (await requestReset({ ...credentials, reason: login.reasonToReset2fa || undefined })).data;
+        const reason = login.reasonToReset2fa || undefined;
+        const response = await requestReset({ ...credentials, reason });
+        return response.data;
       } catch (failure) {
-        showRefusal(failure);
+        handleFailure(failure);
         throw failure;
       }
     },
@@ -62,16 +68,16 @@ export function useResetRequest() {
 
   return {
     username,
-    busy: request.isFetching,
+    isFetching: resetQuery.isFetching,
     /** Stays true if a later request is refused, because the first e-mail was sent. */
-    isSent: request.data !== undefined,
+    isSent: resetQuery.data !== undefined,
     isThrottled,
     /** Seconds until another e-mail can be requested, counted anew after each request. */
-    wait,
-    requests,
+    waitSeconds,
+    requestCount,
     resend: () => {
-      setRequests(requests + 1);
-      request.refetch();
+      setRequestCount(requestCount + 1);
+      resetQuery.refetch();
     },
   };
 }

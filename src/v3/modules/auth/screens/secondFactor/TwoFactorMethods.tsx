@@ -22,11 +22,12 @@ export default function TwoFactorMethods() {
   const canRecover = useRemoteValueBoolean('reset_2fa_enabled');
   const methods = useSelector((state: RootState) => state.login.methods);
 
-  const choose = (method: TwoFactorMethod) => {
+  const handleSelect = (method: TwoFactorMethod) => {
     dispatch(setMethod(method));
     logEvent(viewEvent('select_login_2fa_options', { options: method.method }));
     navigationService.navigate('TwoFactorScreen');
   };
+
   return (
     <Layout showBack={false} bottomComponent={canRecover && <Recover2faButton variant="SECONDARY" />}>
       <TextView fontType="Bold" fontSize="DisplayM" style={styles.title} isHeading>
@@ -39,7 +40,7 @@ export default function TwoFactorMethods() {
             nameIconLeft={getMethodInfo(method.method)?.iconName ?? 'Asterisk'}
             title={method.description}
             iconRight
-            onPress={() => choose(method)}
+            onPress={() => handleSelect(method)}
           />
         ))}
       </View>

@@ -12,6 +12,8 @@ export default function TwoFactorScreen() {
   const { method, submit, hasOwnCode, ...entry } = useLoginCode();
   if (!method) return null;
 
+  const isGeneratorOnOtherDevice = method.method === 'app' && !hasOwnCode;
+
   return (
     <CodePage
       method={method}
@@ -19,8 +21,7 @@ export default function TwoFactorScreen() {
       onContinue={submit}
       onResend={() => resendCode(method, (text) => pushAlert(text, 'ALERT_TYPE_WARNING'))}
       notice={
-        method.method === 'app' &&
-        !hasOwnCode && (
+        isGeneratorOnOtherDevice && (
           <ImportNotice
             method={method}
             onPress={() => logEvent(actionEvent('select_login_2fa_import_zeltogenerator'))}

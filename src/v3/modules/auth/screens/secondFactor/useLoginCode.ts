@@ -17,11 +17,12 @@ import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
 import { getPendingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
-import { isRefused, routeAfterLogin } from '../../services/loginRoute';
+import { getRouteAfterLogin, isLoginRefused } from '../../services/loginRoute';
 import { getMethodInfo } from '../../services/secondFactor/parseMethods';
 import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
+/** Events for the screens that follow an accepted code. */
 const RESPONSE_EVENTS = {
   HomeLoader: RESPONSE_ACCESS_2FA,
   VerifyDevice: RESPONSE_ACCESS_2FA_ERROR_BACK,
@@ -34,11 +35,9 @@ export function useLoginCode() {
   const dispatch = useDispatch<AppDispatch>();
   const method = useSelector((state: RootState) => state.login.selectedMethod);
   const kind = method?.method;
-  // `true` clears a refused code, because a new one may already have been requested.
-  const { submit, ...entry } = useCodeEntry(method, true);
-  /**
-   * Whether a response was lost. The back end may have accepted the code then, and a code works only once.
-   */
+  // A refused code is cleared, because a new one may already have been requested.
+  const { submit, ...entry } = useCodeEntry(method, { shouldClearRefusedCode: true });
+  /** Whether a response was lost. The back end may have accepted the code, which works only once. */
   const mayBeUsedUp = useRef(false);
 
   useEffect(() => {
@@ -55,38 +54,43 @@ export function useLoginCode() {
       navigationService.navigate('Login');
       return true;
     }
+
     logEvent(INPUT_ACCESS_2FA);
     const outcome = await dispatch(loginAction({ ...credentials, otp, selectedMethod: kind }));
-    const route = routeAfterLogin(outcome);
+    const route = getRouteAfterLogin(outcome);
     if (route && route in RESPONSE_EVENTS) {
       logEvent(RESPONSE_EVENTS[route as keyof typeof RESPONSE_EVENTS]);
       navigationService.navigate(route);
       return true;
     }
-    if (!outcome || !isRefused(outcome)) {
+    if (!outcome || !isLoginRefused(outcome)) {
       mayBeUsedUp.current = true;
       return true;
     }
-    // If the response to an earlier request was lost, even the right code is refused, because it was already
-    // used. The customer then gets a new code. If they have only one second factor, `loginAction` has already
-    // requested that code.
-    const { needsOTP = false, selectedMethod: isSentAgain = false } =
-      outcome.type === loginConstants.FAILURE_GET ? outcome.payload : {};
-    const resentTextKey = getMethodInfo(kind ?? '')?.messageKey;
-    if (isSentAgain && resentTextKey) showToast(t(resentTextKey));
-    if (mayBeUsedUp.current && needsOTP && method && resentTextKey) {
+
+    const refusal = outcome.type === loginConstants.FAILURE_GET ? outcome.payload : undefined;
+    // If the customer has only one second factor, `loginAction` has already requested another code.
+    const isCodeResent = refusal?.selectedMethod ?? false;
+    const resentMessageKey = getMethodInfo(kind ?? '')?.messageKey;
+    if (isCodeResent && resentMessageKey) showToast(t(resentMessageKey));
+
+    // After a lost response even the right code is refused, because it was already used. The customer then
+    // gets another code.
+    if (mayBeUsedUp.current && refusal?.needsOTP && method && resentMessageKey) {
       mayBeUsedUp.current = false;
-      entry.change('');
-      if (!isSentAgain) await resendCode(method);
+      entry.changeCode('');
+      if (!isCodeResent) await resendCode(method);
       return true;
     }
-    const eventParams = {
-      step: 'put_2fa_code',
-      option: kind,
-      status: 'failure',
-      status_code: 'invalid_code',
-    };
-    logEvent(actionEvent('input_access_2fa', eventParams));
+
+    logEvent(
+      actionEvent('input_access_2fa', {
+        step: 'put_2fa_code',
+        option: kind,
+        status: 'failure',
+        status_code: 'invalid_code',
+      }),
+    );
     return false;
   };
 

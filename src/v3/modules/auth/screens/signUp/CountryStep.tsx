@@ -12,9 +12,9 @@ import type { StepPageProps } from '@/components/ProgressSteps';
 import { Step } from '@/components/Step';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { CustomSelector } from '@/components/selection/CustomSelector';
-import { flagOf } from '@/lib/core/countryTable';
+import { getFlagEmoji } from '@/lib/core/countryTable';
 import { termsByCountry } from '@/lib/core/utilities';
-import { deviceLocales } from '@/platform/locale';
+import { getDeviceLocales } from '@/platform/locale';
 import type { RootState } from '@/store/rootReducer';
 import type { Place } from '@/store/slices/countries';
 import type { AppDispatch } from '@/store/store';
@@ -23,31 +23,33 @@ import { saveData } from '../../services/registerActions';
 const optionEvent = (params: Record<string, string>) => actionEvent('select_access_signup_option', params);
 const tycEvent = (option: string) => actionEvent('select_signup_country_tyc', { option });
 
-const toOption = ({ code, name }: Place) => ({ code, text: `${flagOf(code)}  ${name}` });
+const toOption = ({ code, name }: Place) => ({ code, text: `${getFlagEmoji(code)}  ${name}` });
 
 /** Last step of the sign-up: country of residence and consent to the terms. Its button sends the sign-up. */
 export function CountryStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const countries = useSelector((state: RootState) => state.countries);
-  const [deviceCountry = ''] = deviceLocales().map(({ countryCode }) => countryCode);
   const {
     country,
     terms = false,
     privacy = false,
   } = useSelector((state: RootState) => state.register.stored);
-  const [sending, setSending] = useState(false);
+  const [isSending, setSending] = useState(false);
 
+  const [deviceCountry = ''] = getDeviceLocales().map(({ countryCode }) => countryCode);
   const options = (countries.data?.first_countries ?? []).map(toOption);
-  const selected = options.find(({ code }) => code === (country || deviceCountry));
-  const code = selected?.code;
+  const selectedOption = options.find(({ code }) => code === (country || deviceCountry));
+  // Undefined if the phone's country isn't served. The customer must then select one.
+  const selectedCode = selectedOption?.code;
+  const isError = !countries.fetched && !countries.fetching && countries.error !== null;
 
   useEffect(() => {
     dispatch(getCountries());
   }, [dispatch]);
   useEffect(() => {
-    if (code) dispatch(saveData({ country: code }));
-  }, [dispatch, code]);
+    if (selectedCode) dispatch(saveData({ country: selectedCode }));
+  }, [dispatch, selectedCode]);
   const logView = useEffectEvent(() => {
     if (countries.fetched) logEvent(viewEvent('view_signup_country'));
   });
@@ -56,40 +58,46 @@ export function CountryStep({ onPressNext }: StepPageProps) {
 
   const openTerms = () => {
     logEvent(tycEvent('tyc_personal_information'));
-    Linking.openURL(termsByCountry(code ?? deviceCountry)).catch(() => undefined);
+    Linking.openURL(termsByCountry(selectedCode ?? deviceCountry)).catch(() => undefined);
   };
-  const proceed = () => {
+  const handleSelectCountry = ({ code }: { code: string }) => {
+    logEvent(tycEvent('tyc_age'));
+    dispatch(saveData({ country: code }));
+  };
+  const handleChangeTerms = (isAgreed: boolean) => {
+    logEvent(optionEvent({ step: 'tyc', tyc_id: 'terms and conditions', option: 'check' }));
+    dispatch(saveData({ terms: isAgreed }));
+  };
+  const handleChangePrivacy = (isAgreed: boolean) => {
+    logEvent(optionEvent({ step: 'tyc', tyc_id: 'privacy politics', option: 'check' }));
+    dispatch(saveData({ privacy: isAgreed }));
+  };
+  const handleContinue = () => {
     logEvent(actionEvent('select_signup_country_continue'));
     setSending(true);
     onPressNext();
   };
 
-  if (!countries.fetched && !countries.fetching && countries.error !== null) {
-    return <LoadError onRetry={() => dispatch(getCountries())} />;
-  }
-  if (sending || !countries.fetched) return <Loader />;
+  if (isError) return <LoadError onRetry={() => dispatch(getCountries())} />;
+  if (isSending || !countries.fetched) return <Loader />;
   return (
     <Step
       title={t('choose_nationality')}
       buttonTitle={t('continue')}
-      // `code` is undefined if the phone's country isn't served. The customer must then choose one.
-      buttonDisabled={!code || !terms || !privacy}
-      onPressNext={proceed}
+      buttonDisabled={!selectedCode || !terms || !privacy}
+      onPressNext={handleContinue}
       primaryButtonTestId="continue-country"
     >
       <CustomSelector
         data={[options]}
         sectionTitles={[t('choose_your_country')]}
-        selected={selected}
+        selected={selectedOption}
         label={t('country')}
         titleAlign="Left"
         onTouchPicker={() => logEvent(optionEvent({ step: 'select_country', option: 'list' }))}
-        onSelect={(chosen) => {
-          logEvent(tycEvent('tyc_age'));
-          dispatch(saveData({ country: chosen.code }));
-        }}
+        onSelect={handleSelectCountry}
       />
-      {code === 'BR' && (
+      {selectedCode === 'BR' && (
         <Alert
           titleText={t('registry_country_brasil_check_text')}
           numberOfLinesForTitle={3}
@@ -102,10 +110,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
         testID="terms-checkbox"
         label={`${t('im_older_than_18_and')} ${t('terms_and_conditions')}`}
         agreed={terms}
-        onChange={(agreed) => {
-          logEvent(optionEvent({ step: 'tyc', tyc_id: 'terms and conditions', option: 'check' }));
-          dispatch(saveData({ terms: agreed }));
-        }}
+        onChange={handleChangeTerms}
       >
         <TextView {...labelProps}>
           {`${t('im_older_than_18_and')} `}
@@ -121,10 +126,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
           t('register_personal_data_processing_policy'),
         ].join(' ')}
         agreed={privacy}
-        onChange={(agreed) => {
-          logEvent(optionEvent({ step: 'tyc', tyc_id: 'privacy politics', option: 'check' }));
-          dispatch(saveData({ privacy: agreed }));
-        }}
+        onChange={handleChangePrivacy}
       >
         <TextView {...labelProps}>
           {`${t('register_personal_data_law_checkbox')} `}

@@ -12,7 +12,7 @@ import type { AppDispatch } from '@/store/store';
 import { resendEmail } from '../../services/registerActions';
 
 const leave = () => leavePublicScreen();
-const track = (option: string) =>
+const trackOption = (option: string) =>
   logEvent(actionEvent('select_access_signup_option', { step: 'verify_email', option }));
 
 /**
@@ -28,20 +28,21 @@ export default function OpenEmail() {
     logEvent(viewEvent('view_signup_verify_email'));
   }, []);
 
-  const resend = async () => {
-    track('button_not_receive_email');
+  const handleResend = async () => {
+    trackOption('button_not_receive_email');
     const { status } = await dispatch(resendEmail(email));
     if (status === 'done') showToast(t('email_sent_again'));
   };
+
   return (
     <EmailSent
       t={t}
       email={email}
       subtitle={t('your_account_is_almost_ready')}
       onBackPress={leave}
-      onTouchOpenMail={() => track('button_open_email')}
+      onTouchOpenMail={() => trackOption('button_open_email')}
       resend
-      onPressResend={resend}
+      onPressResend={handleResend}
     />
   );
 }

@@ -9,30 +9,33 @@ import { NewPasswordInput } from '../../components/password/NewPasswordInput';
 import { isValidPassword } from '../../services/passwordRules';
 import { saveData } from '../../services/registerActions';
 
+/** Step of the sign-up that asks for a password. */
 export function PasswordStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [password, setPassword] = useState('');
-  const isGood = isValidPassword(password);
+  const isValid = isValidPassword(password);
+
   useEffect(() => {
     logEvent(VIEW_SIGNUP_PASSWORD);
   }, []);
 
-  const proceed = () => {
-    if (!isGood) return;
+  const handleContinue = () => {
+    if (!isValid) return;
     logEvent(actionEvent('select_signup_password_continue'));
     dispatch(saveData({ password }));
     onPressNext();
   };
+
   return (
     <Step
       title={t('enter_the_password')}
       buttonTitle={t('continue')}
-      buttonDisabled={!isGood}
-      onPressNext={proceed}
+      buttonDisabled={!isValid}
+      onPressNext={handleContinue}
       primaryButtonTestId="register-password-next-button"
     >
-      <NewPasswordInput password={password} onChangePassword={setPassword} onSubmitEditing={proceed} />
+      <NewPasswordInput password={password} onChangePassword={setPassword} onSubmitEditing={handleContinue} />
     </Step>
   );
 }

@@ -24,7 +24,7 @@ export function PromotionSheet({ isVisible, onClose }: PromotionSheetProps) {
   const { stored, validated, isLoading, error } = useSelector((state: RootState) => state.promotion);
   const [code, setCode] = useState(stored.promotion_code ?? '');
 
-  const content = validated
+  const { image, ...content } = validated
     ? {
         image: promotionsSuccess,
         title: t('promotions_register_title_success_without_info'),
@@ -38,12 +38,13 @@ export function PromotionSheet({ isVisible, onClose }: PromotionSheetProps) {
         textButton: t('continue'),
         onPress: () => dispatch(validatePromoCode(cleanInput(code))),
       };
+
   return (
     <PromotionsModalComponent
       {...content}
       isModalVisible={isVisible}
       toggleModal={onClose}
-      image={<Image source={content.image} style={styles.image} resizeMode="contain" alt="" />}
+      image={<Image source={image} style={styles.image} resizeMode="contain" alt="" />}
       showInput={!validated}
       promotionCode={code}
       setPromotionCode={setCode}

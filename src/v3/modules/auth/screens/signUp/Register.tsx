@@ -26,10 +26,12 @@ let wasRefused = false;
 
 async function signUp(): Promise<void> {
   const { stored, theme } = store.getState().register;
-  const ended = await store.dispatch(registerAction(stored, savedReferralCode));
-  if (ended === 'done' || (wasRefused && ended === 'refused')) savedReferralCode = undefined;
-  wasRefused = ended === 'refused';
-  if (ended !== 'done') return;
+  const status = await store.dispatch(registerAction(stored, savedReferralCode));
+  const isRefused = status === 'refused';
+  if (status === 'done' || (isRefused && wasRefused)) savedReferralCode = undefined;
+  wasRefused = isRefused;
+  if (status !== 'done') return;
+
   const events = EventsManager.getEvents();
   events?.signUpEvent(stored.username);
   events?.pressRegisterWithThisTheme(theme);
@@ -44,14 +46,17 @@ export default function Register() {
   const referralCode = useRouteParams('Register')?.referralCode;
   // Nothing in the sign-up opens the bottom sheet for promotion codes yet.
   const [isPromotionOpen, setPromotionOpen] = useState(false);
+
   useEffect(() => {
-    // After a referral link the address is asked for again, because the stored one may have been refused.
     if (referralCode) {
       savedReferralCode = referralCode;
       wasRefused = false;
-    } else if (store.getState().register.stored.username) return;
-    waitForRoute('RegisterEmail').then(() => navigationService.replace('RegisterEmail'));
+    }
+    // After a referral link the address is asked for again, because the stored one may have been refused.
+    const needsAddress = referralCode || !store.getState().register.stored.username;
+    if (needsAddress) waitForRoute('RegisterEmail').then(() => navigationService.replace('RegisterEmail'));
   }, [referralCode]);
+
   return (
     <>
       <ProgressSteps steps={steps} alwaysBack onFinish={signUp} />

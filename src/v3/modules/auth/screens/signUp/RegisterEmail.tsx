@@ -15,8 +15,10 @@ import { saveData } from '../../services/registerActions';
 export default function RegisterEmail() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const [email, setEmail] = useState(useSelector((state: RootState) => state.register.stored.username));
+  const storedEmail = useSelector((state: RootState) => state.register.stored.username);
+  const [email, setEmail] = useState(storedEmail);
   const address = parseEmail(email);
+
   useEffect(() => {
     // The home screen isn't recorded. If a friend's referral link opens this screen over the home screen, no
     // recording starts, because it would continue after the customer goes back.
@@ -24,21 +26,22 @@ export default function RegisterEmail() {
     logEvent(viewEvent('view_signup_email'));
   }, []);
 
-  const proceed = () => {
+  const handleContinue = () => {
     if (!address) return;
     logEvent(actionEvent('select_signup_email_continue'));
     dispatch(saveData({ username: address }));
     navigationService.navigate('Register');
   };
+
   return (
     <FormPage
       title={t('open_your_account_it_is_free')}
       buttonText={t('continue')}
       canContinue={address !== undefined}
-      onContinue={proceed}
+      onContinue={handleContinue}
       buttonTestId="register-email-next-button"
     >
-      <EmailField email={email} onChange={setEmail} onSubmit={proceed} />
+      <EmailField email={email} onChange={setEmail} onSubmit={handleContinue} />
     </FormPage>
   );
 }

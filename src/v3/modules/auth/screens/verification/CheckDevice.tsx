@@ -23,16 +23,21 @@ async function confirmDevice(closeScreen: () => void, uuid?: string): Promise<bo
     navigationService.navigateAndReset('Onboarding');
     return true;
   }
+
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
   const completion = await store.dispatch(completeOrRetryLogin(completeLogin(uuid)));
   if (completion === 'unknown') return false;
-  // If the link of an old e-mail is refused, only this screen closes: a login may still wait for the right
-  // link, or a signed-in customer may have opened another screen.
-  if (completion === 'refused' && (isHomeInStack() || getPendingCredentials(store.getState().login)))
-    closeScreen();
-  else if (completion === 'HomeLoader' || completion === 'refused') enterHome();
-  // Only this screen is replaced. Unmounting the login form below would cancel the login.
-  else navigationService.replace(completion);
+  if (completion === 'refused') {
+    // If the link of an old e-mail is refused, only this screen closes: a login may still wait for the right
+    // link, or a signed-in customer may have opened another screen.
+    if (isHomeInStack() || getPendingCredentials(store.getState().login)) closeScreen();
+    else enterHome();
+  } else if (completion === 'HomeLoader') {
+    enterHome();
+  } else {
+    // Only this screen is replaced. Unmounting the login form below would cancel the login.
+    navigationService.replace(completion);
+  }
   return true;
 }
 
@@ -46,15 +51,19 @@ export default function CheckDevice() {
     uuid && !getPendingCredentials(store.getState().login) ? 'asking' : 'confirming',
   );
   const closeScreen = useCloseScreen();
-  const confirm = async () => {
+
+  const handleConfirm = async () => {
     setStage('confirming');
-    if (!(await confirmDevice(closeScreen, uuid))) setStage('unknown');
+    const isConfirmed = await confirmDevice(closeScreen, uuid);
+    if (!isConfirmed) setStage('unknown');
   };
-  const begin = useEffectEvent(() => {
-    if (stage === 'confirming') confirm();
+
+  const handleLink = useEffectEvent(() => {
+    if (stage === 'confirming') handleConfirm();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link works only once
-  useEffect(() => begin(), [uuid]);
+  useEffect(() => handleLink(), [uuid]);
+
   if (stage === 'confirming') return <LoadingScreen />;
   return (
     <Layout showX onPressHeaderBtn={() => leavePublicScreen()}>
@@ -66,10 +75,10 @@ export default function CheckDevice() {
           textKeys={['login_elsewhere_description']}
           buttonTitle={t('confirm')}
           primaryButtonTestId="btn-confirm-login"
-          onPressNext={confirm}
+          onPressNext={handleConfirm}
         />
       ) : (
-        <LoadError isOffline onRetry={confirm} />
+        <LoadError isOffline onRetry={handleConfirm} />
       )}
     </Layout>
   );

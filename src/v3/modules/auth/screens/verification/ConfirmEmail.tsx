@@ -9,7 +9,8 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import { store } from '@/store/store';
 import { confirmEmail } from '../../services/registerActions';
 
-async function confirm(closeScreen: () => void, key: string): Promise<void> {
+/** Confirms the address, tells the customer if that fails, and leaves this screen. */
+async function confirmAddress(closeScreen: () => void, key: string): Promise<void> {
   const outcome = await store.dispatch(confirmEmail(key));
   const emailConfirmed = outcome?.type === registerConstants.CONFIRM_EMAIL_SUCCESS;
   store.dispatch(setRedirectUserTo(null));
@@ -25,7 +26,7 @@ export default function ConfirmEmail() {
   const key = useRouteParams('ConfirmEmail')?.key ?? '';
   const closeScreen = useCloseScreen();
   useEffect(() => {
-    confirm(closeScreen, key);
+    confirmAddress(closeScreen, key);
   }, [closeScreen, key]);
   return <LoadingScreen />;
 }

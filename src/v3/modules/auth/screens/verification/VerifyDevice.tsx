@@ -10,14 +10,14 @@ export default function VerifyDevice() {
   const { t } = useTranslation();
   // Read only once: the login is deleted when its link expires, and this screen may stay open for longer.
   const [email] = useState(() => getPendingCredentials(store.getState().login)?.username ?? '');
-  const abandon = useAbandonLogin();
+  const abandonLogin = useAbandonLogin();
   return (
     <EmailSent
       t={t}
       email={email}
       subtitle={t('email_verify_subtitle')}
       hint={t('email_verify_open_here')}
-      onBackPress={abandon}
+      onBackPress={abandonLogin}
     />
   );
 }

@@ -28,26 +28,29 @@ export default function VerifyEmailCode() {
   const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const email = useSelector((state: RootState) => getPendingCredentials(state.login)?.username ?? '');
-  const white = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
-  const abandon = useAbandonLogin();
+  const abandonLogin = useAbandonLogin();
+  // White in both themes.
+  const textColor = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
+
   useEffect(() => {
     logEvent({ ...actionEvent('view_login_confirm_email'), ...viewEvent('view_login_confirm_email') });
   }, []);
 
-  const enterCode = () => {
+  const handleEnterCode = () => {
     logEvent(actionEvent('select_login_confirm_email_continue'));
     navigationService.navigate('VerifyEmailCodeScreen', { email });
   };
+
   return (
     <SafeAreaView style={styles.screen}>
       <LightStatusBar />
-      <HeaderBar right={<BackX opposite onPress={abandon} />} />
+      <HeaderBar right={<BackX opposite onPress={abandonLogin} />} />
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationAccessMail" width={180} height={180} />
-        <TextView fontType="Bold" fontSize="HeadelineM" textColor={white} isHeading>
+        <TextView fontType="Bold" fontSize="HeadelineM" textColor={textColor} isHeading>
           {t('email_with_code_almost_done', { email })}
         </TextView>
-        <TextView fontType="Bold" fontSize="SubheadlineM" textColor={white}>
+        <TextView fontType="Bold" fontSize="SubheadlineM" textColor={textColor}>
           {t('email_with_code_check_your_email_inbox')}
         </TextView>
       </View>
@@ -56,7 +59,7 @@ export default function VerifyEmailCode() {
           buttonType="SECONDARY"
           buttonSize="LARGE"
           text={t('email_with_code_insert_the_code')}
-          onPress={enterCode}
+          onPress={handleEnterCode}
           testID="btn-enter-email-code"
         />
       </View>

@@ -22,8 +22,12 @@ export default function VerifyEmailCodeScreen() {
   const dispatch = useDispatch<AppDispatch>();
   const { email } = useRouteParams('VerifyEmailCodeScreen');
   const isUnsent = useSelector(({ login }: RootState) => login.unsentTo === email);
-  const { code, change, refused, busy, submit } = useCodeEntry();
+  const { code, changeCode, isRefused, isBusy, submit } = useCodeEntry();
   const closeScreen = useCloseScreen();
+
+  const title = t('email_with_code_insert_the_code_to_login');
+  // A complete code is sent automatically. The button is shown if the response was lost.
+  const canSubmitAgain = isCodeComplete(code) && !isBusy && !isRefused;
 
   /**
    * Opens the next screen. Returns true if the login is complete or the response was lost. Otherwise returns
@@ -31,20 +35,26 @@ export default function VerifyEmailCodeScreen() {
    */
   const openNextScreen = (completion: LoginCompletion) => {
     if (completion === 'unknown') return true;
-    if (completion !== 'refused') navigationService.navigate(completion);
-    else if (getPendingCredentials(store.getState().login)) closeScreen();
-    else leavePublicScreen('Login');
+    if (completion === 'refused') {
+      if (getPendingCredentials(store.getState().login)) closeScreen();
+      else leavePublicScreen('Login');
+      return false;
+    }
+    navigationService.navigate(completion);
     return completion === 'HomeLoader';
   };
-  const logIn = async (typed: string) =>
-    openNextScreen(
-      await dispatch(completeOrRetryLogin(completeLoginWithCode(createEmailCodeToken(typed, email)))),
-    );
+
+  const logIn = async (enteredCode: string) => {
+    const token = createEmailCodeToken(enteredCode, email);
+    const completion = await dispatch(completeOrRetryLogin(completeLoginWithCode(token)));
+    return openNextScreen(completion);
+  };
+
   /**
    * Requests another code. If an earlier response was lost, the login may already be complete, and the back
    * end would send no code. The login itself is then sent again.
    */
-  const resend = async () => {
+  const handleResend = async () => {
     if (!store.getState().login.mayBeUsedUp) return dispatch(sendEmailCodeAgain(email));
     const completion = await dispatch(retryLogin());
     if (completion === 'unknown') {
@@ -52,25 +62,26 @@ export default function VerifyEmailCodeScreen() {
     }
     return openNextScreen(completion);
   };
-  const handleChange = (next: string) => {
-    change(next);
-    if (isCodeComplete(next)) submit(() => logIn(next));
+
+  const handleChange = (newCode: string) => {
+    changeCode(newCode);
+    // `submit` itself only knows the code of the last render.
+    if (isCodeComplete(newCode)) submit(() => logIn(newCode));
   };
-  const leave = () => {
+
+  const handleBack = () => {
     dispatch(setMethod(null));
     navigationService.goBack();
   };
 
-  const title = t('email_with_code_insert_the_code_to_login');
   return (
     <View style={styles.screen}>
       <Layout
         title={title}
-        onPressHeaderBtn={leave}
+        onPressHeaderBtn={handleBack}
         bottomComponent={
           <>
-            {/* Shown if the code was sent automatically but the response was lost. */}
-            {isCodeComplete(code) && !busy && !refused && (
+            {canSubmitAgain && (
               <NorvelaButton
                 buttonType="PRIMARY"
                 buttonSize="LARGE"
@@ -78,16 +89,16 @@ export default function VerifyEmailCodeScreen() {
                 onPress={() => submit(logIn)}
               />
             )}
-            <ResendCode onResend={resend} isUnsent={isUnsent} />
+            <ResendCode onResend={handleResend} isUnsent={isUnsent} />
           </>
         }
       >
         <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.sent}>
           {`${t('email_with_code_we_sent_you_a_code')} ${email}`}
         </TextView>
-        <CodeField code={code} onChange={handleChange} wrong={refused} label={title} />
+        <CodeField code={code} onChange={handleChange} isRefused={isRefused} label={title} />
       </Layout>
-      {busy && <Loader />}
+      {isBusy && <Loader />}
     </View>
   );
 }

@@ -12,55 +12,61 @@ interface NewMethodRequest extends DeviceFields {
   successNavigation: 'Create2faConfirmCode' | 'Create2faGeneratorQr' | 'Create2faZeltoGeneratorBackup';
 }
 
+const CONFLICT = '0005';
 const UNAUTHORIZED = '0008';
-const CODE_REFUSALS = ['2fa_create_otp_error', '2fa_create_jwt_token_error'];
+const REFUSED_OTP_ERRORS = ['2fa_create_otp_error', '2fa_create_jwt_token_error'];
 
-function isRefusedCode(failure: unknown): boolean {
-  if (!(failure instanceof ServiceResponse) || failure.code !== '0005') return false;
-  const [reason] = Array.isArray(failure.data) ? failure.data : [];
-  return CODE_REFUSALS.includes(reason?.code);
+function isOtpRefused(failure: unknown): boolean {
+  if (!(failure instanceof ServiceResponse) || failure.code !== CONFLICT) return false;
+  const [error] = Array.isArray(failure.data) ? failure.data : [];
+  return REFUSED_OTP_ERRORS.includes(error?.code);
 }
 
 /**
  * Whether the request failed because the session has ended. The lock screen tells the customer so, and no
  * other message may cover it.
  */
-const isSignedOut = async (failure: unknown) =>
+const isSessionOver = async (failure: unknown) =>
   failure instanceof ServiceResponse &&
   failure.code === UNAUTHORIZED &&
   (await SessionManager.getInstance().isOver());
 
+/** Creates the second factor and opens the next screen. Returns false only if the back end refuses `otp`. */
+async function createMethod(
+  { successNavigation, ...device }: NewMethodRequest,
+  otp?: string,
+): Promise<boolean> {
+  // After a code was entered, its screen is replaced, so that the customer can't go back to a used code.
+  const openScreen = otp ? navigationService.replace : navigationService.navigate;
+  try {
+    const method = await create2faMethod({ ...device, name: 'backup', otp });
+    openScreen(successNavigation, { method: { ...method, method: device.method } });
+  } catch (error) {
+    if (await isSessionOver(error)) return true;
+    if (otp && isOtpRefused(error)) return false;
+    openScreen('Create2faError', { error, method: device.method });
+  }
+  return true;
+}
+
 /**
  * Adds a second factor. If the back end requires it, the customer must first enter a code of an existing
- * second factor. Returns false if the back end couldn't be asked whether a code is needed. The customer has
- * already been told so.
+ * second factor. Returns false, after a message to the customer, if it is unknown whether a code is needed.
  */
-export async function confirmCreate({ successNavigation, ...device }: NewMethodRequest): Promise<boolean> {
-  const create = async (otp?: string): Promise<boolean> => {
-    // After a code was entered, its screen is replaced, so that the customer can't go back to a used code.
-    const goTo = otp ? navigationService.replace : navigationService.navigate;
-    try {
-      const method = await create2faMethod({ ...device, name: 'backup', otp });
-      goTo(successNavigation, { method: { ...method, method: device.method } });
-    } catch (error) {
-      if (await isSignedOut(error)) return true;
-      if (otp && isRefusedCode(error)) return false;
-      goTo('Create2faError', { error, method: device.method });
-    }
-    return true;
-  };
-
+export async function confirmCreate(request: NewMethodRequest): Promise<boolean> {
+  const actionType = OtpActionType.CREATE_2FA;
   let needsCode: boolean;
   try {
-    const response = await validateNeedOTP({ action: OtpActionType.CREATE_2FA, method: device.method });
+    const response = await validateNeedOTP({ action: actionType, method: request.method });
     needsCode = response.data.needotp;
   } catch (error) {
-    if (!(await isSignedOut(error))) showToast(i18n.t('error_handler_title'));
+    if (!(await isSessionOver(error))) showToast(i18n.t('error_handler_title'));
     return false;
   }
+
   if (needsCode) {
-    const actionType = OtpActionType.CREATE_2FA;
-    navigationService.push('OtpActionValidatonList', { actionType, handleAction: create });
-  } else await create();
+    const handleAction = (otp: string) => createMethod(request, otp);
+    navigationService.push('OtpActionValidatonList', { actionType, handleAction });
+  } else await createMethod(request);
   return true;
 }

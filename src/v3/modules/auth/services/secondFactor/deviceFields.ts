@@ -3,9 +3,9 @@ import { device } from '@/platform/device';
 import type { DeviceFields } from './twoFactorService';
 
 /** Returns what the back end needs to know about this device if a second factor is tied to it. */
-export async function deviceFields(): Promise<DeviceFields> {
+export async function getDeviceFields(): Promise<DeviceFields> {
   const [fcm_id, device_name, unique_device_id] = await Promise.all([
-    host.pushToken().catch(() => undefined),
+    host.getPushToken().catch(() => undefined),
     device.getDeviceName(),
     device.getDeviceId(),
   ]);

@@ -4,9 +4,9 @@ import { cleanInput } from '@/lib/core/strings';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { getPendingCredentials, getSignedInCredentials } from '../credentials';
-import { showIfUnavailable } from '../failureToasts';
+import { showToastIfUnavailable } from '../failureToasts';
 import { totpService } from '../totpService';
-import { deviceFields } from './deviceFields';
+import { getDeviceFields } from './deviceFields';
 import { MethodTypes } from './methodTypes';
 import { updateZeltoGenerator } from './twoFactorService';
 
@@ -18,11 +18,11 @@ import { updateZeltoGenerator } from './twoFactorService';
 export async function importGenerator(
   method: TwoFactorMethod,
   backupCode: string,
-): Promise<'imported' | 'refused' | 'no answer'> {
+): Promise<'imported' | 'refused' | 'unavailable'> {
   const { login, keychain } = store.getState();
   try {
-    const waiting = getPendingCredentials(login);
-    const credentials = waiting ?? getSignedInCredentials(login);
+    const pendingCredentials = getPendingCredentials(login);
+    const credentials = pendingCredentials ?? getSignedInCredentials(login);
     const generator = totpService.importGenerator(
       credentials?.username ?? '',
       method,
@@ -30,19 +30,20 @@ export async function importGenerator(
     );
     const code = totpService.generateToken(generator);
     if (!credentials || !code.owner) throw new Error('The key makes no codes.');
+
     await updateZeltoGenerator(method.persistent_id, {
-      ...(await deviceFields()),
+      ...(await getDeviceFields()),
       name: 'default',
       method: MethodTypes.APP,
       otp: code.token,
-      ...(waiting ?? { username: null, password: null }),
+      ...(pendingCredentials ?? { username: null, password: null }),
     });
     totpService.confirmImportGenerator(generator);
     showToast(i18n.t('import_zelto_generator_ok'));
     return 'imported';
   } catch (failure) {
     totpService.restoreGenerator(keychain.generator);
-    if (showIfUnavailable(failure)) return 'no answer';
+    if (showToastIfUnavailable(failure)) return 'unavailable';
     showToast(i18n.t('import_zelto_generator_error'));
     return 'refused';
   }

@@ -168,8 +168,13 @@ describe("the customer's own generator on a new device", () => {
   test.each([
     ['the key of an unknown generator', 'MZXW6YTBOI======', 'refused', undefined],
     ['an invalid key', 'no key 0189!', 'refused', undefined],
-    ['a lost connection', SECRET, 'no answer', { loss: 'drop' }],
-    ['a refusal for too many requests', SECRET, 'no answer', { status: 429, body: { detail: 'Slow down' } }],
+    ['a lost connection', SECRET, 'unavailable', { loss: 'drop' }],
+    [
+      'a refusal for too many requests',
+      SECRET,
+      'unavailable',
+      { status: 429, body: { detail: 'Slow down' } },
+    ],
   ] as const)('%s leaves the previous generator unchanged', async (_what, key, outcome, fault) => {
     if (fault) sandbox.control.fault(`${devices}*/`, fault);
     expect(await importGenerator(method(), key)).toBe(outcome);

@@ -7,7 +7,7 @@ import type { AppAction } from '@/store/slice';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { AppThunk } from '@/store/store';
 
-const failed = (type: string) => (failure: unknown) => ({
+const createFailureAction = (type: string) => (failure: unknown) => ({
   type,
   payload: { error: getBackendMessage(failure) ?? i18n.t('error') },
 });
@@ -33,7 +33,7 @@ export const confirm2FA =
         request: twoFactorConstants.REQUEST_CONFIRM_2FA,
         send: (api) => api.put(endpoints.twoFactorDevicesConfirmUrl(encodeURIComponent(id)), body),
         success: twoFactorConstants.SUCCESS_CONFIRM_2FA,
-        failure: failed(twoFactorConstants.FAILURE_CONFIRM_2FA),
+        failure: createFailureAction(twoFactorConstants.FAILURE_CONFIRM_2FA),
       }),
     );
   };
@@ -43,7 +43,7 @@ export const delete2FA = (id: string) =>
     request: twoFactorConstants.REQUEST_DELETE_2FA,
     send: (api) => api.delete(endpoints.twoFactorDevicesDeleteUrl(encodeURIComponent(id))),
     success: twoFactorConstants.SUCCESS_DELETE_2FA,
-    failure: failed(twoFactorConstants.FAILURE_DELETE_2FA),
+    failure: createFailureAction(twoFactorConstants.FAILURE_DELETE_2FA),
   });
 
 export const setPushPending = (pushPending: boolean): AppAction => ({

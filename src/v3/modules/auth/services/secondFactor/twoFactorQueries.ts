@@ -16,20 +16,22 @@ export interface AvailableTwoFactorMethod {
   speed_level?: number;
 }
 
-const TWO_MINUTES = 120_000;
+const TWO_MINUTES_MS = 120_000;
 
-const get =
+const createQueryFn =
   <Data>(path: string, params?: Record<string, string>) =>
-  async () =>
-    (await ApiFacade.getApiPelnaClient<Data>(path, { params })).data;
+  async () => {
+    const response = await ApiFacade.getApiPelnaClient<Data>(path, { params });
+    return response.data;
+  };
 
 /** Query for the customer's second factors: `useQuery(ActiveMethods2fa())`. */
 export const ActiveMethods2fa = () =>
   queryOptions({
     queryKey: ['FetchListMethods2fa'],
-    queryFn: get<TwoFactorMethod[]>('api/2fa/devices/'),
-    staleTime: TWO_MINUTES,
-    gcTime: TWO_MINUTES,
+    queryFn: createQueryFn<TwoFactorMethod[]>('api/2fa/devices/'),
+    staleTime: TWO_MINUTES_MS,
+    gcTime: TWO_MINUTES_MS,
   });
 
 /**
@@ -39,8 +41,8 @@ export const ActiveMethods2fa = () =>
 export const ActiveMethods2faForAction = (actionType?: OtpActionType) =>
   queryOptions({
     queryKey: ['FetchListMethodsAction2fa', actionType],
-    queryFn: get<TwoFactorMethod[]>('api/2fa/devices/', actionType && { action: actionType }),
-    staleTime: TWO_MINUTES,
+    queryFn: createQueryFn<TwoFactorMethod[]>('api/2fa/devices/', actionType && { action: actionType }),
+    staleTime: TWO_MINUTES_MS,
     gcTime: 0,
   });
 
@@ -48,16 +50,16 @@ export const ActiveMethods2faForAction = (actionType?: OtpActionType) =>
 export const FetchActiveMethods2fa = () =>
   queryOptions({
     queryKey: ['FetchActiveMethods2fa'],
-    queryFn: get<AvailableTwoFactorMethod[]>('api/2fa/methods/available/'),
-    staleTime: TWO_MINUTES,
-    gcTime: TWO_MINUTES,
+    queryFn: createQueryFn<AvailableTwoFactorMethod[]>('api/2fa/methods/available/'),
+    staleTime: TWO_MINUTES_MS,
+    gcTime: TWO_MINUTES_MS,
   });
 
 /** Query for the reasons to recover a second factor: key and label, in the order in which they are shown. */
 export const GetReasonTwoFactor = () =>
   queryOptions({
     queryKey: ['FetchReasonTwoFactor'],
-    queryFn: get<{ data?: Record<string, string> }>('api/v2/2fa/reasons/'),
+    queryFn: createQueryFn<{ data?: Record<string, string> }>('api/v2/2fa/reasons/'),
   });
 
 /**

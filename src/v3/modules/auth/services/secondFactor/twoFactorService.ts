@@ -1,7 +1,7 @@
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import type { TwoFactorMethod } from '@/store/slices/login';
-import type { MethodType, OtpActionType } from './methodTypes';
+import type { MethodType, MethodTypes, OtpActionType } from './methodTypes';
 
 /** Identifies this installation of the application and tells how the back end can reach it. */
 export interface DeviceFields {
@@ -20,7 +20,7 @@ interface NewMethod extends DeviceFields {
 
 interface GeneratorHolder extends DeviceFields {
   name: string;
-  method: typeof import('./methodTypes').MethodTypes.APP;
+  method: typeof MethodTypes.APP;
   otp: string;
   /** During a login, username and password replace the session. Otherwise both are null. */
   username: string | null;
@@ -29,30 +29,28 @@ interface GeneratorHolder extends DeviceFields {
 
 type Envelope<Data> = Parameters<typeof ServiceResponse.handleResponseSuccess<Data>>[0];
 
-const throwEnvelope = (failure: unknown): never => {
+/** For services that send their failures in an envelope. */
+const throwServiceError = (failure: unknown): never => {
   throw ServiceResponse.handleResponseError(failure);
 };
 
-/** For responses without an envelope: the error code comes from the HTTP status. */
-const throwStatus = (failure: unknown): never => {
+/** For services without an envelope: the error code follows from the HTTP status. */
+const throwStatusError = (failure: unknown): never => {
   throw ServiceResponse.handleOldResponseError(failure);
 };
-
-const encodeId = (persistentId: string) => encodeURIComponent(persistentId);
 
 /** Creates a second factor. It becomes active only once `confirm2faMethod` has sent its first code. */
 export async function create2faMethod(body: NewMethod): Promise<TwoFactorMethod> {
   const response = await ApiFacade.postApiPelnaClient<Envelope<TwoFactorMethod>>(
     'api/v2/2fa/devices/',
     body,
-  ).catch(throwEnvelope);
+  ).catch(throwServiceError);
   return response.data.data;
 }
 
 export async function delete2faMethod(persistentId: string, otp: string): Promise<Record<string, never>> {
-  await ApiFacade.deleteApiPelnaClient(`api/2fa/devices/${encodeId(persistentId)}/`, { otp }).catch(
-    throwStatus,
-  );
+  const path = `api/2fa/devices/${encodeURIComponent(persistentId)}/`;
+  await ApiFacade.deleteApiPelnaClient(path, { otp }).catch(throwStatusError);
   return {};
 }
 
@@ -67,25 +65,27 @@ const fetchMethods = () =>
  * Whether the back end no longer knows this second factor. A 404 doesn't prove it, because it may come from a
  * proxy.
  */
-export const isMethodGone = async (persistentId: string): Promise<boolean> =>
-  (await fetchMethods())?.every(({ persistent_id }) => persistent_id !== persistentId) ?? false;
+export async function isMethodGone(persistentId: string): Promise<boolean> {
+  const methods = await fetchMethods();
+  return methods?.every(({ persistent_id }) => persistent_id !== persistentId) ?? false;
+}
 
 /** Registers this installation as the holder of the customer's own code generator. */
 export async function updateZeltoGenerator(persistentId: string, body: GeneratorHolder) {
   const response = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
-    `api/v2/2fa/devices/${encodeId(persistentId)}/`,
+    `api/v2/2fa/devices/${encodeURIComponent(persistentId)}/`,
     body,
     { withoutSession: body.username !== null },
-  ).catch(throwStatus);
+  ).catch(throwStatusError);
   return ServiceResponse.handleResponseSuccess(response.data);
 }
 
-/** Asks the back end whether an action must be confirmed with a one-time code: `data.needotp`. */
-export async function validateNeedOTP(question: { action: OtpActionType; method: MethodType }) {
+/** Returns whether an action must be confirmed with a one-time code, as `data.needotp`. */
+export async function validateNeedOTP(body: { action: OtpActionType; method: MethodType }) {
   const response = await ApiFacade.postApiPelnaClient<Envelope<{ needotp: boolean }>>(
     'api/v2/2fa/actions/',
-    question,
-  ).catch(throwEnvelope);
+    body,
+  ).catch(throwServiceError);
   return ServiceResponse.handleResponseSuccess(response.data);
 }
 
@@ -95,9 +95,10 @@ export async function validateNeedOTP(question: { action: OtpActionType; method:
  */
 export async function confirm2faMethod(persistentId: string, body: { otp: string }): Promise<void> {
   try {
-    await ApiFacade.putApiPelnaClient(`api/2fa/devices/${encodeId(persistentId)}/confirm/`, body);
+    await ApiFacade.putApiPelnaClient(`api/2fa/devices/${encodeURIComponent(persistentId)}/confirm/`, body);
   } catch (failure) {
-    const method = (await fetchMethods())?.find(({ persistent_id }) => persistent_id === persistentId);
+    const methods = await fetchMethods();
+    const method = methods?.find(({ persistent_id }) => persistent_id === persistentId);
     if (!method?.confirmed) throw failure;
   }
 }

@@ -7,28 +7,28 @@ import { useGetZeltoCode } from './useGetZeltoCode';
 
 /**
  * Holds the one-time code that the customer enters, and sends it. `method` tells where the code comes from. A
- * refused code stays in the field to be corrected, or is cleared if `clearsRefusedCode` is set.
+ * refused code stays in the field to be corrected, unless `shouldClearRefusedCode` is set.
  */
 export function useCodeEntry(
   method?: Pick<TwoFactorMethod, 'method' | 'persistent_id'> | null,
-  clearsRefusedCode = false,
+  { shouldClearRefusedCode = false } = {},
 ) {
   const kind = method?.method;
   const ownCode = useGetZeltoCode(method);
   const [code, setCode] = useState('');
-  const [refused, setRefused] = useState(false);
-  const { isBusy: busy, runTask } = useExclusiveTask();
+  const [isRefused, setRefused] = useState(false);
+  const { isBusy, runTask } = useExclusiveTask();
 
-  const change = (next: string) => {
+  const changeCode = (newCode: string) => {
     setRefused(false);
-    setCode(next);
+    setCode(newCode);
   };
 
-  const takeOwnCode = useEffectEvent(() => {
-    if (kind === MethodTypes.APP && ownCode) change(ownCode);
+  const fillInOwnCode = useEffectEvent(() => {
+    if (kind === MethodTypes.APP && ownCode) changeCode(ownCode);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new code replaces the one that shows.
-  useEffect(() => takeOwnCode(), [kind, ownCode]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new code replaces the previous one.
+  useEffect(() => fillInOwnCode(), [kind, ownCode]);
 
   /**
    * Sends the code with `send`, which resolves with true if the code was accepted. Further calls are ignored
@@ -38,16 +38,16 @@ export function useCodeEntry(
     runTask(async () => {
       // Clears the clipboard, so that the used code doesn't stay there.
       clipboard.copy('').catch(() => undefined);
-      let accepted: boolean | undefined = false;
+      let isAccepted: boolean | undefined = false;
       try {
-        accepted = await send(code);
+        isAccepted = await send(code);
       } catch {
         // If `send` rejects, the code counts as refused.
       }
-      if (accepted === true) return;
-      if (clearsRefusedCode) setCode('');
+      if (isAccepted === true) return;
+      if (shouldClearRefusedCode) setCode('');
       setRefused(true);
     });
 
-  return { code, change, refused, busy, submit, hasOwnCode: ownCode !== '' };
+  return { code, changeCode, isRefused, isBusy, submit, hasOwnCode: ownCode !== '' };
 }

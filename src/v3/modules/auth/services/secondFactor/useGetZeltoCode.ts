@@ -11,7 +11,7 @@ const STEP_SECONDS = 30;
  * Returns the current code and the seconds until the next one. The code is empty if this device can't
  * generate it.
  */
-function currentCode(generator?: Partial<ZeltoGenerator>): { token: string; remaining: number } {
+function generateCurrentCode(generator?: Partial<ZeltoGenerator>): { token: string; remaining: number } {
   const code = generator && totpService.generateToken(generator);
   return code?.owner ? code : { token: '', remaining: STEP_SECONDS };
 }
@@ -22,19 +22,22 @@ function currentCode(generator?: Partial<ZeltoGenerator>): { token: string; rema
  */
 export function useGetZeltoCode(method?: Pick<TwoFactorMethod, 'persistent_id'> | null): string {
   const generator = useSelector(({ totp, keychain, login }: RootState) => {
-    const own = totpService.getGenerator(totp, keychain, login.attempt ?? login.stored);
-    return own && method && isGeneratorOf(own, method) ? own : undefined;
+    const ownGenerator = totpService.getGenerator(totp, keychain, login.attempt ?? login.stored);
+    const isOfMethod = ownGenerator && method && isGeneratorOf(ownGenerator, method);
+    return isOfMethod ? ownGenerator : undefined;
   });
-  const [token, setToken] = useState(() => currentCode(generator).token);
+  const [token, setToken] = useState(() => generateCurrentCode(generator).token);
+
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const refresh = () => {
-      const code = currentCode(generator);
+    const refreshToken = () => {
+      const code = generateCurrentCode(generator);
       setToken(code.token);
-      timer = setTimeout(refresh, code.remaining * 1000);
+      timer = setTimeout(refreshToken, code.remaining * 1000);
     };
-    refresh();
+    refreshToken();
     return () => clearTimeout(timer);
   }, [generator]);
+
   return token;
 }

@@ -12,9 +12,10 @@ import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { SingleLineText } from '@/components/SingleLineText';
-import { balanceWalletSelectors, knownTotalOf } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors, getKnownTotal } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
+import type { ListedAccount } from '../../walletList';
 import { EmptyBalance } from './EmptyBalance';
 
 const TITLES = {
@@ -23,12 +24,13 @@ const TITLES = {
 } as const;
 
 /** Heading above the currencies of an account, with what the account is worth. */
-export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
+export function AccountHeading({ account }: { account: ListedAccount }) {
   const { t } = useTranslation();
   const { data: balances } = useSelector(balanceWalletSelectors);
-  const { referenceCurrency: currency, state } = useTotals();
-  const worth = state === 'success' ? knownTotalOf(balances, account) : undefined;
+  const { referenceCurrency, state } = useTotals();
   const money = useMoneyFormat();
+  const total = state === 'success' ? getKnownTotal(balances, account) : undefined;
+
   return (
     <View style={styles.heading}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -40,7 +42,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
         </NorvelaSkeleton>
       ) : (
         <SingleLineText fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
-          {money.amount({ amount: worth, currency, isConverted: true })}
+          {money.amount({ amount: total, currency: referenceCurrency, isConverted: true })}
         </SingleLineText>
       )}
     </View>
@@ -48,7 +50,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
 }
 
 /** Shown in place of an account that couldn't be loaded, so that it doesn't look empty. */
-export function AccountLoadError({ account }: { account: 'wallet' | 'defi' }) {
+export function AccountLoadError({ account }: { account: ListedAccount }) {
   const { t } = useTranslation();
   const { retry } = useTotals();
   return (
@@ -92,7 +94,7 @@ export function NoBalanceHelper() {
 export function NoWalletBalance() {
   const { t } = useTranslation();
   const themedStyles = useThemeAwareObject(createStyles);
-  const currency = useTotals().referenceCurrency;
+  const { referenceCurrency } = useTotals();
   const money = useMoneyFormat();
   return (
     <View style={themedStyles.box}>
@@ -100,7 +102,7 @@ export function NoWalletBalance() {
         {t('no_wallet_balance_title')}
       </TextView>
       <TextView fontSize="DisplayM" fontType="Bold">
-        {money.amount({ amount: 0, currency, always: true })}
+        {money.amount({ amount: 0, currency: referenceCurrency, always: true })}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('no_wallet_balance_description')}

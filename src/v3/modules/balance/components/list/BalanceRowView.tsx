@@ -6,7 +6,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import type { BalanceRow } from '../../balanceRows';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST } from '../../services/balanceEvents';
-import type { WalletListRow } from '../../walletList';
+import type { ListedAccount, WalletListRow } from '../../walletList';
 import { PortfolioList } from '../summary/PortfolioList';
 import { AccountHeading, AccountLoadError, NoBalanceHelper, NoWalletBalance } from './AccountParts';
 import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
@@ -16,7 +16,7 @@ import { ListFooter } from './ListFooter';
  * Returns a unique key for each row. The list renders only the last of several rows with the same key, and a
  * coin can be invested in several protocols.
  */
-export function balanceRowKey(row: BalanceRow | WalletListRow): string {
+export function getBalanceRowKey(row: BalanceRow | WalletListRow): string {
   const account = 'account' in row ? row.account : '';
   const currencyKey = row.kind === 'currency' ? `${row.entry.currency}-${row.position}` : '';
   return `${row.kind}-${account}-${currencyKey}`;
@@ -54,40 +54,41 @@ export function BalanceRowView({ row, currency, onToggle }: BalanceRowViewProps)
           localCurrencyName={currency}
           isLocalCurrency={row.isLocal}
           isLastElement={row.isLast}
-          handleOnPress={row.account === 'defi' ? openDefi() : openCurrency()}
+          handleOnPress={getPressHandler(row.account)}
         />
       );
   }
 }
 
-/** Returns undefined if the currency has no screen, so that its row can't be pressed. */
-const openCurrency = () =>
-  isScreenAvailable('CryptoDetail')
-    ? (_name: string, currency: string) => {
-        const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY;
-        logEvent(actionEvent(event, { currency_selected: currency }));
-        openRoute({ name: 'CryptoDetail', params: { currency } });
-      }
-    : undefined;
+/** Returns undefined if the screen isn't available, so that the row can't be pressed. */
+function getPressHandler(account: ListedAccount) {
+  if (account === 'defi') return isScreenAvailable('Defi') ? openDefi : undefined;
+  return isScreenAvailable('CryptoDetail') ? openCurrency : undefined;
+}
 
-const openDefi = () =>
-  isScreenAvailable('Defi')
-    ? () => {
-        logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_DEFI));
-        openRoute({ name: 'Defi' });
-      }
-    : undefined;
+function openDefi() {
+  logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_DEFI));
+  openRoute({ name: 'Defi' });
+}
+
+function openCurrency(_name: string, currency: string) {
+  const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY;
+  logEvent(actionEvent(event, { currency_selected: currency }));
+  openRoute({ name: 'CryptoDetail', params: { currency } });
+}
 
 function WalletFooter({ row, onToggle }: { row: BalanceRow & { kind: 'footer' }; onToggle: () => void }) {
   const { t } = useTranslation();
   const text = row.isExpanded
     ? t('balance_wallet_list_show_less')
     : `${t('balance_wallet_list_defi_show_more')} (${row.hidden})`;
+
   const toggle = () => {
     const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY_ALL;
     if (!row.isExpanded) logEvent(actionEvent(event));
     onToggle();
   };
+
   return (
     <View style={styles.footer}>
       <ListFooter text={text} iconName={row.isExpanded ? 'ChevronUp' : 'ChevronDown'} onPress={toggle} />
@@ -99,7 +100,11 @@ function DefiFooter() {
   const { t } = useTranslation();
   return (
     <View style={styles.footer}>
-      <ListFooter text={t('balance_wallet_list_show_more')} iconName="ChevronRight" onPress={openDefi()} />
+      <ListFooter
+        text={t('balance_wallet_list_show_more')}
+        iconName="ChevronRight"
+        onPress={isScreenAvailable('Defi') ? openDefi : undefined}
+      />
     </View>
   );
 }

@@ -32,6 +32,11 @@ export function BalanceWalletListCurrencyRow({
 }: BalanceWalletListCurrencyRowProps) {
   const styles = useThemeAwareObject(createStyles);
   const money = useMoneyFormat();
+  const hasWorth = !isLocalCurrency && currencyName !== localCurrencyName && isNumericAmount(fiatAmount);
+  const worth = hasWorth
+    ? money.amount({ amount: fiatAmount, currency: localCurrencyName, isConverted: true })
+    : undefined;
+
   return (
     <Pressable
       accessibilityRole={handleOnPress && 'button'}
@@ -51,14 +56,7 @@ export function BalanceWalletListCurrencyRow({
           </TextView>
         )}
       </View>
-      <AmountWithValue
-        amount={money.amount({ amount, currency: currencyName })}
-        worth={
-          !isLocalCurrency && currencyName !== localCurrencyName && isNumericAmount(fiatAmount)
-            ? money.amount({ amount: fiatAmount, currency: localCurrencyName, isConverted: true })
-            : undefined
-        }
-      />
+      <AmountWithValue amount={money.amount({ amount, currency: currencyName })} worth={worth} />
     </Pressable>
   );
 }

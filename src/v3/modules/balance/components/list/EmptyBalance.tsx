@@ -24,7 +24,7 @@ export function EmptyBalance({ title, text, actions }: EmptyBalanceProps) {
       <TextView fontSize="BodyM" textColor="neutralLight">
         {text}
       </TextView>
-      <View style={styles.ways}>
+      <View style={styles.actions}>
         {actions.map((action, index) => (
           <NorvelaButton
             key={action.text}
@@ -41,5 +41,5 @@ export function EmptyBalance({ title, text, actions }: EmptyBalanceProps) {
 
 const styles = StyleSheet.create({
   empty: { alignItems: 'center', gap: Spacing.space8V, marginTop: Spacing.space32V },
-  ways: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space16V },
+  actions: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space16V },
 });

@@ -32,8 +32,9 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
   const money = useMoneyFormat();
   const { isCodeFirst } = useNumberFormat();
   const [isExplanationOpen, setExplanationOpen] = useState(false);
-  const { data } = useSelector(balanceWalletSelectors);
-  const { summary, config } = data[account] ?? {};
+  const { data: balances } = useSelector(balanceWalletSelectors);
+
+  const { summary, config } = balances[account] ?? {};
   const currency = config?.reference_currency_symbol;
   const title = t(TITLES[account]);
   const code = (
@@ -41,6 +42,7 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
       {currency}
     </TextView>
   );
+
   return (
     <View style={styles.heading}>
       <View style={styles.title}>
@@ -80,11 +82,13 @@ const deposit = () => {
 export function BalanceWalletListEmpty() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
+
+  const openReceive = () => openRoute({ name: 'SelectCryptoDashboard', params: { action: 'RECEIVE' } });
   const receive = () => {
     logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_RECEIVE));
-    const open = () => openRoute({ name: 'SelectCryptoDashboard', params: { action: 'RECEIVE' } });
-    dispatch(requireValidation('full', open));
+    dispatch(requireValidation('full', openReceive));
   };
+
   return (
     <EmptyBalance
       title={t('balance_wallet_empty_title')}

@@ -40,31 +40,34 @@ export function WalletListRowView({ row, onToggle }: { row: WalletListRow; onTog
 
 function CurrencyRow({ row }: { row: WalletListRow & { kind: 'currency' } }) {
   const { account, entry, position, isLast } = row;
-  const { data } = useSelector(balanceWalletSelectors);
-  const local = data[account]?.config.fiat_symbol;
+  const { data: balances } = useSelector(balanceWalletSelectors);
+  const localCurrency = balances[account]?.config.fiat_symbol;
   const isWallet = account === 'wallet';
-  const open = () => {
-    if (isWallet) {
-      const selected = { currency_selected: entry.currency_name };
-      logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_CURRENCY, selected));
-      openRoute({ name: 'CryptoDetail', params: { currency: entry.currency } });
-      return;
-    }
-    const protocol_selected = data.defi?.children[position]?.name;
+  const canOpen = isScreenAvailable(isWallet ? 'CryptoDetail' : 'Defi');
+
+  const openCurrency = () => {
+    const selected = { currency_selected: entry.currency_name };
+    logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_CURRENCY, selected));
+    openRoute({ name: 'CryptoDetail', params: { currency: entry.currency } });
+  };
+  const openDefi = () => {
+    const protocol_selected = balances.defi?.children[position]?.name;
     const selected = { currency_selected: entry.currency, protocol_selected };
     logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_DEFI_CURRENCY, selected));
     openRoute({ name: 'Defi', params: { screen: 'DefiProvidersAndInvestmentsList', params: { id: 1 } } });
   };
+  const handlePress = isWallet ? openCurrency : openDefi;
+
   return (
     <BalanceWalletListCurrencyRow
       shortCurrencyName={entry.currency_name}
       currencyName={entry.currency}
       amount={entry.amount}
       fiatAmount={entry.amount_fiat}
-      localCurrencyName={local}
-      isLocalCurrency={isWallet && entry.currency === local}
+      localCurrencyName={localCurrency}
+      isLocalCurrency={isWallet && entry.currency === localCurrency}
       isLastElement={isLast}
-      handleOnPress={isScreenAvailable(isWallet ? 'CryptoDetail' : 'Defi') ? open : undefined}
+      handleOnPress={canOpen ? handlePress : undefined}
     />
   );
 }
@@ -76,14 +79,13 @@ interface ToggleProps {
 
 function Toggle({ row: { isExpanded, hidden }, onToggle }: ToggleProps) {
   const { t } = useTranslation();
+  const text = isExpanded
+    ? t('balance_wallet_list_defi_show_less')
+    : `${t('balance_wallet_list_defi_show_more')} (${hidden})`;
   return (
     <View style={styles.toggle}>
       <ListFooter
-        text={
-          isExpanded
-            ? t('balance_wallet_list_defi_show_less')
-            : `${t('balance_wallet_list_defi_show_more')} (${hidden})`
-        }
+        text={text}
         iconName={isExpanded ? 'ChevronUp' : 'ChevronDown'}
         onPress={() => {
           logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_CURRENCY_ALL));

@@ -17,7 +17,7 @@ import { useIsWide } from '@/components/useIsWide';
 interface BalanceWalletCurrencieRowProps {
   iconName: NorvelaSvgName;
   title: string;
-  /** Undefined until it is known. */
+  /** Undefined until the amount is known. */
   amount?: string;
   /** Whether the account couldn't be loaded. */
   error: boolean;
@@ -38,6 +38,7 @@ export function BalanceWalletCurrencieRow({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
+
   const contents = (
     <>
       <View style={styles.icon}>

@@ -16,7 +16,7 @@ import { navigationService, openScreen } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '@/components/total/totalEvents';
-import { type AccountName, balanceWalletSelectors, knownTotalOf } from '@/money/balances/balancesModel';
+import { type AccountName, balanceWalletSelectors, getKnownTotal } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../../services/balanceEvents';
@@ -27,14 +27,15 @@ export function PortfolioList() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { data: balances } = useSelector(balanceWalletSelectors);
-  const { referenceCurrency: currency, state, retry } = useTotals();
+  const { referenceCurrency, state, retry } = useTotals();
   const money = useMoneyFormat();
 
-  const formatWorth = (...accounts: AccountName[]) =>
-    state === 'success'
-      ? money.amount({ amount: knownTotalOf(balances, ...accounts), currency, isConverted: true })
-      : undefined;
-  const openPnlFrom = (source: string) => () => {
+  const formatTotal = (...accounts: AccountName[]) => {
+    if (state !== 'success') return undefined;
+    const total = getKnownTotal(balances, ...accounts);
+    return money.amount({ amount: total, currency: referenceCurrency, isConverted: true });
+  };
+  const openPnl = (source: string) => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_BALANCE_PNL, { source }));
     navigationService.navigate('PnlPreview');
   };
@@ -46,9 +47,9 @@ export function PortfolioList() {
         <BalanceWalletCurrencieRow
           iconName="Wallet"
           title={t('wallet_tab_bar')}
-          amount={formatWorth('wallet', 'defi')}
+          amount={formatTotal('wallet', 'defi')}
           error={state === 'error' || !balances.wallet?.success}
-          handleOnPress={openPnlFrom('balances_wallet')}
+          handleOnPress={() => openPnl('balances_wallet')}
           handleOnPressRetry={retry}
         />
         {balances.trade && (
@@ -57,9 +58,9 @@ export function PortfolioList() {
             <BalanceWalletCurrencieRow
               iconName="Trade"
               title={t('screen_balances_title_total_summary_trade')}
-              amount={formatWorth('trade')}
+              amount={formatTotal('trade')}
               error={state === 'error' || !balances.trade.success}
-              handleOnPress={openPnlFrom('balances_trade')}
+              handleOnPress={() => openPnl('balances_trade')}
               handleOnPressRetry={retry}
             />
           </>

@@ -17,38 +17,40 @@ import type { AppDispatch } from '@/store/store';
 
 /** Id of the programme's terms in the terms service. */
 const TERMS_ID = 24;
-/** In milliseconds. The delay lets the customer see the button react before the screen closes. */
-const CLOSES_AFTER = 500;
+/** The delay lets the customer see the button react before the screen closes. */
+const CLOSE_DELAY_MS = 500;
 
 /** Screen that welcomes the customer to the premium programme. Shown until they have accepted its terms. */
 export default function QuessaOnboardingScreen() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const [agreed, setAgreed] = useState(false);
+  const [isAgreed, setAgreed] = useState(false);
   const [terms, setTerms] = useState<TycSummary>();
   const [isClosing, setClosing] = useState(false);
   const closeScreen = useCloseScreen();
+
   useEffect(() => {
     segmentSetup.screen('view_quessa_onboarding_screen');
     dispatch(quessaData()).then(setTerms);
   }, [dispatch]);
 
-  const proceed = () => {
+  const acceptTerms = () => {
     // Disables the button, because a second press would accept the terms again and also close the screen
     // below.
     setClosing(true);
     segmentSetup.track('select_quessa_onboarding_continue_button');
-    setTimeout(closeScreen, CLOSES_AFTER);
+    setTimeout(closeScreen, CLOSE_DELAY_MS);
     return dispatch(aceptTermsAndConditions(TERMS_ID));
   };
   const openTerms = () => {
     if (terms?.link) Linking.openURL(terms.link).catch(() => undefined);
   };
-  const points = [
+  const benefits = [
     t('zelto_quessa_onboarding_screen_indicators_1_title'),
     t('zelto_quessa_onboarding_screen_indicators_2_title'),
     t('zelto_quessa_onboarding_screen_indicators_3_title'),
   ];
+
   return (
     <Layout
       showBack={false}
@@ -59,7 +61,7 @@ export default function QuessaOnboardingScreen() {
         <>
           <Agreement
             testID="quessa-confirm-checkbox"
-            agreed={agreed}
+            agreed={isAgreed}
             label={`${t('tyc_tile_part_one')} ${t('tyc_title_part_two')}`}
             onChange={setAgreed}
           >
@@ -72,8 +74,8 @@ export default function QuessaOnboardingScreen() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('savings_account_terms_conditions_modal_continue')}
-            disabled={!agreed || isClosing}
-            onPress={() => dispatch(requireValidation('full', proceed))}
+            disabled={!isAgreed || isClosing}
+            onPress={() => dispatch(requireValidation('full', acceptTerms))}
             testID="btn-continue-quessa"
           />
         </>
@@ -83,7 +85,7 @@ export default function QuessaOnboardingScreen() {
       <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t('zelto_quessa_onboarding_screen_title')}
       </TextView>
-      <Indicators data={points.map((text) => ({ text, showImageIndicator: true }))} />
+      <Indicators data={benefits.map((text) => ({ text, showImageIndicator: true }))} />
     </Layout>
   );
 }

@@ -14,15 +14,16 @@ function useQuessaUpgrade() {
   const { data, isLoading } = useSelector((state: RootState) => state.account);
   const language = useSelector((state: RootState) => state.user.data?.language ?? '');
   // Reloads the account: the customer may have applied for the programme or joined it since the last load.
-  const [isSuccess, setRead] = useState(false);
+  const [isReloaded, setReloaded] = useState(false);
   useEffect(() => {
-    dispatch(getAccountData(true)).then(() => setRead(true));
+    dispatch(getAccountData(true)).then(() => setReloaded(true));
   }, [dispatch]);
+
   return {
     canQuessaUpgrade: checkCanQuessaUpgrade(data.is_otc_applicant, data.is_otc_account, data.schemas),
     country: data.country ?? '',
     language,
-    isAccountLoading: isLoading || !isSuccess,
+    isAccountLoading: isLoading || !isReloaded,
   };
 }
 
@@ -33,17 +34,20 @@ export default function QuessaUpgradeRoot() {
   const { canQuessaUpgrade, country, language, isAccountLoading } = useQuessaUpgrade();
   const dispatch = useDispatch<AppDispatch>();
   const [isStarting, setStarting] = useState(false);
-  const [page, setPage] = useState<{ token: string; kycId: string }>();
+  /** Parameters of the web page. Undefined until the validation has been started. */
+  const [pageParams, setPageParams] = useState<{ token: string; kycId: string }>();
 
   const startValidation = async () => {
     setStarting(true);
     const { token, kyc_id: kycId, brivo } = (await dispatch(getQuessaUpgradeStartValidation())) ?? {};
-    if (token && kycId && brivo) setPage({ token, kycId });
+    if (token && kycId && brivo) setPageParams({ token, kycId });
     setStarting(false);
   };
 
-  if (page) {
-    return <QuessaUpgradeWebview {...page} country={country} schema={KycSchema.QUESSA} language={language} />;
+  if (pageParams) {
+    return (
+      <QuessaUpgradeWebview {...pageParams} country={country} schema={KycSchema.QUESSA} language={language} />
+    );
   }
   if (isStarting || isAccountLoading) return <Loader />;
   return <QuessaUpgradeIntro startValidation={startValidation} canQuessaUpgrade={canQuessaUpgrade} />;

@@ -15,20 +15,21 @@ interface QuessaUpgradeWebviewProps {
 
 /** Web page with the identity check for the premium programme. */
 export function QuessaUpgradeWebview(props: QuessaUpgradeWebviewProps) {
-  const [exitAttempt, setExitAttempt] = useState(false);
-  const showExitModal = () => setExitAttempt(true);
-  const page = useBrivoWebview(useCloseScreen(), showExitModal);
+  const [isExitModalOpen, setExitModalOpen] = useState(false);
+  const closeScreen = useCloseScreen();
+  const showExitModal = () => setExitModalOpen(true);
+  const webviewProps = useBrivoWebview(closeScreen, showExitModal);
   return (
     <>
-      <BrivoWebview {...props} {...page} showExitModal={showExitModal} loader={<Loader />} />
-      <QuessaUpgradeExitModal show={exitAttempt} setExitAttemp={setExitAttempt} />
+      <BrivoWebview {...props} {...webviewProps} showExitModal={showExitModal} loader={<Loader />} />
+      <QuessaUpgradeExitModal show={isExitModalOpen} setExitAttemp={setExitModalOpen} />
     </>
   );
 }
 
 interface QuessaUpgradeExitModalProps {
   show: boolean;
-  setExitAttemp: (isAsking: boolean) => void;
+  setExitAttemp: (isOpen: boolean) => void;
 }
 
 function QuessaUpgradeExitModal({ show, setExitAttemp }: QuessaUpgradeExitModalProps) {

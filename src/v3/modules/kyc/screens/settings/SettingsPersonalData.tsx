@@ -20,7 +20,7 @@ import { identityResource } from '@/money/resources/identityResource';
 import { useResources } from '@/money/resources/useResources';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
-import { personalRows } from '../../services/personalRows';
+import { getPersonalRows } from '../../services/personalRows';
 
 const CLOSE_ACCOUNT = 'SettingsDisassociateAccount';
 
@@ -33,9 +33,10 @@ export default function SettingsPersonalData() {
   const validation = useSelector((state: RootState) => state.validation);
   const isCvuEnabled = useRemoteValueBoolean('cvu_enabled') ?? false;
   const { state, retry } = useResources(identityResource);
-  const allowed = checkValidationAllowed(validation, account);
-  const mustValidate = shouldGoToValidate(validation, account);
-  const canClose = account.data.country !== 'AR' && isScreenAvailable(CLOSE_ACCOUNT);
+  const isAllowed = checkValidationAllowed(validation, account);
+  const shouldValidate = shouldGoToValidate(validation, account);
+  // In Argentina, the profile screen opens the screen to close the account.
+  const canCloseAccount = account.data.country !== 'AR' && isScreenAvailable(CLOSE_ACCOUNT);
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   return (
@@ -43,9 +44,9 @@ export default function SettingsPersonalData() {
       showBack={false}
       mainContainerStyle={styles.page}
       bottomComponent={
-        (mustValidate || canClose) && (
+        (shouldValidate || canCloseAccount) && (
           <View style={styles.buttons}>
-            {mustValidate && (
+            {shouldValidate && (
               <NorvelaButton
                 buttonType="PRIMARY"
                 buttonSize="LARGE"
@@ -54,7 +55,7 @@ export default function SettingsPersonalData() {
                 testID="btn-settings-data-start-validation"
               />
             )}
-            {canClose && (
+            {canCloseAccount && (
               <NorvelaButton
                 buttonType="SEMANTIC_ATTENTION"
                 buttonSize="LARGE"
@@ -70,14 +71,14 @@ export default function SettingsPersonalData() {
       <TextView fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left">
         {t('this_information')}
       </TextView>
-      {!allowed && (
+      {!isAllowed && (
         <Message
           disabledOnPress
           icon={getImage('Alert')}
-          colorIcon={mustValidate ? 'error' : 'warning'}
-          messageType={mustValidate ? 'error' : 'info'}
+          colorIcon={shouldValidate ? 'error' : 'warning'}
+          messageType={shouldValidate ? 'error' : 'info'}
           text={t(
-            mustValidate
+            shouldValidate
               ? 'settings_personal_data_alert_non_validate'
               : 'settings_personal_data_alert_waiting_validate',
           )}
@@ -85,7 +86,7 @@ export default function SettingsPersonalData() {
         />
       )}
       <View style={styles.rows}>
-        {personalRows(account, isCvuEnabled, i18n.language).map(({ titleKey, value }) => (
+        {getPersonalRows(account, isCvuEnabled, i18n.language).map(({ titleKey, value }) => (
           <View key={titleKey} style={styles.row}>
             <TextView fontSize="BodyS" textColor="neutralDark" textAlign="Left">
               {t(titleKey)}

@@ -11,27 +11,29 @@ import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 
 function useShortValidationInfo() {
-  const [isEnabled, setOn] = useState(true);
-  const isShort = useSelector(
+  const [isOpen, setOpen] = useState(true);
+  const isShortValidated = useSelector(
     ({ validation, account }: RootState) =>
       getValidationStatus(validation, account) === statusCodes.shortValidation,
   );
-  return { isInfoVisible: isEnabled && isShort, toggleInfo: () => setOn(!isEnabled) };
+  return { isInfoVisible: isOpen && isShortValidated, toggleInfo: () => setOpen(!isOpen) };
 }
 
 /**
- * Screen that tells customers with a short identity check what the full one unlocks. Nothing opens this
- * screen at present.
+ * Screen that tells customers with a short identity check what the full one unlocks. Only links and the back
+ * end's notices and menu can open it, by the name of its route.
  */
 export default function ShortValidationInfo() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isInfoVisible, toggleInfo } = useShortValidationInfo();
   const closeScreen = useCloseScreen();
+
   // Closes the screen if it has nothing to show, even while the identity check is open above it.
   useEffect(() => {
     if (!isInfoVisible) closeScreen();
   }, [isInfoVisible, closeScreen]);
+
   if (!isInfoVisible) return null;
   return (
     <SafeAreaView style={styles.screen}>

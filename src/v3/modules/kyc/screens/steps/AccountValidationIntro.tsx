@@ -11,7 +11,7 @@ import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_WELCOME, SELECT_KYC_WELCOME_CONTINUE } = VALIDATION_EVENTS.ACCOUNT_VALIDATION_INTRO;
 
-const ICON = 15;
+const ICON_SIZE = 15;
 
 /** First step of the identity check: its purpose, how long it takes and what the customer needs for it. */
 export function AccountValidationIntro({ t, onPressNext, validation, account, origin = '' }: StepProps) {
@@ -19,15 +19,15 @@ export function AccountValidationIntro({ t, onPressNext, validation, account, or
   const { width, height } = useWindowDimensions();
   const { country } = account.data;
   const isBrazil = country === 'BR';
-  const code = validation.data?.validation_code ?? getProvisorySchema(country);
-  // On a short screen the picture shrinks to leave room for the text.
-  const size = Math.min(width / 2, height / 4);
+  const validationCode = validation.data?.validation_code ?? getProvisorySchema(country);
+  // On a short screen the image shrinks to leave room for the text.
+  const imageSize = Math.min(width / 2, height / 4);
 
   useEffect(() => {
     segmentSetup.screen(VIEW_KYC_WELCOME, { source: origin });
   }, [origin]);
 
-  const begin = () => {
+  const handleNext = () => {
     segmentSetup.track(SELECT_KYC_WELCOME_CONTINUE);
     onPressNext();
   };
@@ -35,14 +35,14 @@ export function AccountValidationIntro({ t, onPressNext, validation, account, or
     <ValidationStepLayout
       buttonTitle={t('begin')}
       buttonTestID="btn-account-activation-begin"
-      onPressNext={begin}
+      onPressNext={handleNext}
     >
       <View style={styles.page}>
         <Image
           source={imageValidationStep1}
           alt=""
           resizeMode="contain"
-          style={{ width: size, height: size }}
+          style={{ width: imageSize, height: imageSize }}
         />
         <View style={styles.texts}>
           <TextView fontSize={isBrazil ? 'BodyM' : 'Xl'} fontType="Bold" isHeading>
@@ -53,12 +53,12 @@ export function AccountValidationIntro({ t, onPressNext, validation, account, or
           </TextView>
         </View>
         <View style={styles.rows}>
-          {getRowsInitialInfo(code).map((row) => {
+          {getRowsInitialInfo(validationCode).map((row) => {
             const Icon = getAssetInitialInfo(row);
             return (
               <View key={row} style={styles.row}>
                 <View style={styles.icon}>
-                  <Icon width={ICON} height={ICON} />
+                  <Icon width={ICON_SIZE} height={ICON_SIZE} />
                 </View>
                 <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.rowText}>
                   {t(`validation_info_${row}`)}

@@ -12,16 +12,16 @@ const { VIEW_KYC_IDENTITY_VALIDATION, SELECT_KYC_IDENTITY_VALIDATION_CONTINUE } 
 
 /** Step in which Mexican customers declare that they act on their own behalf. */
 export function ActByYourself({ t, onPressNext, putAccountValidation, setLoading }: StepProps) {
-  const [declared, setDeclared] = useState(false);
+  const [isDeclared, setDeclared] = useState(false);
   useEffect(() => {
     logEvent(VIEW_KYC_IDENTITY_VALIDATION);
   }, []);
 
-  const proceed = async () => {
+  const handleNext = async () => {
     setLoading(true);
-    const saved = await putAccountValidation({ terms_conditions: true }, 'terms', 'act_yourself');
+    const savedRecord = await putAccountValidation({ terms_conditions: true }, 'terms', 'act_yourself');
     setLoading(false);
-    if (!saved) return;
+    if (!savedRecord) return;
     onPressNext();
     logEvent(SELECT_KYC_IDENTITY_VALIDATION_CONTINUE);
   };
@@ -29,10 +29,10 @@ export function ActByYourself({ t, onPressNext, putAccountValidation, setLoading
     <ValidationStepLayout
       title={t('validation_act_yourself_title')}
       buttonTitle={t('continue')}
-      buttonDisabled={!declared}
-      onPressNext={proceed}
+      buttonDisabled={!isDeclared}
+      onPressNext={handleNext}
     >
-      <CheckBox checkDesign checked={declared} checkBoxChangedCallback={setDeclared} viewStyle={styles.box}>
+      <CheckBox checkDesign checked={isDeclared} checkBoxChangedCallback={setDeclared} viewStyle={styles.box}>
         <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.text}>
           {t('validation_act_yourself_checkbox')}
         </TextView>

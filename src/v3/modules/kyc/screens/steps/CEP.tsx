@@ -19,22 +19,22 @@ import type { StepProps } from '../../services/wizardTypes';
 const { VIEW_KYC_PERSONAL_CEP, SELECT_KYC_PERSONAL_CEP_CONTINUE } = VALIDATION_EVENTS.BR_CEP;
 
 /** Looks up a Brazilian postal code (CEP) and fills in the address from it. */
-function useCEPValidation(
-  registerStep: StepProps['registerStep'],
-  onPressNext: StepProps['onPressNext'],
-  setLoading: StepProps['setLoading'],
-) {
+function useCEPValidation({
+  registerStep,
+  onPressNext,
+  setLoading,
+}: Pick<StepProps, 'registerStep' | 'onPressNext' | 'setLoading'>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const record = useSelector((state: RootState) => state.validation.data);
   const country = useSelector((state: RootState) => state.account.data?.country ?? 'BR');
   const [cep, setCep] = useState(() => String(record?.postal_code ?? '').replaceAll('-', ''));
-  const [notFound, setNotFound] = useState(false);
+  const [isNotFound, setNotFound] = useState(false);
 
-  const validations = composeValidators([
-    validateCEP(cep.length === identity.CEP_DIGITS && cep, t('cep_error')),
-  ]);
-  const errorsText = validations.length > 0 || !notFound ? validations : [t('cep_not_found')];
+  const isComplete = cep.length === identity.CEP_DIGITS;
+  const validations = composeValidators([validateCEP(isComplete && cep, t('cep_error'))]);
+  const hasError = validations.length > 0;
+  const errorsText = !hasError && isNotFound ? [t('cep_not_found')] : validations;
 
   const handleCepChange = (text: string) => {
     setNotFound(false);
@@ -46,25 +46,31 @@ function useCEPValidation(
     setLoading(false);
     if (outcome.status !== 'done') return showRequestFailure(outcome);
     hideNotSentToast();
-    const found = outcome.payload.data;
-    if (!found) return setNotFound(true);
-    const { logradouro, localidade, bairro, uf } = found;
-    const address = { address: logradouro, city: localidade, district: bairro, state: `BR.${uf}` };
+    const cepAddress = outcome.payload.data;
+    if (!cepAddress) return setNotFound(true);
+    const address = {
+      address: cepAddress.logradouro,
+      city: cepAddress.localidade,
+      district: cepAddress.bairro,
+      state: `BR.${cepAddress.uf}`,
+      postal_code: cepAddress.cep,
+    };
     // Clears the unsent answers in `typed`, because an address among them would replace the one found here.
-    dispatch(updateValidation({ data: { ...record, ...address, postal_code: found.cep }, typed: {} }));
+    dispatch(updateValidation({ data: { ...record, ...address }, typed: {} }));
     logEvent(withParams(SELECT_KYC_PERSONAL_CEP_CONTINUE, { country }));
     registerStep('cep');
     onPressNext();
   };
   return {
-    getters: { cep, error: notFound, hasError: validations.length > 0, errorsText, validations },
+    getters: { cep, error: isNotFound, hasError, errorsText, validations },
     setters: { handleCepChange, handlePressNext },
   };
 }
 
 /** Step for the postal code, which saves the customer from typing the rest of the address. */
-export function CEP({ t, registerStep, onPressNext, setLoading }: StepProps) {
-  const { getters, setters } = useCEPValidation(registerStep, onPressNext, setLoading);
+export function CEP(props: StepProps) {
+  const { t } = props;
+  const { getters, setters } = useCEPValidation(props);
   useEffect(() => {
     logEvent(VIEW_KYC_PERSONAL_CEP);
   }, []);

@@ -12,7 +12,7 @@ import { reloadChanged } from '@/money/resources/refresh';
 import { resources } from '@/money/resources/resources';
 import { ChoiceField } from '../../components/ChoiceField';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
-import { countryOptions } from '../../services/countryOptions';
+import { toCountryOptions } from '../../services/countryOptions';
 import { VALIDATION_EVENTS } from '../../services/events';
 import type { StepProps } from '../../services/wizardTypes';
 
@@ -21,11 +21,11 @@ const { VIEW_KYC_ACTIVATE_COUNTRY, SELECT_KYC_ACTIVATE_COUNTRY_TYC } = VALIDATIO
 type Dependencies = Pick<StepProps, 'account' | 'countries' | 'dispatch' | 'setLoading'>;
 
 function useSelectCountry({ account, countries, dispatch, setLoading }: Dependencies) {
-  const current = account.data.country ?? '';
-  // Undefined until the customer chooses a country. Until then the account's country is selected, which may
+  const accountCountry = account.data.country ?? '';
+  // Undefined until the customer selects a country. Until then the account's country is selected, which may
   // load only after this step has opened.
-  const [chosen, setCountry] = useState<string>();
-  const selected = chosen ?? current;
+  const [country, setCountry] = useState<string>();
+  const selected = country ?? accountCountry;
   const [terms, setTerms] = useState(false);
   const [personalDataLaw, setPersonalDataLaw] = useState(false);
 
@@ -33,7 +33,7 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
    * Reloads everything that depends on the country. Waits until the account is loaded, because the validation
    * that starts next changes the account too.
    */
-  const refresh = async () => {
+  const reloadCountryData = async () => {
     await dispatch(getAccountData(true));
     const { pairs, currencies, rates, charts, gateways, limits } = resources;
     reloadChanged(pairs, currencies, rates, charts, gateways, limits);
@@ -42,14 +42,15 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
     dispatch(getFeatures());
   };
 
-  /** Saves the chosen country if it differs from the account's. Resolves to false if saving failed. */
+  /** Saves the selected country if it differs from the account's. Resolves to false if saving failed. */
   const onSubmit = async (): Promise<boolean> => {
-    if (selected === current) return true;
+    if (selected === accountCountry) return true;
     setLoading(true);
     const outcome = await dispatch(setAccountCountry({ country: selected }));
-    if (outcome.status === 'done') await refresh();
+    const isSaved = outcome.status === 'done';
+    if (isSaved) await reloadCountryData();
     setLoading(false);
-    return outcome.status === 'done';
+    return isSaved;
   };
   return {
     getters: {
@@ -57,7 +58,7 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
       personalDataLaw,
       selected,
       termsLink: termsByCountry(selected),
-      mappedCountries: countryOptions(countries.data?.first_countries),
+      mappedCountries: toCountryOptions(countries.data?.first_countries),
     },
     setters: { setCountry, setTerms, setPersonalDataLaw, onSubmit },
   };
@@ -79,10 +80,11 @@ export function CountrySchema(props: StepProps) {
   const openTerms = () => {
     Linking.openURL(getters.termsLink).catch(() => undefined);
   };
-  const proceed = async () => {
+  const handleNext = async () => {
     // If saving failed, the step stays open for another try, because the country can't be changed once the
     // validation has started.
-    if (await setters.onSubmit()) onPressNext(selected);
+    const isSaved = await setters.onSubmit();
+    if (isSaved) onPressNext(selected);
   };
   return (
     <ValidationStepLayout
@@ -90,7 +92,7 @@ export function CountrySchema(props: StepProps) {
       subtitle={t('choose_country_reason')}
       buttonTitle={t('continue')}
       buttonDisabled={!getters.terms || !getters.personalDataLaw}
-      onPressNext={proceed}
+      onPressNext={handleNext}
     >
       <View style={styles.country}>
         <ChoiceField

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { setupProvider } from '@/api/actions/validationActions';
-import { firstOpenStep } from '../../services/resume';
+import { findFirstOpenStep } from '../../services/resume';
 import { isProviderKYCStarter, ProviderScreens, resolveProvider } from '../../services/schemas';
 import type { StepProps } from '../../services/wizardTypes';
 
@@ -19,28 +19,29 @@ export function DecideProviderKyc({
   setProvider,
   onExitJumio,
 }: StepProps) {
-  const decide = useEffectEvent(async () => {
+  const openProviderSteps = useEffectEvent(async () => {
     const { id = '', process } = validation.data ?? {};
-    const storedProvider = { provider: process?.provider_name, redirect_url: process?.provider_url };
+    const savedProvider = { provider: process?.provider_name, redirect_url: process?.provider_url };
     const isSetUp =
-      isProviderKYCStarter(storedProvider.provider) &&
-      storedProvider.provider !== 'ANY' &&
-      storedProvider.redirect_url;
+      isProviderKYCStarter(savedProvider.provider) &&
+      savedProvider.provider !== 'ANY' &&
+      savedProvider.redirect_url;
     setLoading(true);
-    const selected = isSetUp ? storedProvider : await dispatch(setupProvider(id));
+    const selectedProvider = isSetUp ? savedProvider : await dispatch(setupProvider(id));
     setLoading(false);
-    const providerName = resolveProvider(selected?.provider);
-    const screens = ProviderScreens[providerName]?.screens ?? [];
-    if (!selected || providerName === 'JUMIO') return onExitJumio();
+    const providerName = resolveProvider(selectedProvider?.provider);
+    // The application has no screen for Jumio's check.
+    if (!selectedProvider || providerName === 'JUMIO') return onExitJumio();
 
-    setProvider({ providerName, providerToken: selected.redirect_url });
-    const next = [...steps.slice(0, actualStep), ...screens, ...steps.slice(actualStep + 1)];
-    setSteps(next);
+    setProvider({ providerName, providerToken: selectedProvider.redirect_url });
+    const providerSteps = ProviderScreens[providerName]?.screens ?? [];
+    const newSteps = [...steps.slice(0, actualStep), ...providerSteps, ...steps.slice(actualStep + 1)];
+    setSteps(newSteps);
     // Skips photos that have been taken already.
-    setActualStep(firstOpenStep(next, validation, actualStep));
+    setActualStep(findFirstOpenStep(newSteps, validation, actualStep));
   });
   useEffect(() => {
-    decide();
+    openProviderSteps();
   }, []);
   return null;
 }

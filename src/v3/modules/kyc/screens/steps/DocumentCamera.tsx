@@ -3,7 +3,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { Landscape } from '@/components/capture/Landscape';
 import type { Photo } from '@/platform/camera.types';
 import { VALIDATION_EVENTS, withParams } from '../../services/events';
-import { bytesIn } from '../../services/photos';
+import { getByteCount } from '../../services/photos';
 import type { PhotoStep, StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PERSONAL_ADDRESS_CAMERA, SELECT_KYC_PERSONAL_ADDRESS_CAMERA } =
@@ -26,9 +26,10 @@ export function DocumentCamera({
     logEvent(withParams(VIEW_KYC_PERSONAL_ADDRESS_CAMERA, { country }));
   }, [country]);
 
-  const upload = async (photo: Photo) => {
-    const measured = { ...photo, path: photo.uri, size: bytesIn(photo.base64) };
-    if (!(await uploadPhoto(measured, fileName))) return;
+  const handleTakePicture = async (photo: Photo) => {
+    const photoWithSize = { ...photo, path: photo.uri, size: getByteCount(photo.base64) };
+    const savedRecord = await uploadPhoto(photoWithSize, fileName);
+    if (!savedRecord) return;
     logEvent(withParams(SELECT_KYC_PERSONAL_ADDRESS_CAMERA, { country }));
     onPressNext();
   };
@@ -39,7 +40,7 @@ export function DocumentCamera({
       loading={loading}
       setLoading={setLoading}
       onPressBack={onPressBack}
-      onTakePicture={upload}
+      onTakePicture={handleTakePicture}
     />
   );
 }

@@ -31,17 +31,25 @@ export function EndWizard({
   navigation,
 }: StepProps) {
   const { id = '', first_name: name } = validation.data ?? {};
-  const isSent = provider?.providerName !== 'KYC';
-  const { state, reason, retry } = useSubmitValidation({ id, dispatch, isSent, onSent: trackCompletion });
+  const isAlreadySent = provider?.providerName !== 'KYC';
+  const { state, reason, retry } = useSubmitValidation({
+    id,
+    dispatch,
+    isAlreadySent,
+    onSent: trackCompletion,
+  });
   useEffect(() => {
     segmentSetup.screen(VIEW_KYC_COMPLETE);
   }, []);
 
   if (state === 'sending') return <StepLoader isFirst />;
   if (state === 'error') return <SubmissionFailed reason={reason} onRetry={retry} onBack={onPressBack} />;
-  const estimate =
-    validation.estimatedTime && `${t('validation_end_wizzard_subtitle')} ${validation.estimatedTime}. `;
-  const openState = () => {
+
+  const { estimatedTime } = validation;
+  const estimate = estimatedTime && `${t('validation_end_wizzard_subtitle')} ${estimatedTime}. `;
+  const hasAccountStateScreen = isScreenAvailable(ACCOUNT_STATE);
+
+  const openAccountState = () => {
     logEvent(SELECT_KYC_COMPLETE_STATUS);
     navigation.dispatch(StackActions.replace(ACCOUNT_STATE));
   };
@@ -67,17 +75,17 @@ export function EndWizard({
         </TextView>
       </ScrollView>
       <View style={styles.buttons}>
-        {isScreenAvailable(ACCOUNT_STATE) && (
+        {hasAccountStateScreen && (
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('account_verify_title')}
-            onPress={openState}
+            onPress={openAccountState}
             testID="btn-account-state"
           />
         )}
         <NorvelaButton
-          buttonType={isScreenAvailable(ACCOUNT_STATE) ? 'SECONDARY' : 'PRIMARY'}
+          buttonType={hasAccountStateScreen ? 'SECONDARY' : 'PRIMARY'}
           buttonSize="LARGE"
           text={t('go_dashboard')}
           onPress={openHome}

@@ -9,20 +9,20 @@ import { PortraitCamera } from '@/components/capture/PortraitCamera';
 import { livenessMoves } from '@/lib/core/basics';
 import type { CameraInstance } from '@/platform/camera.types';
 import type { Face } from '@/platform/faces.types';
-import { usesSimulatedCamera } from '@/platform/simulatedCamera';
+import { isCameraSimulated } from '@/platform/simulatedCamera';
 import { ding } from '../../services/ding';
-import type { LifeProofStep, StepProps } from '../../services/wizardTypes';
+import type { LivenessCheckStep, StepProps } from '../../services/wizardTypes';
 
-const pictures: Readonly<Record<string, ImageSourcePropType>> = {
+const movementImages: Readonly<Record<string, ImageSourcePropType>> = {
   [livenessMoves.RIGHT]: validationRightImg,
   [livenessMoves.LEFT]: validationLeftImg,
   [livenessMoves.SMILE]: validationSmileImg,
 };
 
-const VIBRATION = 1_000;
-const PHOTO = { base64: true, quality: 0.2 };
-/** In milliseconds. An emulator's camera shows no face, so the step is skipped after this time. */
-const SIMULATION = 2_000;
+const VIBRATION_MS = 1_000;
+const PHOTO_OPTIONS = { base64: true, quality: 0.2 };
+/** An emulator's camera shows no face, so the step is skipped after this time. */
+const SIMULATION_MS = 2_000;
 
 /** Checks for a live person: the customer makes three movements, and the camera takes a photo of each. */
 export function LifeProofMovements({
@@ -34,7 +34,7 @@ export function LifeProofMovements({
   onPressNext,
   movements = [],
   validateMovement = () => false,
-}: StepProps & LifeProofStep) {
+}: StepProps & LivenessCheckStep) {
   const camera = useRef<CameraInstance>(null);
   const [index, setIndex] = useState(0);
   /** A ref instead of state, because the camera reports faces faster than the component renders. */
@@ -44,42 +44,48 @@ export function LifeProofMovements({
   useHideFromRecording();
   const skip = useEffectEvent(() => onPressNext());
   useEffect(() => {
-    if (!usesSimulatedCamera()) return;
-    const timer = setTimeout(skip, SIMULATION);
+    if (!isCameraSimulated()) return;
+    const timer = setTimeout(skip, SIMULATION_MS);
     return () => clearTimeout(timer);
   }, []);
 
-  const photograph = async (movementNumber: number): Promise<boolean> => {
+  const movement = movements[index];
+  const isBusy = phase !== 'watching' || !movement;
+
+  /** Resolves to whether the photo has been taken and uploaded. */
+  const takePhoto = async (movementNumber: number): Promise<boolean> => {
     setPhase('photographing');
-    const photo = await camera.current?.takePictureAsync(PHOTO).catch(() => undefined);
+    const photo = await camera.current?.takePictureAsync(PHOTO_OPTIONS).catch(() => undefined);
     setPhase('sending');
-    if (!photo) pushAlert(t('error'));
-    const key = `life_proof_${movementNumber}`;
-    if (!photo || !(await uploadPhoto(photo, key))) return false;
-    updateValidation({ stepsCompleted: [...new Set([...validation.stepsCompleted, key])] });
+    if (!photo) {
+      pushAlert(t('error'));
+      return false;
+    }
+    const photoKey = `life_proof_${movementNumber}`;
+    const savedRecord = await uploadPhoto(photo, photoKey);
+    if (!savedRecord) return false;
+    updateValidation({ stepsCompleted: [...new Set([...validation.stepsCompleted, photoKey])] });
     return true;
   };
-  const watch = async ({ faces }: { faces: Face[] }) => {
-    const [face, ...others] = faces;
-    const movement = movements[index];
-    if (isCapturing.current || !movement || !face || others.length > 0) return;
+  const handleFacesDetected = async ({ faces }: { faces: Face[] }) => {
+    if (isCapturing.current || !movement) return;
+    const [face, ...otherFaces] = faces;
+    if (!face || otherFaces.length > 0) return;
     if (!validateMovement(movement, face)) return;
 
     isCapturing.current = true;
     ding();
-    Vibration.vibrate(VIBRATION);
+    Vibration.vibrate(VIBRATION_MS);
     const movementNumber = index + 1;
     setIndex(movementNumber);
-    const isSaved = await photograph(movementNumber);
+    const isUploaded = await takePhoto(movementNumber);
     isCapturing.current = false;
     setPhase('watching');
     // If the photo couldn't be taken or uploaded, the customer repeats the same movement.
-    if (!isSaved) setIndex(index);
+    if (!isUploaded) setIndex(index);
     else if (movementNumber === movements.length) onPressNext();
   };
 
-  const movement = movements[index];
-  const isBusy = phase !== 'watching' || !movement;
   return (
     <PortraitCamera
       t={t}
@@ -99,13 +105,13 @@ export function LifeProofMovements({
             <Loader width={40} height={40} />
           </View>
         ) : (
-          <Image source={pictures[movement]} alt="" resizeMode="contain" style={styles.icon} />
+          <Image source={movementImages[movement]} alt="" resizeMode="contain" style={styles.icon} />
         )
       }
       sentence={phase === 'photographing' ? t('dont_move_taking_picture') : undefined}
       loading={phase === 'sending'}
       // Off while busy, because face detection needs all of a phone's processing power.
-      onFacesDetected={isBusy ? undefined : watch}
+      onFacesDetected={isBusy ? undefined : handleFacesDetected}
     />
   );
 }

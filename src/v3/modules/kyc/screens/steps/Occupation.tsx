@@ -20,14 +20,20 @@ type Dependencies = Pick<StepProps, 'putAccountValidation' | 'onPressNext' | 'se
 function useOccupationValidation({ inputs, putAccountValidation, onPressNext, setLoading, t }: Dependencies) {
   const othersEnabled = needsFieldOfWork(inputs);
   const inputsData = getInputsData(inputs, t);
+  const isButtonDisabled = hasErrors(getInputsErrorData(inputsData, othersEnabled));
+
   const onNext = async () => {
     Keyboard.dismiss();
     setLoading(true);
-    const saved = await putAccountValidation(normalizeData(inputs, othersEnabled), 'extra', 'occupation');
+    const savedRecord = await putAccountValidation(
+      normalizeData(inputs, othersEnabled),
+      'extra',
+      'occupation',
+    );
     setLoading(false);
-    if (saved) onPressNext();
+    if (savedRecord) onPressNext();
   };
-  return { inputsData, isButtonDisabled: hasErrors(getInputsErrorData(inputsData, othersEnabled)), onNext };
+  return { inputsData, isButtonDisabled, onNext };
 }
 
 /** Step for the customer's income and occupation. */

@@ -16,15 +16,16 @@ import { GENDER_OPTIONS } from '@/store/constants/identity';
 import { ChoiceField } from '../../components/ChoiceField';
 import { FormField } from '../../components/FormField';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
-import { allCountryOptions, countryOptions } from '../../services/countryOptions';
+import { getAllCountryOptions, toCountryOptions } from '../../services/countryOptions';
 import { VALIDATION_EVENTS } from '../../services/events';
 import {
   cleanDocumentNumber,
   getInputsData,
+  getPersonalDataBody,
   hasErrors,
   type InputData,
+  type Inputs,
   isDate,
-  personalDataBody,
   withValue,
 } from '../../services/formModel';
 import { ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY } from '../../services/inputTables';
@@ -38,91 +39,96 @@ const { VIEW_KYC_PERSONAL_DATA, SELECT_KYC_PERSONAL_DATA_CONTINUE } = VALIDATION
 
 const DATE_MASK = '[00]{/}[00]{/}[0000]';
 
-/** Step with the personal data form, whose fields and labels depend on the country. */
-export function PersonalData({
-  t,
-  account,
-  countries,
-  validation,
-  dispatch,
-  setLoading,
-  keepTyped,
-  putAccountValidation,
-  onPressNext,
-  fieldErrors,
-  forgetError,
-}: StepProps) {
+/** Returns the lists of choices for the form, and loads the lists that its fields use. */
+function useOptionLists(
+  inputs: Inputs,
+  country: string,
+  { t, countries, validation, dispatch }: Pick<StepProps, 't' | 'countries' | 'validation' | 'dispatch'>,
+) {
   const { i18n } = useTranslation();
+  const [allCountries] = useState(() => getAllCountryOptions(i18n.language));
+
+  const loadCountries = useEffectEvent(() => {
+    if (!countries.fetched) dispatch(getCountries());
+  });
+  useEffect(() => loadCountries(), []);
+  const usesList = (name: string) => Object.values(inputs).some(({ list }) => list === name);
+  const idTypes = useChoices(usesList('idTypes') ? country : undefined, (countryCode) =>
+    dispatch(getIdTypes(countryCode)),
+  );
+  const maritalOptions = useChoices(usesList('maritalOptions') ? country : undefined, (countryCode) =>
+    dispatch(getMaritalOptions(countryCode)),
+  );
+
+  return {
+    gender: GENDER_OPTIONS((key) => t(key)),
+    idTypes: validation.idTypes,
+    maritalOptions: validation.maritalOptions,
+    allCountries,
+    servedCountries: countries.fetched ? toCountryOptions(countries.data?.first_countries) : [],
+    /** Loads the lists again. Defined only if loading failed. */
+    retry: combineRetries(idTypes.retry, maritalOptions.retry),
+  };
+}
+
+/** Step with the personal data form, whose fields and labels depend on the country. */
+export function PersonalData(props: StepProps) {
+  const { t, account, validation, setLoading, putAccountValidation, onPressNext, fieldErrors, clearErrors } =
+    props;
   const country = account.data.country ?? '';
   const record = validation.data;
-  const [inputs, setInputs] = useForm(getInputsDataBySchema(record?.validation_code), {
-    validation,
-    keepTyped,
-  });
+  const [inputs, setInputs] = useForm(getInputsDataBySchema(record?.validation_code), props);
   const [isDeclared, setDeclared] = useState(record?.terms_conditions === true);
-  const [allCountries] = useState(() => allCountryOptions(i18n.language));
 
   useEffect(() => {
     segmentSetup.screen(VIEW_KYC_PERSONAL_DATA, { country });
   }, [country]);
-  const loadChoices = useEffectEvent(() => {
-    if (!countries.fetched) dispatch(getCountries());
-  });
-  useEffect(() => loadChoices(), []);
-  const usesList = (name: string) => Object.values(inputs).some(({ list }) => list === name);
-  const idTypes = useChoices(usesList('idTypes') ? country : undefined, (home) => dispatch(getIdTypes(home)));
-  const maritalOptions = useChoices(usesList('maritalOptions') ? country : undefined, (home) =>
-    dispatch(getMaritalOptions(home)),
-  );
-  const retry = combineRetries(idTypes.retry, maritalOptions.retry);
+  const optionLists = useOptionLists(inputs, country, props);
 
-  const entries = getInputsData(inputs, t, country);
-  const asksDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;
-  const canSend = !hasErrors(entries) && (isDeclared || !asksDeclaration);
+  const fields = getInputsData(inputs, t, country);
+  const needsDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;
+  const canSend = !hasErrors(fields) && (isDeclared || !needsDeclaration);
 
   const { run: send } = useExclusivePress(async () => {
     setLoading(true);
     Keyboard.dismiss();
-    if (asksDeclaration) await updateValidationTermsAndConditions(record?.id ?? '', isDeclared);
-    const saved = await putAccountValidation(personalDataBody(inputs), 'personal', 'personal_data');
+    if (needsDeclaration) await updateValidationTermsAndConditions(record?.id ?? '', isDeclared);
+    const savedRecord = await putAccountValidation(getPersonalDataBody(inputs), 'personal', 'personal_data');
     setLoading(false);
-    if (!saved) return;
+    if (!savedRecord) return;
     segmentSetup.track(SELECT_KYC_PERSONAL_DATA_CONTINUE, { country_selected: country });
     onPressNext();
   });
-  const { register, focusNextInput } = useFocusChain(entries, canSend, send);
+  const { register, focusNextInput } = useFocusChain(fields, canSend, send);
 
-  const change = (name: string) => (value: string) => {
-    forgetError(name);
+  const changeValue = (name: string, value: string) => {
+    clearErrors(name);
     setInputs((current) => withValue(current, name, value));
   };
-  const servedCountries = countries.fetched ? countryOptions(countries.data?.first_countries) : [];
 
-  const lists = { ...validation, gender: GENDER_OPTIONS((key) => t(key)) };
-
-  const controlFor = (field: InputData, index: number) => {
+  const renderField = (field: InputData, index: number) => {
     const { name, value, kind, list } = field;
     const choiceProps = { label: t(field.labelKey ?? name), testID: `choose-${name}` };
     if (list === 'gender' || list === 'idTypes' || list === 'maritalOptions') {
-      const options = lists[list] ?? [];
+      const options = optionLists[list] ?? [];
       return (
         <ChoiceField
           {...choiceProps}
           options={options}
           selected={options.find((option) => option.value === value)}
-          onSelect={(option) => change(name)(option.value)}
+          onSelect={(option) => changeValue(name, option.value)}
         />
       );
     }
     if (kind === 'country') {
-      const options = field.allCountries ? allCountries : servedCountries;
+      const options = field.allCountries ? optionLists.allCountries : optionLists.servedCountries;
       return (
         <ChoiceField
           {...choiceProps}
           search
           options={options}
           selected={options.find((option) => option.country === value)}
-          onSelect={(option) => change(name)(option.country)}
+          onSelect={(option) => changeValue(name, option.country)}
         />
       );
     }
@@ -131,8 +137,8 @@ export function PersonalData({
       <FormField
         ref={register(name)}
         field={field}
-        refusal={fieldErrors[name]}
-        onChange={(typed) => change(name)(isDocument ? cleanDocumentNumber(typed) : typed)}
+        serviceError={fieldErrors[name]}
+        onChange={(text) => changeValue(name, isDocument ? cleanDocumentNumber(text) : text)}
         autoFocus={index === 0}
         autoCapitalize={isDocument ? 'characters' : 'words'}
         onSubmitEditing={() => focusNextInput(index)}
@@ -141,7 +147,7 @@ export function PersonalData({
     );
   };
 
-  if (retry) return <LoadError onRetry={retry} />;
+  if (optionLists.retry) return <LoadError onRetry={optionLists.retry} />;
   return (
     <ValidationStepLayout
       title={t('personal_data')}
@@ -151,11 +157,11 @@ export function PersonalData({
       onPressNext={send}
     >
       <View style={styles.fields}>
-        {entries.map((field, index) => (
-          <View key={field.name}>{controlFor(field, index)}</View>
+        {fields.map((field, index) => (
+          <View key={field.name}>{renderField(field, index)}</View>
         ))}
       </View>
-      {asksDeclaration && (
+      {needsDeclaration && (
         <Agreement
           agreed={isDeclared}
           onChange={setDeclared}

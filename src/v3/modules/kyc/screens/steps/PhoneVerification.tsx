@@ -11,7 +11,7 @@ import { PermissionUserDataModal } from '@/components/identity/PermissionUserDat
 import { PhoneInput } from '@/components/inputs/PhoneInput';
 import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
 import { LoadError } from '@/components/LoadError';
-import { countryOfNumber, internationalNumber, nationalNumber } from '@/lib/core/phoneNumbers';
+import { findCountryByNumber, removeCallingCode, toInternationalNumber } from '@/lib/core/phoneNumbers';
 import { StepLoader } from '../../components/StepLoader';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
@@ -26,12 +26,12 @@ export function PhoneVerification({
   countries,
   validation,
   dispatch,
-  keepTyped,
+  saveTypedAnswers,
   onPressNext,
   putAccountValidation,
   setLoading,
   fieldErrors,
-  forgetError,
+  clearErrors,
 }: StepProps) {
   const { i18n } = useTranslation();
   const themedStyles = useThemeAwareObject(createStyles);
@@ -42,51 +42,48 @@ export function PhoneVerification({
     const savedCountryCode = [typed.phoneCountry, stored.phoneCountry, data?.country].find(
       (code) => typeof code === 'string',
     );
-    return countryOfNumber(allCountries, initialPhone, savedCountryCode ?? account.data.country);
+    return findCountryByNumber(allCountries, initialPhone, savedCountryCode ?? account.data.country);
   });
-  const [phone, setPhone] = useState(() => nationalNumber(initialPhone, country));
+  const [phone, setPhone] = useState(() => removeCallingCode(initialPhone, country));
 
-  const load = () => {
+  const loadCountries = () => {
     dispatch(getCountries());
   };
   const onMount = useEffectEvent(() => {
-    if (!countries.fetched) load();
+    if (!countries.fetched) loadCountries();
     logEvent(VIEW_KYC_PHONE);
   });
   useEffect(() => onMount(), []);
 
-  const change = (phoneCountry: typeof country, number: string) => {
+  const servedCodes = countries.data?.first_countries.map(({ code }) => code) ?? [];
+  /** Undefined while the phone number is invalid. */
+  const fullNumber = country && toInternationalNumber(country, phone);
+
+  const changePhone = (phoneCountry: typeof country, number: string) => {
     setCountry(phoneCountry);
     setPhone(number);
-    keepTyped({ phone: number, phoneCountry: phoneCountry?.code });
+    saveTypedAnswers({ phone: number, phoneCountry: phoneCountry?.code });
   };
-
-  const servedCodes = countries.data?.first_countries.map(({ code }) => code) ?? [];
-  const number = country && internationalNumber(country, phone);
-
   const { run: send } = useExclusivePress(async () => {
-    if (!number) return;
+    if (!fullNumber) return;
     setLoading(true);
-    const saved = await putAccountValidation({ phone: number }, 'phone', 'phone_verification');
+    const savedRecord = await putAccountValidation({ phone: fullNumber }, 'phone', 'phone_verification');
     setLoading(false);
-    if (!saved) return;
-    dispatch(storePhone({ phone: number, phoneCountry: country.code }));
+    if (!savedRecord) return;
+    dispatch(storePhone({ phone: fullNumber, phoneCountry: country.code }));
     logEvent(SELECT_KYC_PHONE_CONTINUE);
     onPressNext();
   });
 
   if (!countries.fetched) {
-    return countries.fetching || countries.error === null ? (
-      <StepLoader isFirst />
-    ) : (
-      <LoadError onRetry={load} />
-    );
+    const isError = !countries.fetching && countries.error !== null;
+    return isError ? <LoadError onRetry={loadCountries} /> : <StepLoader isFirst />;
   }
   return (
     <ValidationStepLayout
       title={t('we_are_going_to_send_a_message')}
       buttonTitle={t('continue')}
-      buttonDisabled={!number}
+      buttonDisabled={!fullNumber}
       onPressNext={send}
     >
       <View style={styles.notice}>
@@ -100,16 +97,16 @@ export function PhoneVerification({
           data={[allCountries.filter(({ code }) => servedCodes.includes(code)), allCountries]}
           sectionTitles={[t('choose_your_country'), t('other_countries')]}
           selectedCountry={country}
-          onChangeCountry={(selected) => change(selected, phone)}
+          onChangeCountry={(selected) => changePhone(selected, phone)}
           phone={phone}
           onChangePhone={(number) => {
-            forgetError('phone');
-            change(country, number);
+            clearErrors('phone');
+            changePhone(country, number);
           }}
           label={t('phone_input')}
           placeholder={t('phone_input_placeholder')}
-          errorText={number ? (fieldErrors.phone ?? '') : t('phone_error')}
-          success={Boolean(number)}
+          errorText={fullNumber ? (fieldErrors.phone ?? '') : t('phone_error')}
+          success={Boolean(fullNumber)}
           onSubmitEditing={send}
         />
       </View>

@@ -13,7 +13,7 @@ const {
   SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_RETRY,
 } = VALIDATION_EVENTS.PHOTO_PREVIEW;
 
-const TALL = 720;
+const TALL_WINDOW_HEIGHT = 720;
 
 /** Step that shows a photo as the identity service received it, for the customer to accept or take again. */
 export function PhotoPreview({
@@ -30,17 +30,23 @@ export function PhotoPreview({
   const { width, height } = useWindowDimensions();
   const { country } = account.data;
   const photo = validation.data?.[photoKey];
+  const frameLayout = {
+    width: 0.7 * width,
+    height: 0.5 * height,
+    marginTop: height > TALL_WINDOW_HEIGHT ? 20 : 0,
+  };
+
   useEffect(() => {
     logEvent(withParams(VIEW_KYC_PERSONAL_ADDRESS_VALIDATION, { country }));
   }, [country]);
 
-  const accept = () => {
+  const handleAccept = () => {
     logEvent(withParams(SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_CONTINUE, { country }));
     // Remembers the accepted photo, so that a customer who comes back isn't asked about it again.
     updateValidation({ stepsCompleted: [...new Set([...validation.stepsCompleted, photoKey])] });
     onPressNext();
   };
-  const retry = () => {
+  const handleRetake = () => {
     logEvent(withParams(SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_RETRY, { country }));
     onPressBack();
   };
@@ -48,16 +54,11 @@ export function PhotoPreview({
     <ValidationStepLayout
       title={t(title)}
       buttonTitle={t('continue')}
-      onPressNext={accept}
+      onPressNext={handleAccept}
       outlineButtonTitle={t('take_photo_again')}
-      outlineButtonPress={retry}
+      outlineButtonPress={handleRetake}
     >
-      <View
-        style={[
-          styles.frame,
-          { width: 0.7 * width, height: 0.5 * height, marginTop: height > TALL ? 20 : 0 },
-        ]}
-      >
+      <View style={[styles.frame, frameLayout]}>
         {typeof photo === 'string' && (
           <Image
             source={{ uri: photo }}

@@ -33,11 +33,11 @@ export function VeriffValidation({ t, provider, onPressNext, onPressExit, onExit
 
 export function MetaMapValidation({ t, provider, onPressNext, onPressExit, onExitJumio }: StepProps) {
   const flow = readMetaMapToken(provider?.providerToken);
-  const isLoaded = flow !== undefined;
+  const hasFlow = flow !== undefined;
   const exit = useEffectEvent(onExitJumio);
   useEffect(() => {
-    if (!isLoaded) exit();
-  }, [isLoaded]);
+    if (!hasFlow) exit();
+  }, [hasFlow]);
   if (!flow) return null;
   return (
     <HandOff onPressExit={onPressExit}>

@@ -14,7 +14,7 @@ import type { StepProps } from '../../services/wizardTypes';
 const { VIEW_KYC_PERSONAL_AFIP, SELECT_KYC_PERSONAL_AFIP_CONDITION, SELECT_KYC_PERSONAL_AFIP_CONTINUE } =
   VALIDATION_EVENTS.PERSONAL_AFIP;
 
-const FADE = 300;
+const FADE_MS = 300;
 
 /** Asks Argentine customers whether they are registered taxpayers and, if so, for their tax number (CUIT). */
 export function RegisteredTaxPayer({
@@ -22,30 +22,37 @@ export function RegisteredTaxPayer({
   account,
   validation,
   onPressNext,
-  keepTyped,
+  saveTypedAnswers,
   putAccountValidation,
   setLoading,
   fieldErrors,
-  forgetError,
+  clearErrors,
 }: StepProps) {
   const { registered_tax_payer, cuit: savedCuit } = { ...validation.data, ...validation.typed };
-  const [answer, setAnswer] = useState(
+  /** Undefined until the customer has answered. */
+  const [isRegistered, setRegistered] = useState(
     typeof registered_tax_payer === 'boolean' ? registered_tax_payer : undefined,
   );
   const [cuit, setCuit] = useState(typeof savedCuit === 'string' ? savedCuit : '');
   const { country } = account.data;
-  const error = validateCuit(cuit, t('cuit_error'));
-  const canSend = answer !== true || !error;
+  const cuitError = validateCuit(cuit, t('cuit_error'));
+  const canSend = !isRegistered || !cuitError;
 
   useEffect(() => {
     segmentSetup.screen(VIEW_KYC_PERSONAL_AFIP, { country });
   }, [country]);
 
-  const choose = (selected: boolean, option: string) => () => {
+  const handleAnswer = (selected: boolean, option: string) => {
     segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONDITION, { country_selected: country, option });
-    forgetError();
-    setAnswer(selected);
-    keepTyped({ registered_tax_payer: selected });
+    clearErrors();
+    setRegistered(selected);
+    saveTypedAnswers({ registered_tax_payer: selected });
+  };
+  const handleCuitChange = (text: string) => {
+    const cleanedCuit = stripSeparators(text);
+    clearErrors('cuit');
+    setCuit(cleanedCuit);
+    saveTypedAnswers({ cuit: cleanedCuit });
   };
   const { run: send } = useExclusivePress(async () => {
     if (!canSend) return;
@@ -53,11 +60,11 @@ export function RegisteredTaxPayer({
     setLoading(true);
     // With the answer "no" the field for the number is hidden, so an invalid or refused number can't be
     // corrected and is left out.
-    const shouldSendCuit = !error && (answer === true || !fieldErrors.cuit);
-    const body = { registered_tax_payer: answer, cuit: shouldSendCuit ? cuit : undefined };
-    const saved = await putAccountValidation(body, 'extra', 'registered_tax_payer');
+    const shouldSendCuit = !cuitError && (isRegistered || !fieldErrors.cuit);
+    const body = { registered_tax_payer: isRegistered, cuit: shouldSendCuit ? cuit : undefined };
+    const savedRecord = await putAccountValidation(body, 'extra', 'registered_tax_payer');
     setLoading(false);
-    if (!saved) return;
+    if (!savedRecord) return;
     segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONTINUE, { country_selected: country });
     onPressNext();
   });
@@ -73,23 +80,25 @@ export function RegisteredTaxPayer({
       <View style={styles.answers} role="radiogroup">
         <CheckBoxField
           text={t('registered_tax_payer_yes')}
-          checked={answer === true}
-          onCheck={choose(true, 'check_responsible_AFIP')}
+          checked={isRegistered === true}
+          onCheck={() => handleAnswer(true, 'check_responsible_AFIP')}
         />
-        {answer === true && (
+        {isRegistered && (
           <Animated.View
-            entering={FadeIn.duration(FADE)}
-            exiting={FadeOut.duration(FADE)}
+            entering={FadeIn.duration(FADE_MS)}
+            exiting={FadeOut.duration(FADE_MS)}
             style={styles.cuit}
           >
             <FormField
-              field={{ name: 'cuit', labelKey: 'cuit', keyboardType: 'number-pad', value: cuit, error }}
-              refusal={fieldErrors.cuit}
-              onChange={(typed) => {
-                forgetError('cuit');
-                setCuit(stripSeparators(typed));
-                keepTyped({ cuit: stripSeparators(typed) });
+              field={{
+                name: 'cuit',
+                labelKey: 'cuit',
+                keyboardType: 'number-pad',
+                value: cuit,
+                error: cuitError,
               }}
+              serviceError={fieldErrors.cuit}
+              onChange={handleCuitChange}
               onSubmitEditing={send}
             />
           </Animated.View>
@@ -97,8 +106,8 @@ export function RegisteredTaxPayer({
         <Animated.View layout={LinearTransition.springify()}>
           <CheckBoxField
             text={t('registered_tax_payer_no')}
-            checked={answer === false}
-            onCheck={choose(false, 'check_no_responsible_AFIP')}
+            checked={isRegistered === false}
+            onCheck={() => handleAnswer(false, 'check_no_responsible_AFIP')}
           />
         </Animated.View>
       </View>

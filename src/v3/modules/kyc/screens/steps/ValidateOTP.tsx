@@ -25,16 +25,22 @@ const isCode = (text: string) => /^\d+$/.test(text);
 
 /** Step for the code that was sent to the phone. */
 export function ValidateOTP(props: StepProps) {
-  const { t, validation, dispatch, onPressBack, setLoading, forgetError } = props;
+  const { t, validation, dispatch, onPressBack, setLoading, clearErrors } = props;
   const [code, setCode] = useState('');
-  const [isPasting, setPasting] = useState(false);
+  const [shouldPaste, setShouldPaste] = useState(false);
   /** Number of codes sent. Serves as the field's key, so that the field is empty for each new code. */
   const [sentCount, setSentCount] = useState(1);
   const [isUnsent, setUnsent] = useState(false);
-  const mayBeUsedUp = useRef(false);
+  /**
+   * Whether a response was lost. The code may have been accepted then, and would be refused the next time, so
+   * only the validation record can tell.
+   */
+  const hasLostResponse = useRef(false);
+
   const id = validation.data?.id ?? '';
   const phone = validation.data?.phone ?? validation.stored.phone ?? '';
   const errors = composeValidators([validateOTP(code, t('otp_error'))]);
+  const hasError = errors.length > 0 || Boolean(validation.error);
 
   const onMount = useEffectEvent(() => {
     dispatch(clearError());
@@ -43,34 +49,31 @@ export function ValidateOTP(props: StepProps) {
   useEffect(() => onMount(), []);
   // Resets the flag after each press, so that the next press pastes again.
   useEffect(() => {
-    if (isPasting) setPasting(false);
-  }, [isPasting]);
+    if (shouldPaste) setShouldPaste(false);
+  }, [shouldPaste]);
 
   /** Removes both phone steps, so that going back leads to the step before them. */
   const removePhoneSteps = () => {
     const { steps, setSteps, actualStep, setActualStep } = props;
-    setSteps(steps.filter((_, index) => index !== actualStep - 1 && index !== actualStep));
-    setActualStep(actualStep - 1);
+    const phoneStep = actualStep - 1;
+    setSteps(steps.filter((_, index) => index !== phoneStep && index !== actualStep));
+    setActualStep(phoneStep);
   };
-  /**
-   * Whether the code was accepted, according to the validation record. After a lost response only the record
-   * can tell, because a code that has been accepted is refused the next time.
-   */
-  const isCodeAccepted = async (ended: string) => {
-    if (ended === 'unknown') mayBeUsedUp.current = true;
-    if (!mayBeUsedUp.current) return false;
+  const isPhoneValidated = async () => {
     const outcome = await dispatch(getAccountValidation(id));
     return outcome.status === 'done' && outcome.payload.data.phone_validated === true;
   };
-  const send = async () => {
+  const handleSend = async () => {
     setLoading(true);
     const outcome = await dispatch(sendPhoneCode(id, code));
-    if (outcome.status === 'done' || (await isCodeAccepted(outcome.status))) removePhoneSteps();
+    if (outcome.status === 'unknown') hasLostResponse.current = true;
+    const isAccepted = outcome.status === 'done' || (hasLostResponse.current && (await isPhoneValidated()));
+    if (isAccepted) removePhoneSteps();
     else showRequestFailure(outcome);
     logEvent(SELECT_KYC_PHONE_CODE_CONTINUE);
     setLoading(false);
   };
-  const resend = async () => {
+  const handleResend = async () => {
     logEvent(SELECT_KYC_PHONE_CODE_NO_RECEIVE);
     setUnsent(false);
     const outcome = await dispatch(sendPhoneCodeAgain(id, 'sms'));
@@ -85,8 +88,8 @@ export function ValidateOTP(props: StepProps) {
     <ValidationStepLayout
       title={t('phone_otp_verification_title', { phone })}
       buttonTitle={t('continue')}
-      buttonDisabled={errors.length > 0 || Boolean(validation.error)}
-      onPressNext={send}
+      buttonDisabled={hasError}
+      onPressNext={handleSend}
     >
       <View style={styles.start}>
         <NorvelaButton
@@ -102,12 +105,12 @@ export function ValidateOTP(props: StepProps) {
           key={sentCount}
           maxLength={codeEntry.OTP_DIGITS}
           onChangeText={(text) => {
-            forgetError();
+            clearErrors();
             setCode(text);
           }}
           validations={isCode}
-          error={errors.length > 0 || Boolean(validation.error)}
-          onClickPaste={isPasting}
+          error={hasError}
+          onClickPaste={shouldPaste}
           autoFocus
         />
         {code !== '' &&
@@ -124,11 +127,11 @@ export function ValidateOTP(props: StepProps) {
           icon={(size, fill) => (
             <NorvelaSvg name="ContentPaste" width={size} height={size} color={{ fill }} />
           )}
-          onPress={() => setPasting(true)}
+          onPress={() => setShouldPaste(true)}
           testID="btn-paste"
         />
       </View>
-      <ResendCode onResend={resend} isUnsent={isUnsent} />
+      <ResendCode onResend={handleResend} isUnsent={isUnsent} />
     </ValidationStepLayout>
   );
 }

@@ -11,7 +11,7 @@ import { ChoiceField } from '../../components/ChoiceField';
 import { FormField } from '../../components/FormField';
 import { VALIDATION_EVENTS } from '../../services/events';
 import {
-  addressBody,
+  getAddressBody,
   getInputsData,
   hasErrors,
   type InputData,
@@ -32,14 +32,14 @@ type Dependencies = Pick<
   | 'account'
   | 'validation'
   | 'onPressNext'
-  | 'keepTyped'
+  | 'saveTypedAnswers'
   | 'putAccountValidation'
   | 'dispatch'
   | 'setLoading'
   | 'setLoadingChoices'
   | 't'
   | 'fieldErrors'
-  | 'forgetError'
+  | 'clearErrors'
 >;
 
 /** Returns the provinces of the account's country, and loads them if the store doesn't have them yet. */
@@ -57,20 +57,31 @@ function useProvinces(
   useEffect(() => loadIfNeeded(), []);
   const updateLoadingChoices = useEffectEvent(setLoadingChoices);
   useEffect(() => updateLoadingChoices(fetching), [fetching]);
+
+  const isError = !fetched && !fetching && error !== null;
   return {
     provinces: (data ?? []).map(({ code, name }) => ({ code, label: name })),
     /**
      * Loads the provinces again. Defined only if loading failed, because the form can't be completed without
      * them.
      */
-    retry: !fetched && !fetching && error !== null ? load : undefined,
+    retry: isError ? load : undefined,
   };
 }
 
 /** State and fields of the address form. Cities are chosen from a list in Colombia and typed elsewhere. */
 export function useAddressKYC(dependencies: Dependencies) {
-  const { account, validation, onPressNext, putAccountValidation, dispatch, setLoading, t } = dependencies;
-  const { fieldErrors, forgetError } = dependencies;
+  const {
+    account,
+    validation,
+    onPressNext,
+    putAccountValidation,
+    dispatch,
+    setLoading,
+    t,
+    fieldErrors,
+    clearErrors,
+  } = dependencies;
   const country = account.data.country ?? '';
   const [inputs, setInputs] = useForm(
     getInputsAddressBySchema(validation.data?.validation_code),
@@ -79,12 +90,14 @@ export function useAddressKYC(dependencies: Dependencies) {
   const [trackedOptions, setTrackedOptions] = useState<Record<string, string>>({});
   const { provinces, retry } = useProvinces(country, dependencies);
 
-  const state = inputs.state?.value;
-  const choosesCity = inputs.city?.list === 'cities';
-  const addressTypes = useChoices(inputs.address_type && country, () => dispatch(getAddressTypes()));
+  const province = inputs.state?.value;
+  const hasCityList = inputs.city?.list === 'cities';
+  const addressTypeChoices = useChoices(inputs.address_type ? country : undefined, () =>
+    dispatch(getAddressTypes()),
+  );
   const cityChoices = useChoices(
-    (choosesCity && state) || undefined,
-    async (province) => (await dispatch(getCities(province))) !== undefined,
+    hasCityList && province ? province : undefined,
+    async (provinceCode) => (await dispatch(getCities(provinceCode))) !== undefined,
   );
 
   const inputsData = getInputsData(inputs, t);
@@ -99,25 +112,27 @@ export function useAddressKYC(dependencies: Dependencies) {
   const { run: onNext } = useExclusivePress(async () => {
     setLoading(true);
     Keyboard.dismiss();
-    const saved = await putAccountValidation(addressBody(inputs), 'address', 'address_info');
+    const savedRecord = await putAccountValidation(getAddressBody(inputs), 'address', 'address_info');
     setLoading(false);
-    if (!saved) return;
+    if (!savedRecord) return;
     segmentSetup.track(SELECT_KYC_PERSONAL_ADDRESS_CONTINUE, { country });
     onPressNext();
   });
   const { register, focusNextInput } = useFocusChain(inputsData, !isButtonDisabled, onNext);
 
-  const change = (key: string, update: (current: Inputs) => Inputs) => {
-    forgetError(key);
+  const updateInputs = (key: string, update: (current: Inputs) => Inputs) => {
+    clearErrors(key);
     setInputs(update);
   };
-  const choose = (key: string) => (value: string) => change(key, (current) => withValue(current, key, value));
-  const chooseProvince = ({ code }: { code: string }) => {
+  const changeValue = (key: string, value: string) =>
+    updateInputs(key, (current) => withValue(current, key, value));
+  const handleSelectProvince = ({ code }: { code: string }) => {
     inputTrackEvents({ key: 'state', value: code });
-    // If the province changes, the city chosen from the previous province's list is cleared.
-    change('state', (current) => {
-      const selected = withValue(current, 'state', code);
-      return choosesCity && code !== state ? withValue(selected, 'city', '') : selected;
+    // The city was selected from the previous province's list.
+    const shouldClearCity = hasCityList && code !== province;
+    updateInputs('state', (current) => {
+      const updated = withValue(current, 'state', code);
+      return shouldClearCity ? withValue(updated, 'city', '') : updated;
     });
   };
 
@@ -131,7 +146,7 @@ export function useAddressKYC(dependencies: Dependencies) {
           search
           options={provinces}
           selected={selected}
-          onSelect={chooseProvince}
+          onSelect={handleSelectProvince}
         />
       );
     }
@@ -146,7 +161,7 @@ export function useAddressKYC(dependencies: Dependencies) {
           selected={selected}
           // Disabled until the cities are loaded, because the store may still have those of another province.
           disabled={!cityChoices.isLoaded}
-          onSelect={({ label }) => choose(key)(label)}
+          onSelect={({ label }) => changeValue(key, label)}
         />
       );
     }
@@ -158,7 +173,7 @@ export function useAddressKYC(dependencies: Dependencies) {
           {...choiceProps}
           options={options}
           selected={selected}
-          onSelect={({ value }) => choose(key)(value)}
+          onSelect={({ value }) => changeValue(key, value)}
         />
       );
     }
@@ -166,8 +181,8 @@ export function useAddressKYC(dependencies: Dependencies) {
       <FormField
         ref={register(key)}
         field={field}
-        refusal={fieldErrors[key]}
-        onChange={choose(key)}
+        serviceError={fieldErrors[key]}
+        onChange={(value) => changeValue(key, value)}
         autoFocus={index === 0}
         autoCapitalize="words"
         onSubmitEditing={() => focusNextInput(index)}
@@ -184,7 +199,7 @@ export function useAddressKYC(dependencies: Dependencies) {
       inputs,
       inputsData,
       isButtonDisabled,
-      retry: combineRetries(retry, addressTypes.retry, cityChoices.retry),
+      retry: combineRetries(retry, addressTypeChoices.retry, cityChoices.retry),
     },
     setters: { inputForKey, setInputs, focusNextInput, onNext, inputTrackEvents },
   };

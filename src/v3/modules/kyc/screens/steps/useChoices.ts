@@ -1,29 +1,34 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
- * Loads a list of choices that depends on another answer, such as the cities of a province. `question` is
- * that answer: each time it changes, `read` is called with it, unless it is undefined. `read` resolves to
+ * Loads a list of choices that depends on another value, such as the cities of a province. Each time
+ * `dependency` changes, `fetchChoices` is called with it, unless it is undefined. `fetchChoices` resolves to
  * whether the list could be loaded.
  */
-export function useChoices(question: string | undefined, read: (question: string) => Promise<boolean>) {
-  const [tries, setTries] = useState(0);
-  const [answer, setAnswer] = useState<{ question: string; tries: number; isSuccess: boolean }>();
-  const load = useEffectEvent(read);
+export function useChoices(
+  dependency: string | undefined,
+  fetchChoices: (dependency: string) => Promise<boolean>,
+) {
+  const [retryCount, setRetryCount] = useState(0);
+  const [result, setResult] = useState<{ dependency: string; retryCount: number; isSuccess: boolean }>();
+  const load = useEffectEvent(fetchChoices);
   useEffect(() => {
-    if (question === undefined) return;
-    let isWanted = true;
-    load(question).then((isSuccess) => {
-      if (isWanted) setAnswer({ question, tries, isSuccess });
+    if (dependency === undefined) return;
+    let isLatest = true;
+    load(dependency).then((isSuccess) => {
+      if (isLatest) setResult({ dependency, retryCount, isSuccess });
     });
     return () => {
-      isWanted = false;
+      isLatest = false;
     };
-  }, [question, tries]);
-  const current = answer?.question === question && answer?.tries === tries ? answer : undefined;
+  }, [dependency, retryCount]);
+
+  const isStale = result?.dependency !== dependency || result?.retryCount !== retryCount;
+  const isSuccess = isStale ? undefined : result?.isSuccess;
   return {
-    /** Whether the list in the store belongs to the current question. */
-    isLoaded: current?.isSuccess === true,
+    /** Whether the list in the store belongs to the current dependency. */
+    isLoaded: isSuccess === true,
     /** Loads the list again. Defined only if loading failed, because there is nothing to choose from then. */
-    retry: current?.isSuccess === false ? () => setTries(tries + 1) : undefined,
+    retry: isSuccess === false ? () => setRetryCount(retryCount + 1) : undefined,
   };
 }

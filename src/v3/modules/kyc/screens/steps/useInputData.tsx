@@ -8,30 +8,33 @@ import { getInputsOccupationBySchema } from '../../services/schemas';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
 
-type Options = Partial<Record<string, ValidationOption[]>>;
+/** Lists of choices by the name of their field. */
+type OptionLists = Partial<Record<string, ValidationOption[]>>;
 
 /** State and fields of the form for income and occupation, with the choices of the customer's country. */
 export function useInputData({
   validation,
   account,
-  keepTyped,
+  saveTypedAnswers,
   setLoadingChoices,
   t,
-}: Pick<StepProps, 'validation' | 'account' | 'keepTyped' | 'setLoadingChoices' | 't'>) {
+}: Pick<StepProps, 'validation' | 'account' | 'saveTypedAnswers' | 'setLoadingChoices' | 't'>) {
   const country = account.data.country ?? '';
   const [inputs, setInputs] = useForm(getInputsOccupationBySchema(validation.data?.validation_code), {
     validation,
-    keepTyped,
+    saveTypedAnswers,
   });
-  const [options, setOptions] = useState<Options>();
+  const [optionLists, setOptionLists] = useState<OptionLists>();
 
   const load = useEffectEvent(async () => {
     setLoadingChoices(true);
-    const lists = Object.entries(inputs).flatMap(([name, { list }]) => (list ? [[name, list] as const] : []));
-    const loaded = await Promise.all(
-      lists.map(async ([name, list]) => [name, await getOccupations(list, country)] as const),
+    const listFields = Object.entries(inputs).flatMap(([name, { list }]) =>
+      list ? [[name, list] as const] : [],
     );
-    setOptions(Object.fromEntries(loaded));
+    const loadedLists = await Promise.all(
+      listFields.map(async ([name, list]) => [name, await getOccupations(list, country)] as const),
+    );
+    setOptionLists(Object.fromEntries(loadedLists));
     setLoadingChoices(false);
   });
   useEffect(() => {
@@ -39,22 +42,23 @@ export function useInputData({
   }, []);
 
   const inputForKey = (name: string, { field }: { field: InputData }) => {
-    const change = (value: string) => setInputs((current) => withOccupation(current, name, value));
-    if (!field.list) return <FormField field={field} onChange={change} />;
-    const choices = options?.[name] ?? [];
+    const handleChange = (value: string) => setInputs((current) => withOccupation(current, name, value));
+    if (!field.list) return <FormField field={field} onChange={handleChange} />;
+    const options = optionLists?.[name] ?? [];
     return (
       <ChoiceField
         label={t(field.labelKey ?? name)}
         testID={`choose-${name}`}
-        options={choices}
-        selected={choices.find(({ value }) => value === field.value)}
-        onSelect={({ value }) => change(value)}
+        options={options}
+        selected={options.find(({ value }) => value === field.value)}
+        onSelect={({ value }) => handleChange(value)}
         search={field.isFieldOfWork}
         disabled={field.isFieldOfWork && !needsFieldOfWork(inputs)}
       />
     );
   };
 
+  const isListMissing = optionLists && Object.values(optionLists).some((list) => !list?.length);
   return {
     inputs,
     setInputs,
@@ -63,6 +67,6 @@ export function useInputData({
      * Loads the lists of choices again. Defined only if a list is missing, because its field can't be filled
      * in then.
      */
-    retry: options && Object.values(options).some((list) => !list?.length) ? load : undefined,
+    retry: isListMissing ? load : undefined,
   };
 }

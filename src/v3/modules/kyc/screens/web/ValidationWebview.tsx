@@ -31,11 +31,11 @@ export function ValidationWebview({
     onExit();
     dispatch(getAccountValidation(kycId));
   };
-  const page = useBrivoWebview(handleExit, onPressBack);
+  const webviewProps = useBrivoWebview(handleExit, onPressBack);
   if (!validation.jwtKycToken) return <Loader />;
   return (
     <BrivoWebview
-      {...page}
+      {...webviewProps}
       token={validation.jwtKycToken}
       kycId={kycId}
       country={country}

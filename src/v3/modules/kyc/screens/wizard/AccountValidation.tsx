@@ -22,8 +22,8 @@ import { useValidation } from './useValidation';
 type Wizard = ReturnType<typeof useValidation>;
 
 /**
- * Loads the countries that the exchange serves, then opens the first steps, which may ask for one. If loading
- * fails, the wizard closes.
+ * Loads the countries that the exchange serves, then opens the first steps, which may ask for a country. If
+ * loading fails, the wizard closes.
  */
 function useFirstSteps({ countries, account, dispatch, setSteps, setLoading, onExit }: Wizard): void {
   const showFirstSteps = useEffectEvent(() => setSteps(getInitialSteps(account.data.kyc_id)));
@@ -53,61 +53,76 @@ export default function AccountValidation() {
   useFirstSteps(wizard);
 
   const { Step, showHeader, onlyBack, backKey, ...tableProps } = wizard.getActualStep();
-  const goBack = () => {
-    if (!Step || backKey === 'leaves') onExit();
+  const handleBack = () => {
+    if (!Step || backKey === 'exit') onExit();
     // While a request is pending, the customer is asked whether to leave instead of going back one step,
     // because the response would then advance the wrong step.
-    else if (loading || backKey === 'asks') onPressExit();
+    else if (loading || backKey === 'confirmExit') onPressExit();
     else onPressBack();
   };
-  useBackKeyOverride(goBack, !wizard.showBrivo);
-  useSwipeBackOverride(goBack, !wizard.showBrivo);
+  useBackKeyOverride(handleBack, !wizard.showBrivo);
+  useSwipeBackOverride(handleBack, !wizard.showBrivo);
 
   if (!Step) return <StepLoader isFirst />;
 
   const country = account.data.country ?? '';
-  const name = steps[actualStep];
-  const trackHeaderPress = (option: 'back' | 'exit') =>
-    logEvent(
-      actionEvent('select_kyc_event', {
-        step: (name && analyticsNames[name]) ?? '',
-        country_selected: country,
-        option,
-      }),
-    );
-  const header = {
-    onPressBack: () => {
-      trackHeaderPress('back');
-      onPressBack();
-    },
-    onPressExit: () => {
-      trackHeaderPress('exit');
-      onPressExit();
-    },
-  };
   const stepProps: StepProps = { ...wizard, origin, navigation };
-
   return (
     <SafeAreaView style={styles.screen}>
       {wizard.showBrivo ? (
         <ValidationWebview
-          {...{ validation, account, country, user, dispatch, onExit, onPressBack }}
+          validation={validation}
+          account={account}
+          country={country}
+          user={user}
+          dispatch={dispatch}
+          onExit={onExit}
+          onPressBack={onPressBack}
           currentSchema={getSchema(country, validation.data?.validation_code)}
         />
       ) : (
         <>
-          {showHeader &&
-            (onlyBack ? (
-              <StepsProgressHeader onlyBack {...header} />
-            ) : (
-              <StepsProgressHeader actualStep={actualStep} totalSteps={wizard.totalSteps} {...header} />
-            ))}
-          <Step key={name} {...stepProps} {...tableProps} />
+          {showHeader && <WizardHeader wizard={wizard} onlyBack={onlyBack} />}
+          <Step key={steps[actualStep]} {...stepProps} {...tableProps} />
           {(loading || wizard.isLoadingChoices) && <StepLoader />}
         </>
       )}
       <ExitConfirmation {...wizard} />
     </SafeAreaView>
+  );
+}
+
+/** Header of a step. Each press is tracked with the name of the step. */
+function WizardHeader({ wizard, onlyBack }: { wizard: Wizard; onlyBack?: boolean }) {
+  const { account, steps, actualStep, totalSteps, onPressBack, onPressExit } = wizard;
+
+  const trackPress = (option: 'back' | 'exit') => {
+    const stepName = steps[actualStep];
+    logEvent(
+      actionEvent('select_kyc_event', {
+        step: (stepName && analyticsNames[stepName]) ?? '',
+        country_selected: account.data.country ?? '',
+        option,
+      }),
+    );
+  };
+  const handleBack = () => {
+    trackPress('back');
+    onPressBack();
+  };
+  const handleExit = () => {
+    trackPress('exit');
+    onPressExit();
+  };
+
+  if (onlyBack) return <StepsProgressHeader onlyBack onPressBack={handleBack} />;
+  return (
+    <StepsProgressHeader
+      actualStep={actualStep}
+      totalSteps={totalSteps}
+      onPressBack={handleBack}
+      onPressExit={handleExit}
+    />
   );
 }
 

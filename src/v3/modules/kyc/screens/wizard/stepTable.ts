@@ -28,26 +28,26 @@ interface StepEntry extends TableProps {
   /** Shows only the back button in the header. */
   onlyBack?: boolean;
   /**
-   * What the back key does instead of going one step back. "asks": it asks whether to leave, because progress
-   * at an outside provider would be lost. "leaves": it closes the wizard, because everything is done.
+   * What the back key does instead of going one step back. "confirmExit": it asks whether to leave, because
+   * progress at an outside provider would be lost. "exit": it closes the wizard, because everything is done.
    */
-  backKey?: 'asks' | 'leaves';
+  backKey?: 'confirmExit' | 'exit';
 }
 
-const introduction = { showHeader: true, onlyBack: true };
-const form = { showHeader: true };
+const backHeader = { showHeader: true, onlyBack: true };
+const fullHeader = { showHeader: true };
 
-const table: Partial<Record<StepName, StepEntry>> = {
-  AccountValidationIntro: { Step: AccountValidationIntro, ...introduction },
-  CountrySchema: { Step: CountrySchema, ...introduction },
-  PersonalData: { Step: PersonalData, ...form },
-  CEP: { Step: CEP, ...form },
-  AddressInfo: { Step: AddressInfo, ...form },
-  Occupation: { Step: Occupation, ...form },
-  RegisteredTaxPayer: { Step: RegisteredTaxPayer, ...form },
-  PhoneVerification: { Step: PhoneVerification, ...form },
-  ValidateOTP: { Step: ValidateOTP, ...form },
-  ActByYourself: { Step: ActByYourself, ...form },
+const stepTable: Partial<Record<StepName, StepEntry>> = {
+  AccountValidationIntro: { Step: AccountValidationIntro, ...backHeader },
+  CountrySchema: { Step: CountrySchema, ...backHeader },
+  PersonalData: { Step: PersonalData, ...fullHeader },
+  CEP: { Step: CEP, ...fullHeader },
+  AddressInfo: { Step: AddressInfo, ...fullHeader },
+  Occupation: { Step: Occupation, ...fullHeader },
+  RegisteredTaxPayer: { Step: RegisteredTaxPayer, ...fullHeader },
+  PhoneVerification: { Step: PhoneVerification, ...fullHeader },
+  ValidateOTP: { Step: ValidateOTP, ...fullHeader },
+  ActByYourself: { Step: ActByYourself, ...fullHeader },
   AddressProof: {
     Step: DocumentCamera,
     title: 'validation_camera_address_title',
@@ -55,31 +55,36 @@ const table: Partial<Record<StepName, StepEntry>> = {
   },
   AddressProofConfirm: {
     Step: PhotoPreview,
-    ...form,
+    ...fullHeader,
     title: 'validation_confirm_address_title',
     photoKey: 'address_photo',
   },
   IdReader: { Step: DocumentCamera, title: 'validation_camera_dni_front_title', fileName: 'id_photo' },
-  IdPhotoPreview: { Step: PhotoPreview, ...form, title: 'id_photo_preview_title', photoKey: 'id_photo' },
+  IdPhotoPreview: {
+    Step: PhotoPreview,
+    ...fullHeader,
+    title: 'id_photo_preview_title',
+    photoKey: 'id_photo',
+  },
   BackIdReader: { Step: DocumentCamera, title: 'validation_camera_dni_back_title', fileName: 'id_photo_2' },
   BackIdPhotoPreview: {
     Step: PhotoPreview,
-    ...form,
+    ...fullHeader,
     title: 'id_photo_2_preview_title',
     photoKey: 'id_photo_2',
   },
   LifeProofMovements: {
     Step: LifeProofMovements,
-    ...form,
+    ...fullHeader,
     movements: livenessCheck.LIFE_PROOF_MOVEMENTS,
     validateMovement,
   },
-  DecideProviderKyc: { Step: DecideProviderKyc, ...form },
-  MetaMapValidation: { Step: MetaMapValidation, backKey: 'asks' },
-  VeriffValidation: { Step: VeriffValidation, backKey: 'asks' },
-  EndWizard: { Step: EndWizard, backKey: 'leaves' },
-  EndWizardShort: { Step: EndWizardShort, backKey: 'leaves' },
+  DecideProviderKyc: { Step: DecideProviderKyc, ...fullHeader },
+  MetaMapValidation: { Step: MetaMapValidation, backKey: 'confirmExit' },
+  VeriffValidation: { Step: VeriffValidation, backKey: 'confirmExit' },
+  EndWizard: { Step: EndWizard, backKey: 'exit' },
+  EndWizardShort: { Step: EndWizardShort, backKey: 'exit' },
 };
 
 /** Returns the table's entry for a step, or an empty entry if the step has no screen. */
-export const getStepComponent = (stepName?: StepName): StepEntry => (stepName && table[stepName]) ?? {};
+export const getStepComponent = (stepName?: StepName): StepEntry => (stepName && stepTable[stepName]) ?? {};

@@ -25,32 +25,32 @@ const removePhotos = (): AppThunk => (dispatch, getState) => {
   dispatch(updateValidationAction({ data: { ...record, ...clearedPhotos } }));
 };
 
-/** Merges unsent answers into those that the store already has from other fields. */
-const storeTypedAnswers =
+/** Adds unsent answers to those that the store already has from other fields. */
+const mergeTypedAnswers =
   (answers: ValidationState['typed']): AppThunk =>
   (dispatch, getState) =>
     dispatch(updateValidationAction({ typed: { ...getState().validation.typed, ...answers } }));
 
-/**
- * Removes sent answers from `typed`, which holds the unsent ones, because the validation record has them now.
- */
+/** Removes sent answers from the unsent ones, because the validation record has them now. */
 const removeSentAnswers =
-  (sent: object): AppThunk =>
+  (sentAnswers: object): AppThunk =>
   (dispatch, getState) => {
-    const unsentAnswers = Object.entries(getState().validation.typed).filter(([name]) => !(name in sent));
+    const { typed } = getState().validation;
+    const unsentAnswers = Object.entries(typed).filter(([name]) => !(name in sentAnswers));
     dispatch(updateValidationAction({ typed: Object.fromEntries(unsentAnswers) }));
   };
 
-interface FieldErrors {
+/** The identity service's errors about the answers of one step, by field name. */
+interface StepErrors {
   step: StepName;
   errors: Readonly<Record<string, string>>;
 }
 
-/** Sends the customer's answers, and keeps the identity service's errors about single fields. */
+/** Sends the customer's answers, and stores the identity service's errors about single fields. */
 export function useAnswers(step: StepName | undefined, setLoading: StepProps['setLoading']) {
   const dispatch = useDispatch<AppDispatch>();
   const validation = useSelector((state: RootState) => state.validation);
-  const [refused, setRefused] = useState<FieldErrors>();
+  const [stepErrors, setStepErrors] = useState<StepErrors>();
 
   useEffect(
     () => () => {
@@ -73,7 +73,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     const outcome = await dispatch(putAccountValidationV2(validation.data?.id ?? '', body, part));
     if (outcome.status !== 'done') {
       showRequestFailure(outcome);
-      if (outcome.fieldErrors && step) setRefused({ step, errors: outcome.fieldErrors });
+      if (outcome.fieldErrors && step) setStepErrors({ step, errors: outcome.fieldErrors });
       return null;
     }
     dispatch(removeSentAnswers(body));
@@ -87,8 +87,10 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     try {
       const body = await preparePhoto(photo, photoKey);
       const outcome = await dispatch(uploadPhotoValidation(validation.data?.id ?? '', body));
-      showRequestFailure(outcome);
-      if (outcome.status !== 'done') return null;
+      if (outcome.status !== 'done') {
+        showRequestFailure(outcome);
+        return null;
+      }
       hideNotSentToast();
       return outcome.payload.data;
     } finally {
@@ -97,20 +99,20 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     }
   };
 
-  const forgetError = (field?: string) => {
+  const clearErrors = (field?: string) => {
     if (validation.error) dispatch(clearError());
-    if (!refused) return;
-    const { [field ?? '']: _corrected, ...otherErrors } = refused.errors;
-    setRefused({ ...refused, errors: otherErrors });
+    if (!stepErrors) return;
+    const { [field ?? '']: _correctedError, ...remainingErrors } = stepErrors.errors;
+    setStepErrors({ ...stepErrors, errors: remainingErrors });
   };
 
   return {
     registerStep,
     updateValidation,
-    keepTyped: (typed: ValidationState['typed']) => dispatch(storeTypedAnswers(typed)),
+    saveTypedAnswers: (answers: ValidationState['typed']) => dispatch(mergeTypedAnswers(answers)),
     putAccountValidation,
     uploadPhoto,
-    fieldErrors: refused && refused.step === step ? refused.errors : {},
-    forgetError,
+    fieldErrors: stepErrors && stepErrors.step === step ? stepErrors.errors : {},
+    clearErrors,
   };
 }

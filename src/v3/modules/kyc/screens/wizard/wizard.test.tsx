@@ -19,7 +19,7 @@ import { livenessCheck } from '@/store/constants/capture';
 import { countriesConstants } from '@/store/constants/countriesConstants';
 import { store } from '@/store/store';
 import { applicants } from '../../../../../../sandbox/services/kyc/applicant';
-import { review } from '../../../../../../sandbox/world/validations';
+import { startReview } from '../../../../../../sandbox/world/validations';
 import AccountValidation from './AccountValidation';
 
 jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
@@ -47,7 +47,7 @@ async function answer(steps: number, { phone = false } = {}) {
   for (const [part, , body] of done) await store.dispatch(putAccountValidationV2(id, body, part));
   if (phone) {
     await store.dispatch(putAccountValidationV2(id, { phone: '+5491122334455' }, 'phone'));
-    sandbox.control.validation(MAIL).phoneValidated = true;
+    sandbox.control.validation(MAIL).isPhoneValidated = true;
   }
   store.dispatch(updateValidation({ stepsCompleted: done.map(([, name]) => name) }));
   await store.dispatch(getAccountData(true));
@@ -134,7 +134,7 @@ test('starts the full check after a passed short one, but only once the short on
   const { account } = sandbox.control.customer(MAIL);
   account.country = 'BR';
   await store.dispatch(startValidation('SHORT'));
-  review(sandbox.control.validation(MAIL), sandbox.control.world);
+  startReview(sandbox.control.validation(MAIL), sandbox.control.world);
   sandbox.control.advance({ minutes: 2 });
   await store.dispatch(getAccountData(true));
   await open();

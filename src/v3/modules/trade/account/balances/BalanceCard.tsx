@@ -23,7 +23,7 @@ export function BalanceCard({
 }: BalanceCardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { isVisible, toggle, write } = useHiddenAmounts();
+  const { isVisible, toggle, formatAmount } = useHiddenAmounts();
   return (
     <Card disabledOnPress style={styles.card}>
       <View style={styles.head}>
@@ -51,7 +51,7 @@ export function BalanceCard({
           style={styles.amount}
           nativeProps={{ testID: 'trade-total' }}
         >
-          {write(totalBalanceInFiat, decimals, reference)}
+          {formatAmount(totalBalanceInFiat, decimals, reference)}
         </SingleLineText>
         <Pressable
           role="button"
@@ -72,7 +72,7 @@ export function BalanceCard({
           {t('zeltotrade_balance_use_balance')}
         </TextView>
         <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.amount}>
-          {write(totalLockedBalanceInFiat, decimals, reference)}
+          {formatAmount(totalLockedBalanceInFiat, decimals, reference)}
         </SingleLineText>
       </View>
     </Card>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AmountWithValue } from '@/components/currencies/AmountWithValue';
 import type { TradeBalance } from '@/store/slices/zeltoTrade';
-import { type BalanceTab, worthIn } from './balancesModel';
+import { type BalanceTab, getConversion } from './balancesModel';
 import { useHiddenAmounts } from './useHiddenAmounts';
 
 interface BalanceItemProps {
@@ -17,9 +17,9 @@ interface BalanceItemProps {
 /** One balance of the trading account, and its value in the reference currency. */
 export function BalanceItem({ item, tab, decimals, reference, referenceDecimals }: BalanceItemProps) {
   const styles = useThemeAwareObject(createStyles);
-  const { write } = useHiddenAmounts();
+  const { formatAmount } = useHiddenAmounts();
   const field = tab === 'inUse' ? 'locked_amount' : 'available_amount';
-  const worth = item.currency_code === reference ? undefined : worthIn(item, reference)?.[field];
+  const worth = item.currency_code === reference ? undefined : getConversion(item, reference)?.[field];
   return (
     <View style={styles.row} testID={`trade-balance-${item.currency_code}`}>
       <CachedCoinImage currency={item.currency_code} width={35} height={35} />
@@ -37,8 +37,8 @@ export function BalanceItem({ item, tab, decimals, reference, referenceDecimals 
         </TextView>
       </View>
       <AmountWithValue
-        amount={write(item[field], decimals)}
-        worth={worth === undefined ? undefined : write(worth, referenceDecimals, reference)}
+        amount={formatAmount(item[field], decimals)}
+        worth={worth === undefined ? undefined : formatAmount(worth, referenceDecimals, reference)}
       />
     </View>
   );

@@ -47,7 +47,8 @@ export default function ZeltoTradeBalances() {
       </Page>
     );
   }
-  const decimalsOf = (code = '') => currencies?.[code]?.decimal_places ?? getPrecision(code);
+
+  const getDecimals = (currency = '') => currencies?.[currency]?.decimal_places ?? getPrecision(currency);
   return (
     <Page hasNoMargins>
       <BottomSheetBalanceInfo
@@ -65,7 +66,7 @@ export default function ZeltoTradeBalances() {
         ListHeaderComponent={
           <View style={styles.head}>
             <StaleMarketNotice titleKey="zeltotrade_balance_is_old" isError={account.isError} />
-            <BalanceCard {...account} decimals={decimalsOf(reference)} />
+            <BalanceCard {...account} decimals={getDecimals(reference)} />
             <Tabs tab={tab} setTab={setTab} />
             <SearchField
               value={account.search}
@@ -74,8 +75,8 @@ export default function ZeltoTradeBalances() {
             />
             {tab === 'available' && (
               <CheckBox
-                defaultValue={account.hidesEmpty}
-                onPress={account.setHidesEmpty}
+                defaultValue={account.shouldHideEmpty}
+                onPress={account.setShouldHideEmpty}
                 text={t('zeltotrade_balances_hide_empty_balances')}
               />
             )}
@@ -93,9 +94,9 @@ export default function ZeltoTradeBalances() {
           <BalanceItem
             item={item}
             tab={tab}
-            decimals={decimalsOf(item.currency_code)}
+            decimals={getDecimals(item.currency_code)}
             reference={reference}
-            referenceDecimals={decimalsOf(reference)}
+            referenceDecimals={getDecimals(reference)}
           />
         )}
       />

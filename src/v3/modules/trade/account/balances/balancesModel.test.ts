@@ -1,5 +1,5 @@
 import type { TradeBalance } from '@/store/slices/zeltoTrade';
-import { mergeBalanceUpdate, shownBalances, totalsIn } from './balancesModel';
+import { calculateTotals, getVisibleBalances, mergeBalanceUpdate } from './balancesModel';
 
 const balance = (
   code: string,
@@ -19,17 +19,21 @@ const held = [
   balance('ETH', 0, 0.2, [0, 620]),
   balance('XYZ', 5, 0),
 ];
-const choice = { tab: 'available', search: '', hidesEmpty: true, reference: 'USD' } as const;
+const choice = { tab: 'available', search: '', shouldHideEmpty: true, reference: 'USD' } as const;
 
 test.each([
   ['available balances, the most valuable first', {}, ['BTC', 'USDT', 'XYZ']],
-  ['empty balances too, if they are not hidden', { hidesEmpty: false }, ['BTC', 'USDT', 'ETH', 'XYZ']],
+  ['empty balances too, if they are not hidden', { shouldHideEmpty: false }, ['BTC', 'USDT', 'ETH', 'XYZ']],
   ['balances locked in orders, even if nothing is available', { tab: 'inUse' }, ['BTC', 'ETH']],
-  ['codes with the search text, ignoring case', { search: 't', hidesEmpty: false }, ['BTC', 'USDT', 'ETH']],
+  [
+    'codes with the search text, ignoring case',
+    { search: 't', shouldHideEmpty: false },
+    ['BTC', 'USDT', 'ETH'],
+  ],
 ] as const)('shows %s', (_what, change, codes) => {
-  expect(shownBalances(held, { ...choice, ...change }).map(({ currency_code }) => currency_code)).toEqual(
-    codes,
-  );
+  expect(
+    getVisibleBalances(held, { ...choice, ...change }).map(({ currency_code }) => currency_code),
+  ).toEqual(codes);
 });
 
 test('an update changes the balances that it names, and the total', () => {
@@ -44,13 +48,13 @@ test('an update changes the balances that it names, and the total', () => {
   expect(after[1]).toEqual(balance('BTC', 0.05, 0.06, [3_000, 3_600]));
   expect(after[0]).toEqual(balance('USDT', 7, 3, [10, 0]));
   expect(after[3]).toBe(held[3]);
-  expect(totalsIn(after, 'USD')).toEqual({
+  expect(calculateTotals(after, 'USD')).toEqual({
     totalBalanceInFiat: '3010',
     totalLockedBalanceInFiat: '4220',
   });
 });
 
 test('the total includes the reference currency, and is undefined if no other coin has a price in it', () => {
-  expect(totalsIn(held.slice(0, 1), 'USDT').totalBalanceInFiat).toBe('10');
-  expect(totalsIn(held, 'USDT').totalBalanceInFiat).toBeUndefined();
+  expect(calculateTotals(held.slice(0, 1), 'USDT').totalBalanceInFiat).toBe('10');
+  expect(calculateTotals(held, 'USDT').totalBalanceInFiat).toBeUndefined();
 });

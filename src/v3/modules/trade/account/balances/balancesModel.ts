@@ -6,7 +6,7 @@ export type BalanceTab = 'available' | 'inUse';
 type Conversion = TradeBalance['conversions'][number];
 
 /** Returns the value of a balance in another currency; undefined if the market sends no conversion to it. */
-export const worthIn = (balance: TradeBalance, currency: string | undefined): Conversion | undefined =>
+export const getConversion = (balance: TradeBalance, currency: string | undefined): Conversion | undefined =>
   balance.currency_code === currency
     ? balance
     : balance.conversions.find(({ currency_code }) => currency_code === currency);
@@ -15,12 +15,13 @@ export const worthIn = (balance: TradeBalance, currency: string | undefined): Co
  * Returns the totals of the account in the reference currency. A total is undefined if the account holds
  * other coins and none of them has a price in that currency.
  */
-export function totalsIn(balances: readonly TradeBalance[], reference: string | undefined) {
+export function calculateTotals(balances: readonly TradeBalance[], reference: string | undefined) {
   const sum = (field: 'available_amount' | 'locked_amount') => {
-    const held = balances.filter((balance) => !toDecimal(balance[field]).isZero());
-    const others = held.filter(({ currency_code }) => currency_code !== reference);
-    if (others.length > 0 && !others.some((balance) => worthIn(balance, reference))) return undefined;
-    const worths = held.map((balance) => worthIn(balance, reference)?.[field] ?? 0);
+    const nonZeroBalances = balances.filter((balance) => !toDecimal(balance[field]).isZero());
+    const otherCoins = nonZeroBalances.filter(({ currency_code }) => currency_code !== reference);
+    const hasPrices = otherCoins.some((balance) => getConversion(balance, reference));
+    if (otherCoins.length > 0 && !hasPrices) return undefined;
+    const worths = nonZeroBalances.map((balance) => getConversion(balance, reference)?.[field] ?? 0);
     return worths.reduce<Decimal>((total, worth) => total.plus(toDecimal(worth)), new Decimal(0)).toFixed();
   };
   return { totalBalanceInFiat: sum('available_amount'), totalLockedBalanceInFiat: sum('locked_amount') };
@@ -29,24 +30,25 @@ export function totalsIn(balances: readonly TradeBalance[], reference: string | 
 interface Choice {
   tab: BalanceTab;
   search: string;
-  hidesEmpty: boolean;
+  shouldHideEmpty: boolean;
   reference: string | undefined;
 }
 
 /** The rows of a tab, the most valuable first. */
-export function shownBalances(
+export function getVisibleBalances(
   balances: readonly TradeBalance[],
-  { tab, search, hidesEmpty, reference }: Choice,
+  { tab, search, shouldHideEmpty, reference }: Choice,
 ): TradeBalance[] {
-  const value = (balance: TradeBalance) => toDecimal(worthIn(balance, reference)?.available_amount ?? 0);
-  const wanted = search.trim().toLowerCase();
+  const getWorth = (balance: TradeBalance) =>
+    toDecimal(getConversion(balance, reference)?.available_amount ?? 0);
+  const searchText = search.trim().toLowerCase();
   return balances
-    .filter((balance) => balance.currency_code.toLowerCase().includes(wanted))
+    .filter((balance) => balance.currency_code.toLowerCase().includes(searchText))
     .filter((balance) => {
       if (tab === 'inUse') return toDecimal(balance.locked_amount).gt(0);
-      return !hidesEmpty || !toDecimal(balance.available_amount).isZero();
+      return !shouldHideEmpty || !toDecimal(balance.available_amount).isZero();
     })
-    .sort((one, other) => value(other).comparedTo(value(one)));
+    .sort((a, b) => getWorth(b).comparedTo(getWorth(a)));
 }
 
 /** Update from the live feed. Its conversions have the field `amount` instead of `available_amount`. */
@@ -61,27 +63,26 @@ export interface BalanceUpdate {
  * currencies aren't added.
  */
 export function mergeBalanceUpdate(
-  held: readonly TradeBalance[],
+  currentBalances: readonly TradeBalance[],
   { balances: updates = [] }: BalanceUpdate,
   reference: string | undefined,
 ): TradeBalance[] {
-  return held.map((balance) => {
-    const fresh = updates.find(({ currency_code }) => currency_code === balance.currency_code);
-    if (!fresh) return balance;
-    const freshConversion = fresh.conversions?.find(({ currency_code }) => currency_code === reference);
+  return currentBalances.map((balance) => {
+    const update = updates.find(({ currency_code }) => currency_code === balance.currency_code);
+    if (!update) return balance;
+    const newConversion = update.conversions?.find(({ currency_code }) => currency_code === reference);
     return {
       ...balance,
-      available_amount: fresh.available_amount,
-      locked_amount: fresh.locked_amount,
-      conversions: balance.conversions.map((conversion) =>
-        freshConversion && conversion.currency_code === reference
-          ? {
-              ...conversion,
-              available_amount: freshConversion.amount ?? freshConversion.available_amount,
-              locked_amount: freshConversion.locked_amount,
-            }
-          : conversion,
-      ),
+      available_amount: update.available_amount,
+      locked_amount: update.locked_amount,
+      conversions: balance.conversions.map((conversion) => {
+        if (!newConversion || conversion.currency_code !== reference) return conversion;
+        return {
+          ...conversion,
+          available_amount: newConversion.amount ?? newConversion.available_amount,
+          locked_amount: newConversion.locked_amount,
+        };
+      }),
     };
   });
 }

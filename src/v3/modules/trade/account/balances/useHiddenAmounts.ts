@@ -13,9 +13,9 @@ export function useHiddenAmounts() {
   return {
     isVisible,
     toggle: () => dispatch(balanceVisible(!isVisible)),
-    write: (...amount: Parameters<typeof formatTruncated>) => {
-      if (amount[0] === undefined) return UNKNOWN;
-      return isVisible ? formatTruncated(...amount) : HIDDEN;
+    formatAmount: (amount: number | string | undefined, decimals?: number, currency?: string) => {
+      if (amount === undefined) return UNKNOWN;
+      return isVisible ? formatTruncated(amount, decimals, currency) : HIDDEN;
     },
   };
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { changeBalances, tradeAccountResource } from '@/money/market/tradeAccount';
+import { applyBalanceChange, tradeAccountResource } from '@/money/market/tradeAccount';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useTradeAccount, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
@@ -14,9 +14,9 @@ import type { AppDispatch, AppThunk } from '@/store/store';
 import {
   type BalanceTab,
   type BalanceUpdate,
+  calculateTotals,
+  getVisibleBalances,
   mergeBalanceUpdate,
-  shownBalances,
-  totalsIn,
 } from './balancesModel';
 
 /**
@@ -27,7 +27,9 @@ export const applyBalanceUpdate =
   (update: BalanceUpdate): AppThunk =>
   (dispatch, getState) => {
     dispatch(
-      changeBalances((held) => mergeBalanceUpdate(held, update, referenceCurrencySelector(getState()))),
+      applyBalanceChange((balances) =>
+        mergeBalanceUpdate(balances, update, referenceCurrencySelector(getState())),
+      ),
     );
   };
 
@@ -35,14 +37,14 @@ export const applyBalanceUpdate =
 export function useZeltoTradeBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const reference = useSelector(referenceCurrencySelector);
-  const owner = useResources(resources.account);
+  const customer = useResources(resources.account);
   const { balances, ...account } = useTradeAccount();
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const isError = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.haveBalancesFailed);
   const [refreshing, setRefreshing] = useState(false);
   const [tab, setTab] = useState<BalanceTab>('available');
   const [search, setSearch] = useState('');
-  const [hidesEmpty, setHidesEmpty] = useState(true);
+  const [shouldHideEmpty, setShouldHideEmpty] = useState(true);
 
   const { socketTicket } = useWebsocketTicket();
   useLiveTopics({
@@ -58,7 +60,7 @@ export function useZeltoTradeBalances() {
     reference,
     currencies,
     /** Waits for the customer's account too, because the totals need its currency. */
-    state: combineStates([owner.state, account.state]),
+    state: combineStates([customer.state, account.state]),
     /** Whether the last reload failed, so that the balances on the screen may be outdated. */
     isError,
     retry: account.retry,
@@ -68,13 +70,13 @@ export function useZeltoTradeBalances() {
       await account.retry();
       setRefreshing(false);
     },
-    filteredCurrencies: shownBalances(balances, { tab, search, hidesEmpty, reference }),
-    ...totalsIn(balances, reference),
+    filteredCurrencies: getVisibleBalances(balances, { tab, search, shouldHideEmpty, reference }),
+    ...calculateTotals(balances, reference),
     tab,
     setTab,
     search,
     setSearch,
-    hidesEmpty,
-    setHidesEmpty,
+    shouldHideEmpty,
+    setShouldHideEmpty,
   };
 }

@@ -34,10 +34,17 @@ export default function ZeltoTradeCompleteValidation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const passed = useValidationStatus();
+  const dispatch = useDispatch();
+  const validation = useValidationStatus();
   const refusal = useRouteParams('ZeltoTradeCompleteValidation')?.err;
   const isRefused = refusal?.error_code === NEEDS_VALIDATION;
   const isInReview = useSelector(isInReviewSelector);
+  const isModalOpen = useSelector(({ validation: { kycModal } }: RootState) => kycModal.isOpened);
+  useEffect(() => {
+    // The dialog over this screen asks for the same identity check, so it is closed.
+    if (isModalOpen && !isRefused) dispatch(hideValidationModal());
+  }, [isModalOpen, isRefused, dispatch]);
+
   const texts = isInReview
     ? {
         title: t('validation_processing_title'),
@@ -49,14 +56,14 @@ export default function ZeltoTradeCompleteValidation() {
         text: t('zeltotrade_activate_account_title'),
         button: t('zeltotrade_activate_account_button_title'),
       };
-  const dispatch = useDispatch();
-  const isModalOpen = useSelector(({ validation }: RootState) => validation.kycModal.isOpened);
-  useEffect(() => {
-    // The dialog over this screen asks for the same identity check, so it is closed.
-    if (isModalOpen && !isRefused) dispatch(hideValidationModal());
-  }, [isModalOpen, isRefused, dispatch]);
-  const toSupport = () =>
+  const openValidation = () => openRoute({ name: 'AccountValidation' });
+  const openSupport = () =>
     openRoute({ name: SUPPORT, params: { subject: t('zeltotrade_navigation_dashboard_title') } });
+  const button = isRefused
+    ? { text: t('zeltotrade_activate_account_contact_support'), onPress: openSupport }
+    : { text: texts.button, onPress: isInReview ? goToDashboard : openValidation };
+  const hasButton = !isRefused || isScreenAvailable(SUPPORT);
+
   return (
     <SafeAreaView edges={['bottom']} style={styles.page}>
       <SafeAreaView edges={['top']} style={styles.top}>
@@ -78,32 +85,25 @@ export default function ZeltoTradeCompleteValidation() {
         <TextView fontSize="SubheadlineM" textColor="neutralLight">
           {isRefused ? getFirstMessage(refusal.message_detail) : texts.text}
         </TextView>
-        {!isRefused && passed.isLoaded && (
+        {!isRefused && validation.isLoaded && (
           <>
-            <Status title={t('zeltotrade_activate_account_short')} isCompleted={passed.isShortValidated} />
-            <Status title={t('zeltotrade_activate_account_full')} isCompleted={passed.isFullValidated} />
+            <Status
+              title={t('zeltotrade_activate_account_short')}
+              isCompleted={validation.isShortValidated}
+            />
+            <Status title={t('zeltotrade_activate_account_full')} isCompleted={validation.isFullValidated} />
           </>
         )}
       </ScrollView>
       <View style={styles.button}>
-        {!isRefused ? (
+        {hasButton && (
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
-            text={texts.button}
+            text={button.text}
             testID="modal-validation-button"
-            onPress={isInReview ? goToDashboard : () => openRoute({ name: 'AccountValidation' })}
+            onPress={button.onPress}
           />
-        ) : (
-          isScreenAvailable(SUPPORT) && (
-            <NorvelaButton
-              buttonType="PRIMARY"
-              buttonSize="LARGE"
-              text={t('zeltotrade_activate_account_contact_support')}
-              testID="modal-validation-button"
-              onPress={toSupport}
-            />
-          )
         )}
       </View>
     </SafeAreaView>

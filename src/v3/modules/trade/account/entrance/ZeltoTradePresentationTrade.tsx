@@ -20,6 +20,8 @@ interface Slide {
   icon: string;
   titleKey: string;
   textKey: string;
+  /** Replaces `textKey` if trailing stop orders aren't available. */
+  textKeyWithoutTrailingStop?: string;
 }
 
 const slides: readonly Slide[] = [
@@ -37,6 +39,7 @@ const slides: readonly Slide[] = [
     icon: 'TradeSlider3',
     titleKey: 'zeltotrade_presentation_module_title_third_slider',
     textKey: 'zeltotrade_presentation_module_description_third_slider',
+    textKeyWithoutTrailingStop: 'zeltotrade_presentation_module_description_third_slider_enable_flag',
   },
   {
     icon: 'TradeSlider4',
@@ -50,11 +53,8 @@ const slides: readonly Slide[] = [
   },
 ];
 
-/** Translation key of the third slide's text if trailing stop orders aren't available. */
-const plainOrdersTextKey = 'zeltotrade_presentation_module_description_third_slider_enable_flag';
-
 /** The height of the page indicator below the slides. */
-const DOTS = 56;
+const INDICATOR_HEIGHT = 56;
 
 const HALF_VISIBLE = { itemVisiblePercentThreshold: 50 };
 
@@ -66,21 +66,23 @@ export default function ZeltoTradePresentationTrade() {
   const [height, setHeight] = useState(0);
   const hasTrailingStop = useFeatures().isSectionEnabled(FeatureSection.QX_TRAILING_STOP_ORDER);
   const list = useRef<FlatList<Slide>>(null);
-  const [index, setIndex] = useState(0);
-  const [follow] = useState(
+  const [slideIndex, setSlideIndex] = useState(0);
+  // Kept in state, because a list doesn't allow this handler to change.
+  const [handleViewableItemsChanged] = useState(
     () =>
       ({ viewableItems: [first] }: { viewableItems: { index?: number | null }[] }) => {
-        if (typeof first?.index === 'number') setIndex(first.index);
+        if (typeof first?.index === 'number') setSlideIndex(first.index);
       },
   );
   const scrollX = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollX.set(contentOffset.x));
 
-  const isLast = index === slides.length - 1;
-  const next = () => {
-    list.current?.scrollToIndex({ index: index + 1, animated: true });
-    setIndex(index + 1);
+  const isLast = slideIndex === slides.length - 1;
+  const showNextSlide = () => {
+    list.current?.scrollToIndex({ index: slideIndex + 1, animated: true });
+    setSlideIndex(slideIndex + 1);
   };
+
   return (
     <SafeAreaView style={styles.page}>
       <View style={styles.skip}>
@@ -102,12 +104,12 @@ export default function ZeltoTradePresentationTrade() {
           scrollX={scrollX}
           onScroll={onScroll}
           keyExtractor={({ icon }) => icon}
-          getItemLayout={(_data, position) => ({ length: width, offset: width * position, index: position })}
+          getItemLayout={(_data, index) => ({ length: width, offset: width * index, index })}
           viewabilityConfig={HALF_VISIBLE}
-          onViewableItemsChanged={follow}
-          renderItem={({ item: { icon, titleKey, textKey }, index: position }) => (
+          onViewableItemsChanged={handleViewableItemsChanged}
+          renderItem={({ item: { icon, titleKey, textKey, textKeyWithoutTrailingStop = textKey } }) => (
             <ScrollView
-              style={{ width, height: height - DOTS }}
+              style={{ width, height: height - INDICATOR_HEIGHT }}
               contentContainerStyle={styles.slide}
               alwaysBounceVertical={false}
             >
@@ -116,7 +118,7 @@ export default function ZeltoTradePresentationTrade() {
                 {t(titleKey)}
               </TextView>
               <TextView fontSize="SubheadlineM" textColor="neutralLight">
-                {t(position === 2 && !hasTrailingStop ? plainOrdersTextKey : textKey)}
+                {t(hasTrailingStop ? textKey : textKeyWithoutTrailingStop)}
               </TextView>
             </ScrollView>
           )}
@@ -133,7 +135,7 @@ export default function ZeltoTradePresentationTrade() {
           )}
           testID="presentation-next"
           onPress={() => {
-            if (!isLast) return next();
+            if (!isLast) return showNextSlide();
             markPresentationSeen();
             openScreen('Trade');
           }}

@@ -17,14 +17,14 @@ interface FeeRatesProps {
 export function FeeRates({ level, volume }: FeeRatesProps) {
   const { t } = useTranslation();
   const { min_volume, max_volume, maker_fee, taker_fee } = level;
-  const start = volume ?? min_volume;
-  const range =
-    max_volume === null || start >= MORE_THAN
-      ? t('zeltotrade_progressive_fees_max_limit', { maxLimit: getFormatWithTwoDecimals(min_volume) })
-      : t('zeltotrade_progressive_fees_between_limits', {
-          minVolume: getFormatWithTwoDecimals(start),
-          maxVolume: getFormatWithTwoDecimals(max_volume),
-        });
+  const rangeStart = volume ?? min_volume;
+  const hasNoUpperLimit = max_volume === null || rangeStart >= MORE_THAN;
+  const range = hasNoUpperLimit
+    ? t('zeltotrade_progressive_fees_max_limit', { maxLimit: getFormatWithTwoDecimals(min_volume) })
+    : t('zeltotrade_progressive_fees_between_limits', {
+        minVolume: getFormatWithTwoDecimals(rangeStart),
+        maxVolume: getFormatWithTwoDecimals(max_volume),
+      });
   const rows = [
     [t('zeltotrade_progressive_fees_volume_in_month'), range],
     [

@@ -33,27 +33,30 @@ export default function ZeltoTradeOperationTaxes() {
   useNavigationHeaderTitle('zeltotrade_progressive_fees_operation_taxes_title');
   const { fees, isError, retry } = useProgressiveFees();
   const { userProfile } = useProfileTrade();
-  const [open, setOpen] = useState<number[]>([]);
+  const [openLevels, setOpenLevels] = useState<number[]>([]);
 
   if (!fees) return <Page>{isError ? <LoadError onRetry={retry} /> : <Loader />}</Page>;
 
-  const toggle = (index: number) => {
-    const next = open.includes(index) ? open.filter((other) => other !== index) : [...open, index];
-    const [first] = next;
-    const option = `level ${first === undefined ? 'closed' : first + 1}`;
+  const handleToggle = (index: number) => {
+    const newOpenLevels = openLevels.includes(index)
+      ? openLevels.filter((openLevel) => openLevel !== index)
+      : [...openLevels, index];
+    const [firstOpenLevel] = newOpenLevels;
+    const option = `level ${firstOpenLevel === undefined ? 'closed' : firstOpenLevel + 1}`;
     logEvent(actionEvent(EVENTS.SELECT_ZELTOTRADE_LEVELS_ALL_OPTION, { option }));
-    setOpen(next);
+    setOpenLevels(newOpenLevels);
   };
-  const help = () => {
+  const handleHelp = () => {
     logEvent(actionEvent(EVENTS.SELECT_ZELTOTRADE_LEVELS_ALL_HELP));
     const isBrazilian = userProfile?.country === CountriesEnum.BRAZIL;
     const { tradeFees, tradeFeesBrazil } = settings.pages;
     openURL(isBrazilian ? tradeFeesBrazil : tradeFees).catch(() => undefined);
   };
-  const reached = fees.fee_levels.findIndex(
+  const currentLevel = fees.fee_levels.findIndex(
     ({ min_volume, max_volume }) =>
       min_volume <= fees.volume && (max_volume === null || fees.volume <= max_volume),
   );
+
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -62,9 +65,9 @@ export default function ZeltoTradeOperationTaxes() {
             key={level.min_volume}
             level={level}
             number={index + 1}
-            isCurrent={index === reached}
-            isOpen={open.includes(index)}
-            onToggle={() => toggle(index)}
+            isCurrent={index === currentLevel}
+            isOpen={openLevels.includes(index)}
+            onToggle={() => handleToggle(index)}
           />
         ))}
       </ScrollView>
@@ -77,7 +80,7 @@ export default function ZeltoTradeOperationTaxes() {
         icon={(size) => (
           <NorvelaSvg name="Info" width={size} height={size} color={{ fill: theme.textColor.primary }} />
         )}
-        onPress={help}
+        onPress={handleHelp}
       />
     </Page>
   );

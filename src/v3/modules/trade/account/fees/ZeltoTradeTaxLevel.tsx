@@ -24,18 +24,26 @@ import { ProgressCard } from './ProgressCard';
 export default function ZeltoTradeTaxLevel() {
   useNavigationHeaderTitle('zeltotrade_progressive_fees_tax_leve_title');
   const { fees, currentFeeInfo, loadingFee, retry } = useProgressiveFees();
+  if (loadingFee) {
+    return (
+      <Page>
+        <TaxLevelSkeleton />
+      </Page>
+    );
+  }
+  if (!fees || !currentFeeInfo) {
+    return (
+      <Page>
+        <WarningScreen onRetry={retry} />
+      </Page>
+    );
+  }
   return (
     <Page>
-      {loadingFee ? (
-        <TaxLevelSkeleton />
-      ) : fees && currentFeeInfo ? (
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-          <ProgressCard volume={fees.volume} level={currentFeeInfo} />
-          <AllFees />
-        </ScrollView>
-      ) : (
-        <WarningScreen onRetry={retry} />
-      )}
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <ProgressCard volume={fees.volume} level={currentFeeInfo} />
+        <AllFees />
+      </ScrollView>
     </Page>
   );
 }

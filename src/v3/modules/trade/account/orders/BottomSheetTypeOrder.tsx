@@ -15,7 +15,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setFiltersMyOrderType } from '@/money/market/tradeActions';
 import { type FilterOrdersType, filterOrdersType } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
-import { isSideShown } from './ordersModel';
+import { isSideSelected } from './ordersModel';
 
 const { ALL_ORDES, BUY_ORDERS, SELL_ORDERS } = filterOrdersType;
 
@@ -28,10 +28,10 @@ interface BottomSheetTypeOrderProps {
 export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }: BottomSheetTypeOrderProps) {
   const { t } = useTranslation();
   const title = t('zeltotrade_confirmation_order_type_order');
-  const close = () => setIsTypeOrderActive(false);
+  const handleClose = () => setIsTypeOrderActive(false);
   return (
-    <BottomSheet show={isTypeOrderActive} onClose={close} title={title}>
-      <Choice onDone={close} />
+    <BottomSheet show={isTypeOrderActive} onClose={handleClose} title={title}>
+      <Choice onDone={handleClose} />
     </BottomSheet>
   );
 }
@@ -42,12 +42,12 @@ function Choice({ onDone }: { onDone: () => void }) {
   const dispatch = useDispatch();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const selected = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
-  const [pending, setPending] = useState<FilterOrdersType>(selected);
+  const currentSide = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
+  const [selectedSide, setSelectedSide] = useState<FilterOrdersType>(currentSide);
   return (
     <View style={styles.choice}>
       {[ALL_ORDES, BUY_ORDERS, SELL_ORDERS].map((side) => {
-        const isChecked = isSideShown(pending, side);
+        const isChecked = isSideSelected(selectedSide, side);
         return (
           <Pressable
             key={side.label}
@@ -55,7 +55,7 @@ function Choice({ onDone }: { onDone: () => void }) {
             aria-checked={isChecked}
             aria-label={t(side.label)}
             testID={`order-side-${side.code ?? 'all'}`}
-            onPress={() => setPending(side.code === pending.code ? ALL_ORDES : side)}
+            onPress={() => setSelectedSide(side.code === selectedSide.code ? ALL_ORDES : side)}
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           >
             <TextView fontSize="SubheadlineM" textAlign="Left">
@@ -81,7 +81,7 @@ function Choice({ onDone }: { onDone: () => void }) {
           text={t('filter')}
           testID="button-testid"
           onPress={() => {
-            dispatch(setFiltersMyOrderType(pending));
+            dispatch(setFiltersMyOrderType(selectedSide));
             onDone();
           }}
         />

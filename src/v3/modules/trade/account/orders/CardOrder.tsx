@@ -17,7 +17,7 @@ import { trackTrade } from '../tradeAccountEvents';
 import { CancelOrderModal } from './CancelOrderModal';
 import { DescriptionRow } from './DescriptionRow';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER } from './orderEvents';
-import { executedPart, isBuyOrder, typeTitleKeys } from './orderTexts';
+import { formatExecutedPercentage, isBuyOrder, typeTitleKeys } from './orderTexts';
 import { SideBadge } from './SideBadge';
 import { useOrderAmounts } from './useOrderAmounts';
 import { useOrderCancellation } from './useOrderCancellation';
@@ -28,7 +28,7 @@ interface CardOrderProps {
   /** Whether the card is in the order history. Elsewhere it has a button that cancels its order. */
   isOrderScreen?: boolean;
   /** The card's position in the list, from 1 on. It changes when another order ends and disappears. */
-  place?: number;
+  position?: number;
   /** Called with true when a cancellation starts, and with false when it has ended. */
   setLoadingOrders?: (isLoading: boolean) => void;
 }
@@ -38,14 +38,14 @@ export const CardOrder = memo(function CardOrder({
   order,
   handleOnPress,
   isOrderScreen = true,
-  place,
+  position,
   setLoadingOrders,
 }: CardOrderProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isBuy = isBuyOrder(order);
-  const { inBase, priced } = useOrderAmounts(order);
+  const { formatBaseAmount, formatPrice } = useOrderAmounts(order);
   const pair = `${order.pair.base}/${order.pair.quote}`;
   const side = t(isBuy ? 'zeltotrade_order_type_buy' : 'zeltotrade_order_type_sell');
   return (
@@ -72,22 +72,25 @@ export const CardOrder = memo(function CardOrder({
           )}
         </View>
         <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
-        <DescriptionRow title={t('zeltotrade_orders_unit_price')} description={priced(order.unit_price)} />
+        <DescriptionRow
+          title={t('zeltotrade_orders_unit_price')}
+          description={formatPrice(order.unit_price)}
+        />
         <DescriptionRow
           title={t('zeltotrade_orders_quantity')}
-          description={inBase(order.requested_amount)}
+          description={formatBaseAmount(order.requested_amount)}
         />
         <DescriptionRow
           isOperation
           isBuy={isBuy}
           title={t('zeltotrade_orders_executed_quantity')}
-          description={executedPart(order)}
+          description={formatExecutedPercentage(order)}
         />
       </Pressable>
       {/* Comes after its order, so that screen readers don't assign the button to the order above. */}
       {!isOrderScreen && (
         <View style={styles.cancel}>
-          <CancelButton order={order} place={place} setLoadingOrders={setLoadingOrders} />
+          <CancelButton order={order} position={position} setLoadingOrders={setLoadingOrders} />
         </View>
       )}
     </Card>
@@ -96,25 +99,27 @@ export const CardOrder = memo(function CardOrder({
 
 function CancelButton({
   order,
-  place,
+  position,
   setLoadingOrders,
-}: Pick<CardOrderProps, 'order' | 'place' | 'setLoadingOrders'>) {
+}: Pick<CardOrderProps, 'order' | 'position' | 'setLoadingOrders'>) {
   const { t } = useTranslation();
-  const [isAsked, setAsked] = useState(false);
+  const [isModalOpen, setModalOpen] = useState(false);
   const { isCancelling, cancel } = useOrderCancellation(() => reloadOrders(order.pair.code));
-  const track = (name: string) =>
+
+  const trackOrderEvent = (name: string) =>
     trackTrade(name, {
       order_id_selected: order.code,
       order_type: isBuyOrder(order) ? 'buy' : 'sell',
       order_status: order.status,
       pair_selected: order.pair.code,
     });
-  const confirm = async () => {
+  const handleConfirm = async () => {
     setLoadingOrders?.(true);
-    track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL_CONTINUE);
+    trackOrderEvent(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL_CONTINUE);
     await cancel(order);
     setLoadingOrders?.(false);
   };
+
   return (
     <>
       <NorvelaButton
@@ -124,18 +129,18 @@ function CancelButton({
         testID={`cancel-order-${order.id}`}
         disabled={isCancelling}
         // Ignores a press right after the card has moved: it may have been meant for another order.
-        terms={place}
+        terms={position}
         onPress={() => {
-          track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL);
-          setAsked(true);
+          trackOrderEvent(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL);
+          setModalOpen(true);
         }}
       />
       <CancelOrderModal
         testID="cancel-order-test-id"
-        isVisible={isAsked}
-        onClose={() => setAsked(false)}
-        onBack={() => track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL_BACK)}
-        onConfirm={confirm}
+        isVisible={isModalOpen}
+        onClose={() => setModalOpen(false)}
+        onBack={() => trackOrderEvent(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL_BACK)}
+        onConfirm={handleConfirm}
       />
     </>
   );

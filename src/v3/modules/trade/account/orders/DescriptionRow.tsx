@@ -24,6 +24,7 @@ export function DescriptionRow({
     typeof description === 'string'
       ? description
       : `${description.text} (${withPercentSign(String(description.trailingVariation))})`;
+  const sideColor = isBuy ? 'success' : 'error';
   return (
     <View style={[styles.row, style]}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.title}>
@@ -32,7 +33,7 @@ export function DescriptionRow({
       <SingleLineText
         fontSize="BodyM"
         fontType={isOperation ? 'Bold' : 'Regular'}
-        textColor={isOperation ? (isBuy ? 'success' : 'error') : 'neutralDark'}
+        textColor={isOperation ? sideColor : 'neutralDark'}
         textAlign="Right"
         style={styles.description}
       >

@@ -27,17 +27,27 @@ export function OrderFilterTags() {
   const dispatch = useDispatch();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const selected = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
+  const selectedStatuses = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
   const side = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
   const period = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrdersPeriodFilter);
   const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
   const [isSideSheetOpen, setSideSheetOpen] = useState(false);
-  const isSideChosen = side.code !== filterOrdersType.ALL_ORDES.code;
+  const isSideSelected = side.code !== filterOrdersType.ALL_ORDES.code;
   // The pair and the period have no permanent tags. Each gets one while it is used as a filter.
-  const others = [
+  const temporaryTags = [
     pair && `${pair.base.code}/${pair.quote.code}`,
     period !== MyOrdersPeriodFilterEnum.ALL && t(periodTitleKeys[period]),
   ].filter((text) => typeof text === 'string');
+
+  const renderChevron = () => (
+    <NorvelaSvg
+      name="ChevronDown"
+      width={10}
+      height={10}
+      color={{ fill: theme.textColor[isSideSheetOpen ? 'primary' : 'neutralLight'] }}
+    />
+  );
+
   return (
     <>
       <ScrollView
@@ -55,36 +65,25 @@ export function OrderFilterTags() {
         >
           <NorvelaSvg name="PageInfo" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
         </Pressable>
-        {others.map((text) => (
+        {temporaryTags.map((text) => (
           <NorvelaTag key={text} status text={text} onPress={openFilters} />
         ))}
         {statusTags.map(({ status, titleKey }, index) => (
           <NorvelaTag
             key={status}
             type="MultipleSelection"
-            status={selected.includes(status)}
+            status={selectedStatuses.includes(status)}
             text={t(titleKey)}
             testID={tagId(index + 1)}
-            onPress={() => dispatch(setFiltersMyOrderStatus(toggleStatus(selected, status)))}
+            onPress={() => dispatch(setFiltersMyOrderStatus(toggleStatus(selectedStatuses, status)))}
           />
         ))}
         <NorvelaTag
-          status={isSideChosen}
-          text={t(isSideChosen ? side.label : 'zeltotrade_orders_type_orders_filter_title')}
+          status={isSideSelected}
+          text={t(isSideSelected ? side.label : 'zeltotrade_orders_type_orders_filter_title')}
           testID={tagId(4)}
           iconPosition="Right"
-          icon={
-            isSideChosen
-              ? undefined
-              : () => (
-                  <NorvelaSvg
-                    name="ChevronDown"
-                    width={10}
-                    height={10}
-                    color={{ fill: theme.textColor[isSideSheetOpen ? 'primary' : 'neutralLight'] }}
-                  />
-                )
-          }
+          icon={isSideSelected ? undefined : renderChevron}
           onPress={() => setSideSheetOpen(!isSideSheetOpen)}
         />
       </ScrollView>

@@ -29,7 +29,7 @@ import {
   OrdersStatusEnum,
 } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
-import { areAllStatuses, isSideShown, mainStatuses, toggleStatus } from './ordersModel';
+import { areAllStatuses, isSideSelected, mainStatuses, toggleStatus } from './ordersModel';
 import { periodTitleKeys } from './orderTexts';
 import { PairIcon } from './PairIcon';
 import { SectionTags } from './SectionTags';
@@ -63,21 +63,21 @@ export default function ZeltoTradeAvancedFilters() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   useNavigationHeaderTitle('zeltotrade_orders_title');
-  const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade);
-  const [side, setSide] = useState<FilterOrdersType>(current.myOrderType);
-  const [selected, setSelected] = useState(current.myOrderStatusFilter);
-  const [period, setPeriod] = useState(current.myOrdersPeriodFilter);
+  const currentFilters = useSelector(({ zeltoTrade }: RootState) => zeltoTrade);
+  const [selectedSide, setSelectedSide] = useState<FilterOrdersType>(currentFilters.myOrderType);
+  const [selectedStatuses, setSelectedStatuses] = useState(currentFilters.myOrderStatusFilter);
+  const [selectedPeriod, setSelectedPeriod] = useState(currentFilters.myOrdersPeriodFilter);
 
-  const clear = () => {
-    setSide(ALL_ORDES);
-    setSelected([]);
-    setPeriod(MyOrdersPeriodFilterEnum.ALL);
+  const handleClear = () => {
+    setSelectedSide(ALL_ORDES);
+    setSelectedStatuses([]);
+    setSelectedPeriod(MyOrdersPeriodFilterEnum.ALL);
     dispatch(setFilterPair(null));
   };
-  const apply = () => {
-    dispatch(setFiltersMyOrderType(side));
-    dispatch(setFiltersMyOrderStatus(selected));
-    dispatch(setFiltersMyOrderPeriod(period));
+  const handleApply = () => {
+    dispatch(setFiltersMyOrderType(selectedSide));
+    dispatch(setFiltersMyOrderStatus(selectedStatuses));
+    dispatch(setFiltersMyOrderPeriod(selectedPeriod));
     navigationService.goBack();
   };
 
@@ -90,20 +90,20 @@ export default function ZeltoTradeAvancedFilters() {
             buttonType="TEXT_LINK"
             buttonSize="SMALL"
             text={t('zeltotrade_avanced_filters_clear_filters')}
-            onPress={clear}
+            onPress={handleClear}
             testID="clear-filters"
           />
         </View>
         <View style={styles.pair}>
           <SectionTitle>{t('zeltotrade_avanced_filters_pairs')}</SectionTitle>
-          <ChosenPair />
+          <SelectedPair />
         </View>
         <SectionTags
           title={t('zeltotrade_orders_type_orders_filter_title')}
-          tags={sides.map(({ side: option, titleKey, id }) => ({
+          tags={sides.map(({ side, titleKey, id }) => ({
             text: t(titleKey),
-            status: isSideShown(side, option),
-            onPress: () => setSide(option),
+            status: isSideSelected(selectedSide, side),
+            onPress: () => setSelectedSide(side),
             testID: `tag-order-filter-${id}`,
           }))}
         />
@@ -112,24 +112,24 @@ export default function ZeltoTradeAvancedFilters() {
           tags={[
             {
               text: t('all'),
-              status: areAllStatuses(selected),
-              onPress: () => setSelected([...mainStatuses]),
+              status: areAllStatuses(selectedStatuses),
+              onPress: () => setSelectedStatuses([...mainStatuses]),
               testID: 'tag-order-filter-all-primary-orders',
             },
             ...statuses.map(({ status, titleKey, id }) => ({
               text: t(titleKey),
-              status: selected.length === 0 || selected.includes(status),
-              onPress: () => setSelected(toggleStatus(selected, status)),
+              status: selectedStatuses.length === 0 || selectedStatuses.includes(status),
+              onPress: () => setSelectedStatuses(toggleStatus(selectedStatuses, status)),
               testID: `tag-order-filter-${id}-orders`,
             })),
           ]}
         />
         <SectionTags
           title={t('zeltotrade_orders_period_filter_title')}
-          tags={periods.map(({ period: option, id }) => ({
-            text: t(periodTitleKeys[option]),
-            status: period === option,
-            onPress: () => setPeriod(option),
+          tags={periods.map(({ period, id }) => ({
+            text: t(periodTitleKeys[period]),
+            status: selectedPeriod === period,
+            onPress: () => setSelectedPeriod(period),
             testID: `tag-order-filter-${id}-period-orders`,
           }))}
         />
@@ -139,13 +139,13 @@ export default function ZeltoTradeAvancedFilters() {
         buttonSize="LARGE"
         text={t('filter')}
         testID="button-filter"
-        onPress={apply}
+        onPress={handleApply}
       />
     </Page>
   );
 }
 
-function ChosenPair() {
+function SelectedPair() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const themed = useThemeAwareObject(createStyles);

@@ -38,16 +38,18 @@ export default function ZeltoTradeChangePair() {
   if (!pairSummary) {
     return <Page>{error ? <LoadError onRetry={fetchPairsSummary} /> : <Loader />}</Page>;
   }
-  const wanted = search.trim().toLowerCase();
+
+  const searchText = search.trim().toLowerCase();
   const pairs = pairSummary.map(({ pair }) => pair);
-  const rows = wanted
-    ? pairs.filter(({ base }) => base.code.toLowerCase().includes(wanted))
+  const rows = searchText
+    ? pairs.filter(({ base }) => base.code.toLowerCase().includes(searchText))
     : ([ALL, ...pairs] as const);
-  const confirm = () => {
+  const handleConfirm = () => {
     if (!selected) return;
     dispatch(setFilterPair(selected === ALL ? null : selected));
     navigationService.goBack();
   };
+
   return (
     <Page>
       <View style={styles.search}>
@@ -62,14 +64,14 @@ export default function ZeltoTradeChangePair() {
           {...renderAllRowsProps}
           data={rows}
           extraData={selected}
-          keyExtractor={codeOf}
+          keyExtractor={getCode}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           ListEmptyComponent={<NoPairs />}
           renderItem={({ item }) => (
             <PairRow
               pair={item}
-              isSelected={selected !== undefined && codeOf(item) === codeOf(selected)}
+              isSelected={selected !== undefined && getCode(item) === getCode(selected)}
               onPress={() => setSelected(item)}
             />
           )}
@@ -81,13 +83,13 @@ export default function ZeltoTradeChangePair() {
         text={t('confirm_send_button_confirm')}
         testID="change-pair-button"
         disabled={!selected}
-        onPress={confirm}
+        onPress={handleConfirm}
       />
     </Page>
   );
 }
 
-const codeOf = (pair: TradePair | typeof ALL) => (pair === ALL ? ALL : pair.code);
+const getCode = (pair: TradePair | typeof ALL) => (pair === ALL ? ALL : pair.code);
 
 interface PairRowProps {
   pair: TradePair | typeof ALL;
@@ -100,7 +102,7 @@ function PairRow({ pair, isSelected, onPress }: PairRowProps) {
   const themed = useThemeAwareObject(createStyles);
   return (
     <Card
-      testID={`pair-${codeOf(pair)}`}
+      testID={`pair-${getCode(pair)}`}
       role="radio"
       aria-checked={isSelected}
       onPress={onPress}

@@ -13,7 +13,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { CancelOrderModal } from './CancelOrderModal';
 import { DescriptionRow } from './DescriptionRow';
 import { canBeCancelled } from './ordersModel';
-import { executedPart, isBuyOrder, statusTitleKey, typeTitleKeys } from './orderTexts';
+import { formatExecutedPercentage, getStatusTitleKey, isBuyOrder, typeTitleKeys } from './orderTexts';
 import { SideBadge } from './SideBadge';
 import { useOrderAmounts } from './useOrderAmounts';
 import { useZeltoTradeOrdersDetail } from './useZeltoTradeOrdersDetail';
@@ -33,17 +33,18 @@ function Detail({ order }: { order: TradeOrder }) {
   const isOpen = canBeCancelled(order);
   const { pair, total_price, remaining_price } = order;
   const isBuy = isBuyOrder(order);
-  const value = toDecimal(total_price).plus(toDecimal(remaining_price)).toFixed();
-  const { inBase, inQuote, priced } = useOrderAmounts(order);
-  const refresh = <PullToRefresh refreshing={detail.refreshing} onRefresh={detail.onRefresh} />;
+  const requestedPrice = toDecimal(total_price).plus(toDecimal(remaining_price)).toFixed();
+  const { formatBaseAmount, formatQuoteAmount, formatPrice } = useOrderAmounts(order);
+  const refreshControl = <PullToRefresh refreshing={detail.refreshing} onRefresh={detail.onRefresh} />;
 
   if (detail.isCancelling) return <Loader width={120} height={120} />;
+
   return (
     <>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
-        refreshControl={isOpen ? refresh : undefined}
+        refreshControl={isOpen ? refreshControl : undefined}
       >
         <View style={styles.head}>
           <View style={styles.names}>
@@ -59,10 +60,10 @@ function Detail({ order }: { order: TradeOrder }) {
               textAlign="Left"
               nativeProps={{ testID: 'order-status' }}
             >
-              {t(statusTitleKey(order))}
+              {t(getStatusTitleKey(order))}
             </TextView>
           </View>
-          <SideBadge isBuy={isBuy} text={executedPart(order)} />
+          <SideBadge isBuy={isBuy} text={formatExecutedPercentage(order)} />
         </View>
         <Section>
           <DescriptionRow
@@ -72,29 +73,35 @@ function Detail({ order }: { order: TradeOrder }) {
           <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
           <DescriptionRow
             title={`${t('zeltotrade_orders_detail_amount')} (${pair.quote})`}
-            description={inQuote(value)}
+            description={formatQuoteAmount(requestedPrice)}
           />
           <DescriptionRow
             title={`${t('zeltotrade_orders_detail_unit_price')} (${pair.quote})`}
-            description={priced(order.unit_price)}
+            description={formatPrice(order.unit_price)}
           />
           <DescriptionRow
             title={`${t('zeltotrade_orders_detail_quantity')} (${pair.base})`}
-            description={inBase(order.requested_amount)}
+            description={formatBaseAmount(order.requested_amount)}
           />
           <DescriptionRow
             isOperation
             isBuy={isBuy}
             title={t('zeltotrade_orders_detail_executed_quantity')}
-            description={executedPart(order)}
+            description={formatExecutedPercentage(order)}
           />
           <DescriptionRow title={t('zeltotrade_orders_detail_identifier')} description={order.code} />
         </Section>
         <Section title={t('zeltotrade_orders_detail_total_executed')}>
-          <DescriptionRow title={inBase(order.executed_amount)} description={inQuote(total_price)} />
+          <DescriptionRow
+            title={formatBaseAmount(order.executed_amount)}
+            description={formatQuoteAmount(total_price)}
+          />
         </Section>
         <Section title={t('zeltotrade_orders_detail_total_remaining')}>
-          <DescriptionRow title={inBase(order.remaining_amount)} description={inQuote(remaining_price)} />
+          <DescriptionRow
+            title={formatBaseAmount(order.remaining_amount)}
+            description={formatQuoteAmount(remaining_price)}
+          />
         </Section>
       </ScrollView>
       {isOpen && (
@@ -108,7 +115,7 @@ function Detail({ order }: { order: TradeOrder }) {
       )}
       <CancelOrderModal
         testID="cancel-order"
-        isVisible={detail.isAsked}
+        isVisible={detail.isCancelModalOpen}
         onClose={detail.onCloseModal}
         onBack={detail.cancelOrderSkipButtonOnPress}
         onConfirm={detail.deleteOrder}

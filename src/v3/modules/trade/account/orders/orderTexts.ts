@@ -36,16 +36,16 @@ const statusTitleKeys: Partial<Record<number, string>> = {
 /**
  * Returns the translation key of an order's status. An order with an unknown status is shown as in progress.
  */
-export const statusTitleKey = ({ status }: TradeOrder): string =>
+export const getStatusTitleKey = ({ status }: TradeOrder): string =>
   statusTitleKeys[status] ?? 'zeltotrade_order_detail_type_order_under_way';
 
 /**
  * Returns how much of an order has been executed, in whole percent: "66,00%". The remaining amount of a
  * cancelled order is always 0, so its percentage is calculated from the executed amount.
  */
-export function executedPart(order: TradeOrder): string {
+export function formatExecutedPercentage(order: TradeOrder): string {
   const { status, executed_amount, remaining_amount, requested_amount } = order;
-  const missing = toDecimal(requested_amount).minus(toDecimal(executed_amount)).toFixed();
-  const left = status === OrdersStatusEnum.CANCELED ? missing : remaining_amount;
-  return formatAsPercentage(calculatedPorcent(left, requested_amount));
+  const cancelledAmount = toDecimal(requested_amount).minus(toDecimal(executed_amount)).toFixed();
+  const unexecutedAmount = status === OrdersStatusEnum.CANCELED ? cancelledAmount : remaining_amount;
+  return formatAsPercentage(calculatedPorcent(unexecutedAmount, requested_amount));
 }

@@ -3,14 +3,14 @@ import type { TradeOrder, TradePair } from '@/store/slices/zeltoTrade';
 import {
   areAllStatuses,
   canBeCancelled,
+  createOrdersQuery,
   joinPages,
   mainStatuses,
   noFilters,
   type OrderFilters,
-  ordersQuery,
   toggleStatus,
 } from './ordersModel';
-import { executedPart, statusTitleKey } from './orderTexts';
+import { formatExecutedPercentage, getStatusTitleKey } from './orderTexts';
 
 const { EXECUTED, OPENED, CANCELED } = OrdersStatusEnum;
 
@@ -38,7 +38,7 @@ test.each<[string, number, Partial<OrderFilters>, string, string]>([
     '?current_page=1&page_size=100&pair=BTC_USDT&start_date=2023-03-03&end_date=2023-03-31',
   ],
 ])('the query filters by %s', (_what, page, filters, today, query) => {
-  expect(ordersQuery(page, { ...noFilters, ...filters }, new Date(`${today}T22:00:00`))).toBe(query);
+  expect(createOrdersQuery(page, { ...noFilters, ...filters }, new Date(`${today}T22:00:00`))).toBe(query);
 });
 
 test('statuses keep the order in which they were chosen', () => {
@@ -56,12 +56,12 @@ test('lists an order once if it is on two pages', () => {
 
 test('shows how much of a cancelled order was executed, although its remaining amount is 0', () => {
   const amounts = { requested_amount: 4, executed_amount: 1, remaining_amount: 0 };
-  expect(executedPart({ ...amounts, status: CANCELED } as TradeOrder)).toBe('25,00%');
+  expect(formatExecutedPercentage({ ...amounts, status: CANCELED } as TradeOrder)).toBe('25,00%');
 });
 
 test('an order with an unknown status is shown as in progress and can be cancelled', () => {
   const order = { status: 9 as OrdersStatusEnum } as TradeOrder;
-  expect([statusTitleKey(order), canBeCancelled(order)]).toEqual([
+  expect([getStatusTitleKey(order), canBeCancelled(order)]).toEqual([
     'zeltotrade_order_detail_type_order_under_way',
     true,
   ]);

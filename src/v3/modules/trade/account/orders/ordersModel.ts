@@ -1,4 +1,4 @@
-import { withoutDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/utilities';
 import {
   type FilterOrdersType,
   filterOrdersType,
@@ -30,18 +30,20 @@ const monthsOf: Record<MyOrdersPeriodFilterEnum, number> = {
 };
 
 const pad = (value: number) => String(value).padStart(2, '0');
-/** In the phone's time zone. */
-const dayOf = (date: Date) => `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
+
+/** Returns the date in the phone's time zone, such as "2024-04-15". */
+const formatLocalDate = (date: Date) =>
+  `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
 
 /** Open orders include partly executed ones, because the rest of those is still in the order book. */
-const statesOf = (status: OrdersStatusEnum): OrdersStatusEnum[] =>
+const getMatchingStatuses = (status: OrdersStatusEnum): OrdersStatusEnum[] =>
   status === OrdersStatusEnum.OPENED ? [status, OrdersStatusEnum.PARTIAL_EXECUTED] : [status];
 
 /**
  * Returns the query string of one page of the history. If the month in which the period starts is too short
  * for today's day, the period starts in the next month: one month before 31 March 2023 is 3 March.
  */
-export function ordersQuery(
+export function createOrdersQuery(
   page: number,
   { statuses, side, period, pair }: OrderFilters,
   now = new Date(),
@@ -51,23 +53,24 @@ export function ordersQuery(
   return [
     `?current_page=${page}&page_size=100`,
     pair && `pair=${encodeURIComponent(pair.code)}`,
-    ...statuses.flatMap(statesOf).map((status) => `status=${status}`),
+    ...statuses.flatMap(getMatchingStatuses).map((status) => `status=${status}`),
     side.typeParam && `type=${side.typeParam}`,
-    months > 0 && `start_date=${dayOf(start)}&end_date=${dayOf(now)}`,
+    months > 0 && `start_date=${formatLocalDate(start)}&end_date=${formatLocalDate(now)}`,
   ]
     .filter(Boolean)
     .join('&');
 }
 
+/** An order can be on two pages, but is listed once. */
 export const joinPages = (pages: readonly { orders: readonly TradeOrder[] }[]): TradeOrder[] =>
-  withoutDuplicates(pages.flatMap(({ orders }) => orders));
+  removeDuplicates(pages.flatMap(({ orders }) => orders));
 
 /** Appends the status to the list, or removes it if it is there. */
 export const toggleStatus = (
   statuses: readonly OrdersStatusEnum[],
   status: OrdersStatusEnum,
 ): OrdersStatusEnum[] =>
-  statuses.includes(status) ? statuses.filter((other) => other !== status) : [...statuses, status];
+  statuses.includes(status) ? statuses.filter((selected) => selected !== status) : [...statuses, status];
 
 /** The statuses that the option "All" of the filter screen selects. An empty list means the same. */
 export const mainStatuses: readonly OrdersStatusEnum[] = [
@@ -79,8 +82,8 @@ export const mainStatuses: readonly OrdersStatusEnum[] = [
 export const areAllStatuses = (statuses: readonly OrdersStatusEnum[]) =>
   statuses.length === 0 || statuses.length === mainStatuses.length;
 
-/** Whether an option is ticked. "All" ticks purchases and sales, too. */
-export const isSideShown = (selected: FilterOrdersType, side: FilterOrdersType) =>
+/** Whether the option for a side is selected. "All" selects purchases and sales, too. */
+export const isSideSelected = (selected: FilterOrdersType, side: FilterOrdersType) =>
   selected.code === side.code || selected.code === filterOrdersType.ALL_ORDES.code;
 
 export const canBeCancelled = ({ status }: TradeOrder): boolean =>

@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import { formatTruncated, formatWithDecimals, priceDecimals } from '@/money/market/formats';
+import { formatTruncated, formatWithDecimals, getPriceDecimals } from '@/money/market/formats';
 import { useGetCurrencyData } from '@/money/market/useMarket';
 import { DIGITS_OF_COINS } from '@/money/useMoneyFormat';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -18,9 +18,9 @@ export function useOrderAmounts({ pair }: TradeOrder) {
     return formatTruncated(amount, currencies?.[currency]?.decimal_places ?? fallbackDecimals, currency);
   };
   return {
-    inBase: createFormatter(pair.base, pair.decimal_places_base),
-    inQuote: createFormatter(pair.quote, pair.decimal_places_quote),
-    priced: (price: number | string) =>
-      formatWithDecimals(price, priceDecimals(pair, quoteDecimals), pair.quote),
+    formatBaseAmount: createFormatter(pair.base, pair.decimal_places_base),
+    formatQuoteAmount: createFormatter(pair.quote, pair.decimal_places_quote),
+    formatPrice: (price: number | string) =>
+      formatWithDecimals(price, getPriceDecimals(pair, quoteDecimals), pair.quote),
   };
 }

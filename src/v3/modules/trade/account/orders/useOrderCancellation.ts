@@ -5,7 +5,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
-import { failureTextOf } from '@/money/market/failures';
+import { getFailureMessage } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { getPairOrders } from '@/money/market/tradeActions';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -14,6 +14,7 @@ import type { AppDispatch, AppThunk } from '@/store/store';
 /** The query key of the order history. */
 export const TRADE_ORDERS = 'tradeOrders';
 
+/** HTTP status with which the market refuses to cancel an order a second time. */
 const ALREADY_CANCELLED = 400;
 
 /** Removes a cancelled order from the list of its pair, even if that list can't be loaded again. */
@@ -40,10 +41,10 @@ export function useOrderCancellation(reload: () => AppThunk<Promise<unknown>>) {
     setCancelling(false);
     refetchQuery([TRADE_ORDERS]);
     if (outcome.status === 'refused') {
-      const isAlreadyCancelled = outcome.failure.status === ALREADY_CANCELLED;
-      const textToast = isAlreadyCancelled
-        ? t('zeltotrade_order_detail_order_already_canceled')
-        : failureTextOf(outcome.failure);
+      const textToast =
+        outcome.failure.status === ALREADY_CANCELLED
+          ? t('zeltotrade_order_detail_order_already_canceled')
+          : getFailureMessage(outcome.failure);
       showToast(textToast);
       dispatch(reload());
     }

@@ -11,7 +11,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { trackTrade } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
-import { joinPages, type OrderFilters, ordersQuery } from './ordersModel';
+import { createOrdersQuery, joinPages, type OrderFilters } from './ordersModel';
 import { TRADE_ORDERS } from './useOrderCancellation';
 
 interface OrdersResponse {
@@ -22,7 +22,7 @@ interface OrdersResponse {
 }
 
 export const fetchOrders = async (page: number, filters: OrderFilters): Promise<OrdersResponse['data']> => {
-  const url = `${QXBaseApiV2Url}/market/my_orders/list${ordersQuery(page, filters)}`;
+  const url = `${QXBaseApiV2Url}/market/my_orders/list${createOrdersQuery(page, filters)}`;
   return (await serviceRequest<OrdersResponse>('GET', url)).data;
 };
 
@@ -35,7 +35,7 @@ export function useZeltoTradeOrders() {
   const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
   const [refreshing, setRefreshing] = useState(false);
 
-  const cache = useQueryClient();
+  const queryClient = useQueryClient();
   const queryKey = [TRADE_ORDERS, statuses, side.code, period, pair?.code];
   const query = useInfiniteQuery({
     queryKey,
@@ -66,7 +66,7 @@ export function useZeltoTradeOrders() {
     refreshing,
     onRefresh: async () => {
       setRefreshing(true);
-      await refetchFromFirstPage(cache, queryKey);
+      await refetchFromFirstPage(queryClient, queryKey);
       setRefreshing(false);
     },
     handleOnPress: (order: TradeOrder) => {

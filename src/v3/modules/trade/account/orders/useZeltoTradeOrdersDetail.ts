@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
 import { createThrottledLoader } from '@/money/market/createThrottledLoader';
-import { getOrderList, type Telling } from '@/money/market/market';
+import { type BackgroundOption, getOrderList } from '@/money/market/market';
 import { tradeAccountResource } from '@/money/market/tradeAccount';
 import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
@@ -26,17 +26,24 @@ import { fetchOrders } from './useZeltoTradeOrders';
  * it is searched for among the orders of its pair.
  */
 const reloadOrder =
-  (telling?: Telling): AppThunk<Promise<void>> =>
+  (options?: BackgroundOption): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(getOrderList(telling));
+    await dispatch(getOrderList(options));
     const { currentOrder, orders } = getState().zeltoTrade;
     if (!currentOrder) return;
-    const find = (among: readonly TradeOrder[]) => among.find(({ code }) => code === currentOrder.code);
-    const search = () => fetchOrders(1, { ...noFilters, pair: currentOrder.pair });
-    const fresh = find(orders) ?? find((await search().catch(() => undefined))?.orders ?? []);
+
+    const findCurrentOrder = (candidates: readonly TradeOrder[]) =>
+      candidates.find(({ code }) => code === currentOrder.code);
+    const fetchPairOrders = async () => {
+      const filters = { ...noFilters, pair: currentOrder.pair };
+      const page = await fetchOrders(1, filters).catch(() => undefined);
+      return page?.orders ?? [];
+    };
+    const updatedOrder = findCurrentOrder(orders) ?? findCurrentOrder(await fetchPairOrders());
+
     // The customer may have opened another order meanwhile.
-    if (fresh && getState().zeltoTrade.currentOrder?.code === fresh.code)
-      dispatch(setCurrentOrderZeltoTrade(fresh));
+    if (updatedOrder && getState().zeltoTrade.currentOrder?.code === updatedOrder.code)
+      dispatch(setCurrentOrderZeltoTrade(updatedOrder));
   };
 
 const reloadOrderAndBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
@@ -47,26 +54,27 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
-  const recent = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders);
-  const [isAsked, setAsked] = useState(false);
+  const recentOrders = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders);
+  const [isCancelModalOpen, setCancelModalOpen] = useState(false);
   const [refreshing, setRefreshing] = useState(false);
   const { isCancelling, cancel } = useOrderCancellation(reloadOrderAndBalances);
   const { socketTicket } = useWebsocketTicket();
-  const [readSoon] = useState(createThrottledLoader);
+  const [loadThrottled] = useState(createThrottledLoader);
   const { id, type, status } = order;
-  const follow = () => readSoon(() => dispatch(reloadOrder({ isBackground: true })));
+
+  const reloadInBackground = () => loadThrottled(() => dispatch(reloadOrder({ isBackground: true })));
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: ({ body }) => {
-      if (body?.id === id) follow();
+      if (body?.id === id) reloadInBackground();
     },
-    onReconnect: follow,
+    onReconnect: reloadInBackground,
   });
   // The order may be outdated when it is opened, and the live feed doesn't repeat earlier changes.
-  const catchUp = useEffectEvent(follow);
+  const loadMissedChanges = useEffectEvent(reloadInBackground);
   useEffect(() => {
-    if (socketTicket) catchUp();
+    if (socketTicket) loadMissedChanges();
   }, [socketTicket]);
 
   useEffect(() => {
@@ -75,7 +83,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   }, [id, type]);
 
   return {
-    isAsked,
+    isCancelModalOpen,
     isCancelling,
     refreshing,
     onRefresh: async () => {
@@ -86,9 +94,9 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
     cancelOrderButtonOnPress: () => {
       const { SELECT_ZELTOTRADE_CANCEL_ORDER_CONTINUE } = SEGMENT_EVENTS_ORDERS_DETAIL;
       trackTrade(SELECT_ZELTOTRADE_CANCEL_ORDER_CONTINUE, { order_id_selected: id, order_type: type });
-      setAsked(true);
+      setCancelModalOpen(true);
     },
-    onCloseModal: () => setAsked(false),
+    onCloseModal: () => setCancelModalOpen(false),
     cancelOrderSkipButtonOnPress: () => {
       const { SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE_SKIP } = SEGMENT_EVENTS_ORDERS_DETAIL;
       trackTrade(SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE_SKIP, { order_id_selected: id });
@@ -96,9 +104,10 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
     deleteOrder: async () => {
       const { SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE } = SEGMENT_EVENTS_ORDERS_DETAIL;
       trackTrade(SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE, { order_id_selected: id });
-      if (!(await cancel(order))) return;
+      const isCancelled = await cancel(order);
+      if (!isCancelled) return;
       if (status === OrdersStatusEnum.OPENED)
-        dispatch(getOrdersZeltoTrade(recent.filter((other) => other.id !== id)));
+        dispatch(getOrdersZeltoTrade(recentOrders.filter((recentOrder) => recentOrder.id !== id)));
       showToast(t('zeltotrade_order_detail_cancel_order_success'));
       // If the customer has already left this screen, they stay where they are.
       if (navigation.isFocused()) navigation.goBack();

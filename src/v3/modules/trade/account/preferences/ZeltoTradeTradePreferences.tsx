@@ -66,8 +66,8 @@ const storeConfirmationSetting =
 function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  /** Key of the switch, which keeps its own state. A new key resets it to the setting in the profile. */
-  const [round, setRound] = useState(0);
+  // The switch keeps its own state. A new key resets it to the setting in the profile.
+  const [switchKey, setSwitchKey] = useState(0);
   const [isSaving, setSaving] = useState(false);
 
   const save = async (confirm_new_orders: boolean) => {
@@ -79,13 +79,13 @@ function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
     setSaving(false);
     if (outcome.status === 'refused') showTradeFailure(outcome.failure);
     if (outcome.status === 'done') dispatch(storeConfirmationSetting(confirm_new_orders));
-    else setRound(round + 1);
+    else setSwitchKey(switchKey + 1);
     // The setting may have changed, so the profile is reloaded. Until then, all orders must be confirmed.
     if (outcome.status === 'unknown') dispatch(setUserProfile(null));
   };
   return (
     <Switch
-      key={round}
+      key={switchKey}
       disabled={isSaving}
       defaultValue={settings.confirm_new_orders}
       onValueChange={save}

@@ -16,8 +16,10 @@ export function LimitSheet({ transfer, isVisible, onClose }: LimitSheetProps) {
   const styles = useThemeAwareObject(createStyles);
   const { isFiat, origin, limits } = transfer;
   const kind = t(isFiat ? 'pesos' : 'crypto');
-  const title = t('operative_limit', { fiat: kind.charAt(0).toUpperCase() + kind.slice(1) });
+  const capitalizedKind = kind.charAt(0).toUpperCase() + kind.slice(1);
+  const title = t('operative_limit', { fiat: capitalizedKind });
   const isFromTrade = origin === WALLETS.VEX_MARQ.key;
+
   return (
     <BottomSheet show={isVisible} onClose={onClose} title={title}>
       <View style={styles.content}>

@@ -25,7 +25,7 @@ const AMOUNT_INITIAL_VALUE = '0,00';
 /** Card for the amount and the currency of a transfer. */
 export function TransferBalanceCard(transfer: Transfer) {
   const { t } = useTranslation();
-  const { balance, typed, worth, localCurrency } = transfer;
+  const { balance, amountField, worth, localCurrency } = transfer;
   const styles = useThemeAwareObject(createStyles);
   const problem = useProblemText(transfer);
   const equivalent = worth !== undefined && `≈ ${formatTruncated(worth, 2, localCurrency)}`;
@@ -40,7 +40,7 @@ export function TransferBalanceCard(transfer: Transfer) {
           inputState={{ type: problem ? 'Error' : 'Default', text: problem }}
           onChangeText={transfer.onChangeInputValue}
           textInputProps={{
-            value: typed.shown,
+            value: amountField.shown,
             placeholder: AMOUNT_INITIAL_VALUE,
             keyboardType: 'numeric',
             inputMode: 'decimal',
@@ -51,7 +51,9 @@ export function TransferBalanceCard(transfer: Transfer) {
         />
         <CurrencySelector {...transfer} />
       </View>
-      {balance && <MarketFormatHint typed={typed} decimalPlaces={getPrecision(balance.currency)} />}
+      {balance && (
+        <MarketFormatHint amountField={amountField} decimalPlaces={getPrecision(balance.currency)} />
+      )}
       {equivalent && (
         <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {equivalent}

@@ -36,6 +36,7 @@ export default function ZeltoTradeTransfer() {
 
   if (transfer.state !== 'success') return <LoadingOrError state={transfer.state} retry={transfer.retry} />;
   const { remaining } = transfer;
+  const isLimitReached = remaining === 0;
   return (
     <Page>
       <ScrollView
@@ -55,12 +56,12 @@ export default function ZeltoTradeTransfer() {
             hideClose
             showAction
             widthAlert="100%"
-            alertType={remaining === 0 ? 'Error' : 'Info'}
+            alertType={isLimitReached ? 'Error' : 'Info'}
             titleText={t(
-              remaining === 0 ? 'zeltotrade_raised_limit' : 'zeltotrade_remaining_transactions_title',
+              isLimitReached ? 'zeltotrade_raised_limit' : 'zeltotrade_remaining_transactions_title',
             )}
             subtitle={
-              remaining === 0
+              isLimitReached
                 ? undefined
                 : t('zeltotrade_remaining_transactions', { remaining, count: remaining })
             }

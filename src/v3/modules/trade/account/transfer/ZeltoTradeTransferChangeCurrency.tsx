@@ -18,7 +18,7 @@ export default function ZeltoTradeTransferChangeCurrency() {
   useNavigationHeaderTitle('zeltotrade_navigation_change_currency_title');
   useEffect(() => trackTradeView(EVENTS.VIEW), []);
   const { balances, localCurrency, state, load } = useTransferableBalances();
-  const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer.currency);
+  const currentCurrency = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer.currency);
   return (
     <BalanceChoice
       searchText={t('zeltotrade_change_currency_search')}
@@ -33,7 +33,9 @@ export default function ZeltoTradeTransferChangeCurrency() {
             : { value: worth, currency: localCurrency ?? '' },
         isEmpty: false,
       }))}
-      initial={balances.some(({ currency }) => currency === current) ? current : undefined}
+      initialCurrency={
+        balances.some(({ currency }) => currency === currentCurrency) ? currentCurrency : undefined
+      }
       buttonText={t('zeltotrade_change_currency_button_text')}
       testID="change-currency-button"
       format={formatTransferAmount}

@@ -7,24 +7,24 @@ import { usePaymentOutcome } from '@/money/creation/usePaymentOutcome';
 export default function ZeltoTradeTransferFeedback() {
   const { t } = useTranslation();
   const { outcome = 'unknown', reason } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
-  const found = usePaymentOutcome(outcome === 'unknown');
+  const resolvedOutcome = usePaymentOutcome(outcome === 'unknown');
   const button = (text: string, onPress: () => void) => ({
     show: true,
     text,
     onPress,
     testID: 'btn-trade-transfer-screen',
   });
-  const again = () => navigationService.navigate('ZeltoTradeTransfer');
-  const home = navigationService.goHome;
+  const openTransfer = () => navigationService.navigate('ZeltoTradeTransfer');
+  const { goHome } = navigationService;
 
-  if (outcome === 'done' || found?.isCompleted) {
+  if (outcome === 'done' || resolvedOutcome?.isCompleted) {
     return (
       <Congrats
         status="SUCCESS"
         title={t('zeltotrade_transfer_feedback_success_title')}
         subtitle={t('zeltotrade_transfer_feedback_success_message')}
-        primaryButton={button(t('zeltotrade_transfer_feedback_success_primary_button'), home)}
-        secondaryButton={button(t('zeltotrade_transfer_feedback_success_secondary_button'), again)}
+        primaryButton={button(t('zeltotrade_transfer_feedback_success_primary_button'), goHome)}
+        secondaryButton={button(t('zeltotrade_transfer_feedback_success_secondary_button'), openTransfer)}
         tertiaryButton={NO_BUTTON}
       />
     );
@@ -35,8 +35,8 @@ export default function ZeltoTradeTransferFeedback() {
         status="ERROR"
         title={t('zeltotrade_transfer_feedback_error_title')}
         subtitle={reason ?? t('zeltotrade_transfer_feedback_error_message')}
-        primaryButton={button(t('zeltotrade_transfer_feedback_error_primary_button'), again)}
-        secondaryButton={button(t('zeltotrade_transfer_feedback_error_secondary_button'), home)}
+        primaryButton={button(t('zeltotrade_transfer_feedback_error_primary_button'), openTransfer)}
+        secondaryButton={button(t('zeltotrade_transfer_feedback_error_secondary_button'), goHome)}
         tertiaryButton={NO_BUTTON}
       />
     );
@@ -45,12 +45,12 @@ export default function ZeltoTradeTransferFeedback() {
   return (
     <Congrats
       status="PENDING"
-      title={found?.title ?? t('unknown_outcome_title')}
-      subtitle={found?.advice ?? t('unknown_outcome_of_money')}
+      title={resolvedOutcome?.title ?? t('unknown_outcome_title')}
+      subtitle={resolvedOutcome?.advice ?? t('unknown_outcome_of_money')}
       primaryButton={button(t('zeltotrade_navigation_my_balance_title'), () =>
         navigationService.navigate('ZeltoTradeBalances'),
       )}
-      secondaryButton={button(t('zeltotrade_transfer_feedback_error_secondary_button'), home)}
+      secondaryButton={button(t('zeltotrade_transfer_feedback_error_secondary_button'), goHome)}
       tertiaryButton={NO_BUTTON}
     />
   );

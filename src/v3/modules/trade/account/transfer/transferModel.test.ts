@@ -6,14 +6,15 @@ import {
   EMPTY_AMOUNT,
   findTransferProblem,
   formatTransferAmount,
+  getRemainingTransfers,
   getTransferableBalances,
-  remainingTransfers,
-  typeAmount,
+  updateTransferAmount,
 } from './transferModel';
 
 const typeAll = (text: string): AmountFieldValue =>
   [...text].reduce(
-    (typed, key) => typeAmount(typed.shown + key, typed, getMask('BTC')) ?? typed,
+    (amountField, key) =>
+      updateTransferAmount(amountField.shown + key, amountField, getMask('BTC')) ?? amountField,
     EMPTY_AMOUNT,
   );
 
@@ -42,8 +43,8 @@ test.each([
   ['5', false, 8, undefined, true],
   ['5', true, -1, undefined, true],
 ])('typed %s, balance 9.5, fiat %s, minimum %d: error %s', (keys, isFiat, minimum, problem, isPossible) => {
-  const question = { typed: typeAll(keys), balance: btc, isFiat, minimum };
-  expect([findTransferProblem(question), canTransfer(question)]).toEqual([problem, isPossible]);
+  const input = { amountField: typeAll(keys), balance: btc, isFiat, minimum };
+  expect([findTransferProblem(input), canTransfer(input)]).toEqual([problem, isPossible]);
 });
 
 test('lists the currencies that both accounts support, with the balance of the source account', () => {
@@ -93,7 +94,7 @@ test.each([
   [10, 10, 0],
   [10, 11, 0],
 ])('with %d transfers allowed and %d made, the remaining number is %s', (allowed, consumed, left) => {
-  expect(remainingTransfers({ allowed_daily_transfers: allowed, consumed_daily_transfers: consumed })).toBe(
-    left,
-  );
+  expect(
+    getRemainingTransfers({ allowed_daily_transfers: allowed, consumed_daily_transfers: consumed }),
+  ).toBe(left);
 });

@@ -7,7 +7,7 @@ import {
 } from '@/lib/core/amountMask';
 import { isFiatTicker } from '@/lib/core/numberFormats';
 import { formatTruncated } from '@/money/market/formats';
-import { worthOf } from '@/money/prices/pricesModel';
+import { calculateWorth } from '@/money/prices/pricesModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import type { TransferBalance, TransferLimits } from '@/store/slices/zeltoTrade';
 
@@ -22,54 +22,49 @@ interface TransferableBalance {
 
 const requiredWallets: readonly WalletKey[] = [WALLETS.VEX_MARQ.key, WALLETS.ZELTO.key];
 
+const isTransferable = ({ compatible, available }: TransferBalance): boolean =>
+  compatible && requiredWallets.every((wallet) => available.includes(wallet));
+
 /** Returns the currencies that can be transferred from the source account, the most valuable first. */
 export function getTransferableBalances(
   balances: readonly TransferBalance[],
   origin: WalletKey,
   localCurrency: string | undefined,
-  priceOf: (currency: string) => string | undefined,
+  getPrice: (currency: string) => string | undefined,
 ): TransferableBalance[] {
   const { field } = Object.values(WALLETS).find(({ key }) => key === origin) ?? WALLETS.ZELTO;
   return balances
-    .filter(
-      ({ compatible, available }) =>
-        compatible && requiredWallets.every((wallet) => available.includes(wallet)),
-    )
-    .map((balance) => ({
-      currency: balance.currency,
-      amount: balance[field],
-      worth:
-        balance.currency === localCurrency
-          ? balance[field]
-          : worthOf(balance[field], priceOf(balance.currency)),
-    }))
-    .sort((one, other) => toDecimal(other.worth ?? 0).comparedTo(toDecimal(one.worth ?? 0)));
+    .filter(isTransferable)
+    .map((balance) => {
+      const { currency } = balance;
+      const amount = balance[field];
+      const worth = currency === localCurrency ? amount : calculateWorth(amount, getPrice(currency));
+      return { currency, amount, worth };
+    })
+    .sort((a, b) => toDecimal(b.worth ?? 0).comparedTo(toDecimal(a.worth ?? 0)));
 }
 
 /** Formats an amount in the way it can be typed. Coins get no zeros at their end, fiat money does. */
 export function formatTransferAmount({ value, currency }: { value: string; currency: string }): string {
-  const places = isFiatTicker(currency) ? getPrecision(currency) : toDecimal(value).decimalPlaces();
-  return formatTruncated(value, places, currency);
+  const decimals = isFiatTicker(currency) ? getPrecision(currency) : toDecimal(value).decimalPlaces();
+  return formatTruncated(value, decimals, currency);
 }
 
 export const EMPTY_AMOUNT: AmountFieldValue = { shown: '', amount: '' };
 
-const zerosInFront = /^0{2,}/;
-
 /** Returns the amount after a change of the input field; undefined if the field refuses the change. */
-export function typeAmount(
+export function updateTransferAmount(
   text: string,
-  typed: AmountFieldValue,
+  amountField: AmountFieldValue,
   mask: AmountMask,
 ): AmountFieldValue | undefined {
-  // An entry of zeros only, such as "00", stays in the field: `findTransferProblem` reports what is wrong
-  // with it.
+  // An entry of zeros only, such as "00", stays in the field, so that `findTransferProblem` can report it.
   if (/^0{2,}$/.test(text)) return { shown: text, amount: text };
-  return updateAmountField(text, typed, mask);
+  return updateAmountField(text, amountField, mask);
 }
 
-interface Question {
-  typed: AmountFieldValue;
+interface TransferInput {
+  amountField: AmountFieldValue;
   balance: TransferableBalance | undefined;
   isFiat: boolean;
   /** For fiat money only. Both -1 and undefined mean that there is no minimum. */
@@ -80,26 +75,28 @@ export type TransferProblem = 'zeros' | 'separator' | 'minimum' | 'balance';
 
 /** Returns the first problem of the amount, or undefined if there is none. */
 export function findTransferProblem({
-  typed: { amount },
+  amountField: { amount },
   balance,
   isFiat,
   minimum = -1,
-}: Question): TransferProblem | undefined {
-  if (zerosInFront.test(amount)) return 'zeros';
+}: TransferInput): TransferProblem | undefined {
+  const hasLeadingZeros = /^0{2,}/.test(amount);
+  if (hasLeadingZeros) return 'zeros';
   if (!amount || !balance) return undefined;
   if (amount.endsWith('.')) return 'separator';
   if (isFiat && toDecimal(amount).lt(minimum)) return 'minimum';
   return toDecimal(amount).gt(balance.amount) ? 'balance' : undefined;
 }
 
-export const canTransfer = (input: Question): boolean =>
-  input.balance !== undefined && toDecimal(input.typed.amount).gt(0) && !findTransferProblem(input);
+export const canTransfer = (input: TransferInput): boolean =>
+  input.balance !== undefined && toDecimal(input.amountField.amount).gt(0) && !findTransferProblem(input);
 
-const FEW = 3;
+/** From this number of remaining transfers on, the customer is warned. */
+const WARNING_THRESHOLD = 3;
 
 /** Returns how many transfers of a currency are left today; undefined while there are more than a few. */
-export function remainingTransfers(limits: TransferLimits | undefined): number | undefined {
+export function getRemainingTransfers(limits: TransferLimits | undefined): number | undefined {
   if (!limits) return undefined;
   const remaining = limits.allowed_daily_transfers - limits.consumed_daily_transfers;
-  return remaining <= FEW ? Math.max(0, remaining) : undefined;
+  return remaining <= WARNING_THRESHOLD ? Math.max(0, remaining) : undefined;
 }

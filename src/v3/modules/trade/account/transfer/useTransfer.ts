@@ -5,13 +5,13 @@ import { paymentChange } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { storePaymentDetails } from '@/api/pendingPayments';
-import { navigationService, routeKeyBelowLock } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService } from '@/app/shared/navigation';
 import { refetchQuery } from '@/app/shared/queryClient';
 import { showPaymentToast } from '@/app/shared/toast';
 import { type AmountFieldValue, getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { failureTextOf } from '@/money/market/failures';
-import { marketMask } from '@/money/market/formats';
+import { getFailureMessage } from '@/money/market/failures';
+import { createMarketMask } from '@/money/market/formats';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { tradeAccountResource } from '@/money/market/tradeAccount';
 import {
@@ -20,13 +20,13 @@ import {
   setTradeOrigin,
   setZeltoTradeBalances,
 } from '@/money/market/tradeActions';
-import { worthOf } from '@/money/prices/pricesModel';
+import { calculateWorth } from '@/money/prices/pricesModel';
 import { discardAndReload, reloadChanged } from '@/money/resources/refresh';
 import { combineStates } from '@/money/resources/resourceState';
 import { resources } from '@/money/resources/resources';
 import { useAutoRefresh, useResources } from '@/money/resources/useResources';
 import { throwIfRefused } from '@/money/transactions/resultModel';
-import { WALLETS } from '@/store/constants/tradeOrders';
+import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -37,8 +37,8 @@ import {
   canTransfer,
   EMPTY_AMOUNT,
   findTransferProblem,
-  remainingTransfers,
-  typeAmount,
+  getRemainingTransfers,
+  updateTransferAmount,
 } from './transferModel';
 import { useTransferableBalances } from './useTransferableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
@@ -53,14 +53,14 @@ function useClearCurrency() {
 }
 
 /**
- * Stores the typed amount for `way`, which consists of the currency and the source account. If `way` changes,
- * the amount is empty again. The order form can change the source account while this screen is still open in
- * the stack.
+ * Returns the value of the amount field and its setter. The field is empty again if the currency or the source
+ * account changes. The order form can change the source account while this screen is still open in the stack.
  */
-function useTyped(way: string) {
-  const [entry, setEntry] = useState({ way, typed: EMPTY_AMOUNT });
-  const setTyped = (typed: AmountFieldValue) => setEntry({ way, typed });
-  return [entry.way === way ? entry.typed : EMPTY_AMOUNT, setTyped] as const;
+function useAmountField(currency: string, origin: WalletKey) {
+  const [entry, setEntry] = useState({ currency, origin, amountField: EMPTY_AMOUNT });
+  const setAmountField = (amountField: AmountFieldValue) => setEntry({ currency, origin, amountField });
+  const isSameTransfer = entry.currency === currency && entry.origin === origin;
+  return [isSameTransfer ? entry.amountField : EMPTY_AMOUNT, setAmountField] as const;
 }
 
 /** State and actions of the screen for transfers between the wallet and the trading account. */
@@ -70,24 +70,24 @@ export function useTransfer() {
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   useClearCurrency();
   useAutoRefresh();
-  const { balances, localCurrency, priceOf, state, load } = useTransferableBalances();
+  const { balances, localCurrency, getPrice, state, load } = useTransferableBalances();
   const balance = balances.find((candidate) => candidate.currency === currency);
   const isFiat = useSelector(
-    (state: RootState) =>
-      currenciesSelector(state)?.some(({ ticker, type }) => ticker === currency && type === 'FIAT') ?? false,
+    (root: RootState) =>
+      currenciesSelector(root)?.some(({ ticker, type }) => ticker === currency && type === 'FIAT') ?? false,
   );
   const { limits, minimum } = useTransferLimits(balance?.currency);
-  const [typed, setTyped] = useTyped(`${currency} ${origin}`);
-  const mask = marketMask(useNumberFormat(), getPrecision(currency));
+  const [amountField, setAmountField] = useAmountField(currency, origin);
+  const mask = createMarketMask(useNumberFormat(), getPrecision(currency));
   const prices = useResources(resources.rates, resources.limits);
   const [isPending, setPending] = useState(false);
 
-  const input = { typed, balance, isFiat, minimum };
+  const input = { amountField, balance, isFiat, minimum };
   const send = async () => {
     if (!balance || !canTransfer(input)) return;
-    const screen = routeKeyBelowLock();
+    const screen = getRouteKeyBelowLock();
     setPending(true);
-    const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
+    const body = { amount: amountField.amount, currency: balance.currency, origin, destiny };
     const shownAs = destiny === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
     const outcome = await change({ ...paymentChange, callerShowsOutcome: true }, async () => {
       await storePaymentDetails(shownAs, 'zelto-trade', body.amount);
@@ -97,6 +97,7 @@ export function useTransfer() {
     });
     setPending(false);
     if (outcome.status === 'skipped') return;
+
     // The balances from before the transfer are outdated.
     if (outcome.status !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
@@ -104,18 +105,19 @@ export function useTransfer() {
     reload(tradeAccountResource);
     refetchQuery([TRANSFER_LIMITS]);
     if (outcome.status === 'done') {
-      setTyped(EMPTY_AMOUNT);
+      setAmountField(EMPTY_AMOUNT);
       trackTrade(EVENTS.CONTINUE);
     }
-    const reason = outcome.status === 'refused' ? failureTextOf(outcome.failure) : undefined;
-    if (routeKeyBelowLock() === screen) {
+
+    const reason = outcome.status === 'refused' ? getFailureMessage(outcome.failure) : undefined;
+    if (getRouteKeyBelowLock() === screen) {
       navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.status, reason });
-    } else {
-      // If the customer has gone on to another screen, a toast tells the result there.
-      const title =
-        outcome.status === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
-      showPaymentToast(reason ?? t(title));
+      return;
     }
+    // The customer has gone on to another screen, so the result is shown in a toast.
+    const titleKey =
+      outcome.status === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
+    showPaymentToast(reason ?? t(titleKey));
   };
 
   return {
@@ -131,37 +133,37 @@ export function useTransfer() {
     state: balances.length > 0 ? ('success' as const) : combineStates([state, prices.state]),
     retry: () => Promise.all([load(), prices.retry()]),
     isPending,
-    typed,
+    amountField,
     /**
      * Value of the typed amount in the account's own currency. Undefined without a price, or if the amount is
      * in that currency.
      */
     worth:
       balance && balance.currency !== localCurrency
-        ? worthOf(typed.amount || '0', priceOf(balance.currency))
+        ? calculateWorth(amountField.amount || '0', getPrice(balance.currency))
         : undefined,
     problem: findTransferProblem(input),
     canTransfer: canTransfer(input) && !isPending,
-    remaining: remainingTransfers(limits),
+    remaining: getRemainingTransfers(limits),
     send,
     onChangeInputValue: (text: string) => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_CURRENCY_AMOUNT);
-      const next = typeAmount(text, typed, mask);
-      if (next) setTyped(next);
+      const newAmountField = updateTransferAmount(text, amountField, mask);
+      if (newAmountField) setAmountField(newAmountField);
     },
     onPressUseAllAmount: () => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_USE_ALL_BALANCE);
-      if (balance) setTyped(maskAmount(balance.amount, mask));
+      if (balance) setAmountField(maskAmount(balance.amount, mask));
     },
     onPressChangeCurrency: () => {
       trackTrade(EVENTS.CHOOSE_CURRENCY);
-      setTyped(EMPTY_AMOUNT);
+      setAmountField(EMPTY_AMOUNT);
       navigationService.navigate('ZeltoTradeTransferChangeCurrency');
     },
     onPressSwitch: () => {
       dispatch(setTradeOrigin(destiny));
       dispatch(setTradeDestiny(origin));
-      setTyped(EMPTY_AMOUNT);
+      setAmountField(EMPTY_AMOUNT);
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_SWITCH, {
         source: accountNames[destiny],
         destination: accountNames[origin],

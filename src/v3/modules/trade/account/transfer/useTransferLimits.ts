@@ -32,8 +32,8 @@ export function useTransferLimits(currency: string | undefined) {
       return (await fetchOrShowFailure(() => serviceRequest<LimitsResponse>('GET', url))).data;
     },
   });
-  const wanted = origin === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
+  const transferAction = origin === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
   const actions = gateways?.find(({ gateway }) => gateway === GATEWAY)?.actions;
-  const minimum = actions?.find(({ action }) => action === wanted)?.limits.min_amount;
+  const minimum = actions?.find(({ action }) => action === transferAction)?.limits.min_amount;
   return { limits, minimum: minimum === undefined ? undefined : Number(minimum) };
 }

@@ -13,7 +13,7 @@ import { getTransferableBalances } from './transferModel';
 export function useTransferableBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const store = useStore<RootState>();
-  const queries = useQueryClient();
+  const queryClient = useQueryClient();
   const queryKey = useCustomerQueryKey('movableBalances');
   const { isFetching, isError, refetch } = useQuery({
     queryKey,
@@ -21,9 +21,9 @@ export function useTransferableBalances() {
       // No error message is shown if older balances stay on the screen. After a transfer there is none
       // either, because it would cover the result.
       const isBackground =
-        store.getState().zeltoTrade.balances.length > 0 || queries.getQueryData(queryKey) !== undefined;
-      if (!(await dispatch(fetchBalances({ isBackground }))))
-        throw new Error('The balances could not be read');
+        store.getState().zeltoTrade.balances.length > 0 || queryClient.getQueryData(queryKey) !== undefined;
+      const isSuccess = await dispatch(fetchBalances({ isBackground }));
+      if (!isSuccess) throw new Error('The balances could not be read');
       return true;
     },
     gcTime: 0,
@@ -31,14 +31,14 @@ export function useTransferableBalances() {
   });
   const localCurrency = useSelector(accountCurrencySelector);
   const rates = useSelector(ratesDataSelector);
-  const all = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.balances);
+  const allBalances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.balances);
   const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
-  const priceOf = (currency: string) =>
+  const getPrice = (currency: string) =>
     rates?.find(({ ticker }) => ticker === `${currency}_${localCurrency}`)?.sell_rate;
-  const balances = getTransferableBalances(all, origin, localCurrency, priceOf);
+  const balances = getTransferableBalances(allBalances, origin, localCurrency, getPrice);
   return {
     localCurrency,
-    priceOf,
+    getPrice,
     balances,
     // A transfer clears the balances in the store. While they are loaded again, the query still has its
     // earlier data, which must not be taken for an empty list.

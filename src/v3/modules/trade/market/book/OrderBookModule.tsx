@@ -1,13 +1,13 @@
 import { type FontSizeName, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import type { OrderBookLevel } from '@/money/market/market';
 import { useIsMarketStale } from '@/money/market/useLiveTopics';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { useCurrentPair } from '../useCurrentPair';
-import { describeLevel, spreadOf } from './bookModel';
+import { calculateSpread, describeLevel } from './bookModel';
 import { OrderBookRow, ROW_HEIGHT } from './OrderBookRow';
 import { useOrderBookModule } from './useOrderBookModule';
 
@@ -23,9 +23,9 @@ interface OrderBookModuleProps {
 const HEAD_HEIGHT = 32;
 const SPREAD_HEIGHT = 44;
 /** Rows for each side in horizontal mode. Otherwise their number depends on the available height. */
-const ROWS = 15;
+const HORIZONTAL_ROWS = 15;
 /** If a row has more characters than this, all rows get a smaller font. */
-const LONG_LINE = 17;
+const MAX_ROW_LENGTH = 17;
 
 type Side = 'buy' | 'sell';
 
@@ -42,43 +42,42 @@ export function OrderBookModule({
   const { book, isError, retry } = useOrderBookModule(setLoading);
   const isStale = useIsMarketStale();
   const [height, setHeight] = useState(0);
+  const handleLayout = ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
 
   if (!currentPair || loading || !book) {
     return (
-      <View style={styles.whole} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-        {isError && !loading ? <Unreadable onRetry={retry} /> : <OrderBookSkeleton />}
+      <View style={styles.whole} onLayout={handleLayout}>
+        {isError && !loading ? <OrderBookError onRetry={retry} /> : <OrderBookSkeleton />}
       </View>
     );
   }
+
   const { base, quote, pair } = currentPair;
-  const places = { base: pair.decimal_places_base, quote: pair.decimal_places_quote };
-  const count = horizontalMode
-    ? ROWS
-    : Math.max(0, Math.floor((height - HEAD_HEIGHT - SPREAD_HEIGHT) / 2 / ROW_HEIGHT));
+  const decimals = { base: pair.decimal_places_base, quote: pair.decimal_places_quote };
+  const sideHeight = (height - HEAD_HEIGHT - SPREAD_HEIGHT) / 2;
+  const rowCount = horizontalMode ? HORIZONTAL_ROWS : Math.max(0, Math.floor(sideHeight / ROW_HEIGHT));
 
   const describe = (levels: readonly OrderBookLevel[]) =>
-    levels.slice(0, count).map((level) => ({
-      ...describeLevel(level, places),
+    levels.slice(0, rowCount).map((level) => ({
+      ...describeLevel(level, decimals),
       level,
-      isMine: userProfile !== null && (level.users ?? []).includes(userProfile.uuid),
+      hasOwnOrder: userProfile !== null && (level.users ?? []).includes(userProfile.uuid),
     }));
   const sides = { buy: describe(book.bids), sell: describe(book.asks) };
-  const longest = Math.max(
-    0,
-    ...[...sides.buy, ...sides.sell].map(({ price, amount }) => price.length + amount.length),
-  );
-  const fontSize: FontSizeName = longest > LONG_LINE ? 'BodyXS' : 'BodyS';
-  const rows = (side: Side) =>
-    sides[side].map(({ price, amount, level, isMine }) => (
+  const rowLengths = [...sides.buy, ...sides.sell].map(({ price, amount }) => price.length + amount.length);
+  const fontSize: FontSizeName = Math.max(0, ...rowLengths) > MAX_ROW_LENGTH ? 'BodyXS' : 'BodyS';
+
+  const renderRows = (side: Side) =>
+    sides[side].map(({ price, amount, level, hasOwnOrder }) => (
       <OrderBookRow
         key={level.price}
         price={price}
         amount={amount}
-        isMine={isMine}
+        hasOwnOrder={hasOwnOrder}
         operation={side}
         fontSize={fontSize}
-        value={level.price}
-        decimals={places.quote}
+        numericPrice={level.price}
+        decimals={decimals.quote}
         onPress={onPressFlatList}
       />
     ));
@@ -98,23 +97,21 @@ export function OrderBookModule({
       <View style={[styles.sides, isStale && styles.old]}>
         <View style={styles.half}>
           {head}
-          {rows('sell')}
+          {renderRows('sell')}
         </View>
         <View style={styles.half}>
           {head}
-          {rows('buy')}
+          {renderRows('buy')}
         </View>
       </View>
     );
   }
-  const spread = spreadOf(book, places.quote);
+
+  const spread = calculateSpread(book, decimals.quote);
   return (
-    <View
-      style={[styles.whole, isStale && styles.old]}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-    >
+    <View style={[styles.whole, isStale && styles.old]} onLayout={handleLayout}>
       {head}
-      <View style={[styles.side, styles.upwards]}>{rows('sell')}</View>
+      <View style={[styles.side, styles.upwards]}>{renderRows('sell')}</View>
       <View style={styles.spread}>
         <TextView fontSize="BodyS" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
           Spread: {spread.amount}
@@ -123,13 +120,13 @@ export function OrderBookModule({
           {spread.percentage}
         </TextView>
       </View>
-      <View style={styles.side}>{rows('buy')}</View>
+      <View style={styles.side}>{renderRows('buy')}</View>
     </View>
   );
 }
 
 /** Error message with a retry button, shown instead of an order book that couldn't be loaded. */
-function Unreadable({ onRetry }: { onRetry: () => void }) {
+function OrderBookError({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation();
   return (
     <View style={styles.unreadable}>

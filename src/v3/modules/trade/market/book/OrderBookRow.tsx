@@ -12,10 +12,10 @@ interface OrderBookRowProps {
   amount: string;
   operation: 'buy' | 'sell';
   /** Whether the customer has an order at this price. */
-  isMine: boolean;
+  hasOwnOrder: boolean;
   fontSize: FontSizeName;
   /** The price as a number, and the decimals with which it is passed to `onPress`. */
-  value: number;
+  numericPrice: number;
   decimals: number;
   /** Called with the price in plain digits. If missing, the row can't be pressed. */
   onPress?: (price: string) => void;
@@ -26,9 +26,9 @@ export const OrderBookRow = memo(function OrderBookRow({
   price,
   amount,
   operation,
-  isMine,
+  hasOwnOrder,
   fontSize,
-  value,
+  numericPrice,
   decimals,
   onPress,
 }: OrderBookRowProps) {
@@ -40,16 +40,16 @@ export const OrderBookRow = memo(function OrderBookRow({
       role={onPress && 'button'}
       disabled={!onPress}
       testID={`book-${operation}`}
-      onPress={() => onPress?.(toPlainPrice(value, decimals))}
+      onPress={() => onPress?.(toPlainPrice(numericPrice, decimals))}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      {isMine && <View style={[styles.mark, isBuy ? styles.buy : styles.sell]} testID="own-level" />}
+      {hasOwnOrder && <View style={[styles.mark, isBuy ? styles.buy : styles.sell]} testID="own-level" />}
       <TextView
         fontSize={fontSize}
         fontType="Medium"
         textAlign="Left"
         textColor={changeColors[isBuy ? 'gain' : 'loss']}
-        style={isMine && styles.shifted}
+        style={hasOwnOrder && styles.shifted}
         nativeProps={oneLine}
       >
         {price}

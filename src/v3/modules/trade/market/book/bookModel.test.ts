@@ -1,4 +1,4 @@
-import { describeLevel, mergeBook, spreadOf, toPlainPrice, unknownOrderBook } from './bookModel';
+import { calculateSpread, describeLevel, mergeBook, toPlainPrice, unknownOrderBook } from './bookModel';
 
 const level = (price: number, amount = 1) => ({ price, amount, users: [] });
 const bids = [level(99), level(98)];
@@ -9,7 +9,7 @@ test.each([
   [{ bids, asks: [] }, '0,00', '0%'],
   [{ bids: [], asks }, '0,00', '0,00%'],
 ])('calculates the spread, which is 0 if one side is empty', (book, amount, percentage) => {
-  expect(spreadOf(book, 2)).toEqual({ amount, percentage });
+  expect(calculateSpread(book, 2)).toEqual({ amount, percentage });
 });
 
 test('keeps the newest data of each side, whether from the live feed or from a snapshot', () => {

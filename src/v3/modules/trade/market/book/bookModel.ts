@@ -9,22 +9,23 @@ export interface Spread {
 }
 
 /** Returns the difference between the best buy and sell offers, also in percent of the sell price. */
-export function spreadOf({ bids: [bid], asks: [ask] }: OrderBook, decimals: number): Spread {
-  const spread = bid && ask ? toDecimal(ask.price).minus(bid.price).abs() : toDecimal(0);
-  const share = ask && toDecimal(ask.price).gt(0) ? spread.div(ask.price).times(100) : undefined;
+export function calculateSpread({ bids: [bestBid], asks: [bestAsk] }: OrderBook, decimals: number): Spread {
+  const spread = bestBid && bestAsk ? toDecimal(bestAsk.price).minus(bestBid.price).abs() : toDecimal(0);
+  const percentage =
+    bestAsk && toDecimal(bestAsk.price).gt(0) ? spread.div(bestAsk.price).times(100) : undefined;
   return {
     amount: formatWithDecimals(spread.toFixed(), decimals),
-    percentage: share ? formatAsPercentage(share.toFixed()) : withPercentSign('0'),
+    percentage: percentage ? formatAsPercentage(percentage.toFixed()) : withPercentSign('0'),
   };
 }
 
-export interface Places {
+export interface PairDecimals {
   base: number;
   quote: number;
 }
 
 /** Formats one price level for its row. */
-export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }: Places) => ({
+export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }: PairDecimals) => ({
   price: formatWithDecimals(price, quote),
   amount: formatCash(amount, base),
 });
@@ -42,17 +43,20 @@ export const unknownOrderBook: PartialOrderBook = { receivedAt: { bids: 0, asks:
 
 /** Merges new data from the live feed or a snapshot into an order book. Each side keeps its newest data. */
 export function mergeBook(
-  known: PartialOrderBook,
+  book: PartialOrderBook,
   { bids, asks }: Partial<OrderBook>,
-  at: number,
+  updateReceivedAt: number,
 ): PartialOrderBook {
-  const { receivedAt } = known;
-  const hasBids = bids !== undefined && at >= receivedAt.bids;
-  const hasAsks = asks !== undefined && at >= receivedAt.asks;
+  const { receivedAt } = book;
+  const hasNewBids = bids !== undefined && updateReceivedAt >= receivedAt.bids;
+  const hasNewAsks = asks !== undefined && updateReceivedAt >= receivedAt.asks;
   return {
-    bids: hasBids ? bids : known.bids,
-    asks: hasAsks ? asks : known.asks,
-    receivedAt: { bids: hasBids ? at : receivedAt.bids, asks: hasAsks ? at : receivedAt.asks },
+    bids: hasNewBids ? bids : book.bids,
+    asks: hasNewAsks ? asks : book.asks,
+    receivedAt: {
+      bids: hasNewBids ? updateReceivedAt : receivedAt.bids,
+      asks: hasNewAsks ? updateReceivedAt : receivedAt.asks,
+    },
   };
 }
 

@@ -1,13 +1,19 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { getMinimumValues, getPairsInfo, type OrderBook } from '@/money/market/market';
+import { getMinimumValues, getPairsInfo, type OrderBook, type OrderBookLevel } from '@/money/market/market';
 import { setCurrentFirstBuyAndSellPriceOrders } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
-import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { getPairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { AppDispatch } from '@/store/store';
 import { useCurrentPair } from '../useCurrentPair';
 import { mergeBook, type PartialOrderBook, unknownOrderBook } from './bookModel';
+
+/** Returns the price of the best offer: 0 until the order book is loaded, NaN without offers. */
+function getBestPrice(offers: readonly OrderBookLevel[] | undefined): number {
+  if (!offers) return 0;
+  return Number(offers[0]?.price ?? Number.NaN);
+}
 
 /**
  * Loads the order book of the current pair, with live updates while the screen is focused. `book` is
@@ -18,39 +24,39 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
   const isFocused = useIsFocused();
   const currentPair = useCurrentPair();
   const pairCode = currentPair?.pair.code;
-  const [held, setHeld] = useState<{ pairCode: string; book: PartialOrderBook }>();
-  const applyUpdate = (code: string, update: Partial<OrderBook>, at: number) =>
-    setHeld((known) => ({
-      pairCode: code,
-      book: mergeBook(known?.pairCode === code ? known.book : unknownOrderBook, update, at),
-    }));
+  const [pairBook, setPairBook] = useState<{ pairCode: string; book: PartialOrderBook }>();
+  const applyUpdate = (code: string, update: Partial<OrderBook>, receivedAt: number) =>
+    setPairBook((current) => {
+      const currentBook = current?.pairCode === code ? current.book : unknownOrderBook;
+      return { pairCode: code, book: mergeBook(currentBook, update, receivedAt) };
+    });
   // The order book of another pair is never shown, nor is one with only one side.
-  const { bids, asks } = held && held.pairCode === pairCode ? held.book : unknownOrderBook;
+  const { bids, asks } = pairBook && pairBook.pairCode === pairCode ? pairBook.book : unknownOrderBook;
   const book = bids && asks && { bids, asks };
-  const [isError, setFailed] = useState(false);
+  const [isError, setError] = useState(false);
 
   const finishLoading = useEffectEvent((code: string, isSuccess: boolean) => {
     // The customer has switched to another pair, which waits for its own response.
     if (code !== pairCode) return;
-    setFailed(!isSuccess);
+    setError(!isSuccess);
     setLoading(false);
   });
   const load = useEffectEvent(async (code: string) => {
     const requestedAt = performance.now();
     if (!book) setLoading(true);
-    setFailed(false);
+    setError(false);
     dispatch(getMinimumValues({ code }));
-    finishLoading(
-      code,
-      await dispatch(getPairsInfo(code, (snapshot) => applyUpdate(code, snapshot, requestedAt))),
+    const isSuccess = await dispatch(
+      getPairsInfo(code, (snapshot) => applyUpdate(code, snapshot, requestedAt)),
     );
+    finishLoading(code, isSuccess);
   });
   useEffect(() => {
     if (isFocused && pairCode) load(pairCode);
   }, [isFocused, pairCode]);
 
   useLiveTopics({
-    topics: currentPair ? [pairTopic(WEBSOCKET_TOPICS.ORDERBOOK, currentPair)] : [],
+    topics: currentPair ? [getPairTopic(WEBSOCKET_TOPICS.ORDERBOOK, currentPair)] : [],
     onMessage: ({ body }) => {
       if (!body || !pairCode) return;
       // The live feed may deliver the order book before the request does.
@@ -62,8 +68,8 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
     },
   });
 
-  const firstBuyPrice = Number(book?.bids[0]?.price ?? (book ? Number.NaN : 0));
-  const firstSellPrice = Number(book?.asks[0]?.price ?? (book ? Number.NaN : 0));
+  const firstBuyPrice = getBestPrice(book?.bids);
+  const firstSellPrice = getBestPrice(book?.asks);
   useEffect(() => {
     dispatch(setCurrentFirstBuyAndSellPriceOrders({ firstBuyPrice, firstSellPrice }));
   }, [dispatch, firstBuyPrice, firstSellPrice]);

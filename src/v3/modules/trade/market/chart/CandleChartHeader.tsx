@@ -10,16 +10,16 @@ import { useLiveSummary } from '../useLiveSummary';
 export function CandleChartHeader({ currentPair }: { currentPair: PairSummary }) {
   const { t } = useTranslation();
   const { last_transaction_unit_price, max_price, min_price, volume_24h, pair } = useLiveSummary(currentPair);
-  const price = (value: number) => formatWithDecimals(value, pair.decimal_places_quote);
+  const formatPrice = (price: number) => formatWithDecimals(price, pair.decimal_places_quote);
   const stats = [
-    { title: t('major'), value: price(max_price) },
-    { title: t('minor'), value: price(min_price) },
+    { title: t('major'), value: formatPrice(max_price) },
+    { title: t('minor'), value: formatPrice(min_price) },
     { title: 'Vol 24h', value: formatCash(volume_24h, pair.decimal_places_base) },
   ];
   return (
     <View style={styles.summary}>
       <SingleLineText fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.price}>
-        {price(last_transaction_unit_price)}
+        {formatPrice(last_transaction_unit_price)}
       </SingleLineText>
       <View>
         {stats.map(({ title, value }) => (

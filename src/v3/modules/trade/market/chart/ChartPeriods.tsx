@@ -12,7 +12,7 @@ interface ChartPeriodsProps {
 }
 
 /** Number of periods that fit into the row. The bottom sheet lists all periods. */
-const IN_ROW = 5;
+const ROW_PERIODS = 5;
 
 /** Selector for the time that one candle covers. */
 export function ChartPeriods({ periods, periodSelected, handlePeriodEvent }: ChartPeriodsProps) {
@@ -21,7 +21,7 @@ export function ChartPeriods({ periods, periodSelected, handlePeriodEvent }: Cha
   const [isOpen, setOpen] = useState(false);
   return (
     <View style={styles.row} role="radiogroup" aria-label={t('intervals')}>
-      {periods.slice(0, IN_ROW).map((period) => {
+      {periods.slice(0, ROW_PERIODS).map((period) => {
         const isSelected = period.value === periodSelected;
         return (
           <Pressable
@@ -42,7 +42,7 @@ export function ChartPeriods({ periods, periodSelected, handlePeriodEvent }: Cha
           </Pressable>
         );
       })}
-      {periods.length > IN_ROW && (
+      {periods.length > ROW_PERIODS && (
         <Pressable
           role="button"
           testID="period-more"

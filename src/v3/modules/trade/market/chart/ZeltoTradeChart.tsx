@@ -24,7 +24,7 @@ import { useCurrentPair } from '../useCurrentPair';
 import { CandleChart } from './CandleChart';
 import { CandleChartHeader } from './CandleChartHeader';
 import { ChartPeriods } from './ChartPeriods';
-import { periodsOf } from './periods';
+import { getSupportedPeriods } from './periods';
 
 /** Chart screen of the current pair, with its order book and the last trades. */
 export default function ZeltoTradeChart() {
@@ -43,7 +43,11 @@ function ChartScreen({ currentPair }: { currentPair: PairSummary }) {
     <SafeAreaView edges={['top', 'bottom']} style={styles.screen}>
       <PairHeader
         currentPair={currentPair}
-        other={{ icon: 'TradeCircle', label: t('zeltotrade_trade_pair'), onPress: navigationService.goBack }}
+        otherScreen={{
+          icon: 'TradeCircle',
+          label: t('zeltotrade_trade_pair'),
+          onPress: navigationService.goBack,
+        }}
       />
       <StaleMarketNotice style={layout.old} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={layout.content}>
@@ -64,20 +68,22 @@ function ChartBlock({ pairCode }: { pairCode: string }) {
   const dispatch = useDispatch<AppDispatch>();
   const { height } = useWindowDimensions();
   const config = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingViewConfig);
-  const [isError, setFailed] = useState(false);
-  const [selected, setSelected] = useState<string>();
+  const [isError, setError] = useState(false);
+  const [selectedPeriod, setSelectedPeriod] = useState<string>();
   useEffect(() => {
-    dispatch(getTradingViewConfig()).then((isSuccess) => setFailed(!isSuccess));
+    dispatch(getTradingViewConfig()).then((isSuccess) => setError(!isSuccess));
   }, [dispatch]);
-  const periods = periodsOf(config?.supported_resolutions ?? [], t);
-  const period = selected ?? periods[0]?.value;
+
+  const periods = getSupportedPeriods(config?.supported_resolutions ?? [], t);
+  const period = selectedPeriod ?? periods[0]?.value;
   return (
     <View style={{ height: height / 2 - 20 }}>
       <ChartPeriods
         periods={periods}
         periodSelected={period}
-        handlePeriodEvent={({ value }) => setSelected(value)}
+        handlePeriodEvent={({ value }) => setSelectedPeriod(value)}
       />
+      {/* If the periods can't be loaded, the chart uses its default period. */}
       {(config || isError) && <CandleChart pair={pairCode} period={period} />}
     </View>
   );

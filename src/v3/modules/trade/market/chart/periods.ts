@@ -4,7 +4,8 @@ export interface ChartPeriod {
   value: string;
 }
 
-const PERIODS: readonly (Omit<ChartPeriod, 'label'> & { label?: string; labelKey?: string })[] = [
+/** A period has either a label that is the same in every language, or a translation key. */
+const PERIODS: readonly { label?: string; labelKey?: string; value: string }[] = [
   { label: '1m', value: '1' },
   { label: '3m', value: '3' },
   { label: '5m', value: '5' },
@@ -20,12 +21,15 @@ const PERIODS: readonly (Omit<ChartPeriod, 'label'> & { label?: string; labelKey
   { labelKey: 'zelto_card_movements_filters_time_options_month', value: '1M' },
 ];
 
-/** Shortens the translated name of a longer period, so that it fits its column: "1 semana" becomes "1sem". */
-const shorten = (name: string) => name.replace(/\s/g, '').slice(0, 4);
+/** The name of a longer period has to fit its column: "1 semana" becomes "1sem". */
+const truncateName = (name: string) => name.replace(/\s/g, '').slice(0, 4);
 
 /** Returns the periods that the chart supports, the shortest first. */
-export const periodsOf = (supported: readonly string[], t: (key: string) => string): ChartPeriod[] =>
+export const getSupportedPeriods = (
+  supported: readonly string[],
+  t: (key: string) => string,
+): ChartPeriod[] =>
   PERIODS.filter(({ value }) => supported.includes(value)).map(({ label, labelKey = '', value }) => ({
-    label: label ?? shorten(t(labelKey)),
+    label: label ?? truncateName(t(labelKey)),
     value,
   }));

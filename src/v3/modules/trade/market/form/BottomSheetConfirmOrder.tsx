@@ -12,7 +12,7 @@ import { LoadError } from '@/components/LoadError';
 import { SingleLineText } from '@/components/SingleLineText';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { withPercentSign } from '@/lib/core/numberFormats';
-import { formatTruncated, formatWithDecimals, priceDecimals } from '@/money/market/formats';
+import { formatTruncated, formatWithDecimals, getPriceDecimals } from '@/money/market/formats';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -38,14 +38,14 @@ export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
         (order.fees.state === 'success' ? (
           <Summary order={order} pair={pair} side={side.toLowerCase()} />
         ) : (
-          <UnknownFees {...order.fees} />
+          <FeesLoadingOrError {...order.fees} />
         ))}
     </BottomSheet>
   );
 }
 
 /** Shown instead of the order until its fees are loaded: without them, the order can't be confirmed. */
-const UnknownFees = ({ state, retry }: OrderModule['fees']) =>
+const FeesLoadingOrError = ({ state, retry }: OrderModule['fees']) =>
   state === 'error' ? (
     <View style={layout.unloaded}>
       <LoadError onRetry={retry} />
@@ -59,12 +59,14 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const styles = useThemeAwareObject(createStyles);
   const { isBuy, estimateUnitPrice, operateCrypto, cancelOperateCrypto } = order;
   const { base, quote } = pair.pair;
+  // The currency that the customer receives.
   const { code, decimal_places } = isBuy ? base : quote;
   const result = useOrderResult(order, code);
   const fee = result ? formatWithDecimals(result.estimatedTaxes.toFixed(), decimal_places, code) : '–';
   const amountToReceive = result
     ? `≈ ${formatTruncated(result.amountToReceive.toFixed(), decimal_places, code)}`
     : '–';
+
   return (
     <View style={layout.summary}>
       <View>
@@ -106,21 +108,28 @@ function OrderDetails({ order, pair }: ConfirmOrderProps) {
   const { base, quote } = pair.pair;
   const { form, isBuy, selectedOrderType } = order;
   const type = selectedOrderType.id;
-  const inBase = (amount: string) => formatTruncated(amount, base.decimal_places, base.code);
-  // The price of a market order can become unknown (0) while the bottom sheet is open.
-  const priced = (price: number | string) =>
-    price === 0 ? '–' : formatWithDecimals(price, priceDecimals(pair.pair, quote.decimal_places), quote.code);
+  const isMarket = type === OrdersTypeEnum.MARKET;
+  const hasTriggerPrice = type === OrdersTypeEnum.STOP_LIMIT || type === OrdersTypeEnum.TRAILING_STOP;
+  const priceTitleKey = hasTriggerPrice
+    ? 'zeltotrade_type_order_limit'
+    : 'zeltotrade_confirmation_order_unit_price';
 
-  const isTriggered = type === OrdersTypeEnum.STOP_LIMIT || type === OrdersTypeEnum.TRAILING_STOP;
-  const spent = isBuy
+  const formatBaseAmount = (amount: string) => formatTruncated(amount, base.decimal_places, base.code);
+  // The price of a market order can become unknown (0) while the bottom sheet is open.
+  const formatPrice = (price: number | string) =>
+    price === 0
+      ? '–'
+      : formatWithDecimals(price, getPriceDecimals(pair.pair, quote.decimal_places), quote.code);
+  const spentAmount = isBuy
     ? {
         title: `${t('zeltotrade_confirmation_order_total_to_pay')} (${quote.code})`,
         description: formatTruncated(form.totalAmount, quote.decimal_places, quote.code),
       }
     : {
         title: `${t('zeltotrade_confirmation_order_total_to_sell')} (${base.code})`,
-        description: inBase(form.amount),
+        description: formatBaseAmount(form.amount),
       };
+
   return (
     <>
       <DescriptionRow title={t('zeltotrade_orders_detail_pair')} description={`${base.code}/${quote.code}`} />
@@ -143,20 +152,20 @@ function OrderDetails({ order, pair }: ConfirmOrderProps) {
       {type === OrdersTypeEnum.STOP_LIMIT && (
         <DescriptionRow
           title={`${t('zeltotrade_stop')} (${quote.code})`}
-          description={priced(form.stopLoss)}
+          description={formatPrice(form.stopLoss)}
         />
       )}
       <DescriptionRow
-        title={`${t(isTriggered ? 'zeltotrade_type_order_limit' : 'zeltotrade_confirmation_order_unit_price')} (${quote.code})`}
-        description={priced(type === OrdersTypeEnum.MARKET ? order.estimateUnitPrice : form.unitPrice)}
+        title={`${t(priceTitleKey)} (${quote.code})`}
+        description={formatPrice(isMarket ? order.estimateUnitPrice : form.unitPrice)}
       />
-      {isTriggered ? (
+      {hasTriggerPrice ? (
         <DescriptionRow
           title={`${t('zeltotrade_buy_amount_currency')} (${base.code})`}
-          description={inBase(form.amount)}
+          description={formatBaseAmount(form.amount)}
         />
       ) : (
-        <DescriptionRow {...spent} />
+        <DescriptionRow {...spentAmount} />
       )}
     </>
   );

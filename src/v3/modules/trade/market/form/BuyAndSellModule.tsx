@@ -26,7 +26,7 @@ import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { BottomSheetConfirmOrder } from './BottomSheetConfirmOrder';
-import { OrderFields, type PartProps } from './OrderFields';
+import { OrderFields, type OrderPartProps } from './OrderFields';
 import {
   BottomSheetEducativeInfo,
   BottomSheetFillOrKill,
@@ -60,11 +60,12 @@ export function BuyAndSellModule({
 }: BuyAndSellModuleProps) {
   const order = useBuyAndSellModule({ currentPair, operation, refreshUnitPrice, setLoading });
   if (loading) return <BuyAndSellFormSkeleton />;
+
   const partProps = { order, pair: currentPair };
   return (
     <View style={layout.form}>
-      <Sides operation={operation} onPress={handlePressSegmentedButton} />
-      <OrderType order={order} />
+      <SideSelector operation={operation} onPress={handlePressSegmentedButton} />
+      <OrderTypeSelector order={order} />
       <OrderFields {...partProps} />
       <FillOrKill order={order} />
       <TransferLink order={order} />
@@ -84,7 +85,12 @@ export function BuyAndSellModule({
   );
 }
 
-function Sides({ operation, onPress }: { operation: OrderSide; onPress: (side: OrderSide) => void }) {
+interface SideSelectorProps {
+  operation: OrderSide;
+  onPress: (side: OrderSide) => void;
+}
+
+function SideSelector({ operation, onPress }: SideSelectorProps) {
   const { t } = useTranslation();
   const segment = (side: OrderSide, titleKey: string) => ({
     id: side,
@@ -107,15 +113,16 @@ function Sides({ operation, onPress }: { operation: OrderSide; onPress: (side: O
 }
 
 /** Selector for the order type, with a button that explains the types. */
-function OrderType({ order }: { order: OrderModule }) {
+function OrderTypeSelector({ order }: { order: OrderModule }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [sheet, setSheet] = useState<'types' | 'explanation'>();
+  const [openSheet, setOpenSheet] = useState<'types' | 'explanation'>();
   const { selectedOrderType } = order;
-  const close = () => setSheet(undefined);
+  const handleClose = () => setOpenSheet(undefined);
   const title = t('zeltotrade_confirmation_order_type_order');
   const fill = theme.textColor.primary;
+
   return (
     <View style={styles.type}>
       <Pressable
@@ -123,7 +130,7 @@ function OrderType({ order }: { order: OrderModule }) {
         aria-label={`${title}: ${t('zeltotrade_delisting_know_more')}`}
         testID="order-type-info"
         hitSlop={{ top: 6, bottom: 6, left: 12 }}
-        onPress={() => setSheet('explanation')}
+        onPress={() => setOpenSheet('explanation')}
         style={layout.info}
       >
         <NorvelaSvg name="Info" width={18} height={18} color={{ fill }} />
@@ -134,7 +141,7 @@ function OrderType({ order }: { order: OrderModule }) {
         testID="order-type"
         onPress={() => {
           trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE, { order_type_selected: selectedOrderType.label });
-          setSheet('types');
+          setOpenSheet('types');
         }}
         style={({ pressed }) => [layout.typeName, pressed && layout.pressed]}
       >
@@ -144,17 +151,17 @@ function OrderType({ order }: { order: OrderModule }) {
         <NorvelaSvg name="ChevronDown" width={12} height={12} color={{ fill }} />
       </Pressable>
       <BottomSheetSelectTypeOrder
-        show={sheet === 'types'}
-        onClose={close}
+        show={openSheet === 'types'}
+        onClose={handleClose}
         selectedOrderType={selectedOrderType}
         handleSelectOrderType={(option) => {
-          close();
+          handleClose();
           order.handleSelectOrderType(option);
         }}
       />
       <BottomSheetEducativeInfo
-        show={sheet === 'explanation'}
-        onClose={close}
+        show={openSheet === 'explanation'}
+        onClose={handleClose}
         typeOrder={selectedOrderType}
       />
     </View>
@@ -166,9 +173,10 @@ function FillOrKill({ order }: { order: OrderModule }) {
   const { theme } = useTheme();
   const { isSectionEnabled } = useFeatures();
   const [isExplanationOpen, setExplanationOpen] = useState(false);
-  const { id } = order.selectedOrderType;
-  const isPossible = id === OrdersTypeEnum.LIMIT || id === OrdersTypeEnum.STOP_LIMIT;
-  if (!isPossible || !isSectionEnabled(ESection.QX_FILL_OR_KILL_ORDER)) return null;
+  const type = order.selectedOrderType.id;
+  const canFillOrKill = type === OrdersTypeEnum.LIMIT || type === OrdersTypeEnum.STOP_LIMIT;
+  if (!canFillOrKill || !isSectionEnabled(ESection.QX_FILL_OR_KILL_ORDER)) return null;
+
   return (
     <View style={layout.fillOrKill}>
       <CheckBox
@@ -194,14 +202,17 @@ function TransferLink({ order: { validations } }: { order: OrderModule }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const { theme } = useTheme();
-  const isShort = [validations?.total, validations?.amount].some((field) => field?.problem === 'balance');
-  if (!isShort || !isScreenAvailable('ZeltoTradeTransfer')) return null;
+  const isBalanceTooLow = [validations?.total, validations?.amount].some(
+    (validation) => validation?.problem === 'balance',
+  );
+  if (!isBalanceTooLow || !isScreenAvailable('ZeltoTradeTransfer')) return null;
+
   return (
     <Pressable
       role="link"
       testID="order-transfer"
       onPress={() => {
-        // Sets the direction, because the last transfer may have gone from the trading account to the wallet.
+        // The store still has the direction of the last transfer, which may have gone back to the wallet.
         dispatch(setTradeOrigin(WALLETS.ZELTO.key));
         dispatch(setTradeDestiny(WALLETS.VEX_MARQ.key));
         openRoute({ name: 'ZeltoTradeTransfer' });
@@ -216,36 +227,40 @@ function TransferLink({ order: { validations } }: { order: OrderModule }) {
   );
 }
 
-function Estimate({ order, pair }: PartProps) {
+function Estimate({ order, pair }: OrderPartProps) {
   const { t } = useTranslation();
-  if (order.selectedOrderType.id !== OrdersTypeEnum.MARKET) return null;
-  const { estimateUnitPrice, loadingUnitPrice } = order;
+  const { selectedOrderType, estimateUnitPrice, loadingUnitPrice } = order;
+  if (selectedOrderType.id !== OrdersTypeEnum.MARKET) return null;
+
   return (
-    <Figure title={t('zeltotrade_unit_price_short')} isLoading={loadingUnitPrice}>
+    <LabeledValue title={t('zeltotrade_unit_price_short')} isLoading={loadingUnitPrice}>
       {estimateUnitPrice
         ? formatWithDecimals(estimateUnitPrice, pair.pair.decimal_places_quote, pair.quote)
         : '–'}
-    </Figure>
+    </LabeledValue>
   );
 }
 
-function Available({ order, pair: { pair, base, quote } }: PartProps) {
+function Available({ order, pair: { pair, base, quote } }: OrderPartProps) {
   const { t } = useTranslation();
   const { isBuy, available, account } = order;
   const balance = isBuy ? available.quote : available.base;
+  const currency = isBuy ? quote : base;
   const { total, amount } = getAmountDecimals(pair);
+  const balanceDecimals = isBuy ? total : amount;
+
   return (
-    <Figure
+    <LabeledValue
       title={t('zeltotrade_available')}
       isLoading={account.state === 'loading'}
       retry={account.state === 'error' ? account.retry : undefined}
     >
-      {balance === undefined ? '–' : formatTruncated(balance, isBuy ? total : amount, isBuy ? quote : base)}
-    </Figure>
+      {balance === undefined ? '–' : formatTruncated(balance, balanceDecimals, currency)}
+    </LabeledValue>
   );
 }
 
-interface FigureProps {
+interface LabeledValueProps {
   title: string;
   isLoading: boolean;
   /** Set if the value couldn't be loaded. */
@@ -253,7 +268,7 @@ interface FigureProps {
   children: string;
 }
 
-const Figure = ({ title, isLoading, retry, children }: FigureProps) => (
+const LabeledValue = ({ title, isLoading, retry, children }: LabeledValueProps) => (
   <View style={layout.figure}>
     <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
       {title}

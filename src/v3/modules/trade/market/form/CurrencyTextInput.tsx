@@ -4,9 +4,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { maskAmount, updateAmountField } from '@/lib/core/amountMask';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { marketMask } from '@/money/market/formats';
+import { createMarketMask } from '@/money/market/formats';
 import { MarketFormatHint } from '../../MarketFormatHint';
-import { isSet, MAX_AMOUNT_LENGTH } from './orderFormModel';
+import { isPositive, MAX_AMOUNT_LENGTH } from './orderFormModel';
 
 interface CurrencyTextInputProps {
   label: string;
@@ -19,6 +19,9 @@ interface CurrencyTextInputProps {
   testID: string;
 }
 
+/** Returns the amount in its shortest form: "5." and "5.0" become "5", and 0 becomes empty. */
+const normalizeAmount = (amount: string) => (isPositive(amount) ? toDecimal(amount).toFixed() : '');
+
 /** Input field for a number of the order form. */
 export function CurrencyTextInput({
   label,
@@ -29,15 +32,25 @@ export function CurrencyTextInput({
   inputState,
   testID,
 }: CurrencyTextInputProps) {
-  const mask = marketMask(useNumberFormat(), decimalPlaces);
-  const toTypedAmount = (plain: string) => maskAmount(isSet(plain) ? toDecimal(plain).toFixed() : '', mask);
-  const [typed, setTyped] = useState(() => toTypedAmount(value));
+  const mask = createMarketMask(useNumberFormat(), decimalPlaces);
+  const [amountField, setAmountField] = useState(() => maskAmount(normalizeAmount(value), mask));
   const [lastValue, setLastValue] = useState(value);
   if (value !== lastValue) {
     // The parent has changed the value. The typed text stays if it stands for the same number.
     setLastValue(value);
-    if (!toDecimal(typed.amount).eq(toDecimal(value))) setTyped(toTypedAmount(value));
+    const isSameNumber = toDecimal(amountField.amount).eq(toDecimal(value));
+    if (!isSameNumber) setAmountField(maskAmount(normalizeAmount(value), mask));
   }
+
+  const handleChangeText = (text: string) => {
+    const newAmountField = updateAmountField(text, amountField, mask);
+    if (!newAmountField || newAmountField.amount.length > MAX_AMOUNT_LENGTH) return;
+    const newValue = normalizeAmount(newAmountField.amount);
+    setAmountField(newAmountField);
+    setLastValue(newValue);
+    onUpdate(newValue);
+  };
+
   return (
     <View>
       <Input
@@ -45,17 +58,10 @@ export function CurrencyTextInput({
         inputState={inputState}
         checkPass={false}
         testID={testID}
-        onChangeText={(text) => {
-          const next = updateAmountField(text, typed, mask);
-          if (!next || next.amount.length > MAX_AMOUNT_LENGTH) return;
-          const plain = isSet(next.amount) ? toDecimal(next.amount).toFixed() : '';
-          setTyped(next);
-          setLastValue(plain);
-          onUpdate(plain);
-        }}
-        textInputProps={{ value: typed.shown, placeholder, inputMode: 'decimal', autoComplete: 'off' }}
+        onChangeText={handleChangeText}
+        textInputProps={{ value: amountField.shown, placeholder, inputMode: 'decimal', autoComplete: 'off' }}
       />
-      <MarketFormatHint typed={typed} decimalPlaces={decimalPlaces} />
+      <MarketFormatHint amountField={amountField} decimalPlaces={decimalPlaces} />
     </View>
   );
 }

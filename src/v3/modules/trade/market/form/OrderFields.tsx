@@ -7,22 +7,23 @@ import { formatWithDecimals } from '@/money/market/formats';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { CurrencyTextInput } from './CurrencyTextInput';
-import { type FieldValidation, getAmountDecimals, inputTypeEnum } from './orderFormModel';
+import { type FieldValidation, getAmountDecimals, type InputType, inputTypeEnum } from './orderFormModel';
 import type { OrderModule } from './useBuyAndSellModule';
 
-export interface PartProps {
+export interface OrderPartProps {
   order: OrderModule;
   pair: PairSummary;
 }
 
-const SHARES = [25, 50, 75, 100];
+const BALANCE_PERCENTAGES = [25, 50, 75, 100];
 
-function useValidationText({ order, pair }: PartProps) {
+/** Returns a function that converts a validation into the state of its input field. */
+function useInputStates({ order, pair }: OrderPartProps) {
   const { t } = useTranslation();
-  const places = getAmountDecimals(pair.pair);
+  const decimals = getAmountDecimals(pair.pair);
   const minimum = order.isBuy
-    ? formatWithDecimals(order.minimum?.min_quote_amount, places.total, pair.quote)
-    : formatWithDecimals(order.minimum?.min_base_amount, places.amount, pair.base);
+    ? formatWithDecimals(order.minimum?.min_quote_amount, decimals.total, pair.quote)
+    : formatWithDecimals(order.minimum?.min_base_amount, decimals.amount, pair.base);
   const texts = {
     minimum: `${t('zeltotrade_buy_order_min_limit')} ${minimum}`,
     balance: t('zeltotrade_buy_order_insufficient_balance'),
@@ -31,22 +32,24 @@ function useValidationText({ order, pair }: PartProps) {
   return ({ state, problem }: FieldValidation) => ({ type: state, text: problem && texts[problem] });
 }
 
+interface FieldOptions {
+  type: InputType;
+  label: string;
+  value: string;
+  decimalPlaces: number;
+  validation?: FieldValidation;
+}
+
 /** Input fields of the selected order type. */
-export function OrderFields({ order, pair }: PartProps) {
+export function OrderFields({ order, pair }: OrderPartProps) {
   const { t } = useTranslation();
-  const stateOf = useValidationText({ order, pair });
+  const getInputState = useInputStates({ order, pair });
   const { base, quote } = pair;
   const { decimal_places_quote } = pair.pair;
   const { form, validations } = order;
-  const places = getAmountDecimals(pair.pair);
+  const decimals = getAmountDecimals(pair.pair);
 
-  const field = (
-    type: (typeof inputTypeEnum)[keyof typeof inputTypeEnum],
-    label: string,
-    value: string,
-    decimalPlaces: number,
-    validation?: FieldValidation,
-  ) => (
+  const field = ({ type, label, value, decimalPlaces, validation }: FieldOptions) => (
     <CurrencyTextInput
       key={type}
       testID={`order-${type}`}
@@ -54,55 +57,51 @@ export function OrderFields({ order, pair }: PartProps) {
       value={value}
       decimalPlaces={decimalPlaces}
       placeholder={type === inputTypeEnum.TRAILING_STOP ? '0%' : t('zeltotrade_add_amount')}
-      inputState={validation && stateOf(validation)}
-      onUpdate={(next) => order.changeOrderFormValue(next, type)}
+      inputState={validation && getInputState(validation)}
+      onUpdate={(newValue) => order.changeOrderFormValue(newValue, type)}
     />
   );
   const price = (titleKey: string) =>
-    field(inputTypeEnum.UNIT_PRICE, `${t(titleKey)} (${quote})`, form.unitPrice, decimal_places_quote);
-  const amount = field(
-    inputTypeEnum.AMOUNT,
-    `${t('zeltotrade_buy_amount_currency')} (${base})`,
-    form.amount,
-    places.amount,
-    validations?.amount,
-  );
-  const total = field(
-    inputTypeEnum.TOTAL_AMOUNT,
-    t('zeltotrade_total_amount', { quote }),
-    form.totalAmount,
-    places.total,
-    validations?.total,
-  );
+    field({
+      type: inputTypeEnum.UNIT_PRICE,
+      label: `${t(titleKey)} (${quote})`,
+      value: form.unitPrice,
+      decimalPlaces: decimal_places_quote,
+    });
+  const amount = field({
+    type: inputTypeEnum.AMOUNT,
+    label: `${t('zeltotrade_buy_amount_currency')} (${base})`,
+    value: form.amount,
+    decimalPlaces: decimals.amount,
+    validation: validations?.amount,
+  });
+  const total = field({
+    type: inputTypeEnum.TOTAL_AMOUNT,
+    label: t('zeltotrade_total_amount', { quote }),
+    value: form.totalAmount,
+    decimalPlaces: decimals.total,
+    validation: validations?.total,
+  });
+  const stopPrice = field({
+    type: inputTypeEnum.STOP_LOSS,
+    label: `${t('zeltotrade_stop')} (${quote})`,
+    value: form.stopLoss,
+    decimalPlaces: decimal_places_quote,
+  });
+  const trailingDistance = field({
+    type: inputTypeEnum.TRAILING_STOP,
+    label: `${t('zeltotrade_trailing_variation')} (%)`,
+    value: form.variationDistance,
+    decimalPlaces: decimal_places_quote,
+    validation: validations?.variation,
+  });
   const shares = <BalancePercentages key="shares" order={order} />;
 
   const fields: Record<OrdersTypeEnum, ReactNode[]> = {
     [OrdersTypeEnum.LIMIT]: [price('zeltotrade_buy_unit_price_currency'), amount, shares, total],
     [OrdersTypeEnum.MARKET]: [order.isBuy ? total : amount, shares],
-    [OrdersTypeEnum.STOP_LIMIT]: [
-      field(
-        inputTypeEnum.STOP_LOSS,
-        `${t('zeltotrade_stop')} (${quote})`,
-        form.stopLoss,
-        decimal_places_quote,
-      ),
-      price('zeltotrade_type_order_limit'),
-      amount,
-      shares,
-      total,
-    ],
-    [OrdersTypeEnum.TRAILING_STOP]: [
-      field(
-        inputTypeEnum.TRAILING_STOP,
-        `${t('zeltotrade_trailing_variation')} (%)`,
-        form.variationDistance,
-        decimal_places_quote,
-        validations?.variation,
-      ),
-      price('zeltotrade_type_order_limit'),
-      amount,
-      shares,
-    ],
+    [OrdersTypeEnum.STOP_LIMIT]: [stopPrice, price('zeltotrade_type_order_limit'), amount, shares, total],
+    [OrdersTypeEnum.TRAILING_STOP]: [trailingDistance, price('zeltotrade_type_order_limit'), amount, shares],
   };
   return <>{fields[order.selectedOrderType.id]}</>;
 }
@@ -110,15 +109,15 @@ export function OrderFields({ order, pair }: PartProps) {
 /** Buttons that fill in a percentage of the balance. */
 const BalancePercentages = ({ order }: { order: OrderModule }) => (
   <View style={styles.shares}>
-    {SHARES.map((share) => (
-      <View key={share} style={styles.grows}>
+    {BALANCE_PERCENTAGES.map((percentage) => (
+      <View key={percentage} style={styles.grows}>
         <NorvelaTag
           type="Trade"
-          text={withPercentSign(String(share))}
-          testID={`share-${share}`}
-          status={order.form.share?.percent === share}
+          text={withPercentSign(String(percentage))}
+          testID={`share-${percentage}`}
+          status={order.form.share?.percent === percentage}
           disabled={!order.canFillPercentage}
-          onPress={() => order.handlePressPercentTag(share)}
+          onPress={() => order.handlePressPercentTag(percentage)}
         />
       </View>
     ))}

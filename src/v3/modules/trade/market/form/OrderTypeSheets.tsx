@@ -78,17 +78,17 @@ export function BottomSheetEducativeInfo({
   const { t } = useTranslation();
   return (
     <BottomSheet show={show} onClose={onClose} title={t('zeltotrade_confirmation_order_type_order')}>
-      {show && <Explanations start={typeOrder} />}
+      {show && <Explanations initialType={typeOrder} />}
     </BottomSheet>
   );
 }
 
-function Explanations({ start }: { start: OrderTypeOption }) {
+function Explanations({ initialType }: { initialType: OrderTypeOption }) {
   const { t, i18n } = useTranslation();
   const { orderOptions } = useTypeOrders();
-  const [shown, setShown] = useState(start);
-  const article = useGetArticleByCountry(shown.id);
-  const { title, text, graphic } = whichTypeOrderIs[shown.id];
+  const [explainedType, setExplainedType] = useState(initialType);
+  const article = useGetArticleByCountry(explainedType.id);
+  const { title, text, graphic } = whichTypeOrderIs[explainedType.id];
   return (
     <View style={layout.explanation}>
       <ScrollView
@@ -102,8 +102,8 @@ function Explanations({ start }: { start: OrderTypeOption }) {
             key={option.id}
             type="Default"
             text={t(option.label)}
-            status={option.id === shown.id}
-            onPress={() => setShown(option)}
+            status={option.id === explainedType.id}
+            onPress={() => setExplainedType(option)}
           />
         ))}
       </ScrollView>

@@ -4,12 +4,12 @@ import {
   calculateOrderResult,
   canPlaceOrder,
   changeOrderFormValue,
+  createOrderBody,
   emptyForm,
   fillPercentage,
   type InputType,
   type OrderContext,
   type OrderForm,
-  orderBody,
   totalAmountValidation,
 } from './orderFormModel';
 
@@ -131,7 +131,7 @@ test('100 % of the balance is never more than the balance', () => {
   const sale = { isBuy: false, type: MARKET };
   const cheap = fillPercentage(emptyForm, { ...sale, percent: 100, balance: '359658909.21903006' });
   const request = { ...sale, pair: 'DOGE_USDT', fillOrKill: false, estimate: 1 };
-  expect(orderBody(cheap, request)).toMatchObject({ amount: 359658909.21903 });
+  expect(createOrderBody(cheap, request)).toMatchObject({ amount: 359658909.21903 });
 });
 
 test.each<[string, Partial<OrderForm>, Partial<OrderContext>, string, boolean]>([
@@ -213,5 +213,5 @@ test.each([
 ])('request body for order type %d, buy: %s', (type, isBuy, body) => {
   const form = { unitPrice: '25', amount: '20', totalAmount: '500', stopLoss: '24', variationDistance: '3' };
   const request = { pair: 'BTC_BRL', isBuy, type, fillOrKill: false, estimate: 50 };
-  expect(orderBody(form, request)).toEqual({ pair: 'BTC_BRL', ...body });
+  expect(createOrderBody(form, request)).toEqual({ pair: 'BTC_BRL', ...body });
 });

@@ -32,7 +32,7 @@ interface OrderValues {
 export interface OrderForm extends OrderValues {
   /** The field that is being edited, and the form's values from before the edit. */
   editing?: { field: InputType; before: OrderValues };
-  /** The percentage of the balance that the customer has chosen, and the field that was filled in. */
+  /** The selected percentage of the balance, and the field that was filled in with it. */
   share?: { percent: number; field: InputType };
 }
 
@@ -44,27 +44,34 @@ export const emptyForm: OrderForm = {
   variationDistance: '',
 };
 
-export const isSet = (value: string): boolean => toDecimal(value).gt(0);
+export const isPositive = (value: string): boolean => toDecimal(value).gt(0);
 
 /** Converts a result to the value of a field: undefined if the result isn't finite, empty if it is 0. */
 function toFieldValue(value: Decimal): string | undefined {
   if (!value.isFinite()) return undefined;
   return value.isZero() ? '' : value.toFixed();
 }
-const times = (one: string, other: string) => toFieldValue(toDecimal(one).times(toDecimal(other)));
-const divided = (one: string, by: string) =>
-  isSet(by) ? toFieldValue(toDecimal(one).div(toDecimal(by))) : undefined;
 
-/** Cuts an amount to the decimals that are traded, so that it is exactly the amount that is shown. */
-const inUnits = (value: Decimal) => value.toDecimalPlaces(decimals.CRYPTO_DECIMALS_EXT, Decimal.ROUND_DOWN);
-const amountFor = (total: string, price: string) =>
-  isSet(price) ? toFieldValue(inUnits(toDecimal(total).div(toDecimal(price)))) : undefined;
+const calculateTotal = (price: string, amount: string) =>
+  toFieldValue(toDecimal(price).times(toDecimal(amount)));
+const calculatePrice = (total: string, amount: string) =>
+  isPositive(amount) ? toFieldValue(toDecimal(total).div(toDecimal(amount))) : undefined;
+
+/** The order must be for exactly the amount that the form shows. */
+const truncateToTradedDecimals = (amount: Decimal) =>
+  amount.toDecimalPlaces(decimals.CRYPTO_DECIMALS_EXT, Decimal.ROUND_DOWN);
+
+function calculateAmount(total: string, price: string): string | undefined {
+  if (!isPositive(price)) return undefined;
+  const amount = toDecimal(total).div(toDecimal(price));
+  return toFieldValue(truncateToTradedDecimals(amount));
+}
 
 /**
- * Returns the field that depends on the changed one. Fields that are missing or undefined in the result stay
- * the same.
+ * Returns the new value of the field that depends on the edited one. Fields that are missing or undefined in
+ * the result stay the same.
  */
-function derive(
+function getDependentValues(
   { unitPrice, amount, totalAmount }: OrderValues,
   field: InputType,
   value: string,
@@ -75,18 +82,18 @@ function derive(
     case 'unit_price':
       // Market orders have no price of their own, even if the customer taps one in the order book.
       if (isMarket) return {};
-      return isSet(amount)
-        ? { totalAmount: times(value, amount) }
-        : { amount: amountFor(totalAmount, value) };
+      return isPositive(amount)
+        ? { totalAmount: calculateTotal(value, amount) }
+        : { amount: calculateAmount(totalAmount, value) };
     case 'amount':
       if (isMarket) return { totalAmount: value };
-      return isSet(unitPrice)
-        ? { totalAmount: times(unitPrice, value) }
-        : { unitPrice: divided(totalAmount, value) };
+      return isPositive(unitPrice)
+        ? { totalAmount: calculateTotal(unitPrice, value) }
+        : { unitPrice: calculatePrice(totalAmount, value) };
     case 'total_amount':
       if (isMarket) return { amount: value };
-      if (isSet(unitPrice)) return { amount: amountFor(value, unitPrice) };
-      return type === OrdersTypeEnum.TRAILING_STOP ? {} : { unitPrice: divided(value, amount) };
+      if (isPositive(unitPrice)) return { amount: calculateAmount(value, unitPrice) };
+      return type === OrdersTypeEnum.TRAILING_STOP ? {} : { unitPrice: calculatePrice(value, amount) };
     default:
       return {};
   }
@@ -112,23 +119,24 @@ export function changeOrderFormValue(
 ): OrderForm {
   const { editing, share, ...values } = form;
   const before = editing?.field === field ? editing.before : values;
-  // If the customer spends a share of the balance, a new price changes the amount, not the total.
-  const isSpent = field === inputTypeEnum.UNIT_PRICE && share?.field === inputTypeEnum.TOTAL_AMOUNT;
-  const baseValues = isSpent ? { ...before, amount: '' } : before;
-  const derived = Object.entries(derive(baseValues, field, value, type)).filter(
-    ([, text]) => text !== undefined,
+  // If the total is a percentage of the balance, a new price must change the amount instead. `getDependentValues`
+  // calculates the amount only if it is empty.
+  const isTotalFixed = field === inputTypeEnum.UNIT_PRICE && share?.field === inputTypeEnum.TOTAL_AMOUNT;
+  const baseValues = isTotalFixed ? { ...before, amount: '' } : before;
+  const derived = Object.entries(getDependentValues(baseValues, field, value, type)).filter(
+    ([, derivedValue]) => derivedValue !== undefined,
   );
-  const isRetyped = field === inputTypeEnum.AMOUNT || field === inputTypeEnum.TOTAL_AMOUNT;
+  const isAmountEdited = field === inputTypeEnum.AMOUNT || field === inputTypeEnum.TOTAL_AMOUNT;
   return {
     ...before,
     ...Object.fromEntries(derived),
     [fields[field]]: value,
     editing: { field, before },
-    share: isRetyped ? undefined : share,
+    share: isAmountEdited ? undefined : share,
   };
 }
 
-interface Share {
+interface BalancePercentage {
   percent: number;
   balance: Amount;
   isBuy: boolean;
@@ -136,16 +144,18 @@ interface Share {
 }
 
 /** Fills in a percentage of the balance: as the total if the customer buys, as the amount if they sell. */
-export function fillPercentage(form: OrderForm, { percent, balance, isBuy, type }: Share): OrderForm {
-  const part = toFieldValue(inUnits(toDecimal(balance).times(percent).div(100))) ?? '';
+export function fillPercentage(
+  form: OrderForm,
+  { percent, balance, isBuy, type }: BalancePercentage,
+): OrderForm {
+  const amount = truncateToTradedDecimals(toDecimal(balance).times(percent).div(100));
+  const fieldValue = toFieldValue(amount) ?? '';
   const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
-  return { ...changeOrderFormValue(form, part, field, type), share: { percent, field } };
+  return { ...changeOrderFormValue(form, fieldValue, field, type), share: { percent, field } };
 }
 
 /** In characters. The market refuses longer amounts. */
 export const MAX_AMOUNT_LENGTH = 25;
-
-// Validation, fees and request body of an order.
 
 export interface OrderContext {
   isBuy: boolean;
@@ -161,10 +171,11 @@ export interface FieldValidation {
 }
 
 const untouched: FieldValidation = { state: 'Default' };
-const fine: FieldValidation = { state: 'Success' };
-const tooLittle: FieldValidation = { state: 'Error', problem: 'minimum' };
-const tooMuch: FieldValidation = { state: 'Error', problem: 'balance' };
+const valid: FieldValidation = { state: 'Success' };
+const belowMinimum: FieldValidation = { state: 'Error', problem: 'minimum' };
+const aboveBalance: FieldValidation = { state: 'Error', problem: 'balance' };
 
+/** A limit that isn't loaded yet is never exceeded. */
 const isAbove = (value: string, limit: Amount | undefined) =>
   limit !== undefined && toDecimal(value).gt(toDecimal(limit));
 const isBelow = (value: string, limit: Amount | undefined) =>
@@ -174,19 +185,21 @@ export function totalAmountValidation(
   { totalAmount }: OrderValues,
   { isBuy, available, minimum }: OrderContext,
 ): FieldValidation {
-  if (!isSet(totalAmount)) return untouched;
-  if (isBuy && isBelow(totalAmount, minimum?.min_quote_amount)) return tooLittle;
-  return isBuy && isAbove(totalAmount, available?.quote) ? tooMuch : fine;
+  if (!isPositive(totalAmount)) return untouched;
+  // The minimum and the balance of a seller apply to the amount.
+  if (!isBuy) return valid;
+  if (isBelow(totalAmount, minimum?.min_quote_amount)) return belowMinimum;
+  return isAbove(totalAmount, available?.quote) ? aboveBalance : valid;
 }
 
 export function amountValidation(
   { amount, totalAmount }: OrderValues,
   { isBuy, available, minimum }: OrderContext,
 ): FieldValidation {
-  if (!isSet(amount)) return untouched;
-  if (isBuy) return isAbove(totalAmount, available?.quote) ? tooMuch : fine;
-  if (isBelow(amount, minimum?.min_base_amount)) return tooLittle;
-  return isAbove(amount, available?.base) ? tooMuch : fine;
+  if (!isPositive(amount)) return untouched;
+  if (isBuy) return isAbove(totalAmount, available?.quote) ? aboveBalance : valid;
+  if (isBelow(amount, minimum?.min_base_amount)) return belowMinimum;
+  return isAbove(amount, available?.base) ? aboveBalance : valid;
 }
 
 export const trailingVariationValidation = ({ variationDistance }: OrderValues): FieldValidation => {
@@ -194,23 +207,24 @@ export const trailingVariationValidation = ({ variationDistance }: OrderValues):
   return distance.gte(1) && distance.lte(10) ? untouched : { state: 'Error', problem: 'variation' };
 };
 
-/** Whether the order can be placed as it stands. */
+/** `estimate` is the unit price of a market order, 0 until it is loaded. */
 export function canPlaceOrder(form: OrderValues, context: OrderContext, estimate: number): boolean {
-  const amounts = context.isBuy ? totalAmountValidation(form, context) : amountValidation(form, context);
-  const isPriced = isSet(form.unitPrice);
+  const validation = context.isBuy ? totalAmountValidation(form, context) : amountValidation(form, context);
+  const hasPrice = isPositive(form.unitPrice);
   switch (context.type) {
     case OrdersTypeEnum.MARKET:
-      return amounts.state === 'Success' && estimate > 0;
+      return validation.state === 'Success' && estimate > 0;
     case OrdersTypeEnum.STOP_LIMIT:
-      return amounts.state === 'Success' && isPriced && isSet(form.stopLoss);
+      return validation.state === 'Success' && hasPrice && isPositive(form.stopLoss);
     case OrdersTypeEnum.TRAILING_STOP:
+      // The form of this order type has no field for the total, so buyers' amounts are validated too.
       return (
         trailingVariationValidation(form).state !== 'Error' &&
         amountValidation(form, context).state === 'Success' &&
-        isPriced
+        hasPrice
       );
     default:
-      return amounts.state === 'Success' && isPriced;
+      return validation.state === 'Success' && hasPrice;
   }
 }
 
@@ -227,14 +241,13 @@ interface Market {
   /** What one unit costs in a market order. */
   estimate: number;
   fees: NonNullable<ZeltoTradeState['tradingFees']>;
+  /** The best prices in the order book: 0 until it is loaded, NaN on a side without offers. */
   best: ZeltoTradeState['priceOrders'];
   /** The currency that the customer receives: buyers the base currency, sellers the quote currency. */
   currency: string;
 }
 
 type Trade = Pick<OrderContext, 'isBuy' | 'type'>;
-
-const orZero = (value: Decimal) => (value.isFinite() ? value : new Decimal(0));
 
 /** Returns what the customer receives before the fee is deducted. */
 function getGrossAmount(
@@ -248,25 +261,29 @@ function getGrossAmount(
   return isMarket ? toDecimal(amount).div(price) : toDecimal(amount);
 }
 
-/** Returns the proceeds and the fee of an order. Orders that wait in the order book pay the lower fee. */
+/** Returns the proceeds and the fee of an order. Orders that wait in the order book pay the maker fee. */
 export function calculateOrderResult(
   form: OrderValues,
   trade: Trade,
   { estimate, fees, best, currency }: Market,
 ) {
   const price = toDecimal(form.unitPrice);
-  const bounds = [best.firstBuyPrice, best.firstSellPrice].map(toDecimal);
+  const bestPrices = [best.firstBuyPrice, best.firstSellPrice].map(toDecimal);
   const isMaker =
     trade.type !== OrdersTypeEnum.MARKET &&
-    // Without an order book it isn't known whether the order will wait, so the higher fee is shown.
-    bounds.every((bound) => bound.gt(0) && (trade.isBuy ? price.lt(bound) : price.gt(bound)));
+    // Without an order book it isn't known whether the order will wait, so the higher taker fee is shown.
+    bestPrices.every(
+      (bestPrice) => bestPrice.gt(0) && (trade.isBuy ? price.lt(bestPrice) : price.gt(bestPrice)),
+    );
+  const feePercentage = fees[isMaker ? 'maker' : 'taker'].fee;
+
+  const grossAmount = getGrossAmount(form, trade, estimate);
   // The market rounds down to the smallest unit of the currency before it deducts the fee.
-  const grossAmount = orZero(getGrossAmount(form, trade, estimate)).toDecimalPlaces(
+  const roundedAmount = (grossAmount.isFinite() ? grossAmount : new Decimal(0)).toDecimalPlaces(
     getPrecision(currency),
     Decimal.ROUND_DOWN,
   );
-  const { fee: percent } = fees[isMaker ? 'maker' : 'taker'];
-  const { fee, rest } = calculateFee(grossAmount, percent, currency);
+  const { fee, rest } = calculateFee(roundedAmount, feePercentage, currency);
   return { estimatedTaxes: fee, amountToReceive: rest };
 }
 
@@ -280,16 +297,19 @@ export interface OrderRequest extends Trade {
  * Converts an amount to a number, rounded down. The balance of a cheap coin can have more digits than a
  * number holds, and rounded up it would be more than the customer has.
  */
-const inNumber = (amount: string): number =>
+const toRoundedDownNumber = (amount: string): number =>
   toDecimal(amount).toSignificantDigits(FLOAT_DIGITS, Decimal.ROUND_DOWN).toNumber();
 
 /**
  * Returns the request body for an order. Each order type has its own fields. In limit and market orders,
  * buyers send the total instead of the amount.
  */
-export function orderBody(form: OrderValues, { pair, isBuy, type, fillOrKill, estimate }: OrderRequest) {
-  const amount = inNumber(form.amount);
-  const request_price = inNumber(form.totalAmount);
+export function createOrderBody(
+  form: OrderValues,
+  { pair, isBuy, type, fillOrKill, estimate }: OrderRequest,
+) {
+  const amount = toRoundedDownNumber(form.amount);
+  const request_price = toRoundedDownNumber(form.totalAmount);
   const order = {
     pair,
     type: isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL,

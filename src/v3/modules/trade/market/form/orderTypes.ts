@@ -81,5 +81,6 @@ export function useGetArticleByCountry(type: OrdersTypeEnum): string | undefined
   const { userProfile } = useProfileTrade();
   const country = helpCountries[userProfile?.country ?? 0];
   const topic = helpTopics[type];
-  return country && topic && `${settings.pages.orderHelp}-${country}-${topic}`;
+  if (!country || !topic) return undefined;
+  return `${settings.pages.orderHelp}-${country}-${topic}`;
 }

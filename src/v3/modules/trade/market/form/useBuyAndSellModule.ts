@@ -6,6 +6,7 @@ import { fetchTradingFees } from '@/money/market/market';
 import { setTradingFees } from '@/money/market/tradeActions';
 import { useProfileTrade, useTradeAccount } from '@/money/market/useMarket';
 import { type ConfirmationValue, isRecent } from '@/money/resources/confirmationValues';
+import { getQueryState } from '@/money/resources/resourceState';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
@@ -18,12 +19,12 @@ import {
   calculateOrderResult,
   canPlaceOrder,
   changeOrderFormValue,
+  createOrderBody,
   emptyForm,
   fillPercentage,
   type InputType,
   inputTypeEnum,
   type OrderForm,
-  orderBody,
   totalAmountValidation,
   trailingVariationValidation,
 } from './orderFormModel';
@@ -51,12 +52,12 @@ interface OrderModuleOptions {
 
 /** Returns the trading account's balances of both currencies; undefined until they are loaded. */
 function useAvailable({ base, quote }: PairSummary) {
-  const { balances, ...reading } = useTradeAccount();
-  const find = (code: string) =>
-    reading.state === 'success'
-      ? (balances.find(({ currency_code }) => currency_code === code)?.available_amount ?? 0)
-      : undefined;
-  return { available: { base: find(base), quote: find(quote) }, reading };
+  const { balances, ...account } = useTradeAccount();
+  const getBalance = (currency: string) => {
+    if (account.state !== 'success') return undefined;
+    return balances.find(({ currency_code }) => currency_code === currency)?.available_amount ?? 0;
+  };
+  return { available: { base: getBalance(base), quote: getBalance(quote) }, account };
 }
 
 type TradingFees = NonNullable<RootState['zeltoTrade']['tradingFees']>;
@@ -66,29 +67,31 @@ function useTradingFees(pairCode: string, side: OrdersSideEnum): ConfirmationVal
   const dispatch = useDispatch<AppDispatch>();
   const store = useStore<RootState>();
   const isFocused = useIsFocused();
-  const value = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees) ?? undefined;
-  const [isError, setFailed] = useState(false);
-  const readAt = useRef(0);
+  const tradingFees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees) ?? undefined;
+  const [isError, setError] = useState(false);
+  const receivedAt = useRef(0);
+
   const loadFees = useCallback(async () => {
-    setFailed(false);
+    setError(false);
     const isSuccess = await dispatch(fetchTradingFees(pairCode, side));
-    if (isSuccess) readAt.current = Date.now();
-    else setFailed(true);
+    if (isSuccess) receivedAt.current = Date.now();
+    else setError(true);
     return isSuccess;
   }, [dispatch, pairCode, side]);
-  // The fees depend on whether the customer buys or sells.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the fees are cleared whenever the side changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: buyers and sellers pay different fees
   useEffect(() => {
     dispatch(setTradingFees(null));
   }, [dispatch, side]);
   useEffect(() => {
     if (isFocused) loadFees();
   }, [isFocused, loadFees]);
+
   return {
-    value,
-    loadState: { state: value ? 'success' : isError ? 'error' : 'loading', retry: loadFees },
+    value: tradingFees,
+    loadState: { state: getQueryState({ data: tradingFees, isFetching: !isError }), retry: loadFees },
     fetchFresh: async () => {
-      if (!isRecent(readAt.current) && !(await loadFees())) throw new Error('The fees could not be read');
+      const hasFreshFees = isRecent(receivedAt.current) || (await loadFees());
+      if (!hasFreshFees) throw new Error('The fees could not be read');
       return store.getState().zeltoTrade.tradingFees ?? undefined;
     },
   };
@@ -103,22 +106,55 @@ function useOrderForm(pairCode: string, operation: OrderSide, refreshUnitPrice: 
   // Another pair has other prices, and an old stop price could trigger the order at once, so the form is
   // cleared. Only the trailing distance stays: it is a percentage and may be meant for the new pair, too. A
   // change between buying and selling clears everything, whether it comes from a tap or from a link.
-  const [filledFor, setFilledFor] = useState({ pairCode, operation });
-  if (filledFor.pairCode !== pairCode || filledFor.operation !== operation) {
-    const isOtherSide = filledFor.operation !== operation;
-    setFilledFor({ pairCode, operation });
-    setForm(({ variationDistance }) => (isOtherSide ? emptyForm : { ...emptyForm, variationDistance }));
+  const [previous, setPrevious] = useState({ pairCode, operation });
+  if (previous.pairCode !== pairCode || previous.operation !== operation) {
+    const hasSideChanged = previous.operation !== operation;
+    setPrevious({ pairCode, operation });
+    setForm(({ variationDistance }) => (hasSideChanged ? emptyForm : { ...emptyForm, variationDistance }));
     setConfirming(false);
   }
 
   const changeForm = (value: string, field: InputType) =>
     setForm((current) => changeOrderFormValue(current, value, field, selectedOrderType.id));
-  const takePrice = useEffectEvent((price: string) => changeForm(price, inputTypeEnum.UNIT_PRICE));
+  const fillInTappedPrice = useEffectEvent(({ price }: TappedPrice) =>
+    changeForm(price, inputTypeEnum.UNIT_PRICE),
+  );
   useEffect(() => {
-    if (refreshUnitPrice) takePrice(refreshUnitPrice.price);
+    if (refreshUnitPrice) fillInTappedPrice(refreshUnitPrice);
   }, [refreshUnitPrice]);
 
   return { form, setForm, changeForm, selectedOrderType, setOrderType, isConfirming, setConfirming };
+}
+
+/**
+ * Checks price and fees before an order is placed. If the customer changes or cancels the order during the
+ * check, the press on the order button is discarded.
+ */
+function useOrderCheck(
+  { form, fillOrKill, isConfirming }: { form: OrderForm; fillOrKill: boolean; isConfirming: boolean },
+  isStillValid: () => Promise<boolean>,
+) {
+  const [isChecking, setChecking] = useState(false);
+  const latestPress = useRef<symbol>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of them discards the press
+  useEffect(
+    () => () => {
+      latestPress.current = undefined;
+      setChecking(false);
+    },
+    [form, fillOrKill, isConfirming],
+  );
+
+  const placeIfValid = async (placeOrder: () => Promise<void>): Promise<void> => {
+    const handlePress = Symbol('order');
+    latestPress.current = handlePress;
+    setChecking(true);
+    const isValid = await isStillValid();
+    if (latestPress.current !== handlePress) return;
+    setChecking(false);
+    if (isValid) await placeOrder();
+  };
+  return { isChecking, placeIfValid };
 }
 
 /** State and actions of the order form, from its values to placing the order. */
@@ -134,21 +170,21 @@ export function useBuyAndSellModule({
   const { userProfile } = useProfileTrade();
 
   const { base, quote, pair } = currentPair;
-  const { available, reading: account } = useAvailable(currentPair);
+  const { available, account } = useAvailable(currentPair);
   const { form, setForm, changeForm, selectedOrderType, setOrderType, isConfirming, setConfirming } =
     useOrderForm(pair.code, operation, refreshUnitPrice);
   const [fillOrKill, setFillOrKill] = useState(false);
   const type = selectedOrderType.id;
-  const clearInputs = () => setForm(emptyForm);
 
   const isBuy = operation === 'buy';
   const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
+  const spendableBalance = isBuy ? available.quote : available.base;
   const fees = useTradingFees(pair.code, side);
 
   const {
     estimateUnitPrice,
     loadingUnitPrice,
-    fact: price,
+    confirmationValue: price,
   } = useGetMarketPrice(
     { base, quote, isBuy, value: isBuy ? form.totalAmount : form.amount },
     type === OrdersTypeEnum.MARKET && isFocused,
@@ -167,41 +203,26 @@ export function useBuyAndSellModule({
   const { isPlacing, place } = usePlaceOrder({ pairCode: pair.code, setLoading });
   // After an order is placed, the form still shows its values. They aren't validated: the money is already
   // spent, so an error about the balance would be misleading.
-  const [placed, setPlaced] = useState<OrderForm>();
+  const [placedForm, setPlacedForm] = useState<OrderForm>();
   // Until the customer's setting is loaded, every order has to be confirmed.
   const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
-  // Without a confirmation the fees aren't shown, so only the price is checked for changes.
+  // The fees are shown only in the confirmation, so without one only the price is checked for changes. Before
+  // the confirmation opens, `isPrice` suppresses the message that the fees have changed, for example because
+  // the customer has switched to another pair.
   const { isStillValid } = useConfirmationValues<{ price: number; fees?: TradingFees }>(
-    // The fees are shown only in the confirmation. Before it opens, `isPrice` suppresses the message that the
-    // fees have changed, for example because the customer has switched to another pair.
     orderConfirmationIsEnable ? { price, fees: { ...fees, isPrice: !isConfirming } } : { price },
   );
-  const [isChecking, setChecking] = useState(false);
-  // The last press of the order button. If the customer changes or cancels the order while price and fees are
-  // being checked, the press is discarded and no order is placed.
-  const standingPress = useRef<symbol>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of them cancels the press
-  useEffect(
-    () => () => {
-      standingPress.current = undefined;
-      setChecking(false);
-    },
-    [form, fillOrKill, isConfirming],
-  );
-  const operateCrypto = async () => {
-    const press = Symbol('order');
-    standingPress.current = press;
-    setChecking(true);
-    const isAgreed = await isStillValid();
-    if (standingPress.current !== press) return;
-    setChecking(false);
-    if (!isAgreed) return;
+  const { isChecking, placeIfValid } = useOrderCheck({ form, fillOrKill, isConfirming }, isStillValid);
+
+  const placeOrder = async () => {
     setConfirming(false);
-    setPlaced(form);
+    setPlacedForm(form);
     trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONFIRM_CONTINUE, eventParams);
     const request = { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice };
-    if (!(await place(orderBody(form, request)))) setPlaced(undefined);
+    const isPossiblyPlaced = await place(createOrderBody(form, request));
+    if (!isPossiblyPlaced) setPlacedForm(undefined);
   };
+  const operateCrypto = () => placeIfValid(placeOrder);
 
   return {
     form,
@@ -213,24 +234,22 @@ export function useBuyAndSellModule({
     handleSelectOrderType: (option: OrderTypeOption) => {
       trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE_OPTION, { order_type_selected: option.label });
       setOrderType(option);
-      clearInputs();
+      setForm(emptyForm);
     },
 
-    /** Whether the balance is known, so that a share of it can be filled in. */
-    canFillPercentage: (isBuy ? available.quote : available.base) !== undefined,
+    canFillPercentage: spendableBalance !== undefined,
     handlePressPercentTag: (percent: number) => {
-      const balance = isBuy ? available.quote : available.base;
-      if (balance === undefined) return;
+      if (spendableBalance === undefined) return;
       trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_PERCENTAGE, {
         type: operation,
         pair_selected: pair.code,
         percentage_selected: percent,
       });
-      setForm((current) => fillPercentage(current, { percent, balance, isBuy, type }));
+      setForm((current) => fillPercentage(current, { percent, balance: spendableBalance, isBuy, type }));
     },
 
     validations:
-      form === placed
+      form === placedForm
         ? undefined
         : {
             total: totalAmountValidation(form, context),
@@ -277,8 +296,8 @@ export function useOrderResult(
 ) {
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees);
   const best = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.priceOrders);
-  const isPriced = selectedOrderType.id !== OrdersTypeEnum.MARKET || estimateUnitPrice > 0;
-  if (!fees || !isPriced) return undefined;
+  const hasPrice = selectedOrderType.id !== OrdersTypeEnum.MARKET || estimateUnitPrice > 0;
+  if (!fees || !hasPrice) return undefined;
   return calculateOrderResult(
     form,
     { isBuy, type: selectedOrderType.id },

@@ -33,7 +33,7 @@ test('replaces an estimate when the order changes, the market crashes or the dev
   await waitFor(() => expect(sandbox.control.requests(PATH).every(({ status }) => status)).toBe(true));
   expect(result.current.estimateUnitPrice).toBe(estimateUnitPrice);
 
-  const price = () => act(() => result.current.fact.fetchFresh());
+  const price = () => act(() => result.current.confirmationValue.fetchFresh());
   sandbox.control.setTradePrice('BTC_USDT', 1.01 * estimateUnitPrice);
   offerAt(70_000);
   expect(await price()).toBe(estimateUnitPrice);

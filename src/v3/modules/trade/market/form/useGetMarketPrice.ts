@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { showTradeFailure } from '@/money/market/failures';
-import { fetchMarketPrice, type MarketPriceQuestion } from '@/money/market/market';
+import { fetchMarketPrice, type MarketPriceRequest } from '@/money/market/market';
 import type { ConfirmationValue } from '@/money/resources/confirmationValues';
 import { store } from '@/store/store';
 
@@ -15,13 +15,22 @@ const REFRESH_INTERVAL_MS = 10_000;
 const MAX_AGE_MS = 3 * REFRESH_INTERVAL_MS;
 
 /** A price that moves by this share within ten seconds means that the market is crashing. */
-const CRASH = 0.05;
-const isNear = (one: number, other: number) => Math.abs(one / other - 1) < CRASH;
+const CRASH_THRESHOLD = 0.05;
+const isNear = (price: number, earlierPrice: number) => Math.abs(price / earlierPrice - 1) < CRASH_THRESHOLD;
 
-const NONE = { question: '', price: 0, at: 0, offer: 0 };
+interface PriceEstimate {
+  /** Identifies the order that the price is for. */
+  orderKey: string;
+  price: number;
+  receivedAt: number;
+  /** The best offer in the order book at that time. */
+  bestOffer: number;
+}
+
+const NO_ESTIMATE: PriceEstimate = { orderKey: '', price: 0, receivedAt: 0, bestOffer: 0 };
 
 /** Returns the best price for an immediate trade: 0 without an order book, NaN if there are no offers. */
-function bestOffer(isBuy: boolean): number {
+function getBestOffer(isBuy: boolean): number {
   const { firstBuyPrice, firstSellPrice } = store.getState().zeltoTrade.priceOrders;
   return Number(isBuy ? firstSellPrice : firstBuyPrice);
 }
@@ -31,25 +40,27 @@ function bestOffer(isBuy: boolean): number {
  * the price that the customer has seen, even if a newer estimate differs. The price is replaced only if the
  * device was asleep or the market has crashed since.
  */
-export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
+export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceRequest, isEnabled: boolean) {
   const [latest] = useState(createLatestRequest);
-  const question = [base, quote, isBuy, value].join();
-  const [response, setAnswer] = useState(NONE);
+  const orderKey = [base, quote, isBuy, value].join();
+  const [estimate, setEstimate] = useState(NO_ESTIMATE);
+
   useEffect(() => {
-    if (!isWanted) return;
-    let isFailing = false;
+    if (!isEnabled) return;
+    let isError = false;
     const requestPrice = async () => {
       const outcome = await attempt(() => latest.ask(() => fetchMarketPrice({ base, quote, isBuy, value })));
       if (outcome.status === 'skipped') return;
       if (outcome.status === 'done') {
         if (!outcome.data.isLatest) return;
-        setAnswer({ question, price: outcome.data.response, at: Date.now(), offer: bestOffer(isBuy) });
+        const price = outcome.data.response;
+        setEstimate({ orderKey, price, receivedAt: Date.now(), bestOffer: getBestOffer(isBuy) });
       } else {
-        setAnswer({ ...NONE, question });
+        setEstimate({ ...NO_ESTIMATE, orderKey });
         // Only the first of several failures in a row is reported.
-        if (!isFailing) showTradeFailure(outcome.failure);
+        if (!isError) showTradeFailure(outcome.failure);
       }
-      isFailing = outcome.status !== 'done';
+      isError = outcome.status !== 'done';
       timer = setTimeout(requestPrice, REFRESH_INTERVAL_MS);
     };
     let timer = setTimeout(requestPrice, DEBOUNCE_MS);
@@ -57,25 +68,27 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
       clearTimeout(timer);
       latest.forget();
     };
-  }, [base, quote, isBuy, value, question, isWanted, latest]);
-  const isAnswered = response.question === question;
-  const estimateUnitPrice = isAnswered ? response.price : 0;
+  }, [base, quote, isBuy, value, orderKey, isEnabled, latest]);
+
+  const isLoaded = estimate.orderKey === orderKey;
+  const estimateUnitPrice = isLoaded ? estimate.price : 0;
+
   const fetchFresh = async () => {
-    const offer = bestOffer(isBuy);
-    const isRecent = elapsedSince(response.at) < MAX_AGE_MS;
-    const isCalm = !response.offer || isNear(offer, response.offer);
-    if (!isWanted || (isRecent && isCalm)) return estimateUnitPrice;
+    const bestOffer = getBestOffer(isBuy);
+    const isRecent = elapsedSince(estimate.receivedAt) < MAX_AGE_MS;
+    const isMarketStable = !estimate.bestOffer || isNear(bestOffer, estimate.bestOffer);
+    if (!isEnabled || (isRecent && isMarketStable)) return estimateUnitPrice;
     const price = await fetchMarketPrice({ base, quote, isBuy, value });
     // In a quiet market the best offer can jump although the price for this amount stays the same.
     if (isRecent && isNear(price, estimateUnitPrice)) return estimateUnitPrice;
-    setAnswer({ question, price, at: Date.now(), offer });
+    setEstimate({ orderKey, price, receivedAt: Date.now(), bestOffer });
     return price;
   };
-  const fact: ConfirmationValue<number> = {
+  const confirmationValue: ConfirmationValue<number> = {
     value: estimateUnitPrice,
     loadState: { state: 'success', retry: () => undefined },
     fetchFresh,
     isPrice: true,
   };
-  return { estimateUnitPrice, loadingUnitPrice: isWanted && !isAnswered, fact };
+  return { estimateUnitPrice, loadingUnitPrice: isEnabled && !isLoaded, confirmationValue };
 }

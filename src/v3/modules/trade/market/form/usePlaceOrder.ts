@@ -4,23 +4,24 @@ import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { storePaymentDetails } from '@/api/pendingPayments';
-import { orderGateway } from '@/api/unknownOutcome';
+import { getOrderGateway } from '@/api/unknownOutcome';
 import { showPaymentToast } from '@/app/shared/toast';
 import { showTradeFailure } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { discardAndReloadOrders, reloadOrders } from '@/money/market/tradeAccount';
 import type { AppDispatch } from '@/store/store';
-import type { orderBody } from './orderFormModel';
+import type { createOrderBody } from './orderFormModel';
 
-type OrderBody = ReturnType<typeof orderBody>;
+type OrderBody = ReturnType<typeof createOrderBody>;
 
 /** Milliseconds that the market takes until an order shows in the balances and lists. */
 const SETTLING = 1_000;
 
 let lastPlacement: Promise<unknown> = Promise.resolve();
+
 /**
- * Resolves once the customer has been told the result of placing the current order. The market may execute
- * the order earlier, and the message about that has to wait.
+ * Resolves once the result of placing the current order has been shown. The market may execute the order
+ * earlier, and the message about that has to wait.
  */
 export const waitForOrderMessage = (): Promise<unknown> => lastPlacement;
 
@@ -30,8 +31,8 @@ interface PlaceOrderOptions {
 }
 
 /**
- * Places an order once. If the response is lost, the customer is told, and the orders and balances are
- * reloaded.
+ * Places an order and never sends it twice. If the response is lost, the customer is told, and the orders and
+ * balances are reloaded.
  */
 export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const { t } = useTranslation();
@@ -46,7 +47,7 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
       { movesMoney: true, isResponseComplete: true, reloadIfUnknown: () => discardAndReloadOrders(pairCode) },
       async () => {
         const amount = 'amount' in body ? body.amount : body.request_price;
-        await storePaymentDetails('ORDER', orderGateway(body.type, body.pair), String(amount));
+        await storePaymentDetails('ORDER', getOrderGateway(body.type, body.pair), String(amount));
         return serviceRequest<object>('POST', endpoints.createOrder, body);
       },
     );
@@ -61,6 +62,7 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     setLoading(false);
     return outcome.status === 'done' || outcome.status === 'unknown';
   };
+
   return {
     isPlacing,
     place: (body: OrderBody) => {

@@ -6,7 +6,10 @@ import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import { ALERT_TYPE, delistingNotices } from './delistingModel';
+import { ALERT_TYPE, getDelistingNotices } from './delistingModel';
+
+/** Space between two notices. */
+const GAP = 12;
 
 const noPairs: readonly PairSummary[] = [];
 
@@ -14,7 +17,7 @@ function useDelisting(pairs: readonly PairSummary[] = noPairs) {
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const networks = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.networks);
   return {
-    delistingAlerts: delistingNotices(
+    delistingAlerts: getDelistingNotices(
       { currencies: Object.values(currencies ?? {}), pairs, networks },
       Date.now(),
     ),
@@ -34,21 +37,23 @@ interface DelistingComponentProps {
 export function DelistingComponent({ pairSummary, currency }: DelistingComponentProps) {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
-  const { delistingAlerts: all, handleKnowMoreAction } = useDelisting(pairSummary);
-  const delistingAlerts = currency ? all.filter(({ code }) => code === currency) : all;
-  if (delistingAlerts.length === 0) return null;
+  const alertWidth = width - 72;
+  const { delistingAlerts, handleKnowMoreAction } = useDelisting(pairSummary);
+  const visibleAlerts = currency ? delistingAlerts.filter(({ code }) => code === currency) : delistingAlerts;
+  if (visibleAlerts.length === 0) return null;
+
   return (
     <View style={styles.row}>
       <SliderIndicator
-        data={delistingAlerts}
+        data={visibleAlerts}
         isDots={false}
         keyExtractor={({ code, textKey }) => `${code} ${textKey}`}
-        snapToInterval={width - 60}
+        snapToInterval={alertWidth + GAP}
         contentContainerStyle={styles.notices}
         renderItem={({ item: { titleKey, textKey, values, alertType } }) => (
           <Alert
             alertType={alertType === ALERT_TYPE.BLOCK ? 'Error' : 'Info'}
-            widthAlert={width - 72}
+            widthAlert={alertWidth}
             titleText={t(titleKey)}
             subtitle={t(textKey, values)}
             showAction
@@ -64,5 +69,5 @@ export function DelistingComponent({ pairSummary, currency }: DelistingComponent
 
 const styles = StyleSheet.create({
   row: { marginLeft: Spacing.space20H, marginBottom: Spacing.space12V },
-  notices: { gap: 12, paddingRight: Spacing.space20H },
+  notices: { gap: GAP, paddingRight: Spacing.space20H },
 });

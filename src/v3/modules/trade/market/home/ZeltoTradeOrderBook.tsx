@@ -23,7 +23,7 @@ export default function ZeltoTradeOrderBook() {
   useEntryRedirects();
   useEffect(() => trackTradeView('view_zeltotrade_home'), []);
 
-  const open = (entry: PairSummary) => {
+  const handleSelectPair = (entry: PairSummary) => {
     trackTrade('select_zeltotrade_paircrypto', { pair_selected: entry.pair.code });
     dispatch(setCurrentPair(entry));
     openRoute({ name: 'ZeltoTradeCurrencyResume' });
@@ -32,7 +32,7 @@ export default function ZeltoTradeOrderBook() {
     <SafeAreaView edges={['top']} style={styles.screen}>
       <HeaderPairsComponent />
       <DelistingComponent pairSummary={pairSummary} />
-      <FilterAndSearchPairs handleSelectPair={open} />
+      <FilterAndSearchPairs handleSelectPair={handleSelectPair} />
     </SafeAreaView>
   );
 }
@@ -43,13 +43,15 @@ export default function ZeltoTradeOrderBook() {
  */
 function useEntryRedirects(): void {
   const isFocused = useIsFocused();
-  const passed = useValidationStatus();
+  const validation = useValidationStatus();
   const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
-  const isPresentationDue = passed.isLoaded && passed.isFullValidated && shouldShowPresentationModule;
+
+  const isPresentationDue = validation.isLoaded && validation.isFullValidated && shouldShowPresentationModule;
   useEffect(() => {
     if (isPresentationDue) openRoute({ name: 'ZeltoTradePresentationTrade' });
   }, [isPresentationDue]);
-  const isBlocked = isFocused && passed.isLoaded && !passed.isFullValidated;
+
+  const isBlocked = isFocused && validation.isLoaded && !validation.isFullValidated;
   useEffect(() => {
     if (!isBlocked) return;
     // Going back from the next screen must lead to the home screen, because this one would open it again.

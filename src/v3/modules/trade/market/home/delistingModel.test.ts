@@ -1,5 +1,5 @@
 import type { PairSummary, TradeCurrencyInfo, TradeNetwork } from '@/store/slices/zeltoTrade';
-import { delistingNotices } from './delistingModel';
+import { getDelistingNotices } from './delistingModel';
 
 const now = Date.parse('2026-06-01T12:00:00Z');
 const inDays = (days: number) => new Date(now + days * 86_400_000).toISOString();
@@ -41,7 +41,7 @@ test.each([
   ['a pair is retired', pair({ status: gone(undefined, 6.9) }), 'pair_inative warning BAT/USDT'],
   ['a pair is suspended', pair({ temporary_disabled: suspended }), 'pair_suspended warning BAT/USDT'],
 ])('chooses the notice if %s', (_, market, expected) => {
-  const notices = delistingNotices({ currencies: [], pairs: [], networks: [], ...market }, now);
+  const notices = getDelistingNotices({ currencies: [], pairs: [], networks: [], ...market }, now);
   const told = notices.map(({ textKey, alertType, values }) => {
     const what = /^zeltotrade_delisting_(.*)_description$/.exec(textKey)?.[1];
     return `${what} ${alertType} ${values.cryptoName ?? values.pairName ?? values.networkName}`;

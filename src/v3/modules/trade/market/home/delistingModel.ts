@@ -12,55 +12,38 @@ interface DelistingNotice {
   alertType: (typeof ALERT_TYPE)[keyof typeof ALERT_TYPE];
 }
 
-const DAY = 86_400_000;
+const WEEK_MS = 7 * 86_400_000;
 
-const timeOf = (date: string | null | undefined) => (date ? Date.parse(date) : Number.NaN);
-const isAhead = (date: string | null | undefined, now: number) => timeOf(date) > now;
+/** NaN without a date, so that every comparison with it is false. */
+const getTime = (date: string | null | undefined) => (date ? Date.parse(date) : Number.NaN);
+const isInFuture = (date: string | null | undefined, now: number) => getTime(date) > now;
 const isWithin7Days = (date: string | null | undefined, now: number) =>
-  isAhead(date, now) && timeOf(date) < now + 7 * DAY;
+  isInFuture(date, now) && getTime(date) < now + WEEK_MS;
 
-interface Retired {
+/** The fields that currencies, networks and pairs have in common. */
+interface Tradable {
   status?: TradeCurrencyInfo['status'];
   temporary_disabled?: TradeCurrencyInfo['temporary_disabled'];
 }
 
-const isInactive = ({ status }: Retired) => status !== undefined && !status.active;
-const isSuspended = ({ temporary_disabled }: Retired, now: number) =>
-  timeOf(temporary_disabled?.start) < now && timeOf(temporary_disabled?.end) > now;
+const isInactive = ({ status }: Tradable) => status !== undefined && !status.active;
+const isSuspended = ({ temporary_disabled }: Tradable, now: number) =>
+  getTime(temporary_disabled?.start) < now && getTime(temporary_disabled?.end) > now;
 
 const toDateAndHour = (date: string | null | undefined) => ({
   date: getFormatDate(date ?? '', 'DD/MM/YYYY'),
   hour: getFormatDate(date ?? '', 'HH:mm'),
 });
 
-type Words = Omit<DelistingNotice, 'code' | 'alertType'>;
-const warning = (code: string, words: Words): DelistingNotice => ({
+const warning = (code: string, texts: Omit<DelistingNotice, 'code' | 'alertType'>): DelistingNotice => ({
   code,
-  ...words,
+  ...texts,
   alertType: ALERT_TYPE.WARNING,
 });
 
-function currencyNotice(currency: TradeCurrencyInfo, now: number): DelistingNotice | undefined {
-  const { code, name, status } = currency;
-  if (isInactive(currency)) {
-    const { trading_interruption_date: tradingEnds, withdrawal_interruption_date: withdrawalsEnd } = status;
-    const titleKey = 'zeltotrade_delisting_currency_inative_title';
-    if (isWithin7Days(tradingEnds, now))
-      return warning(code, {
-        titleKey,
-        textKey: 'zeltotrade_delisting_currency_inative_in_7_days_description',
-        values: { ...toDateAndHour(tradingEnds), cryptoName: code },
-      });
-    if (isAhead(withdrawalsEnd, now))
-      return {
-        code,
-        titleKey,
-        textKey: 'zeltotrade_delisting_currency_inative_description',
-        values: { ...toDateAndHour(withdrawalsEnd), cryptoName: code },
-        alertType: ALERT_TYPE.BLOCK,
-      };
-    return undefined;
-  }
+function getCurrencyNotice(currency: TradeCurrencyInfo, now: number): DelistingNotice | undefined {
+  const { code, name } = currency;
+  if (isInactive(currency)) return getInactiveCurrencyNotice(currency, now);
   if (!isSuspended(currency, now)) return undefined;
   return warning(code, {
     titleKey: 'zeltotrade_delisting_tempory_suspension',
@@ -69,14 +52,39 @@ function currencyNotice(currency: TradeCurrencyInfo, now: number): DelistingNoti
   });
 }
 
-function networkNotice(
+/** Trading ends first. Afterwards the customer can only withdraw the currency, until that ends too. */
+function getInactiveCurrencyNotice(
+  { code, status }: TradeCurrencyInfo,
+  now: number,
+): DelistingNotice | undefined {
+  const { trading_interruption_date, withdrawal_interruption_date } = status;
+  const titleKey = 'zeltotrade_delisting_currency_inative_title';
+  if (isWithin7Days(trading_interruption_date, now)) {
+    return warning(code, {
+      titleKey,
+      textKey: 'zeltotrade_delisting_currency_inative_in_7_days_description',
+      values: { ...toDateAndHour(trading_interruption_date), cryptoName: code },
+    });
+  }
+  if (!isInFuture(withdrawal_interruption_date, now)) return undefined;
+  return {
+    code,
+    titleKey,
+    textKey: 'zeltotrade_delisting_currency_inative_description',
+    values: { ...toDateAndHour(withdrawal_interruption_date), cryptoName: code },
+    alertType: ALERT_TYPE.BLOCK,
+  };
+}
+
+/** `currencyName` is missing if the network is retired or suspended for all its currencies. */
+function getNetworkNotice(
   network: TradeNetwork,
   now: number,
   currencyName?: string,
 ): DelistingNotice | undefined {
-  const { code, name: networkName, status } = network;
-  const names = { networkName, ...(currencyName && { currencyName }) };
-  if (isInactive(network) && isWithin7Days(status.withdrawal_interruption_date, now))
+  const { code, name, status } = network;
+  const names = { networkName: name, ...(currencyName && { currencyName }) };
+  if (isInactive(network) && isWithin7Days(status.withdrawal_interruption_date, now)) {
     return warning(code, {
       titleKey: 'zeltotrade_delisting_network_inative_title',
       textKey: currencyName
@@ -84,6 +92,7 @@ function networkNotice(
         : 'zeltotrade_delisting_network_inative_complete_description',
       values: { ...toDateAndHour(status.withdrawal_interruption_date), ...names },
     });
+  }
   if (!isSuspended(network, now)) return undefined;
   return warning(code, {
     titleKey: 'zeltotrade_delisting_tempory_suspension',
@@ -94,19 +103,20 @@ function networkNotice(
   });
 }
 
-function pairNotice({ pair }: PairSummary, now: number): DelistingNotice | undefined {
-  const { code, name: pairName, status } = pair;
-  if (isInactive(pair) && isWithin7Days(status.withdrawal_interruption_date, now))
+function getPairNotice({ pair }: PairSummary, now: number): DelistingNotice | undefined {
+  const { code, name, status } = pair;
+  if (isInactive(pair) && isWithin7Days(status.withdrawal_interruption_date, now)) {
     return warning(code, {
       titleKey: 'zeltotrade_delisting_pair_inative_title',
       textKey: 'zeltotrade_delisting_pair_inative_description',
-      values: { ...toDateAndHour(status.withdrawal_interruption_date), pairName },
+      values: { ...toDateAndHour(status.withdrawal_interruption_date), pairName: name },
     });
+  }
   if (!isSuspended(pair, now)) return undefined;
   return warning(code, {
     titleKey: 'zeltotrade_delisting_tempory_suspension',
     textKey: 'zeltotrade_delisting_pair_suspended_description',
-    values: { pairName },
+    values: { pairName: name },
   });
 }
 
@@ -118,13 +128,13 @@ interface Market {
 }
 
 /** Returns notices about currencies, networks and pairs that the exchange is retiring or has suspended. */
-export function delistingNotices({ currencies, pairs, networks }: Market, now: number): DelistingNotice[] {
+export function getDelistingNotices({ currencies, pairs, networks }: Market, now: number): DelistingNotice[] {
   return [
     ...currencies.flatMap((currency) => [
-      currencyNotice(currency, now),
-      ...(currency.networks ?? []).map((network) => networkNotice(network, now, currency.name)),
+      getCurrencyNotice(currency, now),
+      ...(currency.networks ?? []).map((network) => getNetworkNotice(network, now, currency.name)),
     ]),
-    ...pairs.map((pair) => pairNotice(pair, now)),
-    ...networks.map((network) => networkNotice(network, now)),
+    ...pairs.map((pair) => getPairNotice(pair, now)),
+    ...networks.map((network) => getNetworkNotice(network, now)),
   ].filter((notice) => notice !== undefined);
 }

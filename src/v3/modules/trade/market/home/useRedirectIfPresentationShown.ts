@@ -25,11 +25,12 @@ export function useRedirectIfPresentationShown() {
     status: HooksStateStatusEnum.IDLE,
   });
   useEffect(() => {
-    let isWanted = true;
+    let isLatest = true;
     const decide = async () => {
+      // If storage can't be read, the customer counts as having seen the introduction.
       const stored =
         isOffered && (await plainStorage.getItem(SHOW_PRESENTATION_MODULE_TRADE).catch(() => 'true'));
-      if (!isWanted) return;
+      if (!isLatest) return;
       setState({
         shouldShowPresentationModule: isOffered && isNewcomer && stored !== 'true',
         status: isOffered ? HooksStateStatusEnum.RESOLVED : HooksStateStatusEnum.REJECTED,
@@ -37,7 +38,7 @@ export function useRedirectIfPresentationShown() {
     };
     decide();
     return () => {
-      isWanted = false;
+      isLatest = false;
     };
   }, [isOffered, isNewcomer]);
   return state;

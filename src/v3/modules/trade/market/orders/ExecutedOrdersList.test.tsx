@@ -5,7 +5,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient } from '@/app/shared/queryClient';
-import { describePair, fetchPairsSummary, loadTradeCurrencies } from '@/money/market/market';
+import { addCurrencyData, fetchPairsSummary, loadTradeCurrencies } from '@/money/market/market';
 import { store } from '@/store/store';
 import { ExecutedOrdersList } from './ExecutedOrdersList';
 
@@ -16,7 +16,7 @@ test("shows no trade as bought or sold until the customer's trading profile is l
   await sandbox.signIn('trader@zelto.test');
   await store.dispatch(loadTradeCurrencies());
   const named = (await fetchPairsSummary()).find(({ pair }) => pair.code === 'BTC_USDT');
-  const pair = named && describePair(named, store.getState().zeltoTrade.currenciesInfoZeltoTrade ?? {});
+  const pair = named && addCurrencyData(named, store.getState().zeltoTrade.currenciesInfoZeltoTrade ?? {});
   sandbox.control.fault('/v2/user/profile', { status: 503, body: '', times: 1 });
   await render(
     <Provider store={store}>

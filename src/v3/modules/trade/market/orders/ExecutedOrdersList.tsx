@@ -28,44 +28,47 @@ interface ExecutedOrdersListProps {
   filterUser?: boolean;
 }
 
+/** Milliseconds between two requests for the trades of all customers. */
 const READ_OTHERS_EVERY = 5_000;
 /** Milliseconds until a new trade is in the market's list. */
 const SETTLING = 1_000;
 
-interface News {
+/** A trade reported by the live feed. */
+interface LiveTrade {
   row: ExecutedRow;
   /** Code of the trade's pair. */
   code: string;
   receivedAt: number;
 }
 
-/** List of the last trades of a pair, with live updates for the customer's own trades. */
-export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedOrdersListProps) {
-  const { t } = useTranslation();
-  const { theme } = useTheme();
+/** Loads the last trades of a pair, with live updates for the customer's own trades. */
+function useExecutedTrades(pairCode: string, filterUser: boolean) {
   const isFocused = useIsFocused();
-  const { code, decimal_places_base, decimal_places_quote } = currentPair.pair;
-  const owner = useProfileTrade();
+  const profile = useProfileTrade();
   const { socketTicket } = useWebsocketTicket();
   const { data, dataUpdatedAt, isPending, refetch } = useQuery({
-    queryKey: [...useCustomerQueryKey('executedTrades'), code, filterUser],
-    queryFn: () => fetchExecutedTrades(code, filterUser),
+    queryKey: [...useCustomerQueryKey('executedTrades'), pairCode, filterUser],
+    queryFn: () => fetchExecutedTrades(pairCode, filterUser),
     staleTime: 0,
     // The live feed reports only the customer's own trades, so those of others are polled.
     refetchInterval: !filterUser && isFocused && pollEvery(READ_OTHERS_EVERY),
   });
-  const [liveTrades, setLiveTrades] = useState<News[]>([]);
-  const [readSoon] = useState(createThrottledLoader);
-  const isNewerThanData = ({ receivedAt }: News) => receivedAt > dataUpdatedAt;
+  const [liveTrades, setLiveTrades] = useState<LiveTrade[]>([]);
+  const [loadThrottled] = useState(createThrottledLoader);
+  const isNewerThanData = ({ receivedAt }: LiveTrade) => receivedAt > dataUpdatedAt;
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: (message) => {
-      const row = parseExecutedOrder(message, code);
-      if (row)
-        setLiveTrades((known) => [{ row, code, receivedAt: Date.now() }, ...known.filter(isNewerThanData)]);
+      const row = parseExecutedOrder(message, pairCode);
+      if (row) {
+        setLiveTrades((trades) => [
+          { row, code: pairCode, receivedAt: Date.now() },
+          ...trades.filter(isNewerThanData),
+        ]);
+      }
       // An order may have been executed in several trades. Only the reloaded list contains all of them.
-      readSoon(async () => {
+      loadThrottled(async () => {
         await new Promise((resolve) => setTimeout(resolve, SETTLING));
         await refetch();
       });
@@ -73,19 +76,32 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
     onReconnect: () => refetch(),
   });
 
-  // Without the customer's trading profile it isn't known whether they bought or sold.
-  const state = combineStates([
-    getQueryState({ data, isFetching: isPending }),
-    ...(filterUser ? [owner.state] : []),
-  ]);
+  // Trades reported live before the last response are already part of it.
+  const newTrades = liveTrades.filter((trade) => trade.code === pairCode && isNewerThanData(trade));
+  return {
+    // Without the customer's trading profile it isn't known whether they bought or sold.
+    state: combineStates([
+      getQueryState({ data, isFetching: isPending }),
+      ...(filterUser ? [profile.state] : []),
+    ]),
+    retry: () => Promise.all([refetch(), profile.retry()]),
+    rows: data && [
+      ...newTrades.map(({ row }) => row),
+      ...data.map((trade, index) => toExecutedRow(trade, profile.userProfile?.uuid, index)),
+    ],
+  };
+}
+
+/** List of the last trades of a pair. */
+export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedOrdersListProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { code, decimal_places_base, decimal_places_quote } = currentPair.pair;
+  const { state, retry, rows } = useExecutedTrades(code, filterUser);
+
   if (state === 'loading') return <ExecutedOrderListSkeleton />;
-  if (state === 'error' || !data)
-    return <LoadError onRetry={() => Promise.all([refetch(), owner.retry()])} />;
-  const rows = [
-    // Trades reported live before the last response are already part of it.
-    ...liveTrades.filter((item) => item.code === code && isNewerThanData(item)).map(({ row }) => row),
-    ...data.map((trade, index) => toExecutedRow(trade, owner.userProfile?.uuid, index)),
-  ];
+  if (state === 'error' || !rows) return <LoadError onRetry={retry} />;
+
   return (
     <View>
       <View style={styles.row}>

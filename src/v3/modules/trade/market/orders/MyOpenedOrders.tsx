@@ -43,7 +43,7 @@ export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpened
           aria-label={t('zeltotrade_widget_orders_secondary_btn_title')}
           testID="cancel-all-orders"
           disabled={isEmpty}
-          onPress={orders.askCancelAll}
+          onPress={orders.openCancelAll}
         />
       </View>
       {isEmpty && <NoOrders />}
@@ -53,13 +53,13 @@ export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpened
           order={order}
           handleOnPress={orders.open}
           isOrderScreen={false}
-          place={index + 1}
+          position={index + 1}
           setLoadingOrders={setLoadingOrders}
         />
       ))}
       <NorvelaModal
         type="FeedBack"
-        show={orders.isAsked}
+        show={orders.isCancelAllOpen}
         onClose={orders.closeCancelAll}
         iconClose
         iconProps={{ iconName: 'IllustrationWarning' }}

@@ -21,22 +21,29 @@ export function OrderList({ currentPair, loading }: OrderListProps) {
   const [loadingOrders, setLoadingOrders] = useState(false);
   // This hook runs on both tabs, because it announces executed orders and reloads the balances.
   const orders = useMyOpenedOrders(currentPair.pair.code, setLoadingOrders);
-  const segment = (isExecuted: boolean, titleKey: string, event: string) => ({
-    title: t(titleKey),
-    onFocus: isExecuted === isExecutedSelected,
-    onPress: () => {
-      trackTrade(event);
-      setExecutedSelected(isExecuted);
-    },
-  });
+
   return (
     <View style={styles.list}>
       <NorvelaSegmentedButton
         size="Large"
         testID="orders-tabs"
         data={[
-          segment(false, 'opened_orders', events.SELECT_ZELTOTRADE_OPEN_ORDERS),
-          segment(true, 'executed', events.SELECT_ZELTOTRADE_CLOSE_ORDERS),
+          {
+            title: t('opened_orders'),
+            onFocus: !isExecutedSelected,
+            onPress: () => {
+              trackTrade(events.SELECT_ZELTOTRADE_OPEN_ORDERS);
+              setExecutedSelected(false);
+            },
+          },
+          {
+            title: t('executed'),
+            onFocus: isExecutedSelected,
+            onPress: () => {
+              trackTrade(events.SELECT_ZELTOTRADE_CLOSE_ORDERS);
+              setExecutedSelected(true);
+            },
+          },
         ]}
       />
       {isExecutedSelected ? (

@@ -25,12 +25,12 @@ export const toExecutedRow = (
 });
 
 /** The live feed sends a pair either as its code or as an object with a `code`. */
-const codeOf = (pair: unknown) =>
+const getPairCode = (pair: unknown) =>
   typeof pair === 'object' && pair !== null && 'code' in pair ? pair.code : pair;
 
 /** Returns the row of an order of this pair that was just executed completely, else undefined. */
 export function parseExecutedOrder({ body }: FeedMessage, pairCode: string): ExecutedRow | undefined {
-  if (body?.status !== 'executed_completely' || codeOf(body.pair) !== pairCode) return undefined;
+  if (body?.status !== 'executed_completely' || getPairCode(body.pair) !== pairCode) return undefined;
   return {
     id: `order ${body.id}`,
     date: String(body.updated_at),

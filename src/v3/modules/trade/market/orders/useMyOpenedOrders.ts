@@ -33,10 +33,11 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
   const isFocused = useIsFocused();
   const opened = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.pairOrders);
   const { socketTicket } = useWebsocketTicket();
-  const [readSoon] = useState(createThrottledLoader);
-  const [isAsked, setAsked] = useState(false);
+  const [loadThrottled] = useState(createThrottledLoader);
+  const [isCancelAllOpen, setCancelAllOpen] = useState(false);
   // Code of the pair whose orders were requested last, once the request has succeeded or failed.
   const [settledPairCode, setSettledPairCode] = useState<string>();
+  const isSettled = settledPairCode === pairCode;
 
   const load = async () => {
     setSettledPairCode(undefined);
@@ -51,47 +52,47 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
     if (isFocused) loadOnFocus();
   }, [isFocused, pairCode]);
 
+  const announceExecutedOrder = async (isSale: boolean) => {
+    const textToast = t(
+      isSale ? 'zeltotrade_opened_sell_orders_executed' : 'zeltotrade_opened_buy_orders_executed',
+    );
+    const hasLoggedOut = createLogoutCheck();
+    await waitForOrderMessage();
+    if (!hasLoggedOut()) showToast(textToast);
+  };
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: ({ body }) => {
-      if (body?.status === 'executed_completely') {
-        const textToast = t(
-          body.side === 'sell'
-            ? 'zeltotrade_opened_sell_orders_executed'
-            : 'zeltotrade_opened_buy_orders_executed',
-        );
-        const hasLoggedOut = createLogoutCheck();
-        waitForOrderMessage().then(() => !hasLoggedOut() && showToast(textToast));
-      }
+      if (body?.status === 'executed_completely') announceExecutedOrder(body.side === 'sell');
       // The orders also change when one of them is executed only in part.
-      if (body) readSoon(() => dispatch(reloadOrders(pairCode)));
+      if (body) loadThrottled(() => dispatch(reloadOrders(pairCode)));
     },
     onReconnect: () => dispatch(reloadOrders(pairCode)),
   });
 
   return {
     opened: opened ?? [],
-    isLoading: !opened && settledPairCode !== pairCode,
-    isError: !opened && settledPairCode === pairCode,
+    isLoading: !opened && !isSettled,
+    isError: !opened && isSettled,
     retry: load,
     open: (order: TradeOrder) => {
       dispatch(setCurrentOrderZeltoTrade(order));
       openRoute({ name: 'ZeltoTradeOrdersDetail' });
     },
 
-    isAsked,
-    askCancelAll: () => {
+    isCancelAllOpen,
+    openCancelAll: () => {
       trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL);
-      setAsked(true);
+      setCancelAllOpen(true);
     },
-    closeCancelAll: () => setAsked(false),
+    closeCancelAll: () => setCancelAllOpen(false),
     onCancelAllBack: () => {
       trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL_BACK);
-      setAsked(false);
+      setCancelAllOpen(false);
     },
     onCancelAll: async () => {
-      setAsked(false);
+      setCancelAllOpen(false);
       setLoadingOrders(true);
       trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL_CONTINUE);
       const reload = () => reloadOrders(pairCode);

@@ -29,26 +29,28 @@ import { BottomSheetCoins } from './BottomSheetCoins';
 interface PairHeaderProps {
   currentPair: PairSummary;
   /** Button that opens the other screen of the pair: the chart or the order form. */
-  other?: { icon: NorvelaSvgName; label: string; onPress: () => void };
+  otherScreen?: { icon: NorvelaSvgName; label: string; onPress: () => void };
 }
 
-const NARROW = 360;
+const NARROW_SCREEN_WIDTH = 360;
 
 /** Header with the current pair, its price change, and a selector for other pairs. */
-export function PairHeader({ currentPair, other }: PairHeaderProps) {
+export function PairHeader({ currentPair, otherScreen }: PairHeaderProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
   const [isPickerOpen, setPickerOpen] = useState(false);
   const { base, quote, pair } = currentPair;
   const { width } = useWindowDimensions();
-  const fontSize = base.length > 5 || (width < NARROW && base.length > 3) ? 'BodyS' : 'BodyM';
+  const maxBaseLength = width < NARROW_SCREEN_WIDTH ? 3 : 5;
+  const fontSize = base.length > maxBaseLength ? 'BodyS' : 'BodyM';
 
-  const choose = (entry: PairSummary) => {
+  const handleSelectPair = (entry: PairSummary) => {
     trackTrade('select_zeltotrade_paircrypto', { pair_selected: entry.pair.code });
     setPickerOpen(false);
     dispatch(setCurrentPair(entry));
   };
+
   return (
     <HeaderBar
       title={`${base}/${quote}`}
@@ -56,14 +58,14 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
       right={
         <View style={layout.buttons}>
           <FavoriteButton key={pair.code} pairCode={pair.code} />
-          {other && (
+          {otherScreen && (
             <HeaderButton
-              name={other.icon}
+              name={otherScreen.icon}
               size={20}
               fill={theme.textColor.primary}
-              aria-label={other.label}
+              aria-label={otherScreen.label}
               testID="pair-other-screen"
-              onPress={other.onPress}
+              onPress={otherScreen.onPress}
               style={layout.button}
             />
           )}
@@ -95,7 +97,11 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
         </Pressable>
         <LiveVariation currentPair={currentPair} fontSize={fontSize} />
       </View>
-      <BottomSheetCoins show={isPickerOpen} onClose={() => setPickerOpen(false)} handleSelectPair={choose} />
+      <BottomSheetCoins
+        show={isPickerOpen}
+        onClose={() => setPickerOpen(false)}
+        handleSelectPair={handleSelectPair}
+      />
     </HeaderBar>
   );
 }
@@ -106,18 +112,22 @@ function LiveVariation({ currentPair, fontSize }: { currentPair: PairSummary; fo
   return <Variation price={last_transaction_unit_price} reference={unit_price_24h} fontSize={fontSize} />;
 }
 
-/** Button that marks a pair as a favourite. It changes at once, and changes back if the back end refuses. */
+/** Button that marks a pair as a favourite, with an optimistic update. */
 function FavoriteButton({ pairCode }: { pairCode: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { favoritePairs, saveFavorites, removeFavorites } = usePairFavorite();
-  const [pressed, setPressed] = useState<boolean>();
-  const isFavorite = pressed ?? favoritePairs.includes(pairCode);
-  const toggle = async () => {
-    setPressed(!isFavorite);
-    await (isFavorite ? removeFavorites : saveFavorites)(pairCode);
-    setPressed(undefined);
+  /** Undefined unless a change is being saved. */
+  const [optimisticFavorite, setOptimisticFavorite] = useState<boolean>();
+  const isFavorite = optimisticFavorite ?? favoritePairs.includes(pairCode);
+
+  const handleToggle = async () => {
+    setOptimisticFavorite(!isFavorite);
+    if (isFavorite) await removeFavorites(pairCode);
+    else await saveFavorites(pairCode);
+    setOptimisticFavorite(undefined);
   };
+
   return (
     <HeaderButton
       name={isFavorite ? 'FavoriteCircle' : 'Favorite'}
@@ -126,8 +136,8 @@ function FavoriteButton({ pairCode }: { pairCode: string }) {
       aria-label={t('favorites')}
       aria-pressed={isFavorite}
       testID="pair-favorite"
-      disabled={pressed !== undefined}
-      onPress={toggle}
+      disabled={optimisticFavorite !== undefined}
+      onPress={handleToggle}
       style={layout.button}
     />
   );

@@ -1,4 +1,4 @@
-import { FORM, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { FORM_ID, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -41,9 +41,9 @@ const isOperation = (side: string | undefined): side is OrderSide => side === 'b
 function useOrderSide() {
   const params = useRouteParams('ZeltoTradeCurrencyResume');
   const [operation, setOperation] = useState<OrderSide>('buy');
-  const [heeded, setHeeded] = useState<typeof params>();
-  if (params !== heeded) {
-    setHeeded(params);
+  const [previousParams, setPreviousParams] = useState<typeof params>();
+  if (params !== previousParams) {
+    setPreviousParams(params);
     if (isOperation(params?.order_type)) setOperation(params.order_type);
   }
   return [operation, setOperation] as const;
@@ -63,7 +63,7 @@ function PairScreen({ currentPair }: { currentPair: PairSummary }) {
     <SafeAreaView edges={['top', 'bottom']} style={styles.screen}>
       <PairHeader
         currentPair={currentPair}
-        other={
+        otherScreen={
           isSectionEnabled(ESection.CHART_ZELTO_TRADE)
             ? {
                 icon: 'Trade',
@@ -89,7 +89,7 @@ function PairScreen({ currentPair }: { currentPair: PairSummary }) {
               />
             </View>
           </View>
-          <View nativeID={FORM} style={layout.form}>
+          <View nativeID={FORM_ID} style={layout.form}>
             <BuyAndSellModule
               currentPair={currentPair}
               operation={operation}

@@ -15,16 +15,17 @@ export function useLinkedOrCurrentPair() {
   const currentPair = useCurrentPair();
   const { pairSummary, error, fetchPairsSummary } = usePairsSummary();
   const linkedPairCode = params?.pair_code;
-  // Each link is followed only once, so that the customer can switch to another pair afterwards.
-  const [followed, setFollowed] = useState<typeof params>();
-  const isAlreadyCurrent = currentPair?.pair.code === linkedPairCode;
-  const isWaiting = linkedPairCode ? params !== followed && !isAlreadyCurrent : !currentPair;
-  if (linkedPairCode && isAlreadyCurrent && params !== followed) setFollowed(params);
+  // Each link selects its pair only once, so that the customer can switch to another pair afterwards.
+  const [handledParams, setHandledParams] = useState<typeof params>();
+  const isNewLink = params !== handledParams;
+  const isLinkedPairCurrent = currentPair?.pair.code === linkedPairCode;
+  const isWaiting = linkedPairCode ? isNewLink && !isLinkedPairCurrent : !currentPair;
+  if (linkedPairCode && isLinkedPairCurrent && isNewLink) setHandledParams(params);
 
   useEffect(() => {
     if (!isWaiting || (linkedPairCode && !pairSummary)) return;
-    const linked = pairSummary?.find(({ pair }) => pair.code === linkedPairCode);
-    if (linked) dispatch(setCurrentPair(linked));
+    const linkedPair = pairSummary?.find(({ pair }) => pair.code === linkedPairCode);
+    if (linkedPair) dispatch(setCurrentPair(linkedPair));
     else navigationService.replace('ZeltoTradeOrderBook');
   }, [dispatch, isWaiting, linkedPairCode, pairSummary]);
 

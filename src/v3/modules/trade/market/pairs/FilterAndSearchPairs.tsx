@@ -13,7 +13,7 @@ import { usePairFavorite, usePairsSummary, usePromotionalPairs } from '@/money/m
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { NoPairs } from './NoPairs';
 import { OrderCategoriesList } from './OrderCategoriesList';
-import { CRIPTOCURRENCY_CODE, FAVORITE_CODE, PROMOTIONAL_CODE, pairsToShow } from './pairsModel';
+import { CRIPTOCURRENCY_CODE, FAVORITE_CODE, getVisiblePairs, PROMOTIONAL_CODE } from './pairsModel';
 import { RowCryptoCoins } from './RowCryptoCoins';
 import { useLivePrices } from './useLivePrices';
 
@@ -30,7 +30,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
   const [search, setSearch] = useState('');
   const [category, setCategory] = useState(CRIPTOCURRENCY_CODE);
   const [isRefreshing, setRefreshing] = useState(false);
-  const priceOf = useLivePrices(pairSummary);
+  const getPrice = useLivePrices(pairSummary);
 
   if (!pairSummary) {
     if (loading) return <FilterAndSearchPairsSkeleton />;
@@ -59,8 +59,8 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
       <StaleMarketNotice style={styles.old} />
       <FlashList
         {...renderAllRowsProps}
-        data={pairsToShow(pairSummary, filter)}
-        extraData={priceOf}
+        data={getVisiblePairs(pairSummary, filter)}
+        extraData={getPrice}
         keyExtractor={({ pair }) => pair.code}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -76,7 +76,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
         }
         ListEmptyComponent={<NoPairs {...loadStates[category]} />}
         renderItem={({ item }) => (
-          <RowCryptoCoins item={item} price={priceOf(item)} handleSelectPair={handleSelectPair} />
+          <RowCryptoCoins item={item} price={getPrice(item)} handleSelectPair={handleSelectPair} />
         )}
       />
     </View>

@@ -1,5 +1,5 @@
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import { mergePrices, type PairsFilter, pairsToShow } from './pairsModel';
+import { getVisiblePairs, mergePrices, type PairsFilter } from './pairsModel';
 
 const pair = (base: string, name: string, usd_volume: string | number, categories: string[] = []) =>
   ({
@@ -36,7 +36,7 @@ test.each<[Partial<PairsFilter>, string]>([
   [{ category: 'defi', search: 'bitcoin' }, ''],
 ])('the filter %j lists the pairs of "%s"', (change, shown) => {
   expect(
-    pairsToShow(pairs, { ...filter, ...change })
+    getVisiblePairs(pairs, { ...filter, ...change })
       .map(({ base }) => base)
       .join(' '),
   ).toBe(shown);

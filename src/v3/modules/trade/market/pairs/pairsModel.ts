@@ -26,7 +26,7 @@ function isInCategory({ pair }: PairSummary, { category, favorites, promotions }
  * Returns how well a pair matches the search, 0 if not at all. One matching word is enough, so that "btc eth"
  * finds both coins. A match in the middle of a name ranks lower, because "Tether" contains "eth", too.
  */
-function fitOf({ pair: { base, quote } }: PairSummary, search: string): number {
+function getMatchRank({ pair: { base, quote } }: PairSummary, search: string): number {
   if (!search) return 1;
   const codes = `${base.code}${quote.code}`.toLowerCase();
   const names = ` ${quote.name} ${base.name}`.toLowerCase();
@@ -38,15 +38,15 @@ function fitOf({ pair: { base, quote } }: PairSummary, search: string): number {
   return words.some((word) => names.includes(word)) ? 1 : 0;
 }
 
-const volumeOf = ({ usd_volume }: PairSummary) => toDecimal(usd_volume).toNumber() || 0;
+const getVolume = ({ usd_volume }: PairSummary) => toDecimal(usd_volume).toNumber() || 0;
 
 /** Returns the pairs that match category and search: the best matches first, then by volume. */
-export const pairsToShow = (pairs: readonly PairSummary[], filter: PairsFilter): PairSummary[] =>
+export const getVisiblePairs = (pairs: readonly PairSummary[], filter: PairsFilter): PairSummary[] =>
   pairs
     .filter((pair) => isInCategory(pair, filter))
-    .map((pair) => ({ pair, fit: fitOf(pair, filter.search), volume: volumeOf(pair) }))
-    .filter(({ fit }) => fit > 0)
-    .sort((one, other) => other.fit - one.fit || other.volume - one.volume)
+    .map((pair) => ({ pair, rank: getMatchRank(pair, filter.search), volume: getVolume(pair) }))
+    .filter(({ rank }) => rank > 0)
+    .sort((a, b) => b.rank - a.rank || b.volume - a.volume)
     .map(({ pair }) => pair);
 
 /** Adds new prices by topic. Returns the same map if none has changed, so that nothing renders again. */
@@ -54,6 +54,6 @@ export function mergePrices(
   prices: ReadonlyMap<string, number>,
   ticks: ReadonlyMap<string, number>,
 ): ReadonlyMap<string, number> {
-  const hasNews = [...ticks].some(([topic, last]) => prices.get(topic) !== last);
-  return hasNews ? new Map([...prices, ...ticks]) : prices;
+  const hasChanged = [...ticks].some(([topic, price]) => prices.get(topic) !== price);
+  return hasChanged ? new Map([...prices, ...ticks]) : prices;
 }

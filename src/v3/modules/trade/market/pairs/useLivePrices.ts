@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
-import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { getPairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { mergePrices } from './pairsModel';
 
@@ -9,7 +9,7 @@ import { mergePrices } from './pairsModel';
 const APPLY_EVERY = 3_000;
 
 const noPrices: ReadonlyMap<string, number> = new Map();
-const topicOf = (pair: PairSummary) => pairTopic(WEBSOCKET_TOPICS.TICKER, pair);
+const getTopic = (pair: PairSummary) => getPairTopic(WEBSOCKET_TOPICS.TICKER, pair);
 
 /** Returns a function that gives the last price of a pair, updated live while the screen is focused. */
 export function useLivePrices(pairs: readonly PairSummary[] = []) {
@@ -17,10 +17,10 @@ export function useLivePrices(pairs: readonly PairSummary[] = []) {
   const [ticks] = useState(() => new Map<string, number>());
   const [prices, setPrices] = useState(noPrices);
   useLiveTopics({
-    topics: pairs.map(topicOf),
+    topics: pairs.map(getTopic),
     onMessage: ({ topic = '', body }) => {
-      const last = Number(body?.last);
-      if (last > 0) ticks.set(topic, last);
+      const lastPrice = Number(body?.last);
+      if (lastPrice > 0) ticks.set(topic, lastPrice);
     },
   });
   // A list that was just loaded is newer than the live prices received before, so these are discarded.
@@ -30,8 +30,8 @@ export function useLivePrices(pairs: readonly PairSummary[] = []) {
   }, [pairs, ticks]);
   useEffect(() => {
     if (!isFocused) return;
-    const timer = setInterval(() => setPrices((known) => mergePrices(known, ticks)), APPLY_EVERY);
+    const timer = setInterval(() => setPrices((current) => mergePrices(current, ticks)), APPLY_EVERY);
     return () => clearInterval(timer);
   }, [isFocused, ticks]);
-  return (pair: PairSummary) => prices.get(topicOf(pair)) ?? pair.last_transaction_unit_price;
+  return (pair: PairSummary) => prices.get(getTopic(pair)) ?? pair.last_transaction_unit_price;
 }
