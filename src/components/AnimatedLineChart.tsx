@@ -10,21 +10,24 @@ const VIEW_BOX_SIZE = 100;
  * because charts are wider than high.
  */
 const MARGIN = { x: 2, y: 5 };
+/**
+ * The smallest change that fills the chart's height, as a share of the highest value. Without it, a stablecoin
+ * would seem to move as much as any other coin.
+ */
+const MIN_RANGE = 0.05;
 const REVEAL_DURATION_MS = 1000;
-
-const placeWithinMargins = (margin: number, share: number) => margin + share * (VIEW_BOX_SIZE - 2 * margin);
 
 /** Returns an SVG path from side to side through all values. Equal values give a flat line in the middle. */
 function getLinePath(values: readonly number[]): string {
   const points = values.length > 1 ? values : [0, 0];
+  const highest = Math.max(...points);
   const lowest = Math.min(...points);
-  const range = Math.max(...points) - lowest;
+  const middle = (highest + lowest) / 2;
+  const range = Math.max(highest - lowest, highest * MIN_RANGE) || 1;
   return points
     .map((value, index) => {
-      const x = placeWithinMargins(MARGIN.x, index / (points.length - 1));
-      const y = range
-        ? VIEW_BOX_SIZE - placeWithinMargins(MARGIN.y, (value - lowest) / range)
-        : VIEW_BOX_SIZE / 2;
+      const x = MARGIN.x + (index / (points.length - 1)) * (VIEW_BOX_SIZE - 2 * MARGIN.x);
+      const y = VIEW_BOX_SIZE / 2 - ((value - middle) / range) * (VIEW_BOX_SIZE - 2 * MARGIN.y);
       return `${index ? 'L' : 'M'}${x.toFixed(2)} ${y.toFixed(2)}`;
     })
     .join('');
@@ -58,7 +61,7 @@ export function AnimatedLineChart({
           d={getLinePath(data)}
           fill="none"
           stroke={theme.stroke[color]}
-          strokeWidth={2}
+          strokeWidth={1.5}
           strokeLinejoin="round"
           strokeLinecap="round"
           vectorEffect="non-scaling-stroke"

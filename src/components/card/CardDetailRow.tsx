@@ -1,4 +1,4 @@
-import { Chip, Spacing } from '@zelto/norvela';
+import { Chip } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ImageBackground, Pressable, StyleSheet } from 'react-native';
@@ -76,7 +76,7 @@ function Strip({ isStopped = false, children }: { isStopped?: boolean; children:
       style={styles.strip}
       imageStyle={styles.picture}
     >
-      <MenuLogo width={28} height={28} fill="#FFFFFF" />
+      <MenuLogo width={28} height={28} fill="#FFFFFF" style={styles.logo} />
       {children}
     </ImageBackground>
   );
@@ -85,12 +85,15 @@ function Strip({ isStopped = false, children }: { isStopped?: boolean; children:
 const styles = StyleSheet.create({
   strip: {
     width: '100%',
-    height: 64,
+    maxWidth: 340,
+    // The proportions of a real card.
+    aspectRatio: 1.586,
     flexDirection: 'row',
-    alignItems: 'center',
+    alignItems: 'flex-end',
     justifyContent: 'space-between',
-    paddingHorizontal: Spacing.space16H,
+    padding: 16,
   },
-  picture: { borderRadius: 12 },
+  logo: { alignSelf: 'flex-start' },
+  picture: { width: '100%', height: '100%', borderRadius: 12 },
   pressed: { opacity: 0.7 },
 });

@@ -48,7 +48,7 @@ export function AmountWithValue({ amount, worth, isCrossedOut = false }: AmountW
         {amount}
       </SingleLineText>
       {worthText && (
-        <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+        <SingleLineText fontSize="BodyS" textColor="muted" textAlign="Right">
           {worthText}
         </SingleLineText>
       )}

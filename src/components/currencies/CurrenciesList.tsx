@@ -110,7 +110,7 @@ export function CurrenciesList({
                 >
                   {name}
                 </TextView>
-                <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+                <TextView fontSize="BodyM" textColor="muted" textAlign="Left">
                   {ticker}
                 </TextView>
               </View>
@@ -125,15 +125,15 @@ export function CurrenciesList({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    list: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
+    list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
     head: { gap: Spacing.space16V, marginBottom: Spacing.space16V },
     section: { marginVertical: Spacing.space8V },
     card: {
       flexDirection: 'row',
       alignItems: 'center',
       gap: Spacing.space12H,
-      paddingHorizontal: Spacing.space12H,
-      marginBottom: Spacing.space12V,
+      padding: 12,
+      marginBottom: Spacing.space8V,
       backgroundColor: theme.bg.neutralLightest,
     },
     names: { flex: 1, minWidth: 68 },

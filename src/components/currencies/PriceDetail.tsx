@@ -21,7 +21,7 @@ export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
   const rate = useRate(ticker, money);
   return (
     <View style={endOfRowStyle}>
-      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+      <TextView fontSize="BodyS" textColor="muted" textAlign="Right">
         {label}
       </TextView>
       <SingleLineText fontSize="BodyS" fontType="Bold" textAlign="Right">

@@ -43,7 +43,7 @@ export function Price({ ticker }: { ticker: string }) {
   }
   return (
     <View style={styles.price}>
-      <SingleLineText fontSize={isWide ? 'SubheadlineM' : 'BodyM'} fontType="Medium" textAlign="Right">
+      <SingleLineText fontSize={isWide ? 'SubheadlineM' : 'BodyM'} fontType="Bold" textAlign="Right">
         {money.price(price, reference)}
       </SingleLineText>
       {price && (
@@ -103,7 +103,7 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
           {currency.name}
         </TextView>
         <View style={styles.ticker}>
-          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
             {ticker}
           </TextView>
           <CurrencyBadges currency={ticker} location="home" />
@@ -154,8 +154,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Spacing.space12H,
-    minHeight: 56,
-    paddingVertical: 2,
+    minHeight: 60,
   },
   rowSkeleton: { height: 44, marginVertical: 6, borderRadius: 10 },
   pressed: { opacity: 0.6 },
@@ -164,9 +163,9 @@ const styles = StyleSheet.create({
   ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   price: { flexShrink: 1, minWidth: 96, minHeight: 40, justifyContent: 'center' },
   /** A fixed share of the row, so that the charts of a list line up. Prices of tens of millions fit in. */
-  besideChart: { flex: 1.7 },
+  besideChart: { flex: 1.5 },
   priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },
-  chart: { width: 56, height: 28 },
+  chart: { width: 44, height: 28 },
 });
 
 const createStyles = (theme: Theme) =>

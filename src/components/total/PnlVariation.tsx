@@ -94,7 +94,7 @@ const createStyles = (theme: Theme) =>
       paddingHorizontal: Spacing.space12H,
       borderWidth: 1,
       borderRadius: 12,
-      borderColor: theme.stroke.neutralLighter,
+      borderColor: theme.stroke.hairline,
     },
     pressed: { opacity: 0.6 },
     side: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },

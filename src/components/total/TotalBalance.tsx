@@ -99,8 +99,7 @@ function VisibilityButton() {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   skeleton: { width: 200, height: 30, borderRadius: 8 },
-  // With hidden overflow, digits would be cut off when the space is a fraction of a pixel too narrow.
-  shrinks: { flexShrink: 1, minWidth: 0, overflow: 'visible' },
+  shrinks: { flexShrink: 1, minWidth: 0 },
   amount: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline', gap: Spacing.space4H },
   eye: { padding: Spacing.space8H },
 });

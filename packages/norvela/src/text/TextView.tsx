@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Platform, type StyleProp, Text, type TextStyle } from 'react-native';
 import { getNewColor, type LegacyColorName } from '../theme/legacyPalette';
-import type { TextColorKey } from '../theme/palettes';
+import { getMutedColor, type TextColorKey } from '../theme/palettes';
 import { useTheme } from '../theme/ThemeProvider';
 import {
   FontSize,
@@ -22,7 +22,11 @@ type Style = Omit<TextStyle, FixedStyleName> & { [Name in FixedStyleName]?: neve
 
 export interface TextViewProps {
   children?: ReactNode;
-  textColor?: TextColorKey | '';
+  /**
+   * `muted` is for labels beside a figure, because in the dark theme `neutralLight` is almost as bright as the
+   * figure.
+   */
+  textColor?: TextColorKey | 'muted' | '';
   /** A legacy colour, used only if `textColor` has its default value. */
   color?: LegacyColorName;
   fontType?: FontTypeName;
@@ -59,7 +63,7 @@ export function TextView({
   style,
   nativeProps,
 }: TextViewProps) {
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const size = FontSize[fontSize];
   const colorKey = textColor === 'neutralDarker' ? getNewColor[color] : textColor;
   const text = withUnbrokenUnits(children);
@@ -77,7 +81,8 @@ export function TextView({
       style={[
         style,
         {
-          color: theme.textColor[colorKey || 'neutralDarker'],
+          color:
+            colorKey === 'muted' ? getMutedColor(themeType) : theme.textColor[colorKey || 'neutralDarker'],
           fontFamily: FontType[fontType],
           fontSize: size,
           textAlign: TextAlignType[textAlign],

@@ -166,8 +166,8 @@ const bg = {
 } satisfies Record<string, ColorPair>;
 
 const stroke = {
-  /** The border of a card, which would otherwise hardly stand out from the background. */
-  hairline: [gray[300], purple[600]],
+  /** The border of a card, which would otherwise hardly stand out from the background, and lines in it. */
+  hairline: [gray[300], purple[400]],
   primaryLight: [violet[400], purple[100]],
   primary: [violet[600], purple[100]],
   primaryDark: [violet[700], purple[200]],
@@ -199,10 +199,10 @@ export const getWhiteTextColor = (themeType: string): TextColorKey =>
   themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
 /**
- * Colour of placeholders. It is paler than typed text, but has enough contrast on the search bar's grey
- * background, where `gray[600]` has slightly too little.
+ * Colour of placeholders and of labels beside a figure. It is paler than typed text and figures, but has enough
+ * contrast on the search bar's grey background, where `gray[600]` has slightly too little.
  */
-export const getPlaceholderColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
+export const getMutedColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
 
 type ThemeIndex = typeof LIGHT | typeof DARK;
 

@@ -12,7 +12,7 @@ import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { useLabel } from '../../labels';
 import { TextView, type TextViewProps } from '../../text/TextView';
 import { FontType } from '../../text/typeScale';
-import { getPlaceholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
+import { getMutedColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import type { InputStageConfig, InputStateType } from './inputStates';
@@ -116,7 +116,7 @@ export function Input({
           {isTrade && leftComponent}
           <TextInput
             allowFontScaling={false}
-            placeholderTextColor={getPlaceholderColor(themeType)}
+            placeholderTextColor={getMutedColor(themeType)}
             aria-invalid={state === 'Error'}
             {...fieldProps}
             // While a password is visible, keyboards would autocorrect it and browsers would send it to a

@@ -2,7 +2,7 @@ import { string } from '@zelto/core-library';
 import { memo, type Ref } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { FontSize, FontType } from '../../text/typeScale';
-import { getPlaceholderColor, type StrokeKey } from '../../theme/palettes';
+import { getMutedColor, type StrokeKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { useStateFromProp } from '../useStateFromProp';
 
@@ -61,7 +61,7 @@ export const OtpInput = memo(function OtpInput({
       allowFontScaling={false}
       value={text}
       placeholder="------"
-      placeholderTextColor={getPlaceholderColor(themeType)}
+      placeholderTextColor={getMutedColor(themeType)}
       keyboardType="number-pad"
       autoComplete="one-time-code"
       underlineColorAndroid="transparent"

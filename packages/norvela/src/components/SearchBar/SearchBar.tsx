@@ -12,7 +12,7 @@ import {
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { useLabel } from '../../labels';
 import { FontSize, FontType } from '../../text/typeScale';
-import { getPlaceholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
+import { getMutedColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { NorvelaTouchableAnimated } from '../NorvelaTouchableAnimated/NorvelaTouchableAnimated';
@@ -83,7 +83,7 @@ export function SearchBar({
             editable={!disabled}
             autoCapitalize="none"
             style={[styles.input, inputStyle]}
-            placeholderTextColor={getPlaceholderColor(themeType)}
+            placeholderTextColor={getMutedColor(themeType)}
             selectionColor={theme.textColor.primary}
             {...inputProps}
           />

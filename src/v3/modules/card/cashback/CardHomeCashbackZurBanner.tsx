@@ -86,6 +86,6 @@ const createStyles = (theme: Theme) =>
       paddingHorizontal: Spacing.space16H,
       borderWidth: 1,
       borderRadius: 12,
-      borderColor: theme.stroke.neutralLighter,
+      borderColor: theme.stroke.hairline,
     },
   });

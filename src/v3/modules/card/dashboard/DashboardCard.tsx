@@ -124,7 +124,7 @@ const createStyles = (theme: Theme) =>
     content: {
       flexGrow: 1,
       paddingTop: Spacing.space16V,
-      paddingHorizontal: Spacing.space24H,
+      paddingHorizontal: Spacing.space20H,
       paddingBottom: Spacing.space16V,
     },
   });

@@ -64,7 +64,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           {row.amount}
         </SingleLineText>
         {row.secondAmount && (
-          <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+          <SingleLineText fontSize="BodyS" textColor="muted" textAlign="Right">
             {row.secondAmount}
           </SingleLineText>
         )}
@@ -108,13 +108,13 @@ const styles = StyleSheet.create({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    line: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
+    line: { borderBottomWidth: 1, borderBottomColor: theme.stroke.hairline },
     icon: {
       width: 36,
       height: 36,
       borderRadius: 18,
       borderWidth: 1,
-      borderColor: theme.stroke.neutralLighter,
+      borderColor: theme.stroke.hairline,
       alignItems: 'center',
       justifyContent: 'center',
     },

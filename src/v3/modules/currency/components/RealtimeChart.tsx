@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Loader, Spacing, useTheme } from '@zelto/norvela';
+import { Card, Loader, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -12,7 +12,7 @@ import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { LoadError } from '@/components/LoadError';
-import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { SingleLineText } from '@/components/SingleLineText';
 import { filterPricedDays } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
 import { resources } from '@/money/resources/resources';
@@ -67,9 +67,6 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   );
 }
 
-/** Keeps an empty line as high as one with text. */
-const NON_BREAKING_SPACE = '\u00a0';
-
 interface PricesChartProps {
   currency: string;
   localCurrency: string;
@@ -100,14 +97,15 @@ function PricesChart({ currency, localCurrency, prices, color }: PricesChartProp
       <View style={styles.prices}>
         {selectedPoint ? (
           <>
-            <CalculatorRow text={t('purchase_price')} value={price(selectedPoint.buy_rate, localCurrency)} />
-            {/* Two rows, as when no day is selected, so that the chart doesn't move. */}
-            <CalculatorRow text={selectedPoint.date} value={NON_BREAKING_SPACE} />
+            <LabelledPrice label={t('purchase_price')} price={price(selectedPoint.buy_rate, localCurrency)} />
+            <TextView fontSize="BodyS" textColor="muted" textAlign="Right">
+              {selectedPoint.date}
+            </TextView>
           </>
         ) : (
           <>
-            <CalculatorRow text={t('sale_price')} value={price(rate?.sell_rate, quoteCurrency)} />
-            <CalculatorRow text={t('purchase_price')} value={price(rate?.buy_rate, quoteCurrency)} />
+            <LabelledPrice label={t('sale_price')} price={price(rate?.sell_rate, quoteCurrency)} />
+            <LabelledPrice label={t('purchase_price')} price={price(rate?.buy_rate, quoteCurrency)} />
           </>
         )}
       </View>
@@ -122,9 +120,30 @@ function PricesChart({ currency, localCurrency, prices, color }: PricesChartProp
   );
 }
 
+/** The label comes first in the code, so that screen readers say it before the price. */
+function LabelledPrice({ label, price }: { label: string; price: string }) {
+  return (
+    <View style={styles.price}>
+      <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
+        {label}
+      </TextView>
+      <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        {price}
+      </SingleLineText>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   loader: { height: 240 },
   /** Fills the card's remaining height, so that the chart ends at the card's bottom edge. */
-  prices: { flexGrow: 1, minHeight: 72, paddingHorizontal: Spacing.space16H },
+  prices: {
+    flexGrow: 1,
+    minHeight: 72,
+    flexDirection: 'row',
+    gap: Spacing.space16H,
+    paddingHorizontal: Spacing.space16H,
+  },
+  price: { flex: 1, flexDirection: 'column-reverse', justifyContent: 'flex-end', gap: 2 },
 });

@@ -95,7 +95,7 @@ function Detail({ currency }: { currency: string }) {
         refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={handleRefresh} />}
       >
         <View style={styles.balance}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
+          <TextView fontSize="BodyM" textColor="muted" textAlign="Left" isHeading>
             {t('my_balance')}
           </TextView>
           <View style={styles.balanceRow}>
@@ -107,7 +107,7 @@ function Detail({ currency }: { currency: string }) {
             </View>
           </View>
           {currency !== localCurrency && (
-            <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+            <TextView fontSize="BodyM" textColor="muted" textAlign="Left">
               {`≈ ${amount({ amount: worth, currency: localCurrency })}`}
             </TextView>
           )}

@@ -139,10 +139,10 @@ function QuotesItem({ data, onPress }: { data: PairSummaryResponse; onPress?: ()
     >
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.grows}>
         {base}
-        <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
+        <TextView fontSize="SubheadlineM" textColor="muted">{`/${quote}`}</TextView>
       </TextView>
       <View>
-        <TextView fontSize="BodyM" fontType="Medium" textAlign="Right">
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right">
           {formatWithDecimals(price, pair.decimal_places_quote, quote)}
         </TextView>
         <TextView

@@ -53,14 +53,14 @@ export function SwapCurrencyInput({
   const { format } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const borderColor = {
-    default: theme.stroke.neutralLighter,
+    default: theme.stroke.hairline,
     success: theme.textColor.success,
     error: theme.textColor.error,
   }[state];
 
   return (
     <Card disabledOnPress shadowDisabled style={[styles.card, { borderColor }]}>
-      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+      <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
         {label}
       </TextView>
       <View style={styles.row}>
@@ -88,7 +88,7 @@ export function SwapCurrencyInput({
       </View>
       {currency && (
         <View style={styles.balance}>
-          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
             {`${t('swap_amount_text')}: ${format({ value: balance, currency, withTicker: false })}`}
           </TextView>
           {onUseMax && balance !== '' && (

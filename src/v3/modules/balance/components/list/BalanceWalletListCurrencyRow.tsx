@@ -70,7 +70,7 @@ const createStyles = (theme: Theme) =>
       gap: Spacing.space12H,
       paddingVertical: 4,
     },
-    divided: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
+    divided: { borderBottomWidth: 1, borderBottomColor: theme.stroke.hairline },
     pressed: { opacity: 0.6 },
     coin: { borderRadius: 18, overflow: 'hidden', backgroundColor: theme.bg.neutralDark },
     names: { flex: 1, gap: 2 },

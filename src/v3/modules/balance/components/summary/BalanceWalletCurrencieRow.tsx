@@ -100,7 +100,7 @@ const createStyles = (theme: Theme) =>
       justifyContent: 'center',
       borderRadius: 20,
       borderWidth: 1,
-      borderColor: theme.stroke.neutralLighter,
+      borderColor: theme.stroke.hairline,
     },
     line: {
       flex: 1,

@@ -104,7 +104,7 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     list: { marginTop: Spacing.space24V, gap: Spacing.space12V },
     accounts: { paddingVertical: Spacing.space4V },
-    divider: { height: 1, backgroundColor: theme.stroke.neutralLighter },
+    divider: { height: 1, backgroundColor: theme.stroke.hairline },
     orvane: { paddingVertical: Spacing.space16V },
     orvaneRow: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
     orvaneTexts: { flex: 1, gap: 2 },
