@@ -285,7 +285,7 @@ test('a customer who leaves during a payment finds its result when going back, n
   await text(page, '+54 9 11').click();
   await expect.poll(() => sandbox.lastMessage(customer, 'sms')?.code).toBeTruthy();
   const { arrived } = sandbox.hold('/api/v3/transactions/', { method: 'POST' });
-  await codeField(page).fill(lastCode(sandbox, customer));
+  await codeField(page).fill(await lastCode(sandbox, customer));
   await button(page, 'Continue').click();
   await arrived;
 

@@ -175,3 +175,9 @@ describe('session', () => {
     expect((await ask((await refresh(fresh.refresh)).body.access)).status).toBe(200);
   });
 });
+
+test('the client for tests refuses a customer whose login needs a second factor', async () => {
+  await expect(sandbox.caller.signedIn('sms@zelto.test')).rejects.toThrow(
+    "sms@zelto.test can't log in with only a password",
+  );
+});

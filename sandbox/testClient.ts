@@ -39,13 +39,20 @@ export function createTestClient(url: string) {
       headers,
     });
 
+  /** Logs in a customer who needs only a password, and returns the tokens of the session. */
+  const getTokens = async (username: string, headers?: Record<string, string>) => {
+    const { status, body } = await login(username, {}, headers);
+    if (body.access) return body as { access: string; refresh: string };
+    throw new Error(`${username} can't log in with only a password: ${status} ${JSON.stringify(body)}`);
+  };
+
   return {
     call,
     login,
+    getTokens,
     /** Logs in a customer who needs only a password, and returns a function for requests in that session. */
     async signedIn(username: string) {
-      const { body } = await login(username);
-      const token: string = body.access;
+      const { access: token } = await getTokens(username);
       return (path: string, options: CallOptions = {}) => call(path, { token, ...options });
     },
   };

@@ -16,7 +16,7 @@ export interface Row {
   send(page: Page, sandbox: Control): Promise<unknown>;
   /** Visible only after the back end has accepted the request. Absent if the screen shows nothing then. */
   success?(page: Page): Locator;
-  /** A field, and the typed value that must still be there after a failure. */
+  /** A field, and the typed value that must still be there after a failure. Not with `closesScreen`. */
   kept?(page: Page): [Locator, string];
   /**
    * Until the outcome of this payment is known, no other one can be sent, and the customer is told the

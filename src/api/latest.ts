@@ -19,8 +19,8 @@ export interface Latest {
  *
  * ```ts
  * const quotes = createLatestRequest();
- * const outcome = await quotes.ask((signal) => fetchQuote(pair, amount, signal));
- * if (outcome.isCurrent) show(outcome.answer);
+ * const result = await quotes.ask((signal) => fetchQuote(pair, amount, signal));
+ * if (result.isLatest) show(result.response);
  * ```
  */
 export function createLatestRequest(): Latest {

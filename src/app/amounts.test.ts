@@ -54,7 +54,8 @@ const less = (value: string | undefined) => toDecimal(value).neg().toFixed();
  */
 type Flow = (amount: string) => Promise<Record<string, string | undefined>>;
 
-const terms = { fee: '1', alternativeFee: '0.75', ticker: 'BTC', moneyTicker: 'ARS' };
+const fees = { fee: '1', alternativePercentage: '0.75', alternativeTicker: 'ZLT' };
+const terms = { fees, ticker: 'BTC', moneyTicker: 'ARS' };
 const order = { currency_pair: 'BTC_ARS', gateway: 'balance', gateway_data: {} };
 const askPrice = () =>
   post(`${txs}promises/`, { currency_pair: order.currency_pair, alt_currency_pair: 'ZLT_ARS' });
@@ -65,7 +66,7 @@ const buy =
     const { uuid: promise, buy_rate: rate, alt_sell_rate: alternativeRate } = await askPrice();
     const told = calculatePurchase({ ...terms, amount, rate, alternativeRate });
     await post(txs, { ...order, txn_type: 'BUY', amount, promise, alternative_fee });
-    expect(toDecimal(told.fee).plus(told.received).toFixed()).toBe(toDecimal(amount).toFixed());
+    expect(toDecimal(told.fee).plus(told.rest).toFixed()).toBe(toDecimal(amount).toFixed());
     return alternative_fee
       ? { ARS: less(amount), BTC: told.alternative.crypto, ZLT: less(told.alternative.fee) }
       : { ARS: less(amount), BTC: told.crypto };
@@ -74,13 +75,12 @@ const buy =
 const sell =
   (alternative_fee: boolean): Flow =>
   async (crypto) => {
-    const { uuid: promise, sell_rate: rate, alt_sell_rate: rewardRate } = await askPrice();
-    const reward = { rewardRate, rewardBalance: '0', rewardTicker: 'ZLT' };
-    const told = calculateSale({ ...terms, ...reward, crypto, rate });
+    const { uuid: promise, sell_rate: rate, alt_sell_rate: alternativeRate } = await askPrice();
+    const told = calculateSale({ ...terms, crypto, rate, alternativeRate });
     await post(txs, { ...order, txn_type: 'SELL', amount: crypto, promise, alternative_fee });
     return alternative_fee
-      ? { BTC: less(crypto), ARS: told.amount, ZLT: less(told.feeInRewards) }
-      : { BTC: less(crypto), ARS: told.total };
+      ? { BTC: less(crypto), ARS: told.alternative.rest, ZLT: less(told.alternative.fee) }
+      : { BTC: less(crypto), ARS: told.rest };
   };
 
 /** In Mexico, Spain and Uruguay, the money from a sale is paid out at once and never reaches the balance. */
@@ -117,7 +117,7 @@ const pay: Flow = async (amount) => {
   const { uuid: promise, rate } = await post(`${txs}promises/pay/`, question);
   const gateway_data = { destination_payment_id: 'CAFELUNA' };
   await post(txs, { txn_type: 'PAY', gateway: 'coelsa', promise, gateway_data });
-  return { BTC: less(calculateCost(Number(amount), rate, 'BTC').toFixed()) };
+  return { BTC: less(calculateCost(Number(amount), rate).toFixed()) };
 };
 
 const overMercadoPago =
@@ -164,7 +164,7 @@ const buyForWallet: Flow = async (amount) => {
   const { network, low: network_fee } = (await call(`${txs}fees/network-fee/ETH/`)).body;
   const told = calculateCashIn({
     amount,
-    commission: terms.fee,
+    commission: fees.fee,
     networkFee: network_fee,
     rate,
     currency: 'ARS',

@@ -43,15 +43,15 @@ describe('keys pressed with two thumbs at once', () => {
     fireEvent(key(changed.target), name, { nativeEvent: { touches: down, changedTouches: [changed] } });
 
   async function keypad() {
-    const typed: string[] = [];
-    await render(<Keyboard onPress={(pressed) => typed.push(pressed)} />);
+    const typedKeys: string[] = [];
+    await render(<Keyboard onPress={(pressed) => typedKeys.push(pressed)} />);
     const layout = { width: 300, height: 200 };
     await fireEvent(key('1').parent as never, 'layout', { nativeEvent: { layout } });
-    return typed;
+    return typedKeys;
   }
 
   test('are typed on iOS, which reports a press for the first key only', async () => {
-    const typed = await keypad();
+    const typedKeys = await keypad();
     const [left, right, again] = [finger('a', '1'), finger('b', '3'), finger('c', '1')];
     await touch('touchStart', left, [left]);
     await touch('touchStart', right, [left, right]);
@@ -61,18 +61,18 @@ describe('keys pressed with two thumbs at once', () => {
     await touch('touchEnd', right, [again]);
     await touch('touchEnd', again, []);
     await fireEvent.press(key('1'));
-    expect(typed).toEqual(['1', '3', '1']);
+    expect(typedKeys).toEqual(['1', '3', '1']);
   });
 
   test('are typed on Android, which sends both touches to the first key and reports the press last', async () => {
     jest.replaceProperty(Platform, 'OS', 'android');
-    const typed = await keypad();
+    const typedKeys = await keypad();
     const [left, right] = [finger('a', '4'), finger('b', '4', 250, -25)];
     await touch('touchStart', left, [left]);
     await touch('touchStart', right, [left, right]);
     await touch('touchEnd', left, [right]);
     await touch('touchEnd', right, []);
     await fireEvent.press(key('4'));
-    expect(typed).toEqual(['4', '3']);
+    expect(typedKeys).toEqual(['4', '3']);
   });
 });

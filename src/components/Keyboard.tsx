@@ -54,11 +54,11 @@ export function Keyboard({
   const characters = [...keys];
   const { decimalSeparator } = useNumberFormat();
 
-  const type = (key: string) => {
+  const handleKey = (key: string) => {
     playKeyHaptic('keyboardPress');
     onPress(key === '.' ? decimalSeparator : key);
   };
-  const multiTouch = useMultiTouchKeys(characters, type);
+  const multiTouch = useMultiTouchKeys(characters, handleKey);
   useTypedKeys(keypadRef, (key) => {
     // A typed point or comma is accepted if the keypad has a decimal key, and is passed on unchanged. In some
     // countries it groups thousands, so the code that reads the amount decides what it means.
@@ -99,12 +99,12 @@ function CharacterKey({ character, ...events }: PressableProps & { character: st
   const { decimalSeparator } = useNumberFormat();
   const isBackspace = character === BACKSPACE_KEY;
   // Shows the country's decimal separator. Where points group thousands, a point would be misread.
-  const shown = character === '.' ? decimalSeparator : character;
+  const label = character === '.' ? decimalSeparator : character;
   return (
     <Pressable
       testID={`input-keyboard-${character}`}
       role="button"
-      aria-label={isBackspace ? t('keyboard_delete') : shown}
+      aria-label={isBackspace ? t('keyboard_delete') : label}
       style={styles.key}
       {...events}
     >
@@ -114,7 +114,7 @@ function CharacterKey({ character, ...events }: PressableProps & { character: st
             <Backspace width={28} height={28} fill={theme.textColor.error} />
           ) : (
             <TextView fontSize="DisplayL" textColor="neutralDark">
-              {shown}
+              {label}
             </TextView>
           )}
         </View>

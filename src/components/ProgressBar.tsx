@@ -30,9 +30,9 @@ export function ProgressBar({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const stepsPercentage = (100 * actualStep) / numberOfSteps;
-  const width = Math.min(Math.max(progress ?? stepsPercentage, 0), 100);
+  const percentage = Math.min(Math.max(progress ?? stepsPercentage, 0), 100);
   const isLimitNearlyUsedUp = limitsBar && stepsPercentage >= LIMIT_WARNING_PERCENTAGE;
-  const fill = isLimitNearlyUsedUp
+  const fillColors = isLimitNearlyUsedUp
     ? ([theme.bg.error, theme.bg.error] as const)
     : (colors ?? [theme.bg.gradientMainEndLighter, theme.stroke.primary]);
   return (
@@ -41,16 +41,16 @@ export function ProgressBar({
       aria-label={t('progress_bar')}
       aria-valuemin={0}
       aria-valuemax={100}
-      aria-valuenow={Math.round(width)}
+      aria-valuenow={Math.round(percentage)}
       style={[styles.track, { backgroundColor: theme.bg.neutralDark }, style]}
     >
       <LinearGradient
-        colors={fill}
+        colors={fillColors}
         start={{ x: 0, y: 0.5 }}
         end={{ x: 1, y: 0.5 }}
-        style={[styles.fill, { width: `${width}%` }]}
+        style={[styles.fill, { width: `${percentage}%` }]}
       />
-      {stop && width < 100 && <View style={[styles.stop, { backgroundColor: fill[1] }]} />}
+      {stop && percentage < 100 && <View style={[styles.stop, { backgroundColor: fillColors[1] }]} />}
     </View>
   );
 }

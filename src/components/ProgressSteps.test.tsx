@@ -68,8 +68,8 @@ async function flow(props: Partial<ComponentProps<typeof ProgressSteps>> = {}) {
   );
   return ref;
 }
-const next = (...given: Parameters<StepPageProps['onPressNext']>) =>
-  act(async () => page.onPressNext(...given));
+const pressNext = (...args: Parameters<StepPageProps['onPressNext']>) =>
+  act(async () => page.onPressNext(...args));
 /**
  * Presses the hardware back key. Like Android, calls the newest listener first and stops at the first one
  * that handles the key.
@@ -80,13 +80,13 @@ const expectShown = (text: string) => expect(screen.getByText(text)).toBeOnTheSc
 
 test('goes forward to the end, jumps to the step that a page asks for, and starts over', async () => {
   const ref = await flow();
-  await next();
+  await pressNext();
   expectShown('second');
-  await next(true, 0);
+  await pressNext(true, 0);
   expectShown('first');
-  await next(true, 2);
+  await pressNext(true, 2);
   expectShown('third');
-  await next(true, undefined, { pin: 'set' });
+  await pressNext(true, undefined, { pin: 'set' });
   expect(onFinish.mock.calls).toEqual([[{ pin: 'set' }]]);
   expectShown('third');
   await act(async () => ref.current?.resetSteps());
@@ -95,8 +95,8 @@ test('goes forward to the end, jumps to the step that a page asks for, and start
 
 test('the hardware back key and the chevron go back a step, and leave the flow on the first step', async () => {
   await flow();
-  await next();
-  await next();
+  await pressNext();
+  await pressNext();
   await hardwareBack();
   expectShown('second');
   await fireEvent.press(screen.getByTestId('btn-back-chevron'));
@@ -108,7 +108,7 @@ test('the hardware back key and the chevron go back a step, and leave the flow o
 test('a page is told whether it is shown for the first time', async () => {
   await flow({ steps: steps.map((step) => ({ ...step })) });
   expect(page.firstMount).toBe(true);
-  await next();
+  await pressNext();
   expect(page.firstMount).toBe(true);
   await hardwareBack();
   expect(page.firstMount).toBe(false);
@@ -117,14 +117,14 @@ test('a page is told whether it is shown for the first time', async () => {
 test('a step with a route ends the flow and opens the route instead of a page', async () => {
   const leading = [steps[0], { ...steps[1], navigate: 'After' as never }] as FlowStep[];
   await flow({ steps: leading, validation: { data: { first_name: 'Ana' } } });
-  await next();
+  await pressNext();
   expect(onFinish.mock.calls).toEqual([[{}, true]]);
   expectShown('{"name":"Ana"}');
 });
 
 test('the close button asks for confirmation before it leaves the flow', async () => {
   await flow({ steps: steps.map((step) => ({ ...step, showProgress: true })) });
-  await next();
+  await pressNext();
   await fireEvent.press(screen.getByTestId('btn-back'));
   await fireEvent.press(screen.getByText('No, continue'));
   expectShown('second');
@@ -143,6 +143,6 @@ test.each([
   ],
 ])('the back chevron is %s', async (_name, props, chevrons) => {
   await flow(props);
-  await next(true, 2);
+  await pressNext(true, 2);
   expect(screen.queryAllByTestId('btn-back-chevron')).toHaveLength(chevrons);
 });

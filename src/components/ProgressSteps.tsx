@@ -49,12 +49,14 @@ export function ProgressSteps<Shared extends object = object>({
   const styles = useThemeAwareObject(createStyles);
   const [isLeaveConfirmationOpen, setLeaveConfirmationOpen] = useState(false);
   const firstName = validation?.data?.first_name ?? undefined;
-  const { step, index, isLast, resetSteps, leave, page } = useFlowSteps(
-    steps,
-    onFinish,
-    firstName,
-    backhandling,
-  );
+  const {
+    step,
+    index,
+    isLast,
+    resetSteps,
+    leave,
+    page: flowControls,
+  } = useFlowSteps(steps, onFinish, firstName, backhandling);
   useImperativeHandle(ref, () => ({ resetSteps }));
 
   if (steps.length === 0) return null;
@@ -69,7 +71,7 @@ export function ProgressSteps<Shared extends object = object>({
     const { nameEvent, ...params } = step.segmentEvent;
     logEvent(actionEvent(nameEvent, params));
   };
-  const header: FlowHeaderProps = {
+  const headerProps: FlowHeaderProps = {
     canGoBack: (step.back ?? true) && step.options?.headerShow !== false,
     canCancel: step.cancel,
     alwaysBack,
@@ -77,7 +79,7 @@ export function ProgressSteps<Shared extends object = object>({
     cancelIsBack: step.cancelIsBack,
     actualStepComponent: step,
     isLastStep: () => isLast,
-    onPressBack: page.onPressBack,
+    onPressBack: flowControls.onPressBack,
     toggleModal,
     onTouchLeftIcon: logStepEvent,
     onTouchRightIcon: logStepEvent,
@@ -95,9 +97,9 @@ export function ProgressSteps<Shared extends object = object>({
         contentContainerStyle={step.displayAsView ? styles.fill : styles.grow}
       >
         <View style={[styles.fill, isPhotoComponent && styles.photo, isLast && lastStepStyle]}>
-          <Header {...header} />
+          <Header {...headerProps} />
           <View style={isPhotoComponent ? styles.fill : styles.content}>
-            <Page key={step.name} {...page} {...pageProps} />
+            <Page key={step.name} {...flowControls} {...pageProps} />
           </View>
           {(showProgress || isPhotoComponent) && (
             <LeaveConfirmation isVisible={isLeaveConfirmationOpen} toggle={toggleModal} leave={leave} />

@@ -20,25 +20,25 @@ export function QuessaRow() {
   const themedStyles = useThemeAwareObject(createStyles);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const { executive, isLoading } = useSelector(quessaSelector);
-  const person = executive?.data;
-  const hasNoAdviser = !isLoading && !person;
+  const adviser = executive?.data;
+  const hasNoAdviser = !isLoading && !adviser;
   if (!isPremium || hasNoAdviser) return null;
 
-  const address = person?.whatsapp_url;
+  const chatUrl = adviser?.whatsapp_url;
   return (
     <Card
       testID="dashboard-component-quessa-row"
       style={styles.card}
-      onPress={address ? () => Linking.openURL(address).catch(() => undefined) : undefined}
+      onPress={chatUrl ? () => Linking.openURL(chatUrl).catch(() => undefined) : undefined}
     >
       <View style={styles.row}>
         <View style={themedStyles.icon}>
           <NorvelaSvg name="Whatsapp" width={25} height={25} color={{ fill: theme.textColor.primary }} />
         </View>
         <View style={styles.texts}>
-          {person ? (
+          {adviser ? (
             <TextView fontSize="BodyM" textAlign="Left">
-              {`${person.first_name ?? ''} ${person.last_name ?? ''}`.trim()}
+              {`${adviser.first_name ?? ''} ${adviser.last_name ?? ''}`.trim()}
             </TextView>
           ) : (
             <NorvelaSkeleton>

@@ -12,9 +12,9 @@ interface SkeletonRowsProps {
 export const SkeletonRows = ({ heights, gap = 12, borderRadius = 8, style }: SkeletonRowsProps) => (
   <NorvelaSkeleton>
     <View style={[{ gap }, style]}>
-      {heights.map((height, row) => (
+      {heights.map((height, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the bars are never reordered
-        <View key={row} style={{ height, borderRadius }} />
+        <View key={index} style={{ height, borderRadius }} />
       ))}
     </View>
   </NorvelaSkeleton>

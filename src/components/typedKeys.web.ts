@@ -10,7 +10,7 @@ const preventFocus = (event: Event) => event.preventDefault();
 
 /** Lets the customer type on the visible keypad with the computer's keyboard. */
 export const useTypedKeys: typeof Contract = (keypad, onPress) => {
-  const type = useEffectEvent((event: KeyboardEvent) => {
+  const handleKeyDown = useEffectEvent((event: KeyboardEvent) => {
     // In the browser, the ref of a view is its DOM element.
     const element = keypad.current as unknown as Element | null;
     const isInField = event.target instanceof Element && event.target.closest('input, textarea, select');
@@ -25,11 +25,11 @@ export const useTypedKeys: typeof Contract = (keypad, onPress) => {
 
   useEffect(() => {
     const element = keypad.current as unknown as Element | null;
-    const listen = (event: KeyboardEvent) => type(event);
-    window.addEventListener('keydown', listen);
+    const listener = (event: KeyboardEvent) => handleKeyDown(event);
+    window.addEventListener('keydown', listener);
     element?.addEventListener('mousedown', preventFocus);
     return () => {
-      window.removeEventListener('keydown', listen);
+      window.removeEventListener('keydown', listener);
       element?.removeEventListener('mousedown', preventFocus);
     };
   }, [keypad]);

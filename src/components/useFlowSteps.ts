@@ -48,12 +48,12 @@ const mountedSteps = new WeakSet<object>();
 
 /**
  * Keeps the current step of a flow and moves between the steps. If the flow continues on another route, that
- * route gets `name` as a parameter.
+ * route gets `firstName` as its parameter `name`.
  */
 export function useFlowSteps<PageProps>(
   steps: readonly FlowStep<PageProps>[],
   onFinish: FinishFlow,
-  name = '',
+  firstName = '',
   /** Whether the back key goes one step back. Otherwise it leaves the flow. */
   isBackKeyHandled = true,
 ) {
@@ -94,7 +94,7 @@ export function useFlowSteps<PageProps>(
     const nextRoute = steps[index + 1]?.navigate;
     if (nextRoute) {
       onFinish(data, true);
-      navigation.dispatch(CommonActions.navigate(nextRoute, { name }, { pop: true }));
+      navigation.dispatch(CommonActions.navigate(nextRoute, { name: firstName }, { pop: true }));
       return;
     }
     if (Platform.OS === 'ios') playHaptic('impactMedium');

@@ -23,16 +23,18 @@ const isBackAction = (action: NavigationAction) => action.type === 'GO_BACK' || 
  * button return to the previous step, and leave the route only from the first step. `leave` closes the route
  * at once.
  */
-export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { leave: () => void } {
+export function useInnerSteps({ steps: stepCount, back: goBack, isBusy = false }: InnerSteps): {
+  leave: () => void;
+} {
   const navigation = useNavigation();
   // A ref, because `leave` closes the screen before the next render.
   const isLeaving = useRef(false);
   const closeScreen = useCloseScreen();
-  const countSteps = useSetInnerStepCount();
+  const setStepCount = useSetInnerStepCount();
 
-  const isBackIntercepted = steps > 0 || isBusy;
+  const isBackIntercepted = stepCount > 0 || isBusy;
   const handleBack = () => {
-    if (!isBusy) back();
+    if (!isBusy) goBack();
   };
 
   useBackKeyOverride(handleBack, isBackIntercepted);
@@ -40,7 +42,7 @@ export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { le
     if (isBackAction(action) && !isLeaving.current) handleBack();
     else navigation.dispatch(action);
   });
-  useEffect(() => countSteps(steps), [countSteps, steps]);
+  useEffect(() => setStepCount(stepCount), [setStepCount, stepCount]);
 
   return {
     leave: () => {

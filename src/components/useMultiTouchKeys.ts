@@ -24,9 +24,8 @@ interface KeyTouch {
  * React Native's press events follow one finger at a time, and drop or delay the presses of the others. Keys
  * that are touched by several fingers at once are therefore typed here, when each finger is lifted.
  */
-export function useMultiTouchKeys(keys: readonly string[], type: (key: string) => void) {
-  /** Size of one key. */
-  const size = useRef({ width: 1, height: 1 });
+export function useMultiTouchKeys(keys: readonly string[], onKey: (key: string) => void) {
+  const keySize = useRef({ width: 1, height: 1 });
   /** By touch identifier. */
   const keyTouches = useRef(new Map<unknown, KeyTouch>());
   const expiryTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -34,8 +33,8 @@ export function useMultiTouchKeys(keys: readonly string[], type: (key: string) =
   const getKeyAt = (index: number, { locationX, locationY }: GestureResponderEvent['nativeEvent']) => {
     if (Platform.OS !== 'android') return keys[index] ?? '';
     // Android reports all touches to the first finger's key. Other keys are found by their distance from it.
-    const column = (index % COLUMNS) + Math.floor(locationX / size.current.width);
-    const row = Math.floor(index / COLUMNS) + Math.floor(locationY / size.current.height);
+    const column = (index % COLUMNS) + Math.floor(locationX / keySize.current.width);
+    const row = Math.floor(index / COLUMNS) + Math.floor(locationY / keySize.current.height);
     const isOnKeypad = column >= 0 && column < COLUMNS;
     // The biometric key is a space, which isn't typed.
     return (isOnKeypad && keys[row * COLUMNS + column]?.trim()) || '';
@@ -56,7 +55,7 @@ export function useMultiTouchKeys(keys: readonly string[], type: (key: string) =
       const keyTouch = keyTouches.current.get(touch.identifier);
       if (!keyTouch?.isMultiTouch || keyTouch.isTyped) continue;
       keyTouch.isTyped = true;
-      if (keyTouch.key) type(keyTouch.key);
+      if (keyTouch.key) onKey(keyTouch.key);
     }
     if (nativeEvent.touches.length > 0) return;
     expiryTimer.current = setTimeout(() => keyTouches.current.clear(), PRESS_DELAY_MS);
@@ -66,7 +65,7 @@ export function useMultiTouchKeys(keys: readonly string[], type: (key: string) =
 
   return {
     handleLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-      size.current = { width: layout.width / COLUMNS, height: (layout.height * COLUMNS) / keys.length };
+      keySize.current = { width: layout.width / COLUMNS, height: (layout.height * COLUMNS) / keys.length };
     },
     getTouchHandlers: (index: number): Pick<PressableProps, 'onTouchStart' | 'onTouchEnd'> => ({
       onTouchStart: (event) => handleTouchStart(index, event),
@@ -80,7 +79,7 @@ export function useMultiTouchKeys(keys: readonly string[], type: (key: string) =
         return;
       }
       if (keyTouch) keyTouch.isTyped = true;
-      type(key);
+      onKey(key);
     },
     /** Keeps a key that is held down from being typed when it is released. */
     handleLongPress: (key: string) => {

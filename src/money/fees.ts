@@ -1,7 +1,20 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
+import { isNumericAmount } from './amounts';
+import type { Fees } from './gateways/gatewayActions';
 
 type Amount = Decimal | string | number;
+
+export type FeeState = 'charged' | 'none' | 'unknown';
+
+/**
+ * Returns whether a fee or its percentage is charged. If it is missing or isn't a number, it is unknown. Choose
+ * the text for a fee by this state, with a text for each state.
+ */
+export function getFeeState(fee: unknown): FeeState {
+  if (!isNumericAmount(fee)) return 'unknown';
+  return toDecimal(fee).isZero() ? 'none' : 'charged';
+}
 
 /**
  * Rounds a calculated amount to the smallest unit of its currency, in which it is booked. Halves are rounded
@@ -22,16 +35,53 @@ export function calculateProceeds(coins: Amount, price: Amount, percent: Amount,
   return { amount, ...calculateFee(amount, percent, money) };
 }
 
+export interface TradeTerms {
+  /** What the coins are worth, in money. */
+  amount: Amount;
+  moneyTicker: string;
+  fees: Fees;
+  /** The price of the other coin that can pay the fee, and the customer's balance of it after the trade. */
+  alternativeRate?: Amount;
+  alternativeBalance?: Amount;
+}
+
 /**
- * Returns a fee of `percent` on an amount if it is paid in a coin that costs `price`; undefined if the coin
- * has no price.
+ * Returns what a purchase or a sale costs, and what is left of its amount. `alternative` has the same values if
+ * another coin pays the fee. Its `fee` is undefined if that coin has no price.
  */
-export function calculateFeeInCoins(
-  amount: Amount,
-  percent: Amount,
-  price: Amount,
-  coin: string,
-): Decimal | undefined {
-  if (!toDecimal(price).gt(0)) return undefined;
-  return roundToUnit(toDecimal(amount).times(percent).div(100).div(price), coin);
+export function calculateTradeCosts({
+  amount,
+  moneyTicker,
+  fees,
+  alternativeRate = 0,
+  alternativeBalance = 0,
+}: TradeTerms) {
+  const { fee, rest } = calculateFee(amount, fees.fee, moneyTicker);
+  const { alternativePercentage: percentage, alternativeTicker: currency = '' } = fees;
+  const alternativeFee = toDecimal(alternativeRate).gt(0)
+    ? roundToUnit(toDecimal(amount).times(percentage).div(100).div(alternativeRate), currency)
+    : undefined;
+  return {
+    percentage: fees.fee,
+    fee: fee.toFixed(),
+    currency: moneyTicker,
+    rest: rest.toFixed(),
+    alternative: {
+      percentage,
+      fee: alternativeFee?.toFixed(),
+      currency,
+      rest: toDecimal(amount).toFixed(),
+      feeInMoney: calculateFee(amount, percentage, moneyTicker).fee.toFixed(),
+      isEnough: alternativeFee !== undefined && toDecimal(alternativeBalance).gte(alternativeFee),
+    },
+  };
+}
+
+/**
+ * Returns the price of a coin including what a purchase costs: the whole amount divided by this price gives the
+ * coins that arrive.
+ */
+export function getPriceWithFee(rate: Amount, { fee }: Fees): string {
+  const shareAfterFee = toDecimal(1).minus(toDecimal(fee).div(100));
+  return toDecimal(rate).div(shareAfterFee).toString();
 }

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { getFeeState } from './fees';
 import { useMoneyFormat } from './useMoneyFormat';
 
 interface FeeTexts {
@@ -47,8 +48,9 @@ export function useFeeFormat(action: FeeAction) {
     formatFeeRate: (percentage: Percentage) => `${t('fee')} ${feeRate(percentage)}`,
     /** Below the field for an amount: "Zelto Fee 4,5 %: 12,30 ARS", or "No fees". */
     formatFeeLine: ({ percentage, fee, currency }: Fee) => {
-      if (freeTextKey && Number(percentage) === 0) return t(freeTextKey);
-      return `${t('zelto_fee')} ${feeRate(percentage)}: ${format({ value: fee, currency })}`;
+      const line = `${t('zelto_fee')} ${feeRate(percentage)}: ${format({ value: fee, currency })}`;
+      const texts = { charged: line, none: freeTextKey ? t(freeTextKey) : line, unknown: line };
+      return texts[getFeeState(percentage)];
     },
     /** For a `CalculatorRow`. `worth` is what the fee is worth in another currency, already formatted. */
     getFeeRow: ({ percentage, fee, currency, worth }: Fee & { worth?: string }) => ({

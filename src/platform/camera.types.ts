@@ -12,7 +12,7 @@ export interface Photo {
    * True if the user chose a file instead of taking a photo. The document in it isn't aligned with the frame
    * on the screen.
    */
-  isSelected?: boolean;
+  isFromFile?: boolean;
 }
 
 export interface PhotoSettings {

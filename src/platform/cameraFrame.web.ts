@@ -56,6 +56,6 @@ export function takePhoto(
     uri,
     ...size,
     ...(base64 && { base64: uri.slice(uri.indexOf(',') + 1) }),
-    ...(preview instanceof HTMLImageElement && { isSelected: true }),
+    ...(preview instanceof HTMLImageElement && { isFromFile: true }),
   };
 }

@@ -21,18 +21,25 @@ export interface RequestConfig {
  */
 export async function APIConfig(userPart?: string, extraHeaders?: Record<string, string>) {
   const token = await SessionManager.getInstance().checkAccessToken();
-  return createRequestConfig(token, userPart, extraHeaders);
+  return createRequestConfig({ token, userPart, extraHeaders });
+}
+
+interface RequestConfigOptions {
+  /** The access token of a session. */
+  token?: string;
+  userPart?: string;
+  extraHeaders?: Record<string, string>;
 }
 
 /**
  * Same as `APIConfig`, with a given token or without any. A login is sent without one, since the previous
  * session may be another customer's.
  */
-export async function createRequestConfig(
-  token: string | undefined,
-  userPart?: string,
-  extraHeaders: Record<string, string> = {},
-): Promise<RequestConfig> {
+export async function createRequestConfig({
+  token,
+  userPart,
+  extraHeaders = {},
+}: RequestConfigOptions = {}): Promise<RequestConfig> {
   const [language, sessionId, identity] = await Promise.all([
     getLanguage(),
     readSessionId(),

@@ -15,10 +15,20 @@ type RawApi = { [Name in Verb]: (...request: Parameters<FetchApi[Name]>) => Prom
 
 /**
  * Returns a client for one request to the back ends. `constantKey`, the type of the request's action, decides
- * whether a fresh store slice is returned instead and how failures are shown. `forceFetch` always asks the
- * back end. If `handleErrors` is false, only a lost connection is shown to the user. If `useInterceptors` is
- * false, the caller gets the platform's own responses and errors and handles all of them. With a `config`,
- * the session isn't checked, and the response is returned even if the user has logged out meanwhile.
+ * whether a fresh store slice is returned instead and which failures are shown to the user. `forceFetch`
+ * always asks the back end. If `handleErrors` is false, only a lost connection is shown to the user. If
+ * `useInterceptors` is false, the caller gets the platform's own responses and errors and handles all of them.
+ * With a `config`, the session isn't checked, and the response is returned even if the user has logged out
+ * meanwhile.
+ *
+ * | `constantKey` | lost connection | refusal (400, 403, 405, 409) | back-end error (500) |
+ * |---|---|---|---|
+ * | `BACKGROUND_REQUEST` | hidden | hidden | hidden |
+ * | in `BACKEND_IGNORED_ERRORS` | shown | hidden, except an exceeded limit | hidden |
+ * | in `TOLD_IN_PLACE` | shown | shown | hidden |
+ * | any other | shown | shown | shown |
+ *
+ * For the keys in `WITHOUT_CONNECTION_TOAST`, a lost connection is hidden too.
  */
 export function createApi(
   constantKey: string,
@@ -58,7 +68,7 @@ export async function createApi(
   }
 
   const expires = await plainStorage.getItem(SESSION_EXPIRES_KEY).catch(() => null);
-  const requestConfig = config ?? (await createRequestConfig(token));
+  const requestConfig = config ?? (await createRequestConfig({ token }));
   const knownSession = { sessionId: requestConfig.sessionId, expires };
   const api = new FetchApi(requestConfig);
   if (!useInterceptors) return api;

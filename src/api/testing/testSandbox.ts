@@ -18,6 +18,10 @@ export const answeringTimers: Parameters<typeof jest.useFakeTimers>[0] = {
   doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
 };
 
+let pendingRequests = 0;
+/** Whether the application has sent a request that has no response yet. */
+export const hasPendingRequests = (): boolean => pendingRequests > 0;
+
 /**
  * Starts a sandbox for one test file and sends the application's requests there. Call this at the top of the
  * file. Each test begins with new data and without a session.
@@ -28,7 +32,12 @@ export function testSandbox() {
   beforeAll(async () => {
     sandbox = await startSandbox();
     globalThis.fetch = async (url, options) => {
-      const response = await nodeFetch(String(url).replace(settings.sandbox, sandbox.url), options);
+      pendingRequests += 1;
+      const response = await nodeFetch(String(url).replace(settings.sandbox, sandbox.url), options).finally(
+        () => {
+          pendingRequests -= 1;
+        },
+      );
       return Object.defineProperty(response, 'url', { value: String(url) });
     };
   });
@@ -65,8 +74,8 @@ export function testSandbox() {
     /** Logs in a customer whose login needs nothing but the password. */
     async signIn(email: string): Promise<void> {
       const headers = { 'X-Mobile-Device-Id': await device.getDeviceId() };
-      const { body } = await createTestClient(sandbox.url).login(email, {}, headers);
-      await SessionManager.getInstance().setTokens(body.access, body.refresh);
+      const { access, refresh } = await createTestClient(sandbox.url).getTokens(email, headers);
+      await SessionManager.getInstance().setTokens(access, refresh);
     },
   };
 }

@@ -52,7 +52,7 @@ const CLOSING_MS = 600;
 function HoldDialogsWhileClosing() {
   useEffect(
     () => () => {
-      const unblockDialogs = blockDialogs(undefined, false);
+      const unblockDialogs = blockDialogs({ closesNotices: false });
       setTimeout(unblockDialogs, CLOSING_MS);
     },
     [],

@@ -1,6 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react-native';
 import { getAccountSuccess } from '@/api/actions/accountActions';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { showValidationModal } from '@/app/shared/validationPrompt';
@@ -8,6 +6,7 @@ import '@/i18n/i18n';
 import { setLogged } from '@/store/appActions';
 import { validationConstants } from '@/store/constants/validationConstants';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { ModalValidation } from './ModalValidation';
 
 jest.mock('@/app/lock/appLock', () => ({ useUnlockPending: () => false }));
@@ -36,12 +35,6 @@ test.each([
     payload: { data: { data: { id: '1', process } } },
   });
   store.dispatch(showValidationModal('ButtonMethod'));
-  await render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <ModalValidation />
-      </NavigationContainer>
-    </Provider>,
-  );
+  await renderScreen(ModalValidation);
   expect(screen.getByText(title)).toBeOnTheScreen();
 });

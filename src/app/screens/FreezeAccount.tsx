@@ -10,7 +10,7 @@ import { Layout } from '@/components/Layout';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
-import { freezeUser } from '@/v3/modules/auth/services/loginActions';
+import { freezeUser } from '@/v3/modules/auth/services/freezeUser';
 import { logout } from '@/v3/modules/auth/services/logout';
 
 /**

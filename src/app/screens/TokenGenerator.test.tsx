@@ -1,15 +1,11 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen, userEvent } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, screen, userEvent } from '@testing-library/react-native';
 import { clipboard } from '@/platform/clipboard';
-import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { totpService } from '@/v3/modules/auth/services/totpService';
 import { generateCode } from '../../../sandbox/world/secondFactor';
 import TokenGenerator from './TokenGenerator';
 
 const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
-const Stack = createNativeStackNavigator();
 const codeAt = (seconds: number) => generateCode(secret, seconds).replace(/^(...)/, '$1 ');
 
 beforeEach(() => {
@@ -19,16 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const open = (params?: { token: string }) =>
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="TokenGenerator" component={TokenGenerator} initialParams={params} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+const open = (params?: { token: string }) => renderScreen(TokenGenerator, { params });
 const passSeconds = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1_000));
 
 test('shows the current code, also after a pause in the background', async () => {

@@ -95,9 +95,12 @@ function showBlockingAlert(
       }
     },
   }));
-  const unblockDialogs = blockDialogs(() => {
-    hideAlert = showNativeAlert({ ...alert, buttons, onDismiss: handleClose });
-  }, closesNotices);
+  const unblockDialogs = blockDialogs({
+    onFree: () => {
+      hideAlert = showNativeAlert({ ...alert, buttons, onDismiss: handleClose });
+    },
+    closesNotices,
+  });
 }
 
 /**

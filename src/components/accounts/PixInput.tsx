@@ -28,15 +28,15 @@ export function PixInput({ type, value, onChangeType, onChangeText, inputState }
   const { t } = useTranslation();
   const { keyboardType, labelKey } = pixTypesConfig[type];
   const mask = getPixMask(type, value);
-  const shown = mask ? formatWithMask(mask, value) : value;
+  const maskedKey = mask ? formatWithMask(mask, value) : value;
 
   const handleChangeText = (text: string) => {
     // One typed character never changes the type: that would replace the field while the customer types.
-    const isTyped = text.slice(0, -1) === shown;
+    const isTyped = text.slice(0, -1) === maskedKey;
     const pastedType = isTyped ? undefined : detectPixType(text);
-    const kind = pastedType ?? type;
-    if (kind !== type) onChangeType(kind);
-    onChangeText(cleanPixKeyInput(kind, text));
+    const newType = pastedType ?? type;
+    if (newType !== type) onChangeType(newType);
+    onChangeText(cleanPixKeyInput(newType, text));
   };
   const handlePaste = async () => {
     const text = await clipboard.read(true).catch(() => '');
@@ -54,7 +54,7 @@ export function PixInput({ type, value, onChangeType, onChangeText, inputState }
       iconTestID="cashout-pix-button-paste"
       onPressIcon={handlePaste}
       textInputProps={{
-        value: shown,
+        value: maskedKey,
         placeholder: mask ? formatWithMask(mask, SAMPLE_DIGITS) : undefined,
         keyboardType,
         returnKeyType: 'next',

@@ -20,7 +20,7 @@ export function AmountBox({ amount, ticker = '', conversion, isEstimate, image }
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { isCodeFirst } = useNumberFormat();
-  const code = (text: string) => (
+  const renderTicker = (text: string) => (
     <Text allowFontScaling={false} style={{ color: theme.textColor.neutralDark }}>
       {text}
     </Text>
@@ -29,9 +29,9 @@ export function AmountBox({ amount, ticker = '', conversion, isEstimate, image }
     <Card disabledOnPress style={styles.box}>
       {image ? <CachedCoinImage currency={ticker} width={55} height={55} style={styles.logo} /> : null}
       <SingleLineText fontSize="DisplayL" fontType="Bold">
-        {isCodeFirst ? code(`${ticker} `) : null}
+        {isCodeFirst ? renderTicker(`${ticker} `) : null}
         {amount}
-        {isCodeFirst ? null : code(` ${ticker}`)}
+        {isCodeFirst ? null : renderTicker(` ${ticker}`)}
       </SingleLineText>
       {conversion ? (
         <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralLight">

@@ -12,16 +12,16 @@ interface AmountEntryProps extends Omit<CryptoInputProps, 'ref' | 'changeValue' 
 }
 
 /** An amount of money with its keypad. */
-export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
+export function AmountEntry({ entry, children, ...inputProps }: AmountEntryProps) {
   const defaultRef = useRef<CryptoInputHandle>(null);
-  const handle = entry ?? defaultRef;
+  const inputRef = entry ?? defaultRef;
   return (
     <ScrollView
       contentContainerStyle={styles.entry}
       alwaysBounceVertical={false}
       keyboardShouldPersistTaps="handled"
     >
-      <CryptoInput ref={handle} {...input} />
+      <CryptoInput ref={inputRef} {...inputProps} />
       {/* On small phones the notes shrink and scroll, so that no key covers the button below. */}
       <ScrollView
         style={styles.notes}
@@ -33,8 +33,8 @@ export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
         {children}
       </ScrollView>
       <Keyboard
-        onPress={(key) => handle.current?.changeValue(key)}
-        clearAll={() => handle.current?.fillFiat(0)}
+        onPress={(key) => inputRef.current?.changeValue(key)}
+        clearAll={() => inputRef.current?.fillFiat(0)}
         containerStyle={styles.keys}
       />
     </ScrollView>

@@ -51,7 +51,7 @@ const MAX_LARGE_TYPE_LENGTH = 12;
 const MAX_LENGTH = 24;
 
 /** Text field for an amount of bitcoins, which is typed in BTC, in satoshis or in money. */
-export function BitcoinAmount({ money, price, onChange, balance, error }: BitcoinAmountProps) {
+export function BitcoinAmount({ money: localCurrency, price, onChange, balance, error }: BitcoinAmountProps) {
   useAutoRefresh();
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -59,34 +59,35 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
   const { format } = useMoneyFormat();
   const numberFormat = useNumberFormat();
   const [entry, setEntry] = useState(EMPTY_BITCOIN_ENTRY);
-  const [lastTyped, setLastTyped] = useState<AmountFieldValue>();
+  const [lastTypedValue, setLastTypedValue] = useState<AmountFieldValue>();
   // After a change of the unit or "use all", the field shows a converted amount instead of the typed one.
-  const isTypedAmount = lastTyped?.amount === entry.typed;
+  const isTypedAmount = lastTypedValue?.amount === entry.typed;
 
-  const accept = (next: BitcoinEntry) => {
-    setEntry(next);
-    onChange(next.bitcoins, next.isLocalCurrency ? next.typed : undefined);
+  const updateEntry = (newEntry: BitcoinEntry) => {
+    setEntry(newEntry);
+    onChange(newEntry.bitcoins, newEntry.isLocalCurrency ? newEntry.typed : undefined);
   };
 
-  // When the price changes, typed money stays and buys another amount of bitcoins. Bitcoins that were typed
-  // or filled in stay, and their value in money changes.
-  const convert = useEffectEvent(() => {
+  // An amount that was typed in the local currency stays, and its bitcoins are recalculated. If the bitcoins
+  // were typed or filled in, they stay, and their value in the local currency is recalculated.
+  const handlePriceChange = useEffectEvent(() => {
     if (!entry.isLocalCurrency) return;
-    if (isTypedAmount) accept(editBitcoinEntry(entry, entry.typed, price));
-    else if (price) accept(changeUnit(entry, {}, price));
+    if (isTypedAmount) updateEntry(editBitcoinEntry(entry, entry.typed, price));
+    else if (price) updateEntry(changeUnit(entry, {}, price));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the price changes
-  useEffect(() => convert(), [price]);
+  useEffect(() => handlePriceChange(), [price]);
 
   const mask = { ...numberFormat, precision: getFieldDecimals(entry) };
-  const typed = isTypedAmount ? lastTyped : maskAmount(entry.typed, mask);
-  const { shown } = typed;
-  const unit = entry.isLocalCurrency ? money : entry.unit;
+  const fieldValue = isTypedAmount ? lastTypedValue : maskAmount(entry.typed, mask);
+  const { shown: fieldText } = fieldValue;
+  const unit = entry.isLocalCurrency ? localCurrency : entry.unit;
   const errorText = hasFractionalSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
 
   const formatEquivalent = () => {
     const converted = getConvertedAmount(entry, price);
-    if (converted.isLocalCurrency) return format({ value: price && converted.amount, currency: money });
+    if (converted.isLocalCurrency)
+      return format({ value: price && converted.amount, currency: localCurrency });
     if (entry.unit === 'BTC') return format({ value: converted.amount, currency: 'BTC' });
     return `${maskAmount(converted.amount, { ...numberFormat, precision: 0 }).shown} sats`;
   };
@@ -94,10 +95,10 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
   const formatBalance = (bitcoins: string) =>
     withCurrencyCode(format({ value: bitcoins, currency: 'BTC', withTicker: false }), 'BTC');
   const handleChangeText = (text: string) => {
-    const next = updateAmountField(text, typed, mask);
-    if (!next || next.shown.length > MAX_LENGTH) return;
-    setLastTyped(next);
-    accept(editBitcoinEntry(entry, next.amount, price));
+    const newValue = updateAmountField(text, fieldValue, mask);
+    if (!newValue || newValue.shown.length > MAX_LENGTH) return;
+    setLastTypedValue(newValue);
+    updateEntry(editBitcoinEntry(entry, newValue.amount, price));
   };
 
   return (
@@ -110,7 +111,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
           id: title,
           title: t(title),
           onFocus: title === entry.unit,
-          onPress: () => accept(changeUnit(entry, { unit: title }, price)),
+          onPress: () => updateEntry(changeUnit(entry, { unit: title }, price)),
         }))}
       />
       <Card disabledOnPress style={styles.card}>
@@ -123,9 +124,9 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             inputMode="decimal"
             placeholder="0"
             placeholderTextColor={theme.textColor.neutralLight}
-            value={shown}
+            value={fieldText}
             onChangeText={handleChangeText}
-            style={[styles.input, shown.length > MAX_LARGE_TYPE_LENGTH && styles.long]}
+            style={[styles.input, fieldText.length > MAX_LARGE_TYPE_LENGTH && styles.long]}
           />
           <TextView fontSize="SubheadlineL" fontType="Bold" textColor="neutralLight">
             {unit}
@@ -143,7 +144,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             iconOnly
             disabled={!price}
             icon={(size, fill) => <NorvelaSvg name="SwapVert" width={size} height={size} color={{ fill }} />}
-            onPress={() => accept(changeUnit(entry, { isLocalCurrency: !entry.isLocalCurrency }, price))}
+            onPress={() => updateEntry(changeUnit(entry, { isLocalCurrency: !entry.isLocalCurrency }, price))}
           />
         </View>
       </Card>
@@ -153,7 +154,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
           buttonType="TEXT_LINK"
           buttonSize="SMALL"
           text={`${t('use_all_my_funds')} (${formatBalance(balance)})`}
-          onPress={() => accept(setBitcoins(entry, balance, price))}
+          onPress={() => updateEntry(setBitcoins(entry, balance, price))}
         />
       )}
       {errorText ? (

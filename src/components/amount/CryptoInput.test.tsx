@@ -6,7 +6,7 @@ import { Keyboard } from '../Keyboard';
 import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
 
 const onValueChange = jest.fn();
-const toggle = () => fireEvent.press(screen.getByTestId('crypto-input-toggle-amounts'));
+const pressToggle = () => fireEvent.press(screen.getByTestId('crypto-input-toggle-amounts'));
 
 async function entry(props: CryptoInputProps = {}) {
   const ref = createRef<CryptoInputHandle>();
@@ -22,13 +22,13 @@ async function entry(props: CryptoInputProps = {}) {
 
 test('accepts all keys that are pressed before the next render', async () => {
   let append: (key: string) => void = () => undefined;
-  const changeValue = (given: typeof append) => {
-    append = given;
+  const changeValue = (newAppend: typeof append) => {
+    append = newAppend;
   };
   await entry({ conversionRate: 100, changeValue });
-  const kept = append;
+  const firstAppend = append;
   await act(async () => {
-    for (const key of '123') kept(key);
+    for (const key of '123') firstAppend(key);
   });
   expect(onValueChange).toHaveBeenLastCalledWith(
     { money: 123, crypto: 1.23 },
@@ -65,11 +65,11 @@ test('switching sides keeps the amount and reports the new mode', async () => {
   });
   onValueChange.mockClear();
 
-  await toggle();
+  await pressToggle();
   expect(screen.getByText('0,00250000 BTC')).toBeOnTheScreen();
   expect(screen.getByText('≈ $ 100,00')).toBeOnTheScreen();
   expect(onChangeMode).toHaveBeenLastCalledWith('CRYPTO_MODE');
-  await toggle();
+  await pressToggle();
   expect(screen.getByText('$ 100')).toBeOnTheScreen();
   expect(onValueChange).not.toHaveBeenCalled();
 });

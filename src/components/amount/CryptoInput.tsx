@@ -56,8 +56,8 @@ export interface CryptoInputProps {
    */
   onValueChange?: (value: AmountPair<number>, exact: AmountPair<string | undefined>) => void;
   /**
-   * `changeValue`, `fillFiat` and `fillCrypto` each receive the function of that name from the handle, again
-   * after every render.
+   * After every render, `changeValue`, `fillFiat` and `fillCrypto` are called with the function of the same
+   * name from `CryptoInputHandle`.
    */
   changeValue?: (append: AppendKey) => void;
   fillFiat?: (fill: FillAmount) => void;
@@ -84,26 +84,26 @@ export function CryptoInput({
   useAutoRefresh();
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const style = useNumberFormat();
+  const numberFormat = useNumberFormat();
   const [entry, setEntry] = useState(() => createEmptyEntry(defaultIsFiatMode ? 'fiat' : 'crypto'));
   // Several keys can be pressed before the next render, so each key builds on this value, not on the state.
-  const latest = useRef(entry);
+  const latestEntry = useRef(entry);
 
-  const show = (next: AmountEntryState) => {
-    latest.current = next;
-    setEntry(next);
+  const storeEntry = (newEntry: AmountEntryState) => {
+    latestEntry.current = newEntry;
+    setEntry(newEntry);
   };
-  const accept = (next: AmountEntryState | undefined) => {
-    if (!next) return;
-    show(next);
-    const exact = getExactAmounts(next);
+  const applyEntry = (newEntry: AmountEntryState | undefined) => {
+    if (!newEntry) return;
+    storeEntry(newEntry);
+    const exact = getExactAmounts(newEntry);
     onValueChange?.({ money: Number(exact.money), crypto: Number(exact.crypto) }, exact);
   };
 
   const actions: CryptoInputHandle = {
-    changeValue: (key) => accept(pressKey(latest.current, key, conversionRate, cryptoTicker)),
-    fillFiat: (amount) => accept(fillAmount(latest.current, 'fiat', amount, conversionRate)),
-    fillCrypto: (amount) => accept(fillAmount(latest.current, 'crypto', amount, conversionRate)),
+    changeValue: (key) => applyEntry(pressKey(latestEntry.current, key, conversionRate, cryptoTicker)),
+    fillFiat: (amount) => applyEntry(fillAmount(latestEntry.current, 'fiat', amount, conversionRate)),
+    fillCrypto: (amount) => applyEntry(fillAmount(latestEntry.current, 'crypto', amount, conversionRate)),
   };
   useImperativeHandle(ref, () => actions);
   useLayoutEffect(() => {
@@ -112,18 +112,18 @@ export function CryptoInput({
     fillCrypto?.(actions.fillCrypto);
   });
 
-  const convert = useEffectEvent(() => {
-    const converted = reconvert(latest.current, conversionRate);
-    if (converted !== latest.current) accept(converted);
+  const updateConversion = useEffectEvent(() => {
+    const convertedEntry = reconvert(latestEntry.current, conversionRate);
+    if (convertedEntry !== latestEntry.current) applyEntry(convertedEntry);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: converts again for a new price or coin
-  useEffect(() => convert(), [conversionRate, cryptoTicker]);
+  useEffect(() => updateConversion(), [conversionRate, cryptoTicker]);
 
   const reportMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
   useEffect(() => reportMode(entry.side), [entry.side]);
 
-  const converted = formatConvertedAmount(entry, cryptoTicker, style);
-  const convertedText = `≈ ${converted}`;
+  const convertedAmount = formatConvertedAmount(entry, cryptoTicker, numberFormat);
+  const convertedText = `≈ ${convertedAmount}`;
   const color = entry.text === '0' ? 'neutralLight' : 'neutralDark';
 
   return (
@@ -134,10 +134,10 @@ export function CryptoInput({
           textColor={color}
           nativeProps={{ accessibilityLiveRegion: 'polite' }}
         >
-          {formatTypedAmount(entry, cryptoTicker, style)}
+          {formatTypedAmount(entry, cryptoTicker, numberFormat)}
         </SingleLineText>
         {conversionVisible && (
-          <View style={[styles.converted, converted === undefined && styles.unknown]}>
+          <View style={[styles.converted, convertedAmount === undefined && styles.unknown]}>
             <SingleLineText fontSize="SubheadlineM" fontType="Bold" textColor={color}>
               {convertedText}
             </SingleLineText>
@@ -153,7 +153,7 @@ export function CryptoInput({
             buttonSize="LARGE"
             iconOnly
             icon={(size, fill) => <NorvelaSvg name="SwapVert" width={size} height={size} color={{ fill }} />}
-            onPress={() => show(switchSide(latest.current))}
+            onPress={() => storeEntry(switchSide(latestEntry.current))}
           />
         </View>
       )}

@@ -57,14 +57,14 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
   if (!fees) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
 
-  const percentage = fees.fee;
+  const percentage = Number(fees.fee);
   const fee = calculateFee(amount, percentage, currency).fee.toFixed();
   const formatMoney = (value: string | number) => money.amount({ amount: value, currency, always: true });
   const problem = findAmountProblem({ amount, limits, balance });
   const isLimitUsedUp = alertTypeData.status === 'Error';
   const canContinue = Number(amount) > 0 && !problem && !isLimitUsedUp && !isBusy;
   const { minimumKey, maximumKey } = TEXTS[action];
-  const reason = () => {
+  const getProblemText = () => {
     if (!problem) return undefined;
     if (problem.kind === 'balance') return t('no_enough_balance');
     const textParams = { method: t(gateway), amount: formatMoney(problem.bound) };
@@ -94,7 +94,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
         </TextView>
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-            {reason()}
+            {getProblemText()}
           </TextView>
         )}
         <RemainingLimitsAlert gateway={gateway} action={action} />

@@ -3,7 +3,7 @@ import { userFormatSettings } from '@/lib/core/numberFormats';
 import { InputAmount } from './InputAmount';
 
 const onChangeText = jest.fn();
-const shown = () => screen.getByTestId('amount').props.value;
+const getFieldText = () => screen.getByTestId('amount').props.value;
 
 async function type(country: string, texts: string[], maxLength?: number) {
   userFormatSettings(country);
@@ -22,23 +22,23 @@ test.each([
   ['AR', ['5', ''], '', ''],
 ])('in %s the typed texts %j show %j', async (country, texts, text, amount) => {
   await type(country, texts);
-  expect(shown()).toBe(text);
+  expect(getFieldText()).toBe(text);
   expect(onChangeText).toHaveBeenLastCalledWith(amount);
 });
 
 test('refuses a change after which the text would be longer than maxLength', async () => {
   await type('AR', ['1234', '12345'], 5);
-  expect(shown()).toBe('1.234');
+  expect(getFieldText()).toBe('1.234');
 });
 
 test('shows a new value, but keeps the typed text if the value is the amount that was typed', async () => {
   userFormatSettings('AR');
   const field = (value: string) => <InputAmount testID="amount" currency="ARS" value={value} />;
   const { rerender } = await render(field('1234.5'));
-  expect(shown()).toBe('1.234,5');
+  expect(getFieldText()).toBe('1.234,5');
   await fireEvent.changeText(screen.getByTestId('amount'), '1.234,50');
   await rerender(field('1234.50'));
-  expect(shown()).toBe('1.234,50');
+  expect(getFieldText()).toBe('1.234,50');
   await rerender(field(''));
-  expect(shown()).toBe('');
+  expect(getFieldText()).toBe('');
 });

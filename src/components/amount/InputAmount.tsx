@@ -26,35 +26,35 @@ export function InputAmount({
   value = '',
   inputRef,
   style,
-  ...field
+  ...textInputProps
 }: InputAmountProps) {
   useAutoRefresh();
   const { theme } = useTheme();
-  const [typed, setTyped] = useState<AmountFieldValue>({ shown: '', amount: '' });
+  const [fieldValue, setFieldValue] = useState<AmountFieldValue>({ shown: '', amount: '' });
 
   const getFieldMask = (ticker: string) => {
     const mask = getMask(ticker);
     return { ...mask, precision: decimals ?? mask.precision };
   };
-  const accept = (next: AmountFieldValue | undefined) => {
-    if (!next || (maxLength && next.shown.length > maxLength)) return;
-    setTyped(next);
-    onChangeText?.(next.amount);
+  const updateField = (newValue: AmountFieldValue | undefined) => {
+    if (!newValue || (maxLength && newValue.shown.length > maxLength)) return;
+    setFieldValue(newValue);
+    onChangeText?.(newValue.amount);
   };
 
   const applyCurrencyMask = useEffectEvent((ticker: string) => {
-    const next = maskAmount(typed.amount, getFieldMask(ticker));
-    setTyped(next);
-    if (next.amount !== typed.amount) onChangeText?.(next.amount);
+    const maskedValue = maskAmount(fieldValue.amount, getFieldMask(ticker));
+    setFieldValue(maskedValue);
+    if (maskedValue.amount !== fieldValue.amount) onChangeText?.(maskedValue.amount);
   });
   useEffect(() => applyCurrencyMask(currency), [currency]);
 
   const syncValue = useEffectEvent((newValue: string) => {
     // Text for the same amount stays as it was typed, such as "1.50" for 1.5.
     const isSameAmount = newValue
-      ? typed.amount !== '' && Number(newValue) === Number(typed.amount)
-      : typed.amount === '';
-    if (!isSameAmount) setTyped(maskAmount(newValue, getFieldMask(currency)));
+      ? fieldValue.amount !== '' && Number(newValue) === Number(fieldValue.amount)
+      : fieldValue.amount === '';
+    if (!isSameAmount) setFieldValue(maskAmount(newValue, getFieldMask(currency)));
   });
   useEffect(() => syncValue(value), [value]);
 
@@ -74,9 +74,9 @@ export function InputAmount({
         },
         style,
       ]}
-      {...field}
-      value={typed.shown}
-      onChangeText={(text) => accept(updateAmountField(text, typed, getFieldMask(currency)))}
+      {...textInputProps}
+      value={fieldValue.shown}
+      onChangeText={(text) => updateField(updateAmountField(text, fieldValue, getFieldMask(currency)))}
     />
   );
 }

@@ -23,8 +23,8 @@ const type = (
   from = createEmptyEntry(side),
 ): AmountEntryState => [...keys].reduce((entry, key) => pressKey(entry, key, rate) ?? entry, from);
 
-const fill = (side: AmountSide, given: AmountSide, value: number | string, rate: ConversionRate) =>
-  fillAmount(createEmptyEntry(side), given, value, rate) as AmountEntryState;
+const fill = (side: AmountSide, filledSide: AmountSide, value: number | string, rate: ConversionRate) =>
+  fillAmount(createEmptyEntry(side), filledSide, value, rate) as AmountEntryState;
 
 test.each<[AmountSide, string, string, string | undefined, string | undefined]>([
   ['fiat', '123', '123', '123', '1.23'],
@@ -90,11 +90,14 @@ test.each<[AmountSide, AmountSide, number | string, string, string, string]>([
   ],
   ['fiat', 'crypto', '2.50', '250', '250', '2.5'],
   ['crypto', 'fiat', 0, '0', '0', '0'],
-])('in %s filling in the %s amount %s cuts surplus decimals', (side, given, value, text, money, crypto) => {
-  const entry = fill(side, given, value, 100);
-  expect(entry.text).toBe(text);
-  expect(getExactAmounts(entry)).toEqual({ money, crypto });
-});
+])(
+  'in %s filling in the %s amount %s cuts surplus decimals',
+  (side, filledSide, value, text, money, crypto) => {
+    const entry = fill(side, filledSide, value, 100);
+    expect(entry.text).toBe(text);
+    expect(getExactAmounts(entry)).toEqual({ money, crypto });
+  },
+);
 
 test('a filled-in amount above the length limit for typing can be shortened but not extended', () => {
   const entry = fill('crypto', 'crypto', '123456.12345678', 1);

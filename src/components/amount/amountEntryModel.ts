@@ -37,22 +37,28 @@ export interface AmountPair<Value> {
 
 const MAX_LENGTH = 13;
 
-/** The fiat side is always in the customer's own money. The other side can be in money too, if `ticker` is. */
+/**
+ * Returns how many decimals a side can have. `ticker` is the currency of the crypto side, which can be a fiat
+ * currency too.
+ */
 const getSideDecimals = (side: AmountSide, ticker = ''): number =>
   side === 'fiat' ? getNumberStyle().moneyDecimals : getPrecision(ticker);
 
 const ZERO_AMOUNT: AmountFieldValue = { shown: '0', amount: '0' };
 
-const opposite = (side: AmountSide): AmountSide => (side === 'fiat' ? 'crypto' : 'fiat');
+const getOppositeSide = (side: AmountSide): AmountSide => (side === 'fiat' ? 'crypto' : 'fiat');
 
-function convert(value: string, from: AmountSide, rate: ConversionRate): string | undefined {
+function convert(value: string, sourceSide: AmountSide, rate: ConversionRate): string | undefined {
   if (toDecimal(value).isZero()) return '0';
-  const converted = from === 'fiat' ? amount.fiatToCrypto(value, rate) : cryptoToFiat(value, rate);
+  const converted = sourceSide === 'fiat' ? amount.fiatToCrypto(value, rate) : cryptoToFiat(value, rate);
   return converted === 'NaN' ? undefined : String(converted);
 }
 
 const createAmounts = (sourceSide: AmountSide, sourceAmount: string, convertedAmount: string | undefined) =>
-  ({ [sourceSide]: sourceAmount, [opposite(sourceSide)]: convertedAmount }) as AmountEntryState['amounts'];
+  ({
+    [sourceSide]: sourceAmount,
+    [getOppositeSide(sourceSide)]: convertedAmount,
+  }) as AmountEntryState['amounts'];
 
 export const createEmptyEntry = (side: AmountSide): AmountEntryState => ({
   side,
@@ -61,11 +67,11 @@ export const createEmptyEntry = (side: AmountSide): AmountEntryState => ({
   sourceSide: side,
 });
 
-/** Returns the shown text after a key. The first digit replaces the 0 of an empty amount. */
-function editShownText(shown: string, key: string): string {
-  if (key === BACKSPACE_KEY) return shown.slice(0, -1);
-  const replacesZero = shown === '0' && /[1-9]/.test(key);
-  return replacesZero ? key : shown + key;
+/** Returns the text of the field after a key was pressed. The first digit replaces the 0 of an empty amount. */
+function getTextAfterKey(text: string, key: string): string {
+  if (key === BACKSPACE_KEY) return text.slice(0, -1);
+  const replacesZero = text === '0' && /[1-9]/.test(key);
+  return replacesZero ? key : text + key;
 }
 
 /**
@@ -82,13 +88,14 @@ function applyKey(
   const mask = { ...getNumberStyle(), precision };
   // On the keypad, this key is always the decimal separator, so a second one is refused.
   if (key === mask.decimalSeparator && text.includes('.')) return undefined;
-  const shown = formatAmount(text, mask);
-  const typed = updateAmountField(editShownText(shown, key), { shown, amount: text, keys }, mask);
-  if (!typed) return undefined;
-  if (typed.amount === '') return ZERO_AMOUNT;
+  const formattedText = formatAmount(text, mask);
+  const newText = getTextAfterKey(formattedText, key);
+  const newValue = updateAmountField(newText, { shown: formattedText, amount: text, keys }, mask);
+  if (!newValue) return undefined;
+  if (newValue.amount === '') return ZERO_AMOUNT;
   // A filled-in amount may be longer than what can be typed, and must still be erasable.
-  const isExtended = typed.amount.length > text.length;
-  return isExtended && typed.amount.length > MAX_LENGTH ? undefined : typed;
+  const isExtended = newValue.amount.length > text.length;
+  return isExtended && newValue.amount.length > MAX_LENGTH ? undefined : newValue;
 }
 
 /** Returns the entry after a key, or undefined if the key is refused. */
@@ -99,15 +106,15 @@ export function pressKey(
   ticker = '',
 ): AmountEntryState | undefined {
   const { side } = entry;
-  const typed = applyKey(entry, key, getSideDecimals(side, ticker));
-  if (!typed) return undefined;
-  const text = typed.amount;
+  const newValue = applyKey(entry, key, getSideDecimals(side, ticker));
+  if (!newValue) return undefined;
+  const text = newValue.amount;
   // The key was a surplus decimal, so nothing changes. The shown text was converted from the other side's
   // amount, and converting it back would lose some of that amount.
   if (text === entry.text && entry.sourceSide !== side) return entry;
   const value = side === 'fiat' ? amount.removeRudandantZeros(text) : text;
   const amounts = createAmounts(side, value, convert(value, side, rate));
-  return { side, text, keys: typed.keys, sourceSide: side, amounts };
+  return { side, text, keys: newValue.keys, sourceSide: side, amounts };
 }
 
 /** Fills in an amount. Surplus decimals are truncated, because rounding up could exceed the balance. */
@@ -119,16 +126,20 @@ export function fillAmount(
 ): AmountEntryState | undefined {
   const truncated = amount.amountFormat(value, getSideDecimals(sourceSide));
   if (truncated === 'NaN') return undefined;
-  const plain = amount.removeRudandantZeros(truncated);
-  const converted = convert(plain, sourceSide, rate);
-  const amounts = createAmounts(sourceSide, plain, converted && amount.removeRudandantZeros(converted));
+  const trimmedAmount = amount.removeRudandantZeros(truncated);
+  const converted = convert(trimmedAmount, sourceSide, rate);
+  const amounts = createAmounts(
+    sourceSide,
+    trimmedAmount,
+    converted && amount.removeRudandantZeros(converted),
+  );
   return { side: entry.side, text: amounts[entry.side] ?? '0', sourceSide, amounts };
 }
 
 /** Switches to typing on the other side. The amount stays the same. */
 export function switchSide({ side, amounts, sourceSide }: AmountEntryState): AmountEntryState {
-  const next = opposite(side);
-  return { side: next, text: amounts[next] ?? '0', sourceSide, amounts };
+  const newSide = getOppositeSide(side);
+  return { side: newSide, text: amounts[newSide] ?? '0', sourceSide, amounts };
 }
 
 /** Recalculates the converted side at a new rate. The typed or filled-in side stays the same. */
@@ -136,7 +147,7 @@ export function reconvert(entry: AmountEntryState, rate: ConversionRate): Amount
   const { side, text, sourceSide, amounts } = entry;
   const value = amounts[sourceSide] ?? '0';
   const converted = convert(value, sourceSide, rate);
-  if (converted === amounts[opposite(sourceSide)]) return entry;
+  if (converted === amounts[getOppositeSide(sourceSide)]) return entry;
   return {
     side,
     text: side === sourceSide ? text : (converted ?? '0'),
@@ -151,30 +162,32 @@ export function getExactAmounts({ amounts }: AmountEntryState): AmountPair<strin
   return { money: trimZeros(amounts.fiat), crypto: trimZeros(amounts.crypto) };
 }
 
-const formatSide = (plain: string, side: AmountSide, ticker: string, style: CountrySettings) => {
-  const number = formatAmount(plain, style);
-  return side === 'fiat' ? `${style.currencyMoney} ${number}` : withCurrencyCode(number, ticker, style);
+const formatSide = (digits: string, side: AmountSide, ticker: string, numberFormat: CountrySettings) => {
+  const number = formatAmount(digits, numberFormat);
+  return side === 'fiat'
+    ? `${numberFormat.currencyMoney} ${number}`
+    : withCurrencyCode(number, ticker, numberFormat);
 };
 
 /** The typed amount as the country writes it, with every decimal and separator that was typed. */
 export const formatTypedAmount = (
   { text, side }: AmountEntryState,
   ticker: string,
-  style: CountrySettings,
-): string => formatSide(text, side, ticker, style);
+  numberFormat: CountrySettings,
+): string => formatSide(text, side, ticker, numberFormat);
 
 /** Formats the amount on the side that isn't typed. Returns undefined while there is no rate. */
 export function formatConvertedAmount(
   { side, amounts }: AmountEntryState,
   ticker: string,
-  style: CountrySettings,
+  numberFormat: CountrySettings,
 ) {
-  const convertedSide = opposite(side);
+  const convertedSide = getOppositeSide(side);
   const value = amounts[convertedSide];
   if (value === undefined) return undefined;
-  const plain =
+  const digits =
     convertedSide === 'fiat'
-      ? truncateDecimals(value, style.moneyDecimals)
+      ? truncateDecimals(value, numberFormat.moneyDecimals)
       : amount.removeRudandantZeros(value);
-  return formatSide(plain, convertedSide, ticker, style);
+  return formatSide(digits, convertedSide, ticker, numberFormat);
 }

@@ -12,30 +12,30 @@ interface Countdown {
  * set back, so the longer of the two measured times is used. While `isPaused` is true, `onEnd` is delayed.
  */
 export function useCountdown(seconds: number | undefined, onEnd: () => void, isPaused = false): Countdown {
-  const [total] = useState(seconds);
-  const [remaining, setRemaining] = useState(total);
+  const [totalSeconds] = useState(seconds);
+  const [remaining, setRemaining] = useState(totalSeconds);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   const stop = () => clearInterval(timer.current);
 
-  const tick = useEffectEvent((left: number) => {
-    setRemaining(left);
-    if (left > 0 || isPaused) return;
+  const tick = useEffectEvent((secondsLeft: number) => {
+    setRemaining(secondsLeft);
+    if (secondsLeft > 0 || isPaused) return;
     stop();
     onEnd();
   });
 
   useEffect(() => {
-    if (total === undefined) return;
-    const start = Date.now();
+    if (totalSeconds === undefined) return;
+    const startedAt = Date.now();
     let ticks = 0;
     const interval = setInterval(() => {
       ticks += 1;
-      const elapsedSeconds = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
-      tick(Math.max(total - elapsedSeconds, 0));
+      const elapsedSeconds = Math.max(ticks, Math.floor((Date.now() - startedAt) / 1000));
+      tick(Math.max(totalSeconds - elapsedSeconds, 0));
     }, 1000);
     timer.current = interval;
     return () => clearInterval(interval);
-  }, [total]);
+  }, [totalSeconds]);
 
   return { remaining, stop };
 }

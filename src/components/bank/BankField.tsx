@@ -23,8 +23,8 @@ export function BankField({ label, value, valueType = 'Regular', onCopy }: BankF
   const { theme } = useTheme();
   const isInRow = use(IsInRowContext);
   const valueText = value ?? '';
-  const width = valueText.length > MAX_HALF_WIDTH_LENGTH ? styles.wide : styles.half;
-  const fieldStyle = [styles.field, isInRow && width];
+  const widthStyle = valueText.length > MAX_HALF_WIDTH_LENGTH ? styles.wide : styles.half;
+  const fieldStyle = [styles.field, isInRow && widthStyle];
 
   const content = (
     <>

@@ -31,7 +31,7 @@ export function BankTransferInfoColombia({
   ...account
 }: BankTransferInfoColombiaProps) {
   const { copyWithToast } = useCopy();
-  const { feeRate } = useMoneyFormat();
+  const { feeRate: formatFeeRate } = useMoneyFormat();
   return (
     <Card disabledOnPress style={cardStyle}>
       <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight" textAlign="Left">
@@ -43,7 +43,11 @@ export function BankTransferInfoColombia({
       </BankFieldRow>
       <BankFieldRow>
         <BankField label={t('bank_name')} value={account.bankName} valueType="Bold" />
-        <BankField label={t('commission')} value={fee === undefined ? '' : feeRate(fee)} valueType="Bold" />
+        <BankField
+          label={t('commission')}
+          value={fee === undefined ? '' : formatFeeRate(fee)}
+          valueType="Bold"
+        />
       </BankFieldRow>
       <BankField
         label={t('bank_account_number')}

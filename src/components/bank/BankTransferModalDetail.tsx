@@ -33,7 +33,7 @@ export function BankTransferModalDetail({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { copyWithAlert } = useCopy();
-  const primary = { fill: theme.textColor.primary };
+  const primaryColor = { fill: theme.textColor.primary };
   return (
     <Pressable
       role={onDelete ? 'button' : undefined}
@@ -48,7 +48,7 @@ export function BankTransferModalDetail({
           name={image}
           width={24}
           height={24}
-          color={onDelete ? { fill: theme.textColor.error } : primary}
+          color={onDelete ? { fill: theme.textColor.error } : primaryColor}
         />
       </View>
       <View style={styles.texts}>
@@ -72,7 +72,7 @@ export function BankTransferModalDetail({
           onPress={() => copyWithAlert(String(value))}
           style={({ pressed }) => pressed && styles.pressed}
         >
-          <NorvelaSvg name="Copy" width={24} height={24} color={primary} />
+          <NorvelaSvg name="Copy" width={24} height={24} color={primaryColor} />
         </Pressable>
       )}
       {onDelete && (

@@ -46,7 +46,7 @@ export function ButtonMethod<Item extends Method>({
 }: ButtonMethodProps<Item>) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { feeRate } = useMoneyFormat();
+  const { feeRate: formatFeeRate } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const validation = useValidationStatus();
   if (disabled) return null;
@@ -86,7 +86,7 @@ export function ButtonMethod<Item extends Method>({
         </TextView>
         {hasFee && (
           <TextView fontSize="BodyS" textAlign="Left">
-            {`${t('fee')} ${feeRate(fee)}`}
+            {`${t('fee')} ${formatFeeRate(fee)}`}
           </TextView>
         )}
         {text2 ? (

@@ -61,7 +61,7 @@ test.each([
 });
 
 test('a list of methods shows what each costs for the action', async () => {
-  const rest = {
+  const sharedFields = {
     enabled: true,
     account_enabled: true,
     fixed_fee: '0',
@@ -69,17 +69,17 @@ test('a list of methods shows what each costs for the action', async () => {
     alt_fee_currency: null,
   };
   const actions = [
-    { ...rest, action: 'DEPOSIT', fee: '0.50', custom_fee_currencies: {} },
-    { ...rest, action: 'WITHDRAWAL', fee: '1', custom_fee_currencies: {} },
+    { ...sharedFields, action: 'DEPOSIT', fee: '0.50', custom_fee_currencies: {} },
+    { ...sharedFields, action: 'WITHDRAWAL', fee: '1', custom_fee_currencies: {} },
   ];
   const methods = [
     { gateway: 'pix', name: 'Pix', actions },
     { gateway: 'bridge', name: 'Account in dollars', actions, fixedFee: '0.5 USD flat fee' },
   ];
-  const list = { state: 'success', retry: jest.fn(), onPress: jest.fn(), unavailableText: '' } as const;
+  const listProps = { state: 'success', retry: jest.fn(), onPress: jest.fn(), unavailableText: '' } as const;
   await render(
     <Provider store={storeOf({})}>
-      <MethodsList action="DEPOSIT" methods={methods} {...list} />
+      <MethodsList action="DEPOSIT" methods={methods} {...listProps} />
     </Provider>,
   );
   expect(screen.getByText('Fee 0,5%')).toBeOnTheScreen();

@@ -22,7 +22,7 @@ export const getIDByCountry = (country: string | null | undefined): string =>
 /** Loads the exchange's own bank account, with the limits and the fee for transfers to it. */
 export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoneyFormat();
+  const { format, feeRate: formatFeeRate } = useMoneyFormat();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const { account, hasNone, isLoading, isError, load } = useExchangeAccount();
   // The loading state is ignored: without limits and fees, the customer still sees where to send money.
@@ -44,7 +44,7 @@ export function useBankDataInfo({ action }: { action: string }) {
       items: [
         { title: t('max_limit'), value: formatLimit(limits?.max_amount) },
         { title: t('min_limit'), value: formatLimit(limits?.min_amount) },
-        { title: t('fee'), value: feeRate(fee) },
+        { title: t('fee'), value: formatFeeRate(fee) },
       ],
     },
     {

@@ -13,6 +13,6 @@ export function useRemoteConfigValue(key: string, asBoolean = true) {
   useEffect(() => {
     fetchConfig();
   }, []);
-  const read = () => (asBoolean ? getRemoteValueBoolean(key) : getRemoteValue(key));
-  return { value: useSyncExternalStore(subscribeToRemoteValues, read) };
+  const readValue = () => (asBoolean ? getRemoteValueBoolean(key) : getRemoteValue(key));
+  return { value: useSyncExternalStore(subscribeToRemoteValues, readValue) };
 }

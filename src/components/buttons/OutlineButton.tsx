@@ -27,7 +27,7 @@ export function OutlineButton({
 }: OutlineButtonProps) {
   const { theme } = useTheme();
   const pressProps = useButtonPress(title, onPress);
-  const active = opposite ? theme.gray[50] : theme.textColor.primary;
+  const activeColor = opposite ? theme.gray[50] : theme.textColor.primary;
   return (
     <Pressable
       testID={testID}
@@ -40,7 +40,7 @@ export function OutlineButton({
       <Text
         allowFontScaling={false}
         numberOfLines={1}
-        style={[styles.title, { color: disabled ? theme.textColor.disabled : active }, textStyle]}
+        style={[styles.title, { color: disabled ? theme.textColor.disabled : activeColor }, textStyle]}
       >
         {title}
       </Text>

@@ -21,18 +21,18 @@ interface ButtonColors {
 /** If several variants are set, the first one checked here decides. */
 function getVariantColors(variants: ButtonVariants, theme: Theme): ButtonColors {
   const { bg, textColor, stroke, gray, red, green } = theme;
-  const light = { background: bg.neutralLightest, label: textColor.primary };
-  const tinted = { background: bg.primaryLighter, label: textColor.primary };
-  const filled = (background: string) => ({ background, label: gray[50] });
+  const lightColors = { background: bg.neutralLightest, label: textColor.primary };
+  const tintedColors = { background: bg.primaryLighter, label: textColor.primary };
+  const getFilledColors = (background: string) => ({ background, label: gray[50] });
 
-  if (variants.opposite) return light;
-  if (variants.withBorder) return { ...light, border: stroke.primary };
-  if (variants.success) return filled(green[700]);
-  if (variants.error) return filled(red[500]);
-  if (variants.lilaBackground) return tinted;
-  if (variants.onlyText) return filled(theme.transparent);
-  if (variants.roseBackground) return tinted;
-  return filled(bg.primary);
+  if (variants.opposite) return lightColors;
+  if (variants.withBorder) return { ...lightColors, border: stroke.primary };
+  if (variants.success) return getFilledColors(green[700]);
+  if (variants.error) return getFilledColors(red[500]);
+  if (variants.lilaBackground) return tintedColors;
+  if (variants.onlyText) return getFilledColors(theme.transparent);
+  if (variants.roseBackground) return tintedColors;
+  return getFilledColors(bg.primary);
 }
 
 /** Returns the colours of a button. A disabled button is always grey. */

@@ -116,7 +116,7 @@ export function CameraCore(props: CameraCoreProps) {
     return children;
   };
 
-  const picture = (
+  const cameraView = (
     <View style={[styles.camera, style]}>
       <Camera
         ref={setCamera}
@@ -144,7 +144,7 @@ export function CameraCore(props: CameraCoreProps) {
       )}
     </View>
   );
-  return Shape ? <Shape {...shapeProps}>{picture}</Shape> : picture;
+  return Shape ? <Shape {...shapeProps}>{cameraView}</Shape> : cameraView;
 }
 
 const createStyles = (theme: Theme) =>

@@ -42,10 +42,10 @@ export function CameraScanner({
   showAlerts,
   cta,
   ctaMessage,
-  ...rest
+  ...captureProps
 }: CameraScannerProps) {
   const cameraProps = {
-    ...rest,
+    ...captureProps,
     description,
     back: true,
     scan: true,

@@ -11,7 +11,7 @@ interface CameraShapeProps {
 }
 
 const FRAME_DIAMETER = 320;
-const CAMERA = 263;
+const CAMERA_DIAMETER = 263;
 const PROGRESS_RING = getRingGeometry(FRAME_DIAMETER, 5);
 /** From the outside in, each more opaque than the one before. */
 const DECORATIVE_RINGS = [
@@ -47,5 +47,10 @@ export function CameraShape({ progress = 0, children }: CameraShapeProps) {
 const styles = StyleSheet.create({
   frame: { width: FRAME_DIAMETER, height: FRAME_DIAMETER, alignItems: 'center', justifyContent: 'center' },
   ring: { top: 0, left: 0 },
-  camera: { width: CAMERA, height: CAMERA, borderRadius: CAMERA / 2, overflow: 'hidden' },
+  camera: {
+    width: CAMERA_DIAMETER,
+    height: CAMERA_DIAMETER,
+    borderRadius: CAMERA_DIAMETER / 2,
+    overflow: 'hidden',
+  },
 });

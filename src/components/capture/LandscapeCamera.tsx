@@ -35,11 +35,11 @@ export function LandscapeCamera({
   cta,
   ctaMessage,
   navigation,
-  ...camera
+  ...cameraProps
 }: LandscapeCameraProps) {
-  const { loading = false } = camera;
+  const { loading = false } = cameraProps;
   const white = getWhiteTextColor(useTheme().themeType);
-  const body = useCameraBody(navigation);
+  const cameraState = useCameraBody(navigation);
   return (
     <View style={styles.body}>
       <View style={styles.row}>
@@ -47,16 +47,23 @@ export function LandscapeCamera({
         <TextView fontSize="SubheadlineL" fontType="Bold" textColor={white} style={styles.text} isHeading>
           {title}
         </TextView>
-        {body.hasTorch && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
+        {cameraState.hasTorch && (
+          <FlashlightButton on={cameraState.isTorchOn} onPress={cameraState.toggleTorch} />
+        )}
       </View>
-      <CameraLoadingModal title={loadingTitle} isVisible={loading || body.isShutterBusy} />
-      {!body.isHidden && (
+      <CameraLoadingModal title={loadingTitle} isVisible={loading || cameraState.isShutterBusy} />
+      {!cameraState.isHidden && (
         <View style={styles.picture}>
-          <CameraCore {...camera} {...body.core} showAlerts={showAlerts} flash={body.isTorchOn} />
-          {button && body.hasShutter && (
+          <CameraCore
+            {...cameraProps}
+            {...cameraState.core}
+            showAlerts={showAlerts}
+            flash={cameraState.isTorchOn}
+          />
+          {button && cameraState.hasShutter && (
             <ShutterButton
-              loading={loading || body.isShutterBusy}
-              onPress={body.pressShutter}
+              loading={loading || cameraState.isShutterBusy}
+              onPress={cameraState.pressShutter}
               style={styles.shutter}
             />
           )}

@@ -45,7 +45,7 @@ export function PortraitCamera({
 }: PortraitCameraProps) {
   const { title, cancelBtn = false } = props;
   const styles = useThemeAwareObject(createStyles);
-  const body = useCameraBody(navigation);
+  const cameraState = useCameraBody(navigation);
   const { themeType } = useTheme();
   const textColor = cancelBtn ? getWhiteTextColor(themeType) : 'neutralDarker';
 
@@ -54,13 +54,15 @@ export function PortraitCamera({
       {cancelBtn && (
         <View style={styles.header}>
           <BackX opposite onPress={() => onCancel?.()} style={styles.close} />
-          {body.hasTorch && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
+          {cameraState.hasTorch && (
+            <FlashlightButton on={cameraState.isTorchOn} onPress={cameraState.toggleTorch} />
+          )}
         </View>
       )}
       <TextView fontSize="HeadlineL" fontType="Bold" textColor={textColor} style={styles.above} isHeading>
         {title}
       </TextView>
-      {!body.isHidden && <CameraWithInstruction {...props} body={body} textColor={textColor} />}
+      {!cameraState.isHidden && <CameraWithInstruction {...props} body={cameraState} textColor={textColor} />}
     </SafeAreaView>
   );
 }
@@ -83,36 +85,36 @@ function CameraWithInstruction({
   sentence,
   button = false,
   cancelBtn = false,
-  body,
+  body: cameraState,
   textColor,
-  ...camera
+  ...cameraProps
 }: CameraWithInstructionProps) {
-  const { video = false, loading = false } = camera;
+  const { video = false, loading = false } = cameraProps;
   const styles = useThemeAwareObject(createStyles);
   const [isRecording, setRecording] = useState(false);
   return (
     <>
       <CameraCore
-        {...camera}
-        {...body.core}
-        flash={cancelBtn && body.isTorchOn}
-        style={[styles.camera, camera.style]}
+        {...cameraProps}
+        {...cameraState.core}
+        flash={cancelBtn && cameraState.isTorchOn}
+        style={[styles.camera, cameraProps.style]}
         onRecording={() => {
           setRecording(true);
-          camera.onRecording?.();
+          cameraProps.onRecording?.();
         }}
         onTakeVideo={(recordedVideo) => {
           setRecording(false);
-          camera.onTakeVideo?.(recordedVideo);
+          cameraProps.onTakeVideo?.(recordedVideo);
         }}
       />
       <View style={styles.below} aria-live="polite">
         {(!video || isRecording) && <Instruction {...{ description, icon, sentence, loading, textColor }} />}
       </View>
-      {button && body.hasShutter && (
+      {button && cameraState.hasShutter && (
         <ShutterButton
-          loading={loading || body.isShutterBusy}
-          onPress={body.pressShutter}
+          loading={loading || cameraState.isShutterBusy}
+          onPress={cameraState.pressShutter}
           style={styles.above}
         />
       )}

@@ -6,9 +6,9 @@ import { DOCUMENT_WINDOW } from './documentFrame';
 /** A negative margin moves the corner marks out of the window. */
 const CORNER_MARGIN = -10;
 
-const percent = (share: number) => `${share * 100}%` as const;
-const x = percent(DOCUMENT_WINDOW.x);
-const y = percent(DOCUMENT_WINDOW.y);
+const toPercentage = (share: number) => `${share * 100}%` as const;
+const x = toPercentage(DOCUMENT_WINDOW.x);
+const y = toPercentage(DOCUMENT_WINDOW.y);
 
 const corners = [
   { left: x, bottom: y, rotation: '0deg' },
@@ -28,8 +28,8 @@ export function SvgCircle() {
             <Rect
               x={x}
               y={y}
-              width={percent(DOCUMENT_WINDOW.width)}
-              height={percent(DOCUMENT_WINDOW.height)}
+              width={toPercentage(DOCUMENT_WINDOW.width)}
+              height={toPercentage(DOCUMENT_WINDOW.height)}
               rx={40}
               fill="black"
             />

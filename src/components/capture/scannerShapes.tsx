@@ -44,30 +44,38 @@ function getPortraitWindow(width: number, height: number): Area {
 /** The camera with a square window and a bracket around each of its corners. */
 export function CameraScannerPortraitShape({ children }: ShapeProps) {
   const { width, height } = Dimensions.get('screen');
-  const window = getPortraitWindow(width, height);
-  const frame = {
-    x: window.x - BRACKET_GAP,
-    y: window.y - BRACKET_GAP,
-    width: window.width + 2 * BRACKET_GAP,
-    height: window.height + 2 * BRACKET_GAP,
+  const scanWindow = getPortraitWindow(width, height);
+  const bracketFrame = {
+    x: scanWindow.x - BRACKET_GAP,
+    y: scanWindow.y - BRACKET_GAP,
+    width: scanWindow.width + 2 * BRACKET_GAP,
+    height: scanWindow.height + 2 * BRACKET_GAP,
   };
+  const left = bracketFrame.x;
+  const right = left + bracketFrame.width;
+  const top = bracketFrame.y;
+  const bottom = top + bracketFrame.height;
+  const corners = [
+    { cx: left, cy: top },
+    { cx: left, cy: bottom },
+    { cx: right, cy: top },
+    { cx: right, cy: bottom },
+  ];
   return (
     <View style={StyleSheet.absoluteFill}>
       {children}
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
         <Svg width={width} height={height}>
-          <DarkOverlay window={window} />
+          <DarkOverlay window={scanWindow} />
           <Defs>
             <ClipPath id="scan-corners">
-              {[frame.x, frame.x + frame.width].flatMap((cx) =>
-                [frame.y, frame.y + frame.height].map((cy) => (
-                  <Circle key={`${cx} ${cy}`} cx={cx} cy={cy} r={BRACKET_REACH} />
-                )),
-              )}
+              {corners.map(({ cx, cy }) => (
+                <Circle key={`${cx} ${cy}`} cx={cx} cy={cy} r={BRACKET_REACH} />
+              ))}
             </ClipPath>
           </Defs>
           <G clipPath="url(#scan-corners)">
-            <Rect {...frame} rx={50} fill="none" stroke="white" strokeWidth={6} />
+            <Rect {...bracketFrame} rx={50} fill="none" stroke="white" strokeWidth={6} />
           </G>
         </Svg>
       </View>
@@ -83,16 +91,16 @@ function getLandscapeWindow(screenWidth: number, screenHeight: number): Area {
 
 /** The camera with a wide window, drawn for landscape whatever the orientation of the screen is. */
 export function CameraScannerLandscapeShape({ children }: ShapeProps) {
-  const [frame] = useState(() => {
+  const [screenSize] = useState(() => {
     const { width, height } = Dimensions.get('screen');
     return { width: Math.max(width, height), height: Math.min(width, height) };
   });
   return (
-    <View style={frame}>
+    <View style={screenSize}>
       {children}
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
-        <Svg {...frame}>
-          <DarkOverlay window={getLandscapeWindow(frame.width, frame.height)} />
+        <Svg {...screenSize}>
+          <DarkOverlay window={getLandscapeWindow(screenSize.width, screenSize.height)} />
         </Svg>
       </View>
     </View>

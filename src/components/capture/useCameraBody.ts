@@ -13,7 +13,7 @@ export function useCameraBody(navigation?: ScreenFocus) {
   const dispatch = useDispatch();
   const [isHidden, setHidden] = useState(false);
   /** What the opened camera can do. */
-  const [device, setDevice] = useState({ hasTorch: false, hasShutter: true });
+  const [capabilities, setCapabilities] = useState({ hasTorch: false, hasShutter: true });
   const [isTorchOn, setTorchOn] = useState(false);
   const [isShutterBusy, setShutterBusy] = useState(false);
   const takePictureRef = useRef<() => void>(undefined);
@@ -30,7 +30,7 @@ export function useCameraBody(navigation?: ScreenFocus) {
 
   return {
     isHidden,
-    ...device,
+    ...capabilities,
     isTorchOn,
     toggleTorch: () => setTorchOn(!isTorchOn),
     isShutterBusy,
@@ -38,10 +38,10 @@ export function useCameraBody(navigation?: ScreenFocus) {
     core: {
       setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
       onStatus: (status: CameraStatus, hasTorch = false) =>
-        setDevice({ hasTorch, hasShutter: status !== 'PICKING' }),
+        setCapabilities({ hasTorch, hasShutter: status !== 'PICKING' }),
       setShutterDisabled: setShutterBusy,
-      fnTakePicture: (operation: () => void) => {
-        takePictureRef.current = operation;
+      fnTakePicture: (takePicture: () => void) => {
+        takePictureRef.current = takePicture;
       },
     },
   };

@@ -15,11 +15,11 @@ interface DocumentCapture {
 
 /** Takes a photo and crops it to the document. `width` and `height` stay those of the whole photo. */
 async function photographDocument(camera: CameraInstance): Promise<Photo> {
-  const { isSelected, ...photo } = await camera.takePictureAsync({ quality: 1 });
+  const { isFromFile, ...photo } = await camera.takePictureAsync({ quality: 1 });
   camera.pausePreview();
   const wholePhoto = { originX: 0, originY: 0, width: photo.width, height: photo.height };
   // The document in a selected file isn't aligned with the window on the screen.
-  const cropArea = isSelected ? wholePhoto : getDocumentArea(photo);
+  const cropArea = isFromFile ? wholePhoto : getDocumentArea(photo);
   const croppedPhoto = await cropPhoto(photo.uri, cropArea);
   discardPhoto(photo.uri);
   return { ...photo, ...croppedPhoto };
@@ -56,11 +56,11 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   };
 
   const takePhoto = async () => {
-    const opened = camera.current;
-    if (!opened || !isReady || isBusy.current) return;
+    const openCamera = camera.current;
+    if (!openCamera || !isReady || isBusy.current) return;
     isBusy.current = true;
     setLoading(true);
-    const photo = await photographDocument(opened).catch(() => undefined);
+    const photo = await photographDocument(openCamera).catch(() => undefined);
     try {
       if (photo) await onTakePicture(photo);
       else pushAlert(t('error'));

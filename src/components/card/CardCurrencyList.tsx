@@ -33,7 +33,7 @@ interface CardCurrencyListProps {
 /** List of the balances that the card can pay with, for a bottom sheet. The selected balance is marked. */
 export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { t } = useTranslation();
-  const { run: select } = useExclusivePress(onSelect);
+  const { run: selectBalance } = useExclusivePress(onSelect);
   const { height } = useWindowDimensions();
   const { state, retry } = useResources(cardResources.balances);
   const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
@@ -75,7 +75,7 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
               index={index}
               localCurrency={localCurrency}
               isSelected={item.currency === selectedCurrencyBalance?.currency}
-              onPress={() => select(item)}
+              onPress={() => selectBalance(item)}
             />
           )}
         />

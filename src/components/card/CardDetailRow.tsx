@@ -50,8 +50,9 @@ export function CardDetailRow({ onPress }: CardDetailRowProps) {
         </Strip>
       );
     default: {
-      const digits = `•••• ${main_card?.last_four_digits ?? ''}`.trim();
-      const title = mainCardType === 'virtual' ? t('products_zelto_card_dashboard_title_virtual') : digits;
+      const maskedNumber = `•••• ${main_card?.last_four_digits ?? ''}`.trim();
+      const title =
+        mainCardType === 'virtual' ? t('products_zelto_card_dashboard_title_virtual') : maskedNumber;
       return (
         <Pressable
           accessibilityRole={onPress && 'button'}

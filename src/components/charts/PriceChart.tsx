@@ -31,9 +31,9 @@ function getYCoordinates(values: readonly number[]): number[] {
 
 /** Returns the SVG paths of the line through all values and of the area under it. */
 function getPaths(values: readonly number[]): { line: string; area: string } {
-  const last = Math.max(values.length - 1, 1);
+  const lastIndex = Math.max(values.length - 1, 1);
   const points = getYCoordinates(values).map((y, index) => {
-    const x = (index / last) * WIDTH;
+    const x = (index / lastIndex) * WIDTH;
     return `${x.toFixed(1)} ${y.toFixed(1)}`;
   });
   const line = `M${points.join('L')}`;
@@ -47,26 +47,27 @@ const getNearestIndex = (share: number, count: number): number =>
 /** Line chart of a price over time. Points are selected by touch, mouse or arrow keys. */
 export function PriceChart({ values, color, label, describe, onSelect }: PriceChartProps) {
   const [width, setWidth] = useState(1);
-  const [selected, setSelected] = useState<number>();
-  const last = values.length - 1;
+  const [selectedIndex, setSelectedIndex] = useState<number>();
+  const lastIndex = values.length - 1;
+  const currentIndex = selectedIndex ?? lastIndex;
 
-  const select = (index: number | undefined) => {
-    if (index === selected) return;
-    setSelected(index);
+  const selectIndex = (index: number | undefined) => {
+    if (index === selectedIndex) return;
+    setSelectedIndex(index);
     onSelect(index);
   };
-  const clearSelection = () => select(undefined);
+  const clearSelection = () => selectIndex(undefined);
   const handleTouch = ({ nativeEvent }: GestureResponderEvent) =>
-    select(getNearestIndex(nativeEvent.locationX / width, values.length));
+    selectIndex(getNearestIndex(nativeEvent.locationX / width, values.length));
   const handleKeyDown = ({ key }: { key: string }) => {
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
-    if (step) select(Math.min(Math.max((selected ?? last) + step, 0), last));
+    if (step) selectIndex(Math.min(Math.max(currentIndex + step, 0), lastIndex));
   };
   // Mouse and keyboard events, which only the browser has and React Native's types lack.
   const browserEvents: object = {
     onKeyDown: handleKeyDown,
     onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) =>
-      select(getNearestIndex(nativeEvent.offsetX / width, values.length)),
+      selectIndex(getNearestIndex(nativeEvent.offsetX / width, values.length)),
     onPointerLeave: clearSelection,
     onBlur: clearSelection,
   };
@@ -77,9 +78,9 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
       tabIndex={0}
       aria-label={label}
       aria-valuemin={0}
-      aria-valuemax={last}
-      aria-valuenow={selected ?? last}
-      aria-valuetext={describe(selected ?? last)}
+      aria-valuemax={lastIndex}
+      aria-valuenow={currentIndex}
+      aria-valuetext={describe(currentIndex)}
       style={styles.chart}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
@@ -92,18 +93,18 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
       {...browserEvents}
     >
       <Area values={values} color={color} />
-      {selected !== undefined && (
+      {selectedIndex !== undefined && (
         <View
           pointerEvents="none"
           style={[
             styles.cursor,
-            { left: `${(selected / Math.max(last, 1)) * 100}%`, backgroundColor: color },
+            { left: `${(selectedIndex / Math.max(lastIndex, 1)) * 100}%`, backgroundColor: color },
           ]}
         >
           <View
             style={[
               styles.dot,
-              { top: (getYCoordinates(values)[selected] ?? 0) - DOT_RADIUS, backgroundColor: color },
+              { top: (getYCoordinates(values)[selectedIndex] ?? 0) - DOT_RADIUS, backgroundColor: color },
             ]}
           />
         </View>

@@ -26,23 +26,26 @@ interface ProfitBarsProps {
  */
 export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
   const { t } = useTranslation();
-  const { amount } = useMoneyFormat();
+  const { amount: formatAmount } = useMoneyFormat();
   const changeColors = useChangeColors();
-  const [chosen, setSelected] = useState<number>();
-  const selected = chosen ?? data.chart.length - 1;
-  const selectedBar = data.chart[selected];
+  const [selectedIndex, setSelectedIndex] = useState<number>();
+  const currentIndex = selectedIndex ?? data.chart.length - 1;
+  const currentBar = data.chart[currentIndex];
   const formatYield = (value: number) =>
-    amount({ amount: value.toFixed(8), currency: data.currency_reference });
+    formatAmount({ amount: value.toFixed(8), currency: data.currency_reference });
+  const description =
+    currentBar &&
+    t(`saving_account_graph_${graphType}_description`, {
+      periodValue: currentBar.label.value,
+      periodTitle: t(currentBar.label.title),
+    });
   return (
     <>
-      {selectedBar && (
+      {currentBar && (
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign={textAlign}>
-          {`${t(`saving_account_graph_${graphType}_description`, {
-            periodValue: selectedBar.label.value,
-            periodTitle: t(selectedBar.label.title),
-          })}: `}
+          {`${description}: `}
           <TextView fontSize="BodyM" fontType="Bold" textColor={changeColors.gain}>
-            {`+ ${formatYield(selectedBar.amount_reference)}`}
+            {`+ ${formatYield(currentBar.amount_reference)}`}
           </TextView>
         </TextView>
       )}
@@ -54,8 +57,8 @@ export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
             label={bar.label.value}
             percentage={bar.amount / (data.max_period_profit || 1)}
             barsWidth={graphType === 'yearly' ? 'MEDIUM' : 'LARGE'}
-            selected={index === selected}
-            onSelect={() => setSelected(index)}
+            selected={index === currentIndex}
+            onSelect={() => setSelectedIndex(index)}
           />
         ))}
       </View>

@@ -40,13 +40,14 @@ export function encodeCode128(text: string): number[] {
   let currentSet: CharacterSet | undefined;
   // Switching to pairs of digits costs one character, so it pays off from two pairs on.
   for (const part of text.match(/(\d\d){2,}|./g) ?? []) {
-    const next = part.length > 1 ? SET_C : SET_B;
-    if (next !== currentSet) values.push(currentSet ? next.shift : next.start);
-    values.push(...next.encode(part));
-    currentSet = next;
+    const nextSet = part.length > 1 ? SET_C : SET_B;
+    if (nextSet !== currentSet) values.push(currentSet ? nextSet.shift : nextSet.start);
+    values.push(...nextSet.encode(part));
+    currentSet = nextSet;
   }
   // The checksum weights each character by its position. The start character, at position 0, has weight 1.
   const sum = values.reduce((total, value, position) => total + value * Math.max(position, 1), 0);
   const checksum = sum % 103;
-  return [...values, checksum, STOP].flatMap((value) => [...(WIDTHS[value] ?? '')].map(Number));
+  const getWidths = (value: number) => [...(WIDTHS[value] ?? '')].map(Number);
+  return [...values, checksum, STOP].flatMap((value) => getWidths(value));
 }

@@ -30,9 +30,9 @@ async function scan(width: number, height: number, logo = '') {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
     <svg viewBox="0 0 ${props.vbWidth} ${props.vbHeight}" preserveAspectRatio="none"><path d="${path}"/></svg>
     ${logo}</svg>`;
-  const picture = new Resvg(svg, { background: 'white' }).render().asPng();
-  const found = await readBarcodes(picture, { formats: ['QRCode', 'Code128'] });
-  return found.map(({ format, text }) => [format, text]);
+  const image = new Resvg(svg, { background: 'white' }).render().asPng();
+  const barcodes = await readBarcodes(image, { formats: ['QRCode', 'Code128'] });
+  return barcodes.map(({ format, text }) => [format, text]);
 }
 
 test.each([

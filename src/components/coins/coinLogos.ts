@@ -26,9 +26,9 @@ export async function readLogo(ticker: string): Promise<string | undefined> {
   return text !== undefined && isSvgDocument(text) ? text : undefined;
 }
 
-async function downloadAndStore(ticker: string, address: string): Promise<string | undefined> {
+async function downloadAndStore(ticker: string, url: string): Promise<string | undefined> {
   try {
-    const response = await fetch(address);
+    const response = await fetch(url);
     const text = response.ok ? await response.text() : '';
     // A captive portal answers with its own page and a success status.
     if (!isSvgDocument(text)) return undefined;
@@ -42,9 +42,9 @@ async function downloadAndStore(ticker: string, address: string): Promise<string
 const pendingDownloads = new Map<string, Promise<string | undefined>>();
 
 /** Downloads and stores a logo. Simultaneous calls for the same coin, as from a list, share one download. */
-export async function downloadLogo(ticker: string, address: string): Promise<string | undefined> {
+export async function downloadLogo(ticker: string, url: string): Promise<string | undefined> {
   if (!isSafeFileName(ticker)) return undefined;
-  const promise = pendingDownloads.get(ticker) ?? downloadAndStore(ticker, address);
+  const promise = pendingDownloads.get(ticker) ?? downloadAndStore(ticker, url);
   pendingDownloads.set(ticker, promise);
   const text = await promise;
   pendingDownloads.delete(ticker);

@@ -15,25 +15,25 @@ export function useGetCoinImage(ticker: string) {
   );
   const [svgText, setSvgText] = useState<string>();
   const [isLoading, setLoading] = useState(true);
-  const address = currencies?.find((currency) => currency.ticker === ticker)?.url_images?.image_svg;
+  const logoUrl = currencies?.find((currency) => currency.ticker === ticker)?.url_images?.image_svg;
 
   useEffect(() => {
     let isActive = true;
     const load = async () => {
-      const stored = await readLogo(ticker);
+      const storedSvg = await readLogo(ticker);
       if (!isActive) return;
-      setSvgText(stored);
+      setSvgText(storedSvg);
       setLoading(false);
-      if (stored !== undefined || !address) return;
-      const downloaded = await downloadLogo(ticker, address);
-      if (isActive) setSvgText(downloaded);
+      if (storedSvg !== undefined || !logoUrl) return;
+      const downloadedSvg = await downloadLogo(ticker, logoUrl);
+      if (isActive) setSvgText(downloadedSvg);
     };
     load();
     return () => {
       isActive = false;
     };
-  }, [ticker, address]);
+  }, [ticker, logoUrl]);
 
   // Some coins are listed only on the trading market, so their picture comes from there.
-  return { svgText, isLoading, marketPicture: address ? undefined : marketPicture };
+  return { svgText, isLoading, marketPicture: logoUrl ? undefined : marketPicture };
 }

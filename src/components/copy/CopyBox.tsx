@@ -46,13 +46,13 @@ export function CopyBox({ text, textStyle, copyText, onCopy, disabled = false }:
 }
 
 const createStyles = (theme: Theme) => {
-  const line = theme.violet[500];
+  const lineColor = theme.violet[500];
   return StyleSheet.create({
     box: {
       alignSelf: 'center',
       width: '85%',
       borderWidth: 1,
-      borderColor: line,
+      borderColor: lineColor,
       borderRadius: 12,
       backgroundColor: theme.bg.neutralLightest,
     },
@@ -64,7 +64,7 @@ const createStyles = (theme: Theme) => {
       gap: 8,
       minHeight: 52,
       borderTopWidth: 1,
-      borderColor: line,
+      borderColor: lineColor,
     },
     faded: { opacity: 0.5 },
     icon: { width: 17, height: 17 },

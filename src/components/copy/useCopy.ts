@@ -11,10 +11,10 @@ import { clipboard } from '@/platform/clipboard';
 export function useCopy() {
   const { t } = useTranslation();
 
-  const copy = async (text: string, showConfirmation: () => void, write = clipboard.copy) => {
+  const copy = async (text: string, showConfirmation: () => void, writeToClipboard = clipboard.copy) => {
     if (!text) return false;
     try {
-      await write(text);
+      await writeToClipboard(text);
     } catch {
       showToast(t('not_copied'));
       return false;
@@ -23,9 +23,9 @@ export function useCopy() {
     return true;
   };
   const createCopyWithToast =
-    (write?: typeof clipboard.copy) =>
+    (writeToClipboard?: typeof clipboard.copy) =>
     (text: string, textToast = t('copied_to_clipboard')) =>
-      copy(text, () => showToast(textToast), write);
+      copy(text, () => showToast(textToast), writeToClipboard);
 
   return {
     copyWithAlert: (text: string) =>

@@ -32,28 +32,28 @@ export function CountdownDisplay({
   const { t } = useCountryTranslation();
   const { theme, themeType } = useTheme();
   const numberColor = textColor ?? getWhiteTextColor(themeType);
-  const [left, setLeft] = useState(() => calculateTimeLeft(date, daysThreshold));
+  const [timeLeft, setTimeLeft] = useState(() => calculateTimeLeft(date, daysThreshold));
 
   useEffect(() => {
-    const update = () => setLeft(calculateTimeLeft(date, daysThreshold));
-    update();
-    const timer = setInterval(update, 1000);
+    const updateTimeLeft = () => setTimeLeft(calculateTimeLeft(date, daysThreshold));
+    updateTimeLeft();
+    const timer = setInterval(updateTimeLeft, 1000);
     return () => clearInterval(timer);
   }, [date, daysThreshold]);
 
-  if (left.isEmpty) return <Loader width={60} height={60} />;
+  if (timeLeft.isEmpty) return <Loader width={60} height={60} />;
 
-  const hasDays = Number(left.days) >= daysThreshold;
+  const hasDays = Number(timeLeft.days) >= daysThreshold;
   const units = hasDays
     ? ([
-        ['days', left.days],
-        ['hours', left.hours],
-        ['minutes', left.minutes],
+        ['days', timeLeft.days],
+        ['hours', timeLeft.hours],
+        ['minutes', timeLeft.minutes],
       ] as const)
     : ([
-        ['hours', left.hours],
-        ['minutes', left.minutes],
-        ['seconds', left.seconds],
+        ['hours', timeLeft.hours],
+        ['minutes', timeLeft.minutes],
+        ['seconds', timeLeft.seconds],
       ] as const);
   if (type === 'small') {
     return (

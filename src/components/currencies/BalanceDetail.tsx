@@ -13,16 +13,21 @@ interface BalanceDetailProps {
 /** The customer's balance in a currency, and its worth. Not rendered if the wallet lacks the currency. */
 export function BalanceDetail({ currency, always }: BalanceDetailProps) {
   const money = useMoneyFormat();
-  const reference = useSelector(referenceCurrencySelector);
-  const entry = useSelector(({ balanceWallet }: RootState) =>
+  const referenceCurrency = useSelector(referenceCurrencySelector);
+  const currencyBalance = useSelector(({ balanceWallet }: RootState) =>
     balanceWallet.data.wallet?.currencies.find((balance) => balance.currency === currency),
   );
-  if (!entry) return null;
+  if (!currencyBalance) return null;
 
-  const amount = money.amount({ amount: entry.amount, currency, always });
-  const hasWorth = reference && reference !== currency;
+  const amount = money.amount({ amount: currencyBalance.amount, currency, always });
+  const hasWorth = referenceCurrency && referenceCurrency !== currency;
   const worth = hasWorth
-    ? money.amount({ amount: entry.amount_reference, currency: reference, isConverted: true, always })
+    ? money.amount({
+        amount: currencyBalance.amount_reference,
+        currency: referenceCurrency,
+        isConverted: true,
+        always,
+      })
     : undefined;
   return <AmountWithValue amount={amount} worth={worth} />;
 }

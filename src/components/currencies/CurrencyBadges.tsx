@@ -23,10 +23,10 @@ function splitEmoji(text: string): { emoji: string; title: string } {
 /** Small labels that the back end has given to a currency, such as "0% fee to trade". */
 export function CurrencyBadges({ currency, location, showIcon = false, style }: CurrencyBadgesProps) {
   const { t } = useCountryTranslation();
-  const all = useSelector(
+  const allBadges = useSelector(
     (state: RootState) => currenciesSelector(state)?.find(({ ticker }) => ticker === currency)?.badges,
   );
-  const badges = (all ?? []).filter((badge) => badge.location?.includes(CurrencyLocations[location]));
+  const badges = (allBadges ?? []).filter((badge) => badge.location?.includes(CurrencyLocations[location]));
   if (badges.length === 0) return null;
   return (
     <View style={[styles.row, style]}>

@@ -17,9 +17,9 @@ export function CurrencySelector({
   testID?: string;
 }) {
   const referenceCurrency = useSelector(referenceCurrencySelector);
-  const [choice, setChoice] = useState<string>();
+  const [pendingCurrency, setPendingCurrency] = useState<string>();
   const { changeSelectedCryptoModalVisible, toggleModal } = useSelectedCryptoModal({ tip: true });
-  const currency = choice ?? referenceCurrency;
+  const currency = pendingCurrency ?? referenceCurrency;
   if (!currency) return null;
 
   return (
@@ -36,7 +36,7 @@ export function CurrencySelector({
       <SelectorCryptoModal
         cryptoTicker={currency}
         isVisible={changeSelectedCryptoModalVisible}
-        setCurrency={setChoice}
+        setCurrency={setPendingCurrency}
         toggleModal={(ticker) => {
           toggleModal();
           const params = ticker ? { currency_selected: ticker } : undefined;

@@ -19,6 +19,7 @@ export default function DepositCurrencyBottomSheet() {
     const { ownChoice, source } = sheet;
     if (ownChoice) {
       ownChoice.onSelect(currency);
+      // Marks the new choice in the open sheet.
       sheet.showDepositCurrencyBottomSheet(source, { ...ownChoice, selected: currency });
     } else {
       updateDepositCurrency({ currency });

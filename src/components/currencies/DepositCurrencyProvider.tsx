@@ -10,31 +10,32 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
   });
   const [Sheet, setSheet] = useState<ComponentType>();
 
-  const hide = () => setState((previous) => ({ ...previous, depositCurrencyBottomSheetIsVisible: false }));
-  const load = async () => {
+  const hideSheet = () =>
+    setState((previous) => ({ ...previous, depositCurrencyBottomSheetIsVisible: false }));
+  const loadSheet = async () => {
     try {
       const { default: DepositCurrencyBottomSheet } = await import('./DepositCurrencyBottomSheet');
       setSheet(() => DepositCurrencyBottomSheet);
     } catch {
       // A browser that is offline can't load the script. The next press tries again.
-      hide();
+      hideSheet();
       showToast(i18n.t('bad_connection_description'));
     }
   };
 
-  const sheet = {
+  const contextValue = {
     ...state,
     showDepositCurrencyBottomSheet: (
       source?: DepositCurrencyState['source'],
       ownChoice?: DepositCurrencyState['ownChoice'],
     ) => {
-      if (!Sheet) load();
+      if (!Sheet) loadSheet();
       setState({ depositCurrencyBottomSheetIsVisible: true, source, ownChoice });
     },
-    hideDepositCurrencyBottomSheet: hide,
+    hideDepositCurrencyBottomSheet: hideSheet,
   };
   return (
-    <DepositCurrencyContext value={sheet}>
+    <DepositCurrencyContext value={contextValue}>
       {children}
       {Sheet && <Sheet />}
     </DepositCurrencyContext>

@@ -45,9 +45,9 @@ export function DepositCurrencySelector({
   const currency = (sendDataBack ? accountCurrency : selected) ?? '';
   const isOpen = sheet.depositCurrencyBottomSheetIsVisible;
 
-  const reportSelection = (selected: string) => onSelectedCurrency?.({ currency: selected });
-  const reportAccountChange = useEffectEvent((chosen: string) => {
-    if (sendDataBack && chosen && isOpen) reportSelection(chosen);
+  const reportSelection = (newCurrency: string) => onSelectedCurrency?.({ currency: newCurrency });
+  const reportAccountChange = useEffectEvent((newCurrency: string) => {
+    if (sendDataBack && newCurrency && isOpen) reportSelection(newCurrency);
   });
   useEffect(() => reportAccountChange(currency), [currency]);
 

@@ -16,16 +16,16 @@ interface PriceDetailProps {
 
 /** Price of a coin in the customer's currency, at the end of a list row. */
 export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
-  const { price } = useMoneyFormat();
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const rate = useRate(ticker, money);
+  const { price: formatPrice } = useMoneyFormat();
+  const accountCurrency = useSelector(accountCurrencySelector) ?? '';
+  const rate = useRate(ticker, accountCurrency);
   return (
     <View style={endOfRowStyle}>
       <TextView fontSize="BodyS" textColor="muted" textAlign="Right">
         {label}
       </TextView>
       <SingleLineText fontSize="BodyS" fontType="Bold" textAlign="Right">
-        {price(rate?.[side], money)}
+        {formatPrice(rate?.[side], accountCurrency)}
       </SingleLineText>
     </View>
   );

@@ -47,7 +47,7 @@ export function SelectorCryptoModal({
     setOperationCurrency(ticker);
     const savedCurrency = await dispatch(changeReferenceCurrency(ticker));
     // Clears only this choice, since the customer may have chosen another currency in the meantime.
-    setCurrency((latest) => (latest === ticker ? undefined : latest));
+    setCurrency((currentChoice) => (currentChoice === ticker ? undefined : currentChoice));
     if (savedCurrency && savedCurrency !== ticker) showToast(t('reference_currency_not_changed'));
   };
 

@@ -9,22 +9,22 @@ import { ButtonMethod } from '../bank/ButtonMethod';
 import { ModalTranfer } from '../bank/ModalTranfer';
 import { Page, Section } from './Page';
 
-const nothing = () => undefined;
+const doNothing = () => undefined;
 
 export function BankPage() {
   const { t } = useTranslation();
   return (
     <Page>
       <Section title="ButtonMethod">
-        <ButtonMethod item={{ gateway: 'bank-transfer', fee: 0 }} text="Bank transfer" onPress={nothing} />
+        <ButtonMethod item={{ gateway: 'bank-transfer', fee: 0 }} text="Bank transfer" onPress={doNothing} />
         <ButtonMethod
           item={{ gateway: 'mercadopago', fee: 1.5 }}
           text="Mercado Pago"
           text2="Arrives at once"
-          onPress={nothing}
+          onPress={doNothing}
         />
-        <ButtonMethod item={{ gateway: 'tpaga' }} text="Tpaga" onPress={nothing} />
-        <ButtonMethod item={{ gateway: 'pix', fee: 2 }} text="Pix" shortValidated onPress={nothing} />
+        <ButtonMethod item={{ gateway: 'tpaga' }} text="Tpaga" onPress={doNothing} />
+        <ButtonMethod item={{ gateway: 'pix', fee: 2 }} text="Pix" shortValidated onPress={doNothing} />
       </Section>
       <Section title="BankTransferInfo">
         <BankTransferInfo
@@ -65,14 +65,22 @@ export function BankPage() {
 }
 
 export function BankSheetsPage() {
-  const [shown, setShown] = useState<'sheet' | 'conditions'>();
+  const [visibleModal, setVisibleModal] = useState<'sheet' | 'conditions'>();
   return (
     <Page>
-      <NorvelaButton buttonType="SECONDARY" text="BankTransferModal" onPress={() => setShown('sheet')} />
-      <NorvelaButton buttonType="SECONDARY" text="ModalTranfer" onPress={() => setShown('conditions')} />
+      <NorvelaButton
+        buttonType="SECONDARY"
+        text="BankTransferModal"
+        onPress={() => setVisibleModal('sheet')}
+      />
+      <NorvelaButton
+        buttonType="SECONDARY"
+        text="ModalTranfer"
+        onPress={() => setVisibleModal('conditions')}
+      />
       <BankTransferModal
-        isModalVisible={shown === 'sheet'}
-        setModalNotVisible={() => setShown(undefined)}
+        isModalVisible={visibleModal === 'sheet'}
+        setModalNotVisible={() => setVisibleModal(undefined)}
         amount="15000"
         status="COM"
         data={[
@@ -81,7 +89,7 @@ export function BankSheetsPage() {
           { title: 'Delete the account', image: 'Error', value: 'Banco de Valores', delete: true },
         ]}
       />
-      <ModalTranfer isVisible={shown === 'conditions'} gateway="bank-transfer" onPress={nothing} />
+      <ModalTranfer isVisible={visibleModal === 'conditions'} gateway="bank-transfer" onPress={doNothing} />
     </Page>
   );
 }

@@ -3,29 +3,29 @@ import { FilterButton } from '../buttons/FilterButton';
 import { OutlineButton } from '../buttons/OutlineButton';
 import { Page, Section } from './Page';
 
-const press = () => undefined;
+const doNothing = () => undefined;
 
 export function ButtonsPage() {
   return (
     <Page>
       <Section title="Button">
-        <Button text="Default" onPress={press} />
-        <Button text="Gradient" gradient onPress={press} />
-        <Button text="Opposite" opposite onPress={press} />
-        <Button text="With border" withBorder onPress={press} />
-        <Button text="Success" success onPress={press} />
-        <Button text="Error" error onPress={press} />
-        <Button text="Rose" roseBackground onPress={press} />
-        <Button text="Disabled" disabled onPress={press} />
-        <Button text="Loading" loading onPress={press} />
-        <Button text="Small" small onPress={press} />
+        <Button text="Default" onPress={doNothing} />
+        <Button text="Gradient" gradient onPress={doNothing} />
+        <Button text="Opposite" opposite onPress={doNothing} />
+        <Button text="With border" withBorder onPress={doNothing} />
+        <Button text="Success" success onPress={doNothing} />
+        <Button text="Error" error onPress={doNothing} />
+        <Button text="Rose" roseBackground onPress={doNothing} />
+        <Button text="Disabled" disabled onPress={doNothing} />
+        <Button text="Loading" loading onPress={doNothing} />
+        <Button text="Small" small onPress={doNothing} />
       </Section>
       <Section title="OutlineButton">
-        <OutlineButton title="Outline" onPress={press} />
-        <OutlineButton title="Outline, disabled" disabled onPress={press} />
+        <OutlineButton title="Outline" onPress={doNothing} />
+        <OutlineButton title="Outline, disabled" disabled onPress={doNothing} />
       </Section>
       <Section title="FilterButton">
-        <FilterButton text="Last month" onPress={press} />
+        <FilterButton text="Last month" onPress={doNothing} />
       </Section>
     </Page>
   );

@@ -60,15 +60,18 @@ export function DocumentPage() {
 export function ScannerPage() {
   const navigation = useNavigation();
   const { t } = useTranslation();
-  const [read, setRead] = useState<{ text: string; photo?: Photo }>();
-  if (read) return <Result photo={read.photo} text={read.text} onAgain={() => setRead(undefined)} />;
+  const [scannedCode, setScannedCode] = useState<{ text: string; photo?: Photo }>();
+  if (scannedCode)
+    return (
+      <Result photo={scannedCode.photo} text={scannedCode.text} onAgain={() => setScannedCode(undefined)} />
+    );
   return (
     <CameraScanner
       t={t}
       title="Scan your document"
       description="Hold the code on the back into the frame"
       onPressBack={() => navigation.goBack()}
-      onBarCodeRead={(text, photo) => setRead({ text, photo })}
+      onBarCodeRead={(text, photo) => setScannedCode({ text, photo })}
     />
   );
 }
@@ -77,7 +80,7 @@ export function FacePage() {
   const navigation = useNavigation();
   const { t } = useTranslation();
   const [faces, setFaces] = useState<readonly Face[]>([]);
-  const seen = faces.map(
+  const faceTexts = faces.map(
     ({ yawAngle, smilingProbability }) =>
       `${Math.round(yawAngle)}° ${Math.round(100 * smilingProbability)} %`,
   );
@@ -87,7 +90,7 @@ export function FacePage() {
         t={t}
         button
         title="Selfie"
-        description={seen.join(', ') || 'Look into the camera'}
+        description={faceTexts.join(', ') || 'Look into the camera'}
         onFacesDetected={(event) => setFaces(event.faces)}
         onTakePicture={() => navigation.goBack()}
       />

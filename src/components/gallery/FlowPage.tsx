@@ -23,11 +23,11 @@ const First = (props: StepPageProps) => <Body title="First step" {...props} />;
 const Second = (props: StepPageProps) => <Body title="Second step" {...props} />;
 const Third = (props: StepPageProps) => <Body title="Third step" {...props} />;
 
-const look = { showProgress: true, displayAsView: true };
+const sharedOptions = { showProgress: true, displayAsView: true };
 const steps: FlowStep[] = [
-  { name: 'first', page: First, ...look },
-  { name: 'second', page: Second, ...look },
-  { name: 'third', page: Third, ...look },
+  { name: 'first', page: First, ...sharedOptions },
+  { name: 'second', page: Second, ...sharedOptions },
+  { name: 'third', page: Third, ...sharedOptions },
 ];
 
 export function FlowPage() {

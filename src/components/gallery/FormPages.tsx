@@ -103,10 +103,12 @@ export function InputsPage() {
 export function SelectionPage() {
   const [country, setCountry] = useState(() => countries.find(({ code }) => code === 'AR'));
   const [occupation, setOccupation] = useState(occupations[0]);
-  const [searched, setSearched] = useState('');
+  const [searchText, setSearchText] = useState('');
   const [plan, setPlan] = useState(plans[0]);
-  const [isEnabled, setOn] = useState(true);
-  const found = countries.filter(({ name }) => name.toLowerCase().includes(searched.toLowerCase()));
+  const [isEnabled, setEnabled] = useState(true);
+  const matchingCountries = countries.filter(({ name }) =>
+    name.toLowerCase().includes(searchText.toLowerCase()),
+  );
   return (
     <Page>
       <Section title="CustomSelector">
@@ -114,12 +116,12 @@ export function SelectionPage() {
           search
           label="Country"
           titleAlign="Left"
-          data={[found]}
+          data={[matchingCountries]}
           sectionTitles={['Choose your country']}
           selected={country}
           onSelect={setCountry}
-          onSearch={setSearched}
-          onToggle={() => setSearched('')}
+          onSearch={setSearchText}
+          onToggle={() => setSearchText('')}
         />
         <CustomSelector
           isRadioType
@@ -138,13 +140,13 @@ export function SelectionPage() {
         />
       </Section>
       <Section title="CheckBox">
-        <CheckBox checked={isEnabled} checkBoxChangedCallback={setOn}>
+        <CheckBox checked={isEnabled} checkBoxChangedCallback={setEnabled}>
           <TextView fontSize="BodyM">Dot</TextView>
         </CheckBox>
-        <CheckBox checkDesign checked={isEnabled} checkBoxChangedCallback={setOn}>
+        <CheckBox checkDesign checked={isEnabled} checkBoxChangedCallback={setEnabled}>
           <TextView fontSize="BodyM">Tick</TextView>
         </CheckBox>
-        <CheckBoxSquare checked={isEnabled} onCheck={() => setOn(!isEnabled)}>
+        <CheckBoxSquare checked={isEnabled} onCheck={() => setEnabled(!isEnabled)}>
           <TextView fontSize="BodyM">Square</TextView>
         </CheckBoxSquare>
       </Section>
@@ -152,20 +154,24 @@ export function SelectionPage() {
         <CheckBoxField
           text="Yes, I pay taxes in another country"
           checked={isEnabled}
-          onCheck={() => setOn(true)}
+          onCheck={() => setEnabled(true)}
         />
-        <CheckBoxField text="No" checked={!isEnabled} onCheck={() => setOn(false)} />
+        <CheckBoxField text="No" checked={!isEnabled} onCheck={() => setEnabled(false)} />
       </Section>
       <Section title="SelectCheckbox">
         <SelectCheckbox collection={plans} selected={plan} onSelect={setPlan} />
       </Section>
       <Section title="CheckBoxCard">
-        <CheckBoxCard text="Renew" active={isEnabled} onChange={(active = !isEnabled) => setOn(active)} />
+        <CheckBoxCard
+          text="Renew"
+          active={isEnabled}
+          onChange={(active = !isEnabled) => setEnabled(active)}
+        />
         <CheckBoxCard
           text="Renew automatically"
           active={isEnabled}
           withAlert
-          onChange={() => setOn(!isEnabled)}
+          onChange={() => setEnabled(!isEnabled)}
         />
         <CheckBoxCard text="Renew" active={isEnabled} loading onChange={() => undefined} />
       </Section>

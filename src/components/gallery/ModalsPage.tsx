@@ -78,7 +78,7 @@ export function ModalsPage() {
     ),
     ModalMPCash: (isVisible, close) => <ModalMPCash isVisible={isVisible} onPress={close} />,
   };
-  const [open, setOpen] = useState<string>();
+  const [visibleModal, setVisibleModal] = useState<string>();
   return (
     <Page>
       {Object.keys(modals).map((name) => (
@@ -87,10 +87,12 @@ export function ModalsPage() {
           buttonType="SECONDARY"
           text={name}
           testID={`open-${name}`}
-          onPress={() => setOpen(name)}
+          onPress={() => setVisibleModal(name)}
         />
       ))}
-      {Object.entries(modals).map(([name, modal]) => modal(open === name, () => setOpen(undefined)))}
+      {Object.entries(modals).map(([name, modal]) =>
+        modal(visibleModal === name, () => setVisibleModal(undefined)),
+      )}
     </Page>
   );
 }

@@ -14,14 +14,14 @@ import { Tooltip } from '../notices/Tooltip';
 import { Separator } from '../Separator';
 import { Page, Section } from './Page';
 
-const done = () => undefined;
+const doNothing = () => undefined;
 const text = 'You have exceeded your monthly sale limit. To increase your limits, please write to us.';
 
 export function NoticesPage() {
   return (
     <Page>
       <Section title="Advertisement">
-        <Advertisement advertisementText={text} onPress={done} />
+        <Advertisement advertisementText={text} onPress={doNothing} />
         <Advertisement
           advertisementText={text}
           advertisementTextTwo="Second text"
@@ -37,7 +37,7 @@ export function NoticesPage() {
           type="warning"
           content="Your session is about to end"
           buttonContent="Stay"
-          onPressKeys={{ stay: done }}
+          onPressKeys={{ stay: doNothing }}
           constantKey="stay"
         />
         <Alert isStatic type="danger" content="We could not reach the exchange" cancel={false} />
@@ -66,8 +66,8 @@ export function NoticesPage() {
         <AmountBox amount="123.456.789,12345678" ticker="BTC" conversion="$ 1.234,56" image />
       </Section>
       <Section title="Counter">
-        <Counter count={30} onCountDown={done} text="The price holds for" onlyCounter />
-        <Counter count={30} onCountDown={done} ticker="BTC" amount="$ 98.765.432,10" />
+        <Counter count={30} onCountDown={doNothing} text="The price holds for" onlyCounter />
+        <Counter count={30} onCountDown={doNothing} ticker="BTC" amount="$ 98.765.432,10" />
       </Section>
       <Section title="Tooltip">
         <Tooltip rightTip text="Here you see your balance" subtitle="Press to hide it">

@@ -16,7 +16,7 @@ import { TransactionButton } from '../transaction/TransactionButton';
 import { TransactionRow } from '../transaction/TransactionRow';
 import { Page, Section } from './Page';
 
-const done = () => undefined;
+const doNothing = () => undefined;
 
 export function ResultsPage() {
   const navigation = useNavigation();
@@ -28,10 +28,10 @@ export function ResultsPage() {
         cryptoAmount="0,12345678 BTC"
         fiatAmount="$ 12.193.263,11"
         extraData={{ Network: 'Bitcoin' }}
-        onPressDetail={done}
-        onPressBtn={done}
+        onPressDetail={doNothing}
+        onPressBtn={doNothing}
         buttonText="Go to Home"
-        onPressCTA={done}
+        onPressCTA={doNothing}
         CTAText="Send again"
       />
       <Section title="Copy">
@@ -39,7 +39,7 @@ export function ResultsPage() {
         <AnimationCopyClipboard copy="4321" leftText="4321 5678 9012 3456" />
       </Section>
       <Section title="Rows">
-        <TransactionRow title="Destination" subtitle="bc1qxy2kgdygjrsqtz" onPress={done} warning />
+        <TransactionRow title="Destination" subtitle="bc1qxy2kgdygjrsqtz" onPress={doNothing} warning />
         <PixCashoutData holder="Ana Souza" accountNumber="12345-6" bankName="Banco do Brasil" />
       </Section>
       <Section title="ProgressBar">
@@ -73,14 +73,14 @@ export function CongratsPage() {
         showCardContent: true,
         CardContent: <TextView>0,01 BTC</TextView>,
       }}
-      tertiaryButton={{ show: true, text: 'See details', onPress: done, testID: 'tertiary' }}
+      tertiaryButton={{ show: true, text: 'See details', onPress: doNothing, testID: 'tertiary' }}
       primaryButton={{
         show: true,
         text: 'Next kind',
         onPress: () => setIndex(index + 1),
         testID: 'next-kind',
       }}
-      secondaryButton={{ show: true, text: 'Make another swap', onPress: done, testID: 'secondary' }}
+      secondaryButton={{ show: true, text: 'Make another swap', onPress: doNothing, testID: 'secondary' }}
     />
   );
 }
@@ -92,7 +92,7 @@ const fees = {
   totalText: 'Total',
   moveOnText: 'Send',
   cancelText: 'Cancel',
-  actionTrue: done,
+  actionTrue: doNothing,
 };
 
 export function SendPage() {

@@ -23,20 +23,20 @@ interface MethodsProps<Item extends Method> {
 export function Methods<Item extends Method>({ data, onPress }: MethodsProps<Item>) {
   const styles = useThemeAwareObject(createStyles);
   const [expanded, setExpanded] = useState(false);
-  const count = expanded ? data.length : 1;
+  const visibleCount = expanded ? data.length : 1;
 
   useEffect(() => {
-    const shown = data.slice(0, count).map(({ name }) => name);
-    logEvent(expanded ? viewLogin2faFullOption(shown) : viewLogin2fa(shown));
-  }, [data, count, expanded]);
+    const visibleNames = data.slice(0, visibleCount).map(({ name }) => name);
+    logEvent(expanded ? viewLogin2faFullOption(visibleNames) : viewLogin2fa(visibleNames));
+  }, [data, visibleCount, expanded]);
 
-  const toggle = () => {
+  const handleToggle = () => {
     logEvent(SELECT_LOGIN_2FA_MORE);
     setExpanded(!expanded);
   };
   return (
     <View style={styles.card}>
-      {data.slice(0, count).map((method) => (
+      {data.slice(0, visibleCount).map((method) => (
         <Pressable
           key={method.name}
           testID={`btn-method-${method.name}`}
@@ -50,7 +50,7 @@ export function Methods<Item extends Method>({ data, onPress }: MethodsProps<Ite
           </TextView>
         </Pressable>
       ))}
-      <Toggle expanded={expanded} onPress={toggle} />
+      <Toggle expanded={expanded} onPress={handleToggle} />
     </View>
   );
 }

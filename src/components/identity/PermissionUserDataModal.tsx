@@ -23,9 +23,9 @@ interface PermissionUserDataModalProps {
 /** Only Android's store requires the question for the user's consent. */
 async function shouldAskForConsent(isRefusalIgnored: boolean): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
-  const stored = await plainStorage.getItem(storedKeys.CONSENT_KEY);
-  if (stored === null) return true;
-  return isRefusalIgnored && JSON.parse(stored) === false;
+  const storedAnswer = await plainStorage.getItem(storedKeys.CONSENT_KEY);
+  if (storedAnswer === null) return true;
+  return isRefusalIgnored && JSON.parse(storedAnswer) === false;
 }
 
 /** Dialog that asks for permission to process the user's data, and stores the answer. */
@@ -37,7 +37,8 @@ export function PermissionUserDataModal({
   const { t } = useTranslation();
   const country = useSelector((state: RootState) => state.account.data.country);
   const [isVisible, setVisible] = useState(false);
-  const track = (name: string) => logEvent(actionEvent(`permission_user_data_modal_${name}`, { origin }));
+  const logModalEvent = (name: string) =>
+    logEvent(actionEvent(`permission_user_data_modal_${name}`, { origin }));
 
   useEffect(() => {
     let isLatest = true;
@@ -60,17 +61,17 @@ export function PermissionUserDataModal({
       // The answer couldn't be stored, so the dialog opens again.
       setVisible(true);
     }
-    track('button_accept');
+    logModalEvent('button_accept');
   };
   const reject = () => {
-    track('button_reject');
+    logModalEvent('button_reject');
     setAdvertisingIdAllowed(false).catch(() => undefined);
     if (customClose) customClose();
     else plainStorage.setItem(storedKeys.CONSENT_KEY, 'false').catch(() => undefined);
   };
   const openPrivacyPage = () => {
     Linking.openURL(TERMS_PRIVACY_BY_COUNTRY(country)).catch(() => undefined);
-    track('link_privacy');
+    logModalEvent('link_privacy');
   };
 
   return (

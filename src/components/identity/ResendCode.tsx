@@ -15,17 +15,17 @@ interface ResendCodeProps {
 /** Button that requests another code, a minute after the last one at the earliest. */
 export function ResendCode({ onResend, isUnsent = false }: ResendCodeProps) {
   const { t } = useTranslation();
-  const [requests, setRequests] = useState(0);
+  const [requestCount, setRequestCount] = useState(0);
   const [canResend, setCanResend] = useState(false);
 
   const resend = () => {
     setCanResend(false);
-    setRequests(requests + 1);
+    setRequestCount(requestCount + 1);
     return onResend();
   };
   return (
     <View style={styles.box}>
-      {!isUnsent && <Clock key={requests} startTime={WAIT_SECONDS} onFinish={() => setCanResend(true)} />}
+      {!isUnsent && <Clock key={requestCount} startTime={WAIT_SECONDS} onFinish={() => setCanResend(true)} />}
       <NorvelaButton
         buttonType="TEXT_LINK"
         buttonSize="LARGE"

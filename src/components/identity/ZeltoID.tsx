@@ -30,7 +30,7 @@ export function ZeltoID({
 }: ZeltoIDProps) {
   const styles = useThemeAwareObject(createStyles);
   const name = `${first_name} ${last_name}`;
-  const field = (label: string, value: string, valueStyle?: { fontSize: number }) => (
+  const renderField = (label: string, value: string, valueStyle?: { fontSize: number }) => (
     <View>
       <Text allowFontScaling={false} style={styles.label}>
         {label}
@@ -51,12 +51,12 @@ export function ZeltoID({
             style={styles.avatar}
           />
           <View style={styles.column}>
-            {field(t('name'), name, name.length > MAX_NAME_LENGTH ? styles.longName : undefined)}
-            {field(t('birthdate'), birthday)}
+            {renderField(t('name'), name, name.length > MAX_NAME_LENGTH ? styles.longName : undefined)}
+            {renderField(t('birthdate'), birthday)}
           </View>
           <View style={styles.column}>
-            {field(t('id'), id_number)}
-            {field(t('country'), country)}
+            {renderField(t('id'), id_number)}
+            {renderField(t('country'), country)}
           </View>
         </View>
         <Image source={imageIdDown} alt="" resizeMode="contain" style={styles.down} />

@@ -79,29 +79,37 @@ export function Input({
   newText,
   onChangeTextCallbackChild,
   picker = false,
-  ...rest
+  ...inputProps
 }: InputProps) {
-  const [shown, setShown] = useFieldText({ text, isControlled: handleeTextState, newText });
-  const change = (typed: string) => {
-    setShown(typed);
-    onChangeTextCallbackChild?.(typed);
+  const [fieldText, setFieldText] = useFieldText({ text, isControlled: handleeTextState, newText });
+  const handleChange = (value: string) => {
+    setFieldText(value);
+    onChangeTextCallbackChild?.(value);
   };
 
   if (!picker) {
-    const mask = getMaskPattern(rest.mask, rest.maskType);
-    return <TextField {...rest} text={text} mask={mask} change={change} value={rest.value ?? shown} />;
+    const mask = getMaskPattern(inputProps.mask, inputProps.maskType);
+    return (
+      <TextField
+        {...inputProps}
+        text={text}
+        mask={mask}
+        change={handleChange}
+        value={inputProps.value ?? fieldText}
+      />
+    );
   }
   return (
-    <View style={rest.style}>
+    <View style={inputProps.style}>
       <ModalPicker
         transformOptions
-        options={rest.options}
-        value={shown}
-        selectValue={change}
-        placeholder={rest.placeholderPicker}
-        label={rest.label}
-        showLabel={rest.showLabel}
-        disabled={rest.disabled}
+        options={inputProps.options}
+        value={fieldText}
+        selectValue={handleChange}
+        placeholder={inputProps.placeholderPicker}
+        label={inputProps.label}
+        showLabel={inputProps.showLabel}
+        disabled={inputProps.disabled}
       />
     </View>
   );
@@ -111,7 +119,7 @@ interface TextFieldProps extends Omit<InputProps, 'handleeTextState' | 'newText'
   text: string;
   /** The text that the field shows. */
   value: string;
-  change: (typed: string) => void;
+  change: (text: string) => void;
 }
 
 /** Text field with its label above, icons at the end and the error message below. */
@@ -132,9 +140,9 @@ function TextField({
   children,
   style,
   borderBottomWidth = 1,
-  ...field
+  ...fieldProps
 }: TextFieldProps) {
-  const { value, disabled = false, multiline = false, mask, placeholder } = field;
+  const { value, disabled = false, multiline = false, mask, placeholder } = fieldProps;
   const { theme } = useTheme();
   const [isFocused, setFocused] = useState(false);
   const isRaised = !animatedLabel || isFocused || value !== '';
@@ -157,7 +165,7 @@ function TextField({
         )}
         {children}
         <InputField
-          {...field}
+          {...fieldProps}
           label={label}
           placeholder={isRaised ? placeholder : undefined}
           aria-invalid={error}

@@ -6,7 +6,7 @@ import { formatByPattern } from './patternMask';
 interface InputFieldProps extends Omit<InputProps, 'style' | 'children'> {
   label: string;
   value: string;
-  change: (typed: string) => void;
+  change: (text: string) => void;
   setFocused: (isFocused: boolean) => void;
 }
 
@@ -28,7 +28,7 @@ export function InputField({
   offFocus,
   onPress,
   mask,
-  // Left out of `field`, since React Native's text field doesn't know these props.
+  // Left out of `textInputProps`, since React Native's text field doesn't know these props.
   maskType: _maskType,
   newTextInputMask: _newTextInputMask,
   showLabel: _showLabel,
@@ -39,7 +39,7 @@ export function InputField({
   ref,
   reference,
   testID = '',
-  ...field
+  ...textInputProps
 }: InputFieldProps) {
   const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -49,7 +49,7 @@ export function InputField({
       key={keyInput}
       ref={ref ?? reference}
       testID={mask ? `input-${label}` : testID}
-      aria-label={label || field.placeholder}
+      aria-label={label || textInputProps.placeholder}
       placeholderTextColor={theme.textColor.disabled}
       selectionColor={theme.textColor.primary}
       keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
@@ -69,9 +69,9 @@ export function InputField({
         offFocus?.();
         setFocused(false);
       }}
-      {...field}
+      {...textInputProps}
       value={value}
-      onChangeText={(typed) => change(mask ? formatByPattern(mask, typed, value) : typed)}
+      onChangeText={(text) => change(mask ? formatByPattern(mask, text, value) : text)}
       style={[styles.field, disabled && styles.disabled, textInputStyle]}
     />
   );

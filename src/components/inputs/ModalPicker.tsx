@@ -42,7 +42,7 @@ function toItem(option: PickerOption, transform: boolean): SheetOption {
   return { label, value: value ?? (transform ? label : ''), enabled };
 }
 
-function getFieldState(isOpen: boolean, value: string, error: boolean) {
+function getStateColor(isOpen: boolean, value: string, error: boolean) {
   if (isOpen) return 'primary';
   if (value !== '') return 'success';
   return error ? 'error' : 'neutralLight';
@@ -74,7 +74,7 @@ export const ModalPicker = memo(function ModalPicker({
   const items = options.map((option) => toItem(option, transformOptions));
   const selected = items.find((item) => item.value === value && value !== '');
   const placeholderText = placeholder && toItem(placeholder, transformOptions).label;
-  const state = getFieldState(isOpen, value, error);
+  const stateColor = getStateColor(isOpen, value, error);
   const isErrorVisible = error && !isOpen;
   const chevron = isOpen ? 'ChevronUp' : 'ChevronDown';
   const icon = isErrorVisible ? 'Error' : chevron;
@@ -92,7 +92,11 @@ export const ModalPicker = memo(function ModalPicker({
   return (
     <View style={styles.box}>
       {showLabel && (
-        <TextView fontSize="BodyS" textAlign="Left" textColor={state === 'error' ? 'neutralLight' : state}>
+        <TextView
+          fontSize="BodyS"
+          textAlign="Left"
+          textColor={stateColor === 'error' ? 'neutralLight' : stateColor}
+        >
           {label}
         </TextView>
       )}
@@ -108,7 +112,7 @@ export const ModalPicker = memo(function ModalPicker({
         style={({ pressed }) => [
           styles.field,
           showLabel && styles.underLabel,
-          border && { borderBottomWidth: 1, borderBottomColor: theme.stroke[state] },
+          border && { borderBottomWidth: 1, borderBottomColor: theme.stroke[stateColor] },
           pressed && styles.pressed,
         ]}
       >
@@ -125,7 +129,7 @@ export const ModalPicker = memo(function ModalPicker({
           name={icon}
           width={18}
           height={18}
-          color={{ fill: theme.textColor[isErrorVisible ? 'error' : state] }}
+          color={{ fill: theme.textColor[isErrorVisible ? 'error' : stateColor] }}
         />
       </Pressable>
       <TextView fontSize="BodyS" textAlign="Left" textColor="error">

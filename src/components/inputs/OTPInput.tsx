@@ -35,7 +35,7 @@ export function OTPInput({
   validations = () => true,
   onClickPaste = false,
   style,
-  ...field
+  ...textInputProps
 }: OTPInputProps) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
@@ -43,7 +43,7 @@ export function OTPInput({
   const { width } = useWindowDimensions();
   const [code, setCode] = useState(value);
 
-  const change = (text: string) => {
+  const updateCode = (text: string) => {
     if (text.length === maxLength) enteredCodes.add(text);
     setCode(text);
     onChangeText?.(text);
@@ -51,7 +51,7 @@ export function OTPInput({
 
   const pasteCode = (text: string) => {
     if (text.length !== maxLength || !validations(text)) return;
-    change(text);
+    updateCode(text);
     // Clears the clipboard, since nothing else needs the code. Browsers allow it only to a focused page.
     clipboard.copy('').catch(() => undefined);
   };
@@ -80,9 +80,9 @@ export function OTPInput({
       keyboardType="number-pad"
       keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
       selectionColor={theme.textColor.primary}
-      {...field}
+      {...textInputProps}
       value={code}
-      onChangeText={(text) => change(updateDigitsField(text, code, maxLength))}
+      onChangeText={(text) => updateCode(updateDigitsField(text, code, maxLength))}
       style={[
         styles.field,
         {
@@ -110,18 +110,18 @@ interface ClipboardOptions {
  * `isEnabled` is false again by then.
  */
 function useClipboard({ isEnabled, isPasteRequested = false, onText }: ClipboardOptions) {
-  const isShown = useRef(false);
+  const isMounted = useRef(false);
   const handleText = useEffectEvent(onText);
   useEffect(() => {
-    isShown.current = true;
+    isMounted.current = true;
     return () => {
-      isShown.current = false;
+      isMounted.current = false;
     };
   }, []);
   useEffect(() => {
     if (!isEnabled) return;
     clipboard.read(isPasteRequested).then((text) => {
-      if (isShown.current) handleText(text);
+      if (isMounted.current) handleText(text);
     });
   }, [isEnabled, isPasteRequested]);
 }

@@ -60,7 +60,7 @@ export function TextAreaInput({
   ref,
   reference,
   testID,
-  ...field
+  ...textInputProps
 }: TextAreaInputProps) {
   const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -94,18 +94,18 @@ export function TextAreaInput({
           aria-disabled={disabled}
           selectionColor={theme.textColor.primary}
           keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
-          {...field}
+          {...textInputProps}
           ref={(input) => {
             inputRef.current = input;
-            return attach(ref ?? reference, input);
+            return assignRef(ref ?? reference, input);
           }}
           onFocus={(event) => {
             setFocused(true);
-            field.onFocus?.(event);
+            textInputProps.onFocus?.(event);
           }}
           onBlur={(event) => {
             setFocused(false);
-            field.onBlur?.(event);
+            textInputProps.onBlur?.(event);
           }}
           style={[styles.field, disabled && styles.disabled, textInputStyle]}
         />
@@ -121,7 +121,7 @@ export function TextAreaInput({
 }
 
 /** Sets the caller's ref. Returns the clean-up function of a callback ref. */
-function attach(ref: Ref<TextInputInstance> | undefined, input: TextInputInstance | null) {
+function assignRef(ref: Ref<TextInputInstance> | undefined, input: TextInputInstance | null) {
   if (typeof ref === 'function') return ref(input);
   if (ref) ref.current = input;
 }

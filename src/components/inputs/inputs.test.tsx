@@ -88,12 +88,12 @@ describe('ModalPicker', () => {
   test.each([
     ['another option', 'Jujuy', [['Jujuy']]],
     ['the current option again', 'Salta', []],
-  ])('after choosing %s (%s), the calls of selectValue are %j', async (_, label, told) => {
+  ])('after choosing %s (%s), the calls of selectValue are %j', async (_, label, expectedCalls) => {
     selectValue.mockClear();
     await render(<ModalPicker transformOptions value="SA" {...{ options, selectValue }} />);
     await fireEvent.press(screen.getByTestId('input-select'));
     await fireEvent.press(screen.getByRole('option', { name: label }));
-    expect(selectValue.mock.calls).toEqual(told);
+    expect(selectValue.mock.calls).toEqual(expectedCalls);
   });
 });
 

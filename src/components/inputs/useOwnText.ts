@@ -10,19 +10,19 @@ interface TextSources {
 
 /** Returns the text that a field shows, and a function that sets it when the user types. */
 export function useFieldText({ text, isControlled, newText }: TextSources) {
-  const [shown, setShown] = useState(newText || text);
+  const [fieldText, setFieldText] = useState(newText || text);
   const [previous, setPrevious] = useState({ text, newText });
   const hasTextChanged = previous.text !== text;
   const hasNewTextChanged = previous.newText !== newText;
   // Updated while rendering: after an effect, the outdated text would be visible for a moment.
   if (hasTextChanged || hasNewTextChanged) {
     setPrevious({ text, newText });
-    if (hasNewTextChanged && newText) setShown(newText);
-    else if (isControlled && hasTextChanged) setShown(text);
+    if (hasNewTextChanged && newText) setFieldText(newText);
+    else if (isControlled && hasTextChanged) setFieldText(text);
   }
 
-  const handleChange = (typed: string) => {
-    if (!isControlled) setShown(typed);
+  const handleChange = (value: string) => {
+    if (!isControlled) setFieldText(value);
   };
-  return [shown, handleChange] as const;
+  return [fieldText, handleChange] as const;
 }

@@ -87,25 +87,25 @@ function Pages({
 }: Omit<CarouselModalProps, 'isVisible'>) {
   const styles = useThemeAwareObject(createStyles);
   const width = usePageWidth();
-  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scrollRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const [page, setPage] = useState(0);
   // The page to which the button is scrolling, until that page is reached.
-  const target = useRef<number>(undefined);
+  const targetPage = useRef<number>(undefined);
 
   const pages = Children.toArray(children).filter((child) => isValidElement<CarouselItemProps>(child));
   const isLast = page >= pages.length - 1;
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const visiblePage = Math.round(nativeEvent.contentOffset.x / width);
-    if (target.current !== undefined && target.current !== visiblePage) return;
-    target.current = undefined;
+    if (targetPage.current !== undefined && targetPage.current !== visiblePage) return;
+    targetPage.current = undefined;
     setPage(visiblePage);
   };
-  const proceed = () => {
+  const handlePress = () => {
     if (isLast) return onConfirmPress?.();
-    target.current = page + 1;
+    targetPage.current = page + 1;
     setPage(page + 1);
-    scroll.current?.scrollTo({ x: width * (page + 1), animated: true });
+    scrollRef.current?.scrollTo({ x: width * (page + 1), animated: true });
     return undefined;
   };
 
@@ -113,14 +113,14 @@ function Pages({
     <>
       {closeable && <BackX onPress={() => onClose?.()} style={layout.close} />}
       <ScrollView
-        ref={scroll}
+        ref={scrollRef}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={handleScroll}
         onScrollBeginDrag={() => {
-          target.current = undefined;
+          targetPage.current = undefined;
         }}
         style={[layout.pages, { width }]}
       >
@@ -138,7 +138,7 @@ function Pages({
         buttonSize="LARGE"
         text={pages[page]?.props.buttonText}
         loading={buttonLoading}
-        onPress={proceed}
+        onPress={handlePress}
       />
     </>
   );

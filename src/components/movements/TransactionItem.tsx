@@ -21,31 +21,31 @@ export function TransactionItem({
   onPressListener,
 }: TransactionItemProps) {
   // The transaction whose details are open, since lists reuse their rows for other transactions.
-  const [opened, setOpened] = useState({ movement: transactionItem, isOpen: false });
+  const [details, setDetails] = useState({ movement: transactionItem, isOpen: false });
   const formatter = useTransactionFormatter();
-  const line = describeTransaction(transactionItem, formatter, hideStatus);
+  const summary = describeTransaction(transactionItem, formatter, hideStatus);
 
   const handlePress = () => {
     onPressListener?.();
-    setOpened({ movement: transactionItem, isOpen: true });
+    setDetails({ movement: transactionItem, isOpen: true });
   };
 
   return (
     <>
       <ListItem
-        currency={line.currency}
-        title={line.title}
-        facts={line.facts}
-        amount={line.amount}
-        isCrossedOut={line.isError}
-        equivalentAmount={line.equivalentAmount}
-        statusColor={hideIconStatus ? undefined : line.statusColor}
+        currency={summary.currency}
+        title={summary.title}
+        facts={summary.facts}
+        amount={summary.amount}
+        isCrossedOut={summary.isError}
+        equivalentAmount={summary.equivalentAmount}
+        statusColor={hideIconStatus ? undefined : summary.statusColor}
         onPress={handlePress}
       />
       <TransactionItemDetail
-        show={opened.isOpen}
-        onClose={() => setOpened({ ...opened, isOpen: false })}
-        transactionItem={opened.movement}
+        show={details.isOpen}
+        onClose={() => setDetails({ ...details, isOpen: false })}
+        transactionItem={details.movement}
       />
     </>
   );

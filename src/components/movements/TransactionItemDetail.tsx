@@ -96,7 +96,7 @@ function Details({
         ({ name, textKey, isApplicable }) =>
           isApplicable &&
           isScreenAvailable(name) && (
-            <View key={name} style={styles.receipt}>
+            <View key={name} style={styles.button}>
               <NorvelaButton
                 buttonType="SECONDARY"
                 buttonSize="LARGE"
@@ -110,7 +110,7 @@ function Details({
           ),
       )}
       {paymentPage && (
-        <View style={styles.receipt}>
+        <View style={styles.button}>
           <NorvelaButton
             testID="btn-activity-item-pay"
             buttonType="PRIMARY"
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: Spacing.space4V, marginBottom: Spacing.space16V },
   coin: { marginBottom: Spacing.space8V },
   texts: { flex: 1, gap: 2 },
-  receipt: { marginTop: Spacing.space16V },
+  button: { marginTop: Spacing.space16V },
 });
 
 const createStyles = (theme: Theme) =>

@@ -7,9 +7,9 @@ interface NetworkIconProps {
   isFaded?: boolean;
 }
 
-export const NetworkIcon = ({ of, size, isFaded = false }: NetworkIconProps) => (
+export const NetworkIcon = ({ of: currencyNetwork, size, isFaded = false }: NetworkIconProps) => (
   <Image
-    source={of.network.url_images?.image_svg}
+    source={currencyNetwork.network.url_images?.image_svg}
     contentFit="contain"
     accessibilityLabel=""
     style={{ width: size, height: size, opacity: isFaded ? 0.4 : 1 }}

@@ -52,39 +52,39 @@ export function NetworkSheet({
         contentContainerStyle={styles.rows}
         showsVerticalScrollIndicator={false}
       >
-        {networks.map((record) => {
-          const { code, name } = record.network;
-          const disabled = isNetworkUnavailable(record, direction);
+        {networks.map((currencyNetwork) => {
+          const { code, name } = currencyNetwork.network;
+          const isUnavailable = isNetworkUnavailable(currencyNetwork, direction);
           const isSelected = code === selected;
-          const detail = detailOf?.(record);
+          const detail = detailOf?.(currencyNetwork);
           return (
             <Pressable
               key={code}
               testID={`btn-${name}`}
               role="radio"
               aria-checked={isSelected}
-              aria-disabled={disabled}
-              disabled={disabled}
+              aria-disabled={isUnavailable}
+              disabled={isUnavailable}
               onPress={() => onSelect(code)}
               style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}
             >
-              <NetworkIcon of={record} size={ICON_SIZE} isFaded={disabled} />
+              <NetworkIcon of={currencyNetwork} size={ICON_SIZE} isFaded={isUnavailable} />
               <View style={styles.texts}>
                 <TextView
                   fontSize="SubheadlineM"
                   fontType="Bold"
                   textAlign="Left"
-                  textColor={disabled ? 'neutralLight' : 'neutralDark'}
+                  textColor={isUnavailable ? 'neutralLight' : 'neutralDark'}
                   nativeProps={{ numberOfLines: 1 }}
                 >
-                  {networkName(record)}
+                  {networkName(currencyNetwork)}
                 </TextView>
                 {detail ? (
                   <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
                     {detail}
                   </TextView>
                 ) : null}
-                {disabled && (
+                {isUnavailable && (
                   <Chip
                     size="Xsmall"
                     status="Pending"

@@ -34,7 +34,7 @@ export function Advertisement({
   if (!isVisible) return null;
 
   const isWarning = color === transactionLooks.YELLOW_COLOR;
-  const accent = isWarning ? theme.stroke.warning : theme.stroke.primaryLight;
+  const crossColor = isWarning ? theme.stroke.warning : theme.stroke.primaryLight;
   return (
     <View style={styles.place}>
       <Pressable
@@ -66,7 +66,7 @@ export function Advertisement({
           </TextView>
         ) : null}
       </Pressable>
-      {exitCross && <CloseIconButton color={accent} onPress={() => exitOnPress?.()} />}
+      {exitCross && <CloseIconButton color={crossColor} onPress={() => exitOnPress?.()} />}
     </View>
   );
 }

@@ -62,7 +62,7 @@ export function Banner({
 }: BannerProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const white = inverted && { color: theme.gray[50] };
+  const invertedTextStyle = inverted && { color: theme.gray[50] };
   return (
     <View style={[styles.banner, style]}>
       <Pressable
@@ -83,12 +83,12 @@ export function Banner({
         </View>
         <View style={[styles.texts, !image && styles.withoutPicture]}>
           {title ? (
-            <Text allowFontScaling={false} style={[styles.title, white, titleStyle]}>
+            <Text allowFontScaling={false} style={[styles.title, invertedTextStyle, titleStyle]}>
               {title}
             </Text>
           ) : null}
           {subtitle ? (
-            <Text allowFontScaling={false} style={[styles.subtitle, white, subtitleStyle]}>
+            <Text allowFontScaling={false} style={[styles.subtitle, invertedTextStyle, subtitleStyle]}>
               {subtitle}
             </Text>
           ) : null}

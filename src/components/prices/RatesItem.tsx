@@ -26,7 +26,7 @@ const LOGO_SIZE = 34;
 
 /** Price of one unit, and its change within a day. */
 export function Price({ ticker }: { ticker: string }) {
-  const { reference, price, variation } = usePrice(ticker);
+  const { reference: referenceCurrency, price, variation } = usePrice(ticker);
   const isWide = useIsWide();
   const money = useMoneyFormat();
   const changeColors = useChangeColors();
@@ -44,7 +44,7 @@ export function Price({ ticker }: { ticker: string }) {
   return (
     <View style={styles.price}>
       <SingleLineText fontSize={isWide ? 'SubheadlineM' : 'BodyM'} fontType="Bold" textAlign="Right">
-        {money.price(price, reference)}
+        {money.price(price, referenceCurrency)}
       </SingleLineText>
       {price && (
         <TextView

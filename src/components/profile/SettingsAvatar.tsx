@@ -24,7 +24,7 @@ export function SettingsAvatar({ size, face }: SettingsAvatarProps) {
   const picture = useSelector((state: RootState) => state.user.avatar.imagePath);
   // The picture that couldn't be loaded, since the device may have deleted its file.
   const [brokenPicture, setBrokenPicture] = useState<string>();
-  const circle = { width: size, height: size, borderRadius: size / 2 };
+  const sizeStyle = { width: size, height: size, borderRadius: size / 2 };
 
   if (picture && picture !== brokenPicture) {
     return (
@@ -32,7 +32,7 @@ export function SettingsAvatar({ size, face }: SettingsAvatarProps) {
         source={picture}
         contentFit="cover"
         accessibilityLabel=""
-        style={circle}
+        style={sizeStyle}
         onError={() => setBrokenPicture(picture)}
       />
     );
@@ -40,7 +40,7 @@ export function SettingsAvatar({ size, face }: SettingsAvatarProps) {
   if (face) return face;
   if (isPremium) return <ZeltoQuessaProfile width={size} height={size} />;
   return (
-    <View style={[styles.circle, circle]}>
+    <View style={[styles.circle, sizeStyle]}>
       <NorvelaSvg
         name="Person"
         width={size * 0.6}

@@ -8,17 +8,17 @@ const TICKS = 40;
 
 /** The number of coins that the customer has earned. It counts up to the total. */
 export function ZltCounter({ zltTotal, ...textProps }: { zltTotal: number } & Partial<TextViewProps>) {
-  const { amount } = useMoneyFormat();
-  const [shown, setShown] = useState(0);
+  const { amount: formatAmount } = useMoneyFormat();
+  const [displayedAmount, setDisplayedAmount] = useState(0);
   const currentAmount = useRef(0);
 
   useEffect(() => {
     if (!zltTotal) return;
     const step = Math.round((zltTotal - currentAmount.current) / TICKS) || 1;
     const timer = setInterval(() => {
-      const next = currentAmount.current + step;
-      currentAmount.current = next < zltTotal ? next : zltTotal;
-      setShown(currentAmount.current);
+      const nextAmount = currentAmount.current + step;
+      currentAmount.current = nextAmount < zltTotal ? nextAmount : zltTotal;
+      setDisplayedAmount(currentAmount.current);
       if (currentAmount.current === zltTotal) clearInterval(timer);
     }, TICK_MS);
     return () => clearInterval(timer);
@@ -26,7 +26,7 @@ export function ZltCounter({ zltTotal, ...textProps }: { zltTotal: number } & Pa
 
   return (
     <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" {...textProps}>
-      {amount({ amount: shown, currency: SpecialCoins.ZLT })}
+      {formatAmount({ amount: displayedAmount, currency: SpecialCoins.ZLT })}
     </TextView>
   );
 }

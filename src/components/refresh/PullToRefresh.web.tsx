@@ -13,67 +13,67 @@ const INDICATOR_SIZE = 32;
 export function PullToRefresh({ refreshing, onRefresh, children, style }: PullToRefreshProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const frame = useRef(null);
+  const frameRef = useRef(null);
   const [pullDistance, setPullDistance] = useState(0);
   const refresh = useEffectEvent(onRefresh);
 
   useEffect(() => {
-    const element = frame.current as HTMLElement | null;
+    const element = frameRef.current as HTMLElement | null;
     if (!element) return;
     let startY: number | undefined;
-    let distance = 0;
+    let currentDistance = 0;
 
     // Begins a pull, unless a scrolled element lies under the finger.
-    const begin = (event: Event, y: number) => {
+    const startPull = (event: Event, y: number) => {
       let ancestor = event.target as HTMLElement | null;
       while (ancestor && ancestor !== element && ancestor.scrollTop <= 0) ancestor = ancestor.parentElement;
       startY = ancestor === element ? y : undefined;
-      distance = 0;
+      currentDistance = 0;
     };
-    const move = (event: Event, y: number) => {
+    const continuePull = (event: Event, y: number) => {
       if (startY === undefined) return;
       const fingerDistance = y - startY - SLACK;
-      if (fingerDistance <= 0 && distance === 0) return;
+      if (fingerDistance <= 0 && currentDistance === 0) return;
       event.preventDefault();
       // The content moves half as far as the finger, up to a limit.
-      distance = Math.min(Math.max(fingerDistance, 0) / 2, THRESHOLD * 1.5);
-      setPullDistance(distance);
+      currentDistance = Math.min(Math.max(fingerDistance, 0) / 2, THRESHOLD * 1.5);
+      setPullDistance(currentDistance);
     };
-    const end = () => {
-      if (distance >= THRESHOLD) refresh();
+    const endPull = () => {
+      if (currentDistance >= THRESHOLD) refresh();
       startY = undefined;
-      distance = 0;
+      currentDistance = 0;
       setPullDistance(0);
     };
 
     const getTouchY = (event: TouchEvent) => event.touches[0]?.clientY ?? 0;
     const handleMouseMove = (event: MouseEvent) => {
       const isButtonPressed = event.buttons === 1;
-      if (isButtonPressed) move(event, event.clientY);
+      if (isButtonPressed) continuePull(event, event.clientY);
     };
 
-    const listeners = new AbortController();
-    const { signal } = listeners;
-    element.addEventListener('touchstart', (event) => begin(event, getTouchY(event)), {
+    const abortController = new AbortController();
+    const { signal } = abortController;
+    element.addEventListener('touchstart', (event) => startPull(event, getTouchY(event)), {
       signal,
       passive: true,
     });
-    // Not passive, because `move` calls `preventDefault`.
-    element.addEventListener('touchmove', (event) => move(event, getTouchY(event)), {
+    // Not passive, because `continuePull` calls `preventDefault`.
+    element.addEventListener('touchmove', (event) => continuePull(event, getTouchY(event)), {
       signal,
       passive: false,
     });
-    element.addEventListener('touchend', end, { signal });
-    element.addEventListener('touchcancel', end, { signal });
-    element.addEventListener('mousedown', (event) => begin(event, event.clientY), { signal });
+    element.addEventListener('touchend', endPull, { signal });
+    element.addEventListener('touchcancel', endPull, { signal });
+    element.addEventListener('mousedown', (event) => startPull(event, event.clientY), { signal });
     window.addEventListener('mousemove', handleMouseMove, { signal });
-    window.addEventListener('mouseup', end, { signal });
-    return () => listeners.abort();
+    window.addEventListener('mouseup', endPull, { signal });
+    return () => abortController.abort();
   }, []);
 
   const offset = pullDistance || (refreshing ? THRESHOLD : 0);
   return (
-    <View ref={frame} style={[style, styles.frame]}>
+    <View ref={frameRef} style={[style, styles.frame]}>
       {offset > 0 && (
         <View style={[styles.indicator, { opacity: Math.min(offset / THRESHOLD, 1) }]}>
           <ActivityIndicator size={INDICATOR_SIZE} color={theme.textColor.primary} />

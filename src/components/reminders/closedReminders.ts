@@ -9,10 +9,10 @@ const processedLists = new WeakSet<readonly Reminder[]>();
  * sent once per loaded list: a failure changes the store, so a retry after each change would never end.
  * Failed requests are retried when the list is next loaded.
  */
-export function closeSurplusReminders(list: readonly Reminder[]): void {
-  if (processedLists.has(list)) return;
-  processedLists.add(list);
-  for (const { id } of list.slice(1)) {
+export function closeSurplusReminders(reminders: readonly Reminder[]): void {
+  if (processedLists.has(reminders)) return;
+  processedLists.add(reminders);
+  for (const { id } of reminders.slice(1)) {
     if (requestedIds.has(id)) continue;
     requestedIds.add(id);
     closeReminder(id, true).catch(() => requestedIds.delete(id));

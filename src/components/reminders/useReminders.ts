@@ -45,22 +45,22 @@ function useValidationBanner() {
   const account = useSelector((state: RootState) => state.account);
   const validation = useSelector((state: RootState) => state.validation);
   const balance = useSelector(balanceSelector);
-  const closed = useSelector((state: RootState) => state.reminders.closeReminderStatus);
+  const isBannerClosed = useSelector((state: RootState) => state.reminders.closeReminderStatus);
   // The banner could lead into a new identity check, so it waits until the state of the last one is known.
   const isLoaded = useSelector((state: RootState) => identityResource.selectState(state) === 'success');
-  const { banner, outdated } = isLoaded
+  const { banner, outdated: outdatedValues } = isLoaded
     ? validationUtils.getBannerParams({
         account,
         balance,
         validation,
-        closed,
+        closed: isBannerClosed,
         theme,
         t: (key, params) => t(key, params ?? {}),
       })
     : {};
 
-  const shouldReopenBanner = outdated?.closeReminderStatus === false;
-  const shouldResetCompletionTime = outdated?.timeOfCompleted === 0;
+  const shouldReopenBanner = outdatedValues?.closeReminderStatus === false;
+  const shouldResetCompletionTime = outdatedValues?.timeOfCompleted === 0;
   useEffect(() => {
     if (shouldReopenBanner) dispatch(setCloseReminderStatus(false));
   }, [dispatch, shouldReopenBanner]);
@@ -70,10 +70,10 @@ function useValidationBanner() {
   }, [dispatch, shouldResetCompletionTime]);
 
   if (!banner) return undefined;
-  const { Icon, link, canClose, ...rest } = banner;
+  const { Icon: iconName, link, canClose, ...content } = banner;
   return {
-    ...rest,
-    Icon: icons[Icon] ?? ReminderAlert,
+    ...content,
+    Icon: icons[iconName] ?? ReminderAlert,
     link: isScreenAvailable(link.route)
       ? () => openRoute({ name: link.route, params: link.params })
       : undefined,
@@ -87,17 +87,17 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
   const { theme } = useTheme();
   const banner = useValidationBanner();
   const { account, user } = useSelector(userAccountSelector);
-  const list = useSelector((state: RootState) => state.reminders.data);
-  // The list whose reminder was closed. A newly loaded list contains only what is still open.
-  const [closed, setClosed] = useState<readonly Reminder[]>();
+  const reminders = useSelector((state: RootState) => state.reminders.data);
+  // The list whose first reminder the customer has closed. The next loaded list won't contain that reminder.
+  const [closedList, setClosedList] = useState<readonly Reminder[]>();
 
   // If the account or the user can't be loaded again, the last known data is used.
   const needsSecondFactor =
     account?.validation_level === kycSchemas.MAX_VALIDATION_LEVEL && user?.is_two_factor_enabled === false;
   const showsBackendReminder = !banner && !needsSecondFactor;
   useEffect(() => {
-    if (showsBackendReminder && list) closeSurplusReminders(list);
-  }, [showsBackendReminder, list]);
+    if (showsBackendReminder && reminders) closeSurplusReminders(reminders);
+  }, [showsBackendReminder, reminders]);
 
   if (banner) return { reminderInfo: banner };
 
@@ -112,15 +112,15 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
     return { reminderInfo: { ...appearance, text: t('config_your_2fa'), LinkText: t('config'), link } };
   }
 
-  const [first] = list ?? [];
-  if (!list || !first || closed === list) return {};
+  const [reminder] = reminders ?? [];
+  if (!reminders || !reminder || closedList === reminders) return {};
 
-  const destination = resolvePath(first.deep_link ?? '');
+  const destination = resolvePath(reminder.deep_link ?? '');
   const handleClose = () => {
-    setClosed(list);
+    setClosedList(reminders);
     // The response layer has already reported a failure. The reminder is then shown again when the list is
     // next loaded.
-    closeReminder(first.id).then(
+    closeReminder(reminder.id).then(
       () => markRequestsOutdated(),
       () => undefined,
     );
@@ -128,7 +128,7 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
   return {
     reminderInfo: {
       ...appearance,
-      text: withFullStop(first.description),
+      text: withFullStop(reminder.description),
       LinkText: t('cashIn_reminder_title_link'),
       link: destination && (() => openRoute(destination)),
       close: handleClose,

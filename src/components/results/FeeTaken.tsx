@@ -1,6 +1,6 @@
 import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { getChargedFee, getReceivedAmount } from '@/money/transactions/transactionModel';
+import { getReceivedAmount, getTransactionFee } from '@/money/transactions/transactionModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
 
@@ -11,8 +11,8 @@ import type { Transaction } from '@/store/slices/transactions';
 export function FeeTaken({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const fee = getChargedFee(transaction);
-  if (!fee) return null;
+  const fee = getTransactionFee(transaction);
+  if (fee.state !== 'charged') return null;
   const received = getReceivedAmount(transaction);
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ testID: 'result-fee' }}>

@@ -34,7 +34,7 @@ export interface SendFeesProps {
 export function SendFees(props: SendFeesProps & DetailAmounts & { children?: ReactNode }) {
   const { ticker, detailCrypto = false, networkFeeText, networkFee = '0' } = props;
   const styles = useThemeAwareObject(createStyles);
-  const { feeRate } = useMoneyFormat();
+  const { feeRate: formatFeeRate } = useMoneyFormat();
   const formatProps = { detailCrypto, ticker };
   return (
     <View>
@@ -45,7 +45,7 @@ export function SendFees(props: SendFeesProps & DetailAmounts & { children?: Rea
           {...formatProps}
         />
         <Detail
-          text={`${props.zeltoComissionText} ${feeRate(props.commissionPercentage)}`}
+          text={`${props.zeltoComissionText} ${formatFeeRate(props.commissionPercentage)}`}
           value={props.commissionTotal}
           isNegative={props.isSell}
           {...formatProps}

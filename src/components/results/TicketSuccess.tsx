@@ -21,11 +21,11 @@ const HOLE_POSITIONS = Array.from({ length: 12 }, (_, index) => `${8 * index + 2
 export function TicketSuccess({ children, error = false, Footer }: TicketSuccessProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const window = useWindowDimensions();
+  const windowSize = useWindowDimensions();
   const [upper, lower] = children;
 
-  const halfStyle = { minHeight: (TICKET_HEIGHT * window.height) / 2 };
-  const diameter = window.width / 18;
+  const halfStyle = { minHeight: (TICKET_HEIGHT * windowSize.height) / 2 };
+  const diameter = windowSize.width / 18;
   // A quarter of each hole's diameter lies on the ticket.
   const holeOffset = -0.75 * diameter;
   const background = error ? theme.bg.errorLight : theme.bg.success;

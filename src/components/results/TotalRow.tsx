@@ -5,12 +5,12 @@ import { SingleLineText } from '../SingleLineText';
 import { type Detail, formatDetailValue } from '../transaction/Detail';
 
 /** Last row, with the total in larger type. Part of `TransactionDetail`, which no screen shows at present. */
-export function TotalRow({ text, ...figure }: ComponentProps<typeof Detail>) {
+export function TotalRow({ text, ...valueProps }: ComponentProps<typeof Detail>) {
   return (
     <View style={styles.row}>
       <TextView fontSize="SubheadlineM">{text}</TextView>
       <SingleLineText fontSize="HeadelineM" fontType="Bold">
-        {formatDetailValue(figure)}
+        {formatDetailValue(valueProps)}
       </SingleLineText>
     </View>
   );

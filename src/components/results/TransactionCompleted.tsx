@@ -106,10 +106,13 @@ const CASH_NUMBER_LENGTH = 10;
 function CashNumbers({ data }: { data: CompletedTransaction }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const code = data.reference_code ?? '';
+  const referenceCode = data.reference_code ?? '';
   const numbers = [
-    [t('client_number'), data.clientNumber ?? code.slice(0, CASH_NUMBER_LENGTH)],
-    [t('transaction_number'), data.txnNumber ?? code.slice(CASH_NUMBER_LENGTH, 2 * CASH_NUMBER_LENGTH)],
+    [t('client_number'), data.clientNumber ?? referenceCode.slice(0, CASH_NUMBER_LENGTH)],
+    [
+      t('transaction_number'),
+      data.txnNumber ?? referenceCode.slice(CASH_NUMBER_LENGTH, 2 * CASH_NUMBER_LENGTH),
+    ],
   ];
   return (
     <>

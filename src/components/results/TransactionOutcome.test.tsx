@@ -1,31 +1,23 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { TextView, ThemeProvider } from '@zelto/norvela';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { TextView } from '@zelto/norvela';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { connectApi } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient, cacheTransaction } from '@/app/shared/queryClient';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
+import { renderScreen } from '@/testing/renderScreen';
 import { TransactionOutcome } from './TransactionOutcome';
 
 const sandbox = testSandbox();
-afterEach(() => appQueryClient.clear());
 const pathOf = (id: string) => `/api/v3/transactions/${id}/`;
 
 const show = (id: string) =>
-  render(
-    <NavigationContainer>
-      <ThemeProvider>
-        <QueryClientProvider client={appQueryClient}>
-          <TransactionOutcome id={id}>
-            {(transaction) => <TextView>{`${transaction.id} went well`}</TextView>}
-          </TransactionOutcome>
-        </QueryClientProvider>
-      </ThemeProvider>
-    </NavigationContainer>,
-  );
+  renderScreen(() => (
+    <TransactionOutcome id={id}>
+      {(transaction) => <TextView>{`${transaction.id} went well`}</TextView>}
+    </TransactionOutcome>
+  ));
 
 test('shows no success if the transaction cannot be loaded, and offers to try again', async () => {
   await sandbox.signIn('argentina@zelto.test');

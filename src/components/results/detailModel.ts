@@ -3,8 +3,8 @@ import { cryptoToFiat, formatAmountWithCode, formatNumber } from '@/lib/core/num
 
 type Amount = string | number | undefined;
 
-const fiat = (value: Amount) => formatNumber(value, 'fiatFormat');
-const crypto = formatAmountWithCode;
+const formatFiat = (value: Amount) => formatNumber(value, 'fiatFormat');
+const formatCrypto = formatAmountWithCode;
 
 export interface DetailAmounts {
   /** In fiat, or in crypto-currency for a term deposit. */
@@ -18,17 +18,17 @@ export interface DetailAmounts {
 
 /** Returns the large amount and its value in the other currency, both formatted. */
 export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: DetailAmounts) {
-  if (isTermDeposit) return { main: crypto(amount, ticker), worth: `≈ ${fiat(convertion)}` };
-  if (!convertion || !ticker) return { main: fiat(amount) };
+  if (isTermDeposit) return { main: formatCrypto(amount, ticker), worth: `≈ ${formatFiat(convertion)}` };
+  if (!convertion || !ticker) return { main: formatFiat(amount) };
   return isSell
-    ? { main: fiat(amount), worth: `= ${crypto(convertion, ticker)}` }
-    : { main: crypto(convertion, ticker), worth: `= ${fiat(amount)}` };
+    ? { main: formatFiat(amount), worth: `= ${formatCrypto(convertion, ticker)}` }
+    : { main: formatCrypto(convertion, ticker), worth: `= ${formatFiat(amount)}` };
 }
 
 /** Returns the network fee and its value in fiat, both formatted. The value is empty without a rate. */
 export function formatNetworkFee(fee: string, ticker: string | undefined, rate: Amount) {
-  const worth = fiat(cryptoToFiat(fee, rate));
-  return { main: `- ${crypto(fee, ticker)}`, worth: worth && `≈ ${worth}` };
+  const worth = formatFiat(cryptoToFiat(fee, rate));
+  return { main: `- ${formatCrypto(fee, ticker)}`, worth: worth && `≈ ${worth}` };
 }
 
 /** Returns what a term deposit pays out: the deposited amount and the profit. */

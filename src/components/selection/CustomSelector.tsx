@@ -33,7 +33,7 @@ export function CustomSelector<Item extends SelectorRecord>({
   disabled = false,
   onToggle,
   onTouchPicker,
-  ...list
+  ...listProps
 }: CustomSelectorProps<Item>) {
   const [isOpen, setOpen] = useState(false);
 
@@ -49,7 +49,7 @@ export function CustomSelector<Item extends SelectorRecord>({
   };
 
   const enabledColor = isOpen ? 'primary' : 'successDark';
-  const chosen: Partial<Item> = selected ?? {};
+  const selectedItem: Partial<Item> = selected ?? {};
   return (
     <>
       {label ? (
@@ -64,17 +64,17 @@ export function CustomSelector<Item extends SelectorRecord>({
         </TextView>
       ) : null}
       <Preview
-        {...chosen}
+        {...selectedItem}
         onPress={toggle}
         disabled={disabled}
         previewStyle={previewStyle}
         contentStyles={contentStyles}
       />
       <SelectorPicker
-        {...list}
+        {...listProps}
         selected={selected}
         isVisible={isOpen && !disabled}
-        title={label || list.sectionTitles[0]}
+        title={label || listProps.sectionTitles[0]}
         onSelect={handleSelect}
         onClose={toggle}
       />

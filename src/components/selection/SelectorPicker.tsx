@@ -46,18 +46,18 @@ export function SelectorPicker<Item extends SelectorRecord>({
   title,
   onSelect,
   onClose,
-  ...list
+  ...listProps
 }: SelectorPickerProps<Item>) {
   return (
     <BaseModal visible={isVisible} onClose={onClose} placement="bottom" accessibilityLabel={title}>
       <PickerWindow>
         <BackX onPress={onClose} style={styles.close} />
-        {list.loading ? (
+        {listProps.loading ? (
           <View style={styles.list}>
             <Loader />
           </View>
         ) : (
-          <Sections {...list} onSelect={onSelect} />
+          <Sections {...listProps} onSelect={onSelect} />
         )}
       </PickerWindow>
     </BaseModal>
@@ -93,7 +93,7 @@ function Sections<Item extends SelectorRecord>({
   const themedStyles = useThemeAwareObject(createStyles);
   // One for each section. Kept here, because a header that is scrolled away may be unmounted.
   const [searchTexts, setSearchTexts] = useState<readonly string[]>([]);
-  const list = useRef<SectionListInstance>(null);
+  const listRef = useRef<SectionListInstance>(null);
 
   const isSelected = createIsSelected(data.flat(), selected);
   const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
@@ -106,12 +106,12 @@ function Sections<Item extends SelectorRecord>({
   const scrollToLetter = (letter: string) => {
     // The header of the section counts as item 0.
     const itemIndex = initials.indexOf(letter) + 1;
-    list.current?.scrollToLocation({ sectionIndex: 0, itemIndex, animated: false });
+    listRef.current?.scrollToLocation({ sectionIndex: 0, itemIndex, animated: false });
   };
 
-  const rows = (
+  const sectionList = (
     <SectionList
-      ref={list}
+      ref={listRef}
       // A list can only scroll to rows that have been rendered.
       initialNumToRender={alphabet ? initials.length : undefined}
       sections={sections}
@@ -156,10 +156,10 @@ function Sections<Item extends SelectorRecord>({
       )}
     />
   );
-  if (!alphabet) return rows;
+  if (!alphabet) return sectionList;
   return (
     <View style={styles.besideLetters}>
-      {rows}
+      {sectionList}
       <AlphabetStrip letters={[...new Set(initials)]} onLetter={scrollToLetter} />
     </View>
   );

@@ -46,8 +46,8 @@ export function PnlVariation() {
   // A change that is rounded to zero is shown without an arrow, and in a neutral colour.
   const hasChanged = Boolean(percentage && roundVariation(percentage));
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
-  const movement = isNegative ? 'loss' : 'gain';
-  const variationColor = changeColors[hasChanged ? movement : 'none'];
+  const direction = isNegative ? 'loss' : 'gain';
+  const variationColor = changeColors[hasChanged ? direction : 'none'];
   const color = theme.textColor[variationColor];
   const Arrow = isNegative ? ArrowDownward : ArrowUp;
   const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;

@@ -47,7 +47,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
     );
   }
 
-  const code = (
+  const currencyCode = (
     <TextView fontSize="SubheadlineM" fontType="Bold">
       {referenceCurrency}
     </TextView>
@@ -61,11 +61,11 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
         style={styles.amount}
         testID="total-balance"
       >
-        {isCodeFirst && code}
+        {isCodeFirst && currencyCode}
         <SingleLineText fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
           {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true, isConverted: true })}
         </SingleLineText>
-        {!isCodeFirst && code}
+        {!isCodeFirst && currencyCode}
       </Pressable>
       <VisibilityButton />
     </View>

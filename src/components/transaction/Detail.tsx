@@ -2,7 +2,7 @@ import type { TextViewProps } from '@zelto/norvela';
 import { formatAmountWithCode, formatNumber } from '@/lib/core/numberFormats';
 import { CalculatorRow } from './CalculatorRow';
 
-interface DetailFigure {
+interface DetailValueProps {
   value: string | number;
   /** Currency code, shown only with amounts in crypto-currency. */
   ticker?: string;
@@ -13,7 +13,7 @@ interface DetailFigure {
   isTermDeposit?: boolean;
 }
 
-interface DetailProps extends DetailFigure {
+interface DetailProps extends DetailValueProps {
   text: string;
   textStyle?: TextViewProps['style'];
   valueStyle?: TextViewProps['style'];
@@ -25,7 +25,7 @@ export function formatDetailValue({
   detailCrypto,
   isNegative,
   isTermDeposit,
-}: DetailFigure): string {
+}: DetailValueProps): string {
   const formatCrypto = () => formatAmountWithCode(value, ticker);
   if (isTermDeposit) return ticker ? formatCrypto() : String(value);
 
@@ -37,11 +37,11 @@ export function formatDetailValue({
  * Row of a transaction's details, with a label and a formatted value. Part of `TransactionDetail`, which no
  * screen shows at present.
  */
-export function Detail({ text, textStyle, valueStyle, ...figure }: DetailProps) {
+export function Detail({ text, textStyle, valueStyle, ...valueProps }: DetailProps) {
   return (
     <CalculatorRow
       text={text}
-      value={formatDetailValue(figure)}
+      value={formatDetailValue(valueProps)}
       textStyle={textStyle}
       valueStyle={valueStyle}
     />

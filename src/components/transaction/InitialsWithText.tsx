@@ -17,7 +17,7 @@ export function InitialsWithText({ title = '', subtitle = '', idType = '' }: Ini
   const name = cleanName(title);
   // Formats the text as a CUIT, the Argentine tax number, only if it consists of digits. A payment handle may
   // contain eleven digits, too.
-  const line = cleanName(subtitle).replace(/^\d+$/, getCuitFormatted);
+  const subtitleText = cleanName(subtitle).replace(/^\d+$/, getCuitFormatted);
   return (
     <View style={styles.row}>
       <View style={styles.avatar} aria-hidden>
@@ -30,7 +30,7 @@ export function InitialsWithText({ title = '', subtitle = '', idType = '' }: Ini
           {name}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {idType ? `${idType}: ${line}` : line}
+          {idType ? `${idType}: ${subtitleText}` : subtitleText}
         </TextView>
       </View>
     </View>

@@ -42,11 +42,11 @@ test.each<[string, () => Promise<States | undefined>, States | undefined]>([
   ['an unknown outcome', async () => undefined, undefined],
   ['a rejected promise', () => Promise.reject(new Error('no answer')), States.CAN],
 ])('%s is reported at once, and the button stays disabled', async (_name, onPress, outcome) => {
-  const asked = jest.fn(onPress);
-  await pay(asked);
+  const onPressMock = jest.fn(onPress);
+  await pay(onPressMock);
   expect(onFinish.mock.calls).toEqual([[outcome]]);
   await fireEvent.press(screen.getByText('Pay'));
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(onPressMock).toHaveBeenCalledTimes(1);
 });
 
 test('the button can be pressed again if the payment was never sent', async () => {

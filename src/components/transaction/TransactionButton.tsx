@@ -55,7 +55,7 @@ export function TransactionButton({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const setHeaderColor = useHeaderColor();
-  const success = useSuccessAnimation();
+  const successAnimation = useSuccessAnimation();
   // A ref, because a second tap can come before the first one has been rendered.
   const isPressed = useRef(false);
   const [phase, setPhase] = useState<'ready' | 'waiting' | 'completed' | 'over'>('ready');
@@ -80,7 +80,7 @@ export function TransactionButton({
     setPhase(outcome === States.COM ? 'completed' : 'over');
     if (outcome !== States.COM) return;
     setHeaderColor(theme.bg.success);
-    success.start();
+    successAnimation.start();
   };
 
   // Called after the next render, when `onFinish` sees the state that the caller has set in `onPress`.
@@ -108,14 +108,14 @@ export function TransactionButton({
         pointerEvents={isPressBlocked ? 'none' : 'auto'}
         onPress={handlePress}
       >
-        <Animated.View style={[styles.pill, background, success.pillStyle]}>
+        <Animated.View style={[styles.pill, background, successAnimation.pillStyle]}>
           {isWaiting ? (
             <ActivityIndicator size="small" color={theme.gray[50]} aria-label={text} />
           ) : (
             <Animated.Text
               allowFontScaling={false}
               numberOfLines={1}
-              style={[styles.label, isInactive && styles.labelOff, success.labelStyle]}
+              style={[styles.label, isInactive && styles.labelOff, successAnimation.labelStyle]}
             >
               {text}
             </Animated.Text>
@@ -147,10 +147,10 @@ function useHeaderColor() {
 
 /** Animates the button: it widens briefly, shrinks to a dot, and the dot grows to fill the screen. */
 function useSuccessAnimation() {
-  const window = useWindowDimensions();
+  const windowSize = useWindowDimensions();
   const progress = useSharedValue(0);
-  const buttonWidth = window.width - 2 * SIDE_MARGIN;
-  const coverScale = (2 * Math.hypot(window.width, window.height)) / BUTTON_HEIGHT;
+  const buttonWidth = windowSize.width - 2 * SIDE_MARGIN;
+  const coverScale = (2 * Math.hypot(windowSize.width, windowSize.height)) / BUTTON_HEIGHT;
 
   const pillStyle = useAnimatedStyle(() => ({
     width: interpolate(

@@ -37,7 +37,9 @@ export function TransactionRow({
 }: TransactionRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const info = <NorvelaSvg name="Info" width={18} height={18} color={{ fill: theme.textColor.primary }} />;
+  const infoIcon = (
+    <NorvelaSvg name="Info" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+  );
   return (
     <Card disabledOnPress style={[styles.card, style]}>
       {asset && <Image source={asset} resizeMode="contain" alt="" style={styles.asset} />}
@@ -53,7 +55,7 @@ export function TransactionRow({
               hitSlop={13}
               onPress={() => onPressWarning?.()}
             >
-              {info}
+              {infoIcon}
             </Pressable>
           )}
         </View>
@@ -69,7 +71,7 @@ export function TransactionRow({
           style={styles.end}
         >
           {tooltip ? (
-            info
+            infoIcon
           ) : (
             <NorvelaSvg
               name="ChevronRight"

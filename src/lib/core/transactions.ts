@@ -52,7 +52,7 @@ export const TransactionGateways = Object.fromEntries(
   ]),
 ) as Readonly<Record<NumberedGateway, number> & Record<number, NumberedGateway | undefined>>;
 
-/** Placeholder with empty fields, for when no transaction has been loaded. */
+/** For tests: a completed withdrawal through `bank-transfer-cvu`, with all other fields empty. */
 export const DEFAULT_TRANSACTION = {
   address_from: '',
   address_to: '',

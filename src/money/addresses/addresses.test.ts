@@ -7,7 +7,7 @@ import {
   setBitcoins,
 } from './bitcoinEntry';
 import { findAmountProblem, getAvailableToSend, getFeeWarningKey } from './transferAmount';
-import { validateString } from './verification';
+import { isLightningAddress } from './verification';
 
 test.each([
   ['ana@zelto.example', true],
@@ -16,7 +16,7 @@ test.each([
   ['ana@zelto', false],
   ['a na@zelto.example', false],
 ])('%s is checked as a Lightning address: %s', (text, expected) =>
-  expect(validateString(text)).toBe(expected),
+  expect(isLightningAddress(text)).toBe(expected),
 );
 
 test('subtracts the fee without rounding errors and warns of high fees', () => {

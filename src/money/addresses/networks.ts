@@ -4,6 +4,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
+import { isLightningNetwork } from '@/store/constants/networks';
 
 /** A network on which a currency can be sent or received. Amounts are in that currency, as plain digits. */
 export interface CurrencyNetwork {
@@ -58,6 +59,10 @@ export const networkName = ({ network_standard, network }: CurrencyNetwork): str
 
 export const isSendEnabled = (network: CurrencyNetwork): boolean =>
   network.send && !isNetworkUnavailable(network, 'send');
+
+/** Returns the screen on which customers enter the amount that they send over a network. */
+export const getAmountScreen = (networkCode: string) =>
+  isLightningNetwork(networkCode) ? 'SendAmountLN' : 'SendCryptoAmount';
 
 export type EnvelopeResult<Data> =
   | { status: 'success'; data: Data }

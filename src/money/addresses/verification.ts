@@ -15,7 +15,9 @@ export interface AddressVerification {
 const EMAIL_LIKE = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 /** Whether a text is a Lightning address or an LNURL code, for which the back end has a separate check. */
-export const validateString = (text: string): boolean => EMAIL_LIKE.test(text) || text.includes('LNURL');
+export const isLightningAddress = (text: string): boolean => EMAIL_LIKE.test(text) || text.includes('LNURL');
+
+export const validateString = isLightningAddress;
 
 interface Destination {
   address: string;
@@ -58,10 +60,14 @@ export type VerificationResult =
   /** `isResponseLost`: the destination hasn't been checked. */
   | { isValid: false; code: string; isResponseLost?: boolean };
 
-/** Checks whether coins can be sent to a destination, with the request that fits the kind of destination. */
+/**
+ * Checks whether coins can be sent to a destination, with the request that fits the kind of destination. If
+ * the connection is lost, the customer also sees a toast.
+ */
 export async function checkDestination(destination: Destination): Promise<VerificationResult> {
-  const isLightningAddress = isLightningNetwork(destination.network) && validateString(destination.address);
-  const response = await (isLightningAddress ? verifyAddressLN(destination) : verifyAddress(destination));
+  const { address, network } = destination;
+  const verify = isLightningNetwork(network) && isLightningAddress(address) ? verifyAddressLN : verifyAddress;
+  const response = await verify(destination);
   if (response.status === 'error')
     return { isValid: false, code: getErrorCode(response.data), isResponseLost: response.isResponseLost };
   // A response without `is_valid` is an approval.

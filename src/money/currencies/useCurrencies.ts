@@ -66,7 +66,10 @@ export function useTradedList(trade: Omit<Trade, 'money'>) {
   return { currencies, ...useResources(resources.account, resources.currencies, resources.pairs) };
 }
 
-/** Returns the currencies that the exchange offers for an operation, through any gateway. */
+/**
+ * Returns the currencies that the exchange offers for an operation, through any gateway. Doesn't load them,
+ * unlike the other hooks in this file: the caller also needs `useResources(resources.currencies)`.
+ */
 export function useOfferedCurrencies(operation: string): CurrencyInfo[] {
   const currencies = useSelector((state: RootState) => state.currencies.data);
   return currencies.filter(({ actions }) => hasEnabledAction(actions, [operation]));

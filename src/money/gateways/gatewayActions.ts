@@ -15,7 +15,7 @@ export interface Fees {
   /** In percent, as a decimal string. */
   fee: string;
   /** The fee in percent if it is paid in another coin, and the ticker of that coin. */
-  alternativeFee: string;
+  alternativePercentage: string;
   alternativeTicker?: string;
 }
 
@@ -28,8 +28,8 @@ export function getPairFees(
   // A missing fee isn't 0, so paying in the other coin isn't offered.
   const hasAlternativeFee = (alt_fee ?? '') !== '';
   return {
-    fee: fee ?? '0',
-    alternativeFee: alt_fee ?? '0',
+    fee: fee || '0',
+    alternativePercentage: alt_fee || '0',
     alternativeTicker: (hasAlternativeFee && action.alt_fee_currency) || undefined,
   };
 }

@@ -44,16 +44,20 @@ test.each([
 });
 
 test.each([
-  ['BTC_ARS', { fee: '1.5', alternativeFee: '1', alternativeTicker: 'ZLT' }],
+  ['BTC_ARS', { fee: '1.5', alternativePercentage: '1', alternativeTicker: 'ZLT' }],
   // The fee in the other coin is unknown, so that coin isn't offered.
-  ['ZQD_ARS', { fee: '0.8', alternativeFee: '0' }],
-])('returns the fees of %s if only ZQD_ARS has its own', (pair, fees) => {
-  const own = { fee: '0.8', alt_fee: null };
+  ['ZQD_ARS', { fee: '0.8', alternativePercentage: '0' }],
+  // An empty text counts as no fee.
+  ['DAI_ARS', { fee: '0', alternativePercentage: '0' }],
+])('returns the fees of %s if only ZQD_ARS and DAI_ARS have their own', (pair, fees) => {
   const purchase = {
     fee: '1.5',
     alt_fee: '1',
     alt_fee_currency: 'ZLT',
-    custom_fee_currencies: { ZQD_ARS: own },
+    custom_fee_currencies: {
+      ZQD_ARS: { fee: '0.8', alt_fee: null },
+      DAI_ARS: { fee: '', alt_fee: '' },
+    },
   };
   expect(getPairFees(purchase, pair)).toEqual(fees);
 });

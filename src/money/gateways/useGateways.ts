@@ -52,7 +52,10 @@ export function useFees(key: GatewayActionKey): ConfirmationValue<Fees> {
   return account.state === 'success' ? fees : { ...fees, value: undefined, loadState: account };
 }
 
-/** Sending to a payment handle moves money between balances, so it depends on the gateway "balance". */
+/**
+ * Whether money can be sent to payment handles, in general and in a currency. It moves between balances, so
+ * this depends on the gateway "balance".
+ */
 export function useTag() {
   const isTagEnabled = useGateways().isEnabledGatewayAction(gateways.BALANCE, Action.SEND);
   const { isCurrencyEnabledForGatewayAndAction } = useCurrencies();

@@ -62,7 +62,7 @@ export function useSwapQuote(options: RenewalOptions = {}) {
     isLoadingPromise: isFetching,
     promiseData: quote,
     /**
-     * Whether the last request for a quote has failed. It is repeated after a delay, unless `renews` is
+     * Whether the last request for a quote has failed. It is repeated after a delay, unless `shouldRenew` is
      * false. `onRequestPromise` repeats it at once.
      */
     isError: error !== undefined,

@@ -1,12 +1,11 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { act, render, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, waitFor } from '@testing-library/react-native';
 import { getAccountData } from '@/api/actions/accountActions';
 import { startValidation } from '@/api/actions/validationActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { emitEvent } from '@/app/shared/events';
 import { getValidationStatus } from '@/lib/core/validationStatus';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { startReview } from '../../../sandbox/world/validations';
 import { identityResource } from './identityResource';
 import { useIdentityReview } from './useIdentityReview';
@@ -27,13 +26,7 @@ async function openHome(schema: 'FULL' | 'SHORT') {
   await store.dispatch(startValidation(schema));
   startReview(sandbox.control.validation(MAIL), sandbox.control.world);
   await store.dispatch(getAccountData(true));
-  await render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Home />
-      </NavigationContainer>
-    </Provider>,
-  );
+  await renderScreen(Home);
   await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('PRO'));
 }
 

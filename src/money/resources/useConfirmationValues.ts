@@ -50,8 +50,8 @@ const hasChanged = (
  *
  * ```tsx
  * const { shown, loadState, isStillValid } = useConfirmationValues({
- *   fees: useFees(way),
- *   receiver: useReceiver(key),
+ *   fees: useFees({ gateway, action: 'WITHDRAWAL' }),
+ *   destination: useCashOutDestinyAccount(withdrawal),
  * });
  * if (!shown) return <LoadingOrError {...loadState} />;
  * const confirm = () => create({ isStillValid, send: … });

@@ -44,6 +44,11 @@ test("a list entry has a title, the date in the customer's time zone, and both a
   });
 });
 
+test("coins without a pair don't get the code of the customer's money", () => {
+  const coins = transaction({ currency: 'ARS', crypto_amount: '0.5', currency_pair: '' });
+  expect(describeTransaction(coins, writer).equivalentAmount).toBe('0,50000000');
+});
+
 test('a list entry shows the status of failed and pending transactions even in a list without statuses', () => {
   const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
   expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], isError: true });

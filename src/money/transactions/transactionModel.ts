@@ -14,6 +14,7 @@ import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { formatAccountNumber, formatDocumentNumber } from '../accounts/accountNumbers';
 import { formatNetworkName } from '../addresses/networks';
+import { type FeeState, getFeeState } from '../fees';
 import { getOutcome, type MovementStage } from './resultModel';
 
 /** Writes texts in the screen's language, and amounts in the customer's number format. */
@@ -46,13 +47,19 @@ const formatStatus = ({ status }: Transaction, t: TransactionFormatter['t']): st
   t([`txn_status_${status.toLowerCase()}`, 'txn_status_pro']);
 
 /** Splits "BTC_ARS" into "BTC" and "ARS". */
-const splitPair = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
+export const splitPair = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   return { base, quote };
 };
 
+/**
+ * Returns the currency that was moved. Use this in place of `currency`, which is the customer's own money for
+ * most transactions with coins. Returns an empty text for coins without a pair.
+ */
+export const getMovedCurrency = (transaction: Transaction): string =>
+  splitPair(transaction).base || (transaction.crypto_amount ? '' : transaction.currency);
+
 const isAboveZero = (value: unknown) => Boolean(value) && toDecimal(value).gt(0);
-const isZero = (value: unknown) => toDecimal(value ?? '').isZero();
 
 /**
  * Formats a number with up to eight decimals. Until the country's number format is known, returns it
@@ -79,7 +86,7 @@ export function describeTransaction(
   const { gateway, txn_class, txn_type, date_created, amount, currency, crypto_amount } = transaction;
   const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
   const date = dayjs(time.withUtcZone(date_created)).format('DD/MM/YYYY');
-  const { base } = splitPair(transaction);
+  const movedCurrency = getMovedCurrency(transaction);
   const outcome = getOutcome(transaction.status);
   // In a list without statuses, customers take every transaction for completed, so other statuses are shown.
   const isStatusHidden = hideStatus && outcome === 'completed';
@@ -88,10 +95,12 @@ export function describeTransaction(
   return {
     title: t(gateway ? [`txn_title__${kind}`, 'txn_title__unknown'] : ['txn_title__unknown']),
     facts: merchant ? [merchant, ...dateAndStatus] : dateAndStatus,
-    currency: base || currency,
+    currency: movedCurrency || currency,
     amount: formatAmount({ amount, currency }),
     isError: outcome === 'failed',
-    equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
+    equivalentAmount: crypto_amount
+      ? formatAmount({ amount: crypto_amount, currency: movedCurrency })
+      : undefined,
     statusColor: getStatusStyle(transaction).color,
   };
 }
@@ -132,14 +141,15 @@ export interface TransactionDetailRow {
   link?: string;
 }
 
-/** Returns the fee that the exchange has charged; undefined if the transaction was free or has failed. */
-export function getChargedFee(transaction: Transaction): { value: string; currency: string } | undefined {
+/** Returns the fee of a transaction, and whether the exchange has charged it. A failed transaction has no fee. */
+export function getTransactionFee(transaction: Transaction) {
   const { fee, currency, alt_fee, alt_fee_currency, extra_data, status } = transaction;
-  if (getOutcome(status) === 'failed') return undefined;
-  if (alt_fee && isAboveZero(alt_fee)) return { value: alt_fee, currency: alt_fee_currency ?? '' };
   const { fee: sourceFee, source_currency = '' } = extra_data ?? {};
-  const chargedFee = sourceFee ? { value: sourceFee, currency: source_currency } : { value: fee, currency };
-  return isZero(chargedFee.value) ? undefined : chargedFee;
+  const usualFee = sourceFee ? { value: sourceFee, currency: source_currency } : { value: fee, currency };
+  const paidFee =
+    alt_fee && isAboveZero(alt_fee) ? { value: alt_fee, currency: alt_fee_currency ?? '' } : usualFee;
+  const state: FeeState = getOutcome(status) === 'failed' ? 'none' : getFeeState(paidFee.value);
+  return { ...paidFee, state };
 }
 
 /**
@@ -153,8 +163,8 @@ export function getReceivedAmount({ txn_type, status, amount, total, currency }:
 }
 
 function formatFee(transaction: Transaction, t: TransactionFormatter['t']): string {
-  const fee = getChargedFee(transaction);
-  return fee ? formatWithCode(fee.value, fee.currency) : t('no_fee');
+  const { value, currency, state } = getTransactionFee(transaction);
+  return { charged: formatWithCode(value, currency), none: t('no_fee'), unknown: t('no_fee') }[state];
 }
 
 /** Returns the rows about the costs of a transaction and its conversion. */
@@ -167,9 +177,8 @@ function getCostRows(
   // A failed transaction was neither charged nor converted.
   const costs: typeof extra_data = getOutcome(transaction.status) === 'failed' ? {} : extra_data;
   const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = costs;
-  const convertedAmount: unknown = costs.fiat_crypto_conversion_executed;
-  const { base } = splitPair(transaction);
-  const isFree = !getChargedFee(transaction);
+  const convertedAmount = costs.fiat_crypto_conversion_executed;
+  const isFree = getTransactionFee(transaction).state !== 'charged';
   const received = getReceivedAmount(transaction);
 
   const createRow = (iconName: NorvelaSvgName, titleKey: string, subtitle: string): TransactionDetailRow => ({
@@ -196,7 +205,7 @@ function getCostRows(
       createRow(
         'List',
         'transaction_detail_row_conversion_execute',
-        `${formatSourceAmount(convertedAmount)} = ${formatWithCode(crypto_amount, base)}`,
+        `${formatSourceAmount(convertedAmount)} = ${formatWithCode(crypto_amount, getMovedCurrency(transaction))}`,
       ),
     createRow('MonetizationOn', 'transaction_detail_row_fee', formatFee(transaction, t)),
     received ? createRow('List', 'total_to_debit', formatWithCode(received.value, received.currency)) : false,

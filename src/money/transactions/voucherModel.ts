@@ -1,8 +1,8 @@
 import { getCuitFormatted } from '@/lib/core/appHelpers';
 import { cleanName } from '@/lib/core/strings';
-import { TransactionTypes } from '@/lib/core/transactions';
 import type { AccountRecord } from '@/store/slices/account';
 import type { Transaction } from '@/store/slices/transactions';
+import { canHaveVoucher } from './transactionModel';
 
 export interface VoucherLine {
   label: string;
@@ -27,11 +27,12 @@ type Owner = Pick<AccountRecord, 'first_name' | 'last_name'>;
 
 /** Returns the receipt of a bank transfer out of the customer's own account; empty for other transactions. */
 export function getVoucherSections(
-  { gateway, txn_type, id, extra_data }: Transaction,
+  transaction: Transaction,
   owner: Owner | null | undefined,
   t: (key: string) => string,
 ): VoucherSection[] {
-  if (gateway !== 'bank-transfer-cvu' || txn_type !== TransactionTypes.WITHDRAWAL) return [];
+  if (!canHaveVoucher(transaction)) return [];
+  const { id, extra_data } = transaction;
   const { counterparty_full_name, counterparty_cuit, counterparty_cbu, coelsa_txn_id } = extra_data ?? {};
   const createLine = (
     key: string,

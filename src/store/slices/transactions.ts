@@ -6,17 +6,20 @@ interface TransactionExtraData {
   counterparty_full_name?: string;
   counterparty_cuit?: string;
   counterparty_cbu?: string;
+  /** The other customer of a transfer to a payment handle. The handle itself isn't recorded. */
   contact_first_name?: string;
   contact_last_name?: string;
   coelsa_txn_id?: string;
   source_account?: string;
   source_currency?: string;
   total_amount_usd?: string;
+  /** The fee of a swap, in `source_currency`. */
   fee?: string;
   fee_amount?: string;
   fee_percentage?: string;
   fixed_fee?: string;
-  fiat_crypto_conversion_executed?: boolean;
+  /** The amount that was converted into coins, in `source_currency`. */
+  fiat_crypto_conversion_executed?: string;
   /** The reason that the sender has typed for a Lightning payment. Only in the sender's transaction. */
   ln_invoice_desc?: string;
   /** Written by the back end. No payment request contains it. */
@@ -28,9 +31,27 @@ interface TransactionExtraData {
   detail?: string;
 }
 
-/** An entry of the customer's transaction history. Amounts, rates and fees are decimal strings. */
+/**
+ * An entry of the customer's transaction history. Amounts, rates and fees are decimal strings. What the
+ * amounts mean depends on the kind of transaction:
+ *
+ * | example | `currency_pair` | `crypto_amount` | `amount` | `currency` |
+ * |---|---|---|---|---|
+ * | purchase or sale of BTC | BTC_ARS | the coins | the money | ARS |
+ * | swap of BTC into ETH | BTC_ETH | the BTC debited | the ETH credited | ETH |
+ * | payment of a merchant in BRL with BTC | BTC_BRL | the BTC debited | the BRL paid | BRL |
+ * | any other transfer of BTC | BTC_ARS | the coins | their value | ARS, the customer's own money |
+ * | BTC paid by card, or received as a reward | BTC_BTC | empty | the coins | BTC |
+ * | any transfer of money | ARS_ARS | empty | the money | ARS |
+ *
+ * `getMovedCurrency` (`src/money/transactions/transactionModel.ts`) returns the first currency of the pair.
+ */
 export interface Transaction {
   id: string;
+  /**
+   * Card payments and deposits into DeFi are a "WITHDRAWAL" too, and transfers to the trading account a "SEND".
+   * Only `gateway` tells them apart.
+   */
   txn_type: string;
   txn_class: string;
   /** "COM" completed, "PEN" pending, "PRO" processing, "CAN" cancelled ... */
@@ -38,24 +59,20 @@ export interface Transaction {
   /** The payment method, or "balance" for trades. */
   gateway: string;
   gateway_data: Record<string, unknown> | null;
-  /**
-   * For buys and sells, the crypto-currency and the local currency; for swaps, the debited and the credited
-   * currency.
-   */
   currency_pair: string;
-  /**
-   * For buys and sells, the amount in local currency; for swaps, the credited amount; otherwise the amount in
-   * `currency`.
-   */
   amount: string;
-  /** For buys and sells, the amount in crypto-currency; for swaps, the debited amount; otherwise empty. */
   crypto_amount: string;
   /** The currency of `amount`, `fee` and `total`. */
   currency: string;
   rate_currency: string;
+  /**
+   * For coins sent to an address, the value of `network_fee`. 0 if the fee is in `alt_fee` or, for swaps, in
+   * `extra_data`.
+   */
   fee: string;
   alt_fee: string | null;
   alt_fee_currency: string | null;
+  /** Less than `amount` if the fee was deducted from it, more if the fee was added. */
   total: string;
   txn_money: string;
   date_created: string;
@@ -64,10 +81,12 @@ export interface Transaction {
   origin: string;
   destiny: string;
   address_from: string | null;
+  /** Can also be a Lightning invoice, which can be paid only once. */
   address_to: string | null;
   address_to_memo: string | null;
   network: string | null;
   network_standard: string | null;
+  /** In the coin that was sent. Only for sends to an address. */
   network_fee: string | null;
   amount_network_fee: string | null;
   txn_hash: string | null;

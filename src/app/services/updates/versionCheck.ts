@@ -31,7 +31,7 @@ export const fetchForceUpdate = (): AppThunk<Promise<void>> => async (dispatch) 
       success: ({ data }) => createUpdateAction(data.data),
       failure: () => setForceUpdateFailure(),
       // Sent without a session, so that an expired one doesn't matter.
-      config: () => createRequestConfig(undefined),
+      config: () => createRequestConfig(),
       handleErrors: false,
       forceFetch: true,
       survivesLogout: true,

@@ -1,5 +1,6 @@
+import { getPriceWithFee } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
-import { calculatePurchase, findBuyProblem, getPriceWithFee } from './buyModel';
+import { calculatePurchase, findBuyProblem } from './buyModel';
 
 const limitOf = (min_amount: number | null, max_amount: number | null) =>
   ({ limits: { min_amount, max_amount } }) as ActionLimit;
@@ -20,28 +21,44 @@ test.each([
   expect(findBuyProblem({ amount, limit, gateway, balance: '2000' })).toEqual(problem);
 });
 
-const pair = { ticker: 'BTC', moneyTicker: 'ARS' };
+const purchase = {
+  amount: '1000',
+  moneyTicker: 'ARS',
+  ticker: 'BTC',
+  rate: '20000000',
+  fees: { fee: '1.5', alternativePercentage: '0.75', alternativeTicker: 'ZLT' },
+  alternativeRate: '50',
+  alternativeBalance: '0.15',
+};
 
 test('spends what is left after the fee, or the whole amount if another coin pays the fee', () => {
-  const terms = { ...pair, fee: '1.5', alternativeFee: '0.75', alternativeRate: '50' };
-  expect(calculatePurchase({ ...terms, amount: '1000', rate: '20000000' })).toEqual({
+  expect(calculatePurchase(purchase)).toEqual({
+    percentage: '1.5',
     fee: '15',
-    received: '985',
+    currency: 'ARS',
+    rest: '985',
     crypto: '0.00004925',
-    alternative: { fee: '0.15', received: '1000', crypto: '0.00005' },
+    alternative: {
+      percentage: '0.75',
+      fee: '0.15',
+      currency: 'ZLT',
+      rest: '1000',
+      crypto: '0.00005',
+      feeInMoney: '7.5',
+      isEnough: true,
+    },
   });
-  const unpriced = calculatePurchase({ ...terms, amount: '1000', rate: '20000000', alternativeRate: '0' });
-  expect(unpriced.alternative.fee).toBeUndefined();
+});
+
+test.each([
+  ['the balance is too low', { alternativeBalance: '0.14999999' }, { fee: '0.15', isEnough: false }],
+  ['the coin has no price', { alternativeRate: '0' }, { fee: undefined, isEnough: false }],
+])('another coin can not pay the fee if %s', (_reason, change, alternative) => {
+  expect(calculatePurchase({ ...purchase, ...change })).toMatchObject({ alternative });
 });
 
 test('the price with fee converts an amount into the coins that arrive', () => {
-  const { crypto } = calculatePurchase({
-    ...pair,
-    amount: '1000',
-    fee: '5',
-    rate: '20',
-    alternativeFee: '0',
-    alternativeRate: '0',
-  });
-  expect(1000 / Number(getPriceWithFee('20', '5'))).toBeCloseTo(Number(crypto), 8);
+  const { amount, fees } = purchase;
+  const { crypto } = calculatePurchase({ ...purchase, rate: '20' });
+  expect(Number(amount) / Number(getPriceWithFee('20', fees))).toBeCloseTo(Number(crypto), 8);
 });

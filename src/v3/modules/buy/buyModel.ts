@@ -1,7 +1,6 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
-import { calculateFee, calculateFeeInCoins } from '@/money/fees';
-import type { Fees } from '@/money/gateways/gatewayActions';
+import { calculateTradeCosts, type TradeTerms } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 /** Value of a limit that doesn't apply. */
@@ -44,45 +43,20 @@ export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): B
   return undefined;
 }
 
-interface Terms extends Fees {
-  /** What the customer pays, in the account's currency. */
-  amount: string;
-  moneyTicker: string;
-  /** The coin that is bought. */
+interface PricedPurchase extends TradeTerms {
+  /** The coin that is bought, and its price. */
   ticker: string;
-  /** Price of the coin that is bought. */
   rate: string;
-  /** Price of the coin that can pay the fee. */
-  alternativeRate: string;
 }
 
-/**
- * Returns the price of a coin including a fee in percent: the whole amount divided by this price gives the
- * coins that arrive.
- */
-export function getPriceWithFee(rate: string | number, fee: string): string {
-  const shareAfterFee = toDecimal(1).minus(toDecimal(fee).div(100));
-  return toDecimal(rate).div(shareAfterFee).toString();
-}
-
-/** Returns the fee, the money left after it (`received`) and the coins that this money buys (`crypto`). */
-export function calculatePurchase({ amount, moneyTicker, ticker, rate, alternativeRate, ...fees }: Terms) {
-  const convertToCoins = (money: Decimal) =>
-    money.div(rate).toDecimalPlaces(getPrecision(ticker), Decimal.ROUND_DOWN).toFixed();
-  const { fee, rest } = calculateFee(amount, fees.fee, moneyTicker);
-  const { alternativeFee, alternativeTicker = '' } = fees;
+/** Returns the costs of a purchase, and the coins (`crypto`) that the rest of the money buys. */
+export function calculatePurchase({ ticker, rate, ...trade }: PricedPurchase) {
+  const convertToCoins = (money: string) =>
+    toDecimal(money).div(rate).toDecimalPlaces(getPrecision(ticker), Decimal.ROUND_DOWN).toFixed();
+  const { alternative, ...costs } = calculateTradeCosts(trade);
   return {
-    fee: fee.toFixed(),
-    received: rest.toFixed(),
-    crypto: convertToCoins(rest),
-    /**
-     * The same values if another coin pays the fee, so that the whole amount is spent on the coin that is
-     * bought.
-     */
-    alternative: {
-      fee: calculateFeeInCoins(amount, alternativeFee, alternativeRate, alternativeTicker)?.toFixed(),
-      received: amount,
-      crypto: convertToCoins(toDecimal(amount)),
-    },
+    ...costs,
+    crypto: convertToCoins(costs.rest),
+    alternative: { ...alternative, crypto: convertToCoins(alternative.rest) },
   };
 }

@@ -1,4 +1,3 @@
-import { toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
@@ -26,7 +25,7 @@ export function useBuyCryptoConfirm() {
   const fees = shown?.fees;
   /** The other coin that can pay the fee. */
   const feeCoin = fees?.alternativeTicker;
-  const balanceOf = useBalanceOf();
+  const feeCoinBalance = useBalanceOf()(feeCoin);
   const email = useSelector((state: RootState) => state.user.data?.email);
   const [wantsAlternative, setWantsAlternative] = useState(false);
   const { isCreating, create } = useCreateTransaction();
@@ -47,30 +46,21 @@ export function useBuyCryptoConfirm() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: one event for each purchase
   useEffect(() => logView(), [amount, currency_pair]);
 
-  const amounts =
+  const purchase =
     quote &&
     fees &&
     calculatePurchase({
-      ...fees,
+      fees,
       amount,
       moneyTicker: localCurrency,
       ticker: currency,
       rate: quote.buy_rate,
       alternativeRate: quote.alt_sell_rate,
+      alternativeBalance: feeCoinBalance,
     });
-  const feeCoinBalance = balanceOf(feeCoin);
-  const alternativeFee = amounts?.alternative.fee;
-  /** The fee in the other coin. Undefined without such a coin, a fee or a known balance. */
-  const alternative =
-    feeCoin && feeCoinBalance && amounts && Number(amounts.fee) > 0
-      ? {
-          currency: feeCoin,
-          balance: feeCoinBalance,
-          percentage: fees.alternativeFee,
-          fee: alternativeFee,
-          isEnough: alternativeFee !== undefined && toDecimal(feeCoinBalance).gte(alternativeFee),
-        }
-      : undefined;
+  const hasFee = Number(purchase?.fee) > 0;
+  /** The costs in the other coin. Undefined without such a coin, a fee or a known balance. */
+  const alternative = feeCoin && feeCoinBalance && hasFee ? purchase?.alternative : undefined;
   /** Set if the customer has chosen to pay the fee in the other coin. */
   const selectedAlternative = wantsAlternative ? alternative : undefined;
 
@@ -127,10 +117,10 @@ export function useBuyCryptoConfirm() {
     isFetching,
     error,
     requestPrice,
-    amounts,
+    costs: selectedAlternative ?? purchase,
     isCreating,
     alternative,
-    selectedAlternative,
+    feeCoinBalance,
     activeFeeZLT: selectedAlternative !== undefined,
     onSetActiveFeeZLT,
     cancelBuy,

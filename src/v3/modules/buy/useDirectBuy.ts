@@ -5,7 +5,7 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useInitialOperation } from '@/money/begunOperation';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
-import { calculateFee } from '@/money/fees';
+import { calculateTradeCosts, getPriceWithFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useConfirmationRate } from '@/money/prices/usePrice';
 import { isDeepEqual } from '@/money/resources/confirmationValues';
@@ -15,7 +15,6 @@ import { postTransactionOrThrow } from '@/money/transactions/transactionsRequest
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
-import { getPriceWithFee } from './buyModel';
 import { useAccountBalance, useBuyLimits } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
@@ -39,7 +38,6 @@ export function useBuyCryptoDirectBuyAmount() {
   const { isCreating, create } = useCreateTransaction();
   const fees = shown?.fees;
   const rate = shown?.price?.buy_rate;
-  const { fee } = calculateFee(amount, fees?.fee ?? 0, localCurrency);
   /** The fees when the dialog was opened. If they change meanwhile, the dialog closes. */
   const [dialogFees, setDialogFees] = useState<typeof fees>();
   if (dialogFees && !isDeepEqual(dialogFees, fees)) setDialogFees(undefined);
@@ -80,13 +78,12 @@ export function useBuyCryptoDirectBuyAmount() {
   return {
     currency,
     /**
-     * The price including the fee. No confirmation screen follows, so the converted amount must be what the
+     * The price including the costs. No confirmation screen follows, so the converted amount must be what the
      * customer receives.
      */
-    rate: rate && fees && getPriceWithFee(rate, fees.fee),
-    fees,
+    rate: rate && fees && getPriceWithFee(rate, fees),
+    costs: fees && calculateTradeCosts({ amount, moneyTicker: localCurrency, fees }),
     loadState,
-    fee: { percentage: fees?.fee, fee: fee.toFixed(), currency: localCurrency },
     error,
     errorText,
     isCreating,

@@ -1,16 +1,12 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { segmentSetup } from '@/app/shared/analytics';
-import { navigationRef, navigationService } from '@/app/shared/navigation';
-import { appQueryClient } from '@/app/shared/queryClient';
+import { navigationService } from '@/app/shared/navigation';
 import { cardActions } from '@/money/card/cardActions';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import ChangePinZeltoCard from './activation/ChangePinZeltoCard';
 import CurrencyOfPaymentCard from './currency/CurrencyOfPaymentCard';
 import { SelectCurrencyCard } from './currency/SelectCurrencyCard';
@@ -20,7 +16,6 @@ import FormAddressPhysicalCard from './physicalCard/FormAddressPhysicalCard';
 import { CardHomePromotions } from './promotions/CardHomePromotions';
 
 const sandbox = testSandbox();
-const Stack = createNativeStackNavigator();
 const holder = 'tarjeta@zelto.test';
 const api = '/card-ar/api/v1';
 const toast = () => store.getState().toast_norvela.textToast;
@@ -34,22 +29,10 @@ async function open(component: ComponentType, email: string, account = {}) {
       ...account,
     }),
   );
-  await render(
-    <Provider store={store}>
-      <QueryClientProvider client={appQueryClient}>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator>
-            <Stack.Screen name="Card" component={component} />
-            <Stack.Screen name="ModalInvalidDataCard">{() => null}</Stack.Screen>
-          </Stack.Navigator>
-        </NavigationContainer>
-      </QueryClientProvider>
-    </Provider>,
-  );
+  await renderScreen(component, { otherRoutes: ['ModalInvalidDataCard'] });
 }
 
 afterEach(() => {
-  appQueryClient.clear();
   jest.useRealTimers();
   jest.restoreAllMocks();
 });

@@ -1,20 +1,17 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
-import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { createCvu, modifyCvu } from '@/api/actions/cvuActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import CvuEdit from './screens/CvuEdit';
 import CvuInfo from './screens/CvuInfo';
 
 const sandbox = testSandbox();
 const path = '/api/v3/bankaccounts/cvu/';
-const Stack = createNativeStackNavigator();
 const goBack = jest.spyOn(navigationService, 'goBack').mockReturnValue(undefined);
 const replace = jest.spyOn(navigationService, 'replace').mockReturnValue(undefined);
 
@@ -25,16 +22,7 @@ beforeEach(async () => {
   await store.dispatch(getAccountData(true));
 });
 
-const open = (component: typeof CvuInfo, params?: object) =>
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Screen" component={component} initialParams={params} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+const open = (component: typeof CvuInfo, params?: object) => renderScreen(component, { params });
 
 test('creates the account at the first visit, and shows it even if the limits fail to load', async () => {
   sandbox.control.fault('/api/v3/transactions/limits/', { status: 503 });

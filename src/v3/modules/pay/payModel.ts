@@ -1,6 +1,6 @@
-import { type Decimal, toDecimal } from '@zelto/core-library';
+import { Decimal, toDecimal } from '@zelto/core-library';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { roundToUnit } from '@/money/fees';
+import { decimals } from '@/lib/core/basics';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { ActionLimit } from '@/store/slices/limits';
@@ -88,8 +88,8 @@ export function isWithinLimits(amount: string, limits: ActionLimit['limits'] | u
 }
 
 /**
- * Returns what a payment costs in `currency`, the currency of the balance that pays. `rate` is how much of
- * the payment's currency one unit of `currency` buys.
+ * Returns what a payment costs in the currency of the balance that pays, with up to eight decimals, even if
+ * that is fiat money. `rate` is how much of the payment's currency one unit of the balance's currency buys.
  */
-export const calculateCost = (amount: number, rate: string | number, currency: string): Decimal =>
-  roundToUnit(toDecimal(amount).div(rate), currency);
+export const calculateCost = (amount: number, rate: string | number): Decimal =>
+  toDecimal(amount).div(rate).toDecimalPlaces(decimals.CRYPTO_DECIMALS_EXT, Decimal.ROUND_HALF_UP);

@@ -85,7 +85,7 @@ export function usePayment() {
     requestQuote();
   }, [currency, dispatch, requestQuote]);
 
-  const cost = quote && calculateCost(toAmount, quote.rate, currency);
+  const cost = quote && calculateCost(toAmount, quote.rate);
 
   async function pay(): Promise<PaymentResult> {
     const promise = consumeQuote();

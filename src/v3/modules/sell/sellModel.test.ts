@@ -6,7 +6,8 @@ const limitOf = (limits: object, remaining: object = {}) =>
     limits: { min_amount: -1, max_amount: -1, ...limits },
     remaining: { daily_amount: -1, monthly_amount: -1, annual_amount: -1, ...remaining },
   }) as ActionLimit;
-const sale = { amount: '1010', crypto: '1', moneyTicker: 'ARS', fee: '1', balance: '1', limit: limitOf({}) };
+const fees = { fee: '1', alternativePercentage: '0.75', alternativeTicker: 'ZLT' };
+const sale = { amount: '1010', crypto: '1', moneyTicker: 'ARS', fees, balance: '1', limit: limitOf({}) };
 
 test.each([
   ['none within the limits', sale, []],
@@ -36,29 +37,21 @@ test('reports a used-up yearly limit before a monthly one, and nothing if no lim
   expect(findUsedUpLimitKey(limitOf({}))).toBeUndefined();
 });
 
-test('the fee can be paid in reward coins only if enough of them are left after the sale', () => {
+test('another coin can pay the fee only if enough of it is left after the sale', () => {
   const priced = {
     crypto: '10',
     ticker: 'BTC',
     moneyTicker: 'ARS',
-    fee: '1',
-    alternativeFee: '0.75',
+    fees,
     rate: '100',
-    rewardRate: '3',
-    rewardBalance: '12',
-    rewardTicker: 'ZLT',
+    alternativeRate: '3',
+    alternativeBalance: '12',
   };
-  expect(calculateSale(priced)).toEqual({
+  expect(calculateSale(priced)).toMatchObject({
     amount: '1000',
     fee: '10',
-    total: '990',
-    alternativeFee: '7.5',
-    feeInRewards: '2.5',
-    isRewardEnough: true,
+    rest: '990',
+    alternative: { fee: '2.5', rest: '1000', feeInMoney: '7.5', isEnough: true },
   });
-  expect(calculateSale({ ...priced, ticker: 'ZLT' }).isRewardEnough).toBe(false);
-  expect(calculateSale({ ...priced, rewardRate: '0' })).toMatchObject({
-    feeInRewards: undefined,
-    isRewardEnough: false,
-  });
+  expect(calculateSale({ ...priced, ticker: 'ZLT' }).alternative.isEnough).toBe(false);
 });

@@ -1,5 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
-import { calculateFee, calculateFeeInCoins, calculateProceeds } from '@/money/fees';
+import { calculateProceeds, calculateTradeCosts, type TradeTerms } from '@/money/fees';
+import type { Fees } from '@/money/gateways/gatewayActions';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Sale {
@@ -8,8 +9,7 @@ interface Sale {
   /** The same amount in coins, in plain digits. */
   crypto: string;
   moneyTicker: string;
-  /** In percent. */
-  fee: string;
+  fees: Fees;
   /** Of the coin. Empty while it is loading. */
   balance: string;
   limit: ActionLimit | undefined;
@@ -36,16 +36,18 @@ function getMaxSaleAmount({ limits, remaining }: ActionLimit): number | undefine
 }
 
 /** Returns every reason why a sale isn't possible. */
-export function findSellProblems({ amount, crypto, moneyTicker, fee, balance, limit }: Sale): SellProblem[] {
+export function findSellProblems({ amount, crypto, moneyTicker, fees, balance, limit }: Sale): SellProblem[] {
   const parsedAmount = toDecimal(amount);
   const coins = toDecimal(crypto);
   if (parsedAmount.isZero() && coins.isZero()) return [];
 
   const problems: SellProblem[] = [];
-  // The minimum applies to what is left after the fee, so the fee is added to it.
+  // The minimum applies to what is left after the costs, so they are added to it.
   const minimum =
     limit && limit.limits.min_amount > 0
-      ? calculateFee(parsedAmount, fee, moneyTicker).fee.plus(limit.limits.min_amount)
+      ? parsedAmount
+          .minus(calculateTradeCosts({ amount, moneyTicker, fees }).rest)
+          .plus(limit.limits.min_amount)
       : undefined;
   if (minimum && parsedAmount.lt(minimum))
     problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: minimum.toFixed() });
@@ -67,35 +69,19 @@ export function findUsedUpLimitKey(limit: ActionLimit | undefined) {
   return undefined;
 }
 
-interface PricedSale {
+interface PricedSale extends Omit<TradeTerms, 'amount'> {
   crypto: string;
   ticker: string;
-  moneyTicker: string;
-  fee: string;
-  /** The fee in percent if it is paid in the reward coin. */
-  alternativeFee: string;
   /** The price of one coin in the customer's money. */
   rate: string;
-  /** The price of one reward coin in the customer's money. */
-  rewardRate: string;
-  rewardBalance: string;
-  rewardTicker: string;
 }
 
-/** Returns the amounts of a sale at the guaranteed price. */
-export function calculateSale(sale: PricedSale) {
-  const { amount, fee, rest } = calculateProceeds(sale.crypto, sale.rate, sale.fee, sale.moneyTicker);
-  const feeInRewards = calculateFeeInCoins(amount, sale.alternativeFee, sale.rewardRate, sale.rewardTicker);
+/** Returns the value of the coins at the guaranteed price, and the costs of their sale. */
+export function calculateSale({ crypto, ticker, rate, alternativeBalance, ...trade }: PricedSale) {
+  const { fees, moneyTicker } = trade;
+  const amount = calculateProceeds(crypto, rate, fees.fee, moneyTicker).amount.toFixed();
   // Coins that are being sold can't pay the fee as well.
-  const soldRewards = sale.ticker === sale.rewardTicker ? sale.crypto : 0;
-  const remainingRewards = toDecimal(sale.rewardBalance).minus(soldRewards);
-  return {
-    amount: amount.toFixed(),
-    fee: fee.toFixed(),
-    total: rest.toFixed(),
-    alternativeFee: calculateFee(amount, sale.alternativeFee, sale.moneyTicker).fee.toFixed(),
-    /** The fee in reward coins; undefined if they have no price. */
-    feeInRewards: feeInRewards?.toFixed(),
-    isRewardEnough: feeInRewards !== undefined && remainingRewards.gte(feeInRewards),
-  };
+  const soldCoins = ticker === fees.alternativeTicker ? crypto : 0;
+  const remainingBalance = toDecimal(alternativeBalance).minus(soldCoins);
+  return { amount, ...calculateTradeCosts({ ...trade, amount, alternativeBalance: remainingBalance }) };
 }

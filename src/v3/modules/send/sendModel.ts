@@ -1,7 +1,7 @@
 import { toDecimal, toPlainDigits } from '@zelto/core-library';
 import { cryptoToFiat } from '@/lib/core/numberFormats';
 import { cleanInput } from '@/lib/core/strings';
-import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
+import { type CurrencyNetwork, getAmountScreen, networkName } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
 import { isLightningNetwork } from '@/store/constants/networks';
 
@@ -38,20 +38,18 @@ export function getInvoiceAmount({ invoice_data }: AddressVerification): string 
   return amount.gt(0) ? toPlainDigits(amount.toFixed()) : undefined;
 }
 
-type NextScreen = 'SendCryptoErrorInvoice' | 'SendCryptoConfirm' | 'SendAmountLN' | 'SendCryptoAmount';
-
 /** Returns the screen that follows once the address has been accepted. */
 export function getScreenAfterAddress(
   verification: AddressVerification,
   { fee, network }: CurrencyNetwork,
   balance: string,
-): NextScreen {
+) {
   const amount = getInvoiceAmount(verification);
   if (amount)
     return toDecimal(balance).gt(toDecimal(fee).plus(amount))
       ? 'SendCryptoConfirm'
       : 'SendCryptoErrorInvoice';
-  return isLightningNetwork(network.code) ? 'SendAmountLN' : 'SendCryptoAmount';
+  return getAmountScreen(network.code);
 }
 
 /** Whether the amount is positive and has no more than `decimals` decimals. */

@@ -4,12 +4,8 @@ import { calculateWorth } from '@/money/prices/pricesModel';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
-import type { TagContact } from '@/store/slices/tag';
 
 const HANDLE_LENGTH = { min: 6, max: 30 };
-
-export const getContactName = ({ first_name, last_name }: TagContact): string =>
-  [first_name, last_name].filter(Boolean).join(' ');
 
 /** Returns the translation key of the reason why a text, exactly as typed, can't be a recipient's handle. */
 export function findRecipientProblem(text: string, ownHandle: string | null | undefined): string | undefined {

@@ -159,11 +159,18 @@ export const DialogQueueContext = createContext(screenQueue);
 /** Whether the caller is part of a dialog. */
 export const useIsInDialog = (): boolean => use(DialogQueueContext) !== screenQueue;
 
+interface BlockOptions {
+  /** Called as soon as no dialog is closing. */
+  onFree?: () => void;
+  /** Whether notices close at once. True by default. */
+  closesNotices?: boolean;
+}
+
 /**
  * Keeps dialogs waiting for something that isn't a dialog of the design system: a system alert, or a screen
  * that is still loading.
  */
-export const blockDialogs = (onFree?: () => void, closesNotices?: boolean): (() => void) =>
+export const blockDialogs = ({ onFree, closesNotices }: BlockOptions = {}): (() => void) =>
   screenQueue.hold(onFree, closesNotices);
 
 /** Opens a dialog in its turn while `isOpen` is true, and returns the dialog's current state. */

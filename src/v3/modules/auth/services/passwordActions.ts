@@ -29,7 +29,7 @@ export const generateRecoverPassword = (email: string) =>
       withFailureToast(api.post(endpoints.resetPasswordUrl, { email }).catch(ignoreUnknownEmail)),
     success: resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.GENERATE_RESET_PASSWORD_FAILURE_GET,
-    config: () => createRequestConfig(undefined),
+    config: () => createRequestConfig(),
   });
 
 /** After a lost response only the next login can tell whether the old or the new password is valid. */
@@ -46,7 +46,7 @@ export const resetPassword = (uuid: string, data: PasswordData) =>
     send: (api) => withFailureToast(replacePassword(api, uuid, data)),
     success: resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.RESET_PASSWORD_FAILURE_GET,
-    config: () => createRequestConfig(undefined),
+    config: () => createRequestConfig(),
     changes: passwordChangeOptions,
   });
 

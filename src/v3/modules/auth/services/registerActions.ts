@@ -54,7 +54,7 @@ export const registerAction =
           }),
         success: (response) => ({ type: registerConstants.REGISTER_SUCCESS, register: response.data }),
         failure: registerConstants.REGISTER_FAILURE,
-        config: () => createRequestConfig(undefined, undefined, headers),
+        config: () => createRequestConfig({ extraHeaders: headers }),
         changes: { messageKey: 'unknown_outcome_of_sign_up' },
       }),
     );
@@ -79,7 +79,7 @@ export const confirmEmail = (key: string) =>
       api.post(endpoints.confirmEmailUrl, { key, redirect_url: `https://${domains.APP_DOMAIN}` }),
     success: registerConstants.CONFIRM_EMAIL_SUCCESS,
     failure: registerConstants.CONFIRM_EMAIL_FAILURE,
-    config: () => createRequestConfig(undefined),
+    config: () => createRequestConfig(),
   });
 
 export const resendEmail = (email: string) =>
@@ -88,5 +88,5 @@ export const resendEmail = (email: string) =>
     send: (api) => withFailureToast(api.post(endpoints.resendEmailUrl, { email })),
     success: registerConstants.CONFIRM_EMAIL_SUCCESS,
     failure: registerConstants.CONFIRM_EMAIL_FAILURE,
-    config: () => createRequestConfig(undefined),
+    config: () => createRequestConfig(),
   });

@@ -12,7 +12,7 @@ import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { calculateFee } from '@/money/fees';
+import { calculateTradeCosts } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useRate } from '@/money/prices/usePrice';
@@ -82,7 +82,7 @@ export default function BuyCryptoAmount() {
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (!fees) return <LoadingOrError {...loadState} />;
-  const { fee } = calculateFee(amount, fees.fee, localCurrency);
+  const costs = calculateTradeCosts({ amount, moneyTicker: localCurrency, fees });
   const balanceText = money.amount({ amount: balance, currency: localCurrency, always: true });
   return (
     <Page>
@@ -101,7 +101,7 @@ export default function BuyCryptoAmount() {
         <CurrencyBadges currency={currency} location="buy" />
         {getCurrencyInfo(currency)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {formatFeeLine({ percentage: fees.fee, fee: fee.toFixed(), currency: localCurrency })}
+            {formatFeeLine(costs)}
           </TextView>
         )}
         {errorText ? (

@@ -67,9 +67,9 @@ function PurchaseAmounts({ purchase, isError }: PurchaseAmountsProps) {
   const { t } = useTranslation();
   const { format, price } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('BUY');
-  const { quote, amounts, amount, currency, money, fees, alternative, selectedAlternative } = purchase;
+  const { quote, costs, amount, currency, money, alternative } = purchase;
 
-  if (!quote || !amounts || !fees) {
+  if (!quote || !costs) {
     if (isError)
       return <LoadError reason={t('buy_crypto_create_promise_error')} onRetry={purchase.requestPrice} />;
     return (
@@ -79,26 +79,24 @@ function PurchaseAmounts({ purchase, isError }: PurchaseAmountsProps) {
     );
   }
 
-  const { crypto, received } = selectedAlternative ? amounts.alternative : amounts;
-  const fee = selectedAlternative ?? { percentage: fees.fee, fee: amounts.fee, currency: money };
   const formatMoney = (value: string) => format({ value, currency: money });
   return (
     <View style={[styles.amounts, !purchase.deadline && styles.expired]}>
       <AmountBox
         image
         ticker={currency}
-        amount={format({ value: crypto, currency, withTicker: false })}
-        conversion={formatMoney(received)}
+        amount={format({ value: costs.crypto, currency, withTicker: false })}
+        conversion={formatMoney(costs.rest)}
       />
       <Card disabledOnPress style={styles.rows}>
         <CalculatorRow text={t('amount_to_pay')} value={formatMoney(amount)} />
-        <CalculatorRow {...getFeeRow(fee)} />
-        <CalculatorRow text={t('total_to_receive')} value={formatMoney(received)} />
+        <CalculatorRow {...getFeeRow(costs)} />
+        <CalculatorRow text={t('total_to_receive')} value={formatMoney(costs.rest)} />
       </Card>
       {alternative && (
         <AlternativeFee
           currency={alternative.currency}
-          balance={alternative.balance}
+          balance={purchase.feeCoinBalance}
           isEnough={alternative.isEnough}
           isEnabled={purchase.activeFeeZLT}
           onChange={purchase.onSetActiveFeeZLT}

@@ -16,11 +16,11 @@ export default function BuyCryptoDirectBuyAmount() {
   useScreenTitle(t('cashIn_deposit_amount_input'));
   const { formatFeeLine } = useFeeFormat('BUY');
   const purchase = useBuyCryptoDirectBuyAmount();
-  const { currency, fees, rate, error, errorText } = purchase;
+  const { currency, costs, rate, error, errorText } = purchase;
   const { state, retry } = useTradeData();
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
-  if (!fees) return <LoadingOrError {...purchase.loadState} />;
+  if (!costs) return <LoadingOrError {...purchase.loadState} />;
   return (
     <Page>
       <AmountEntry
@@ -30,9 +30,9 @@ export default function BuyCryptoDirectBuyAmount() {
         onValueChange={(_numbers, { money = '0' }) => purchase.setAmount(money)}
       >
         <QuotationInfo currency={currency} />
-        {Number(fees.fee) > 0 && (
+        {Number(costs.percentage) > 0 && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {formatFeeLine(purchase.fee)}
+            {formatFeeLine(costs)}
           </TextView>
         )}
         {errorText ? (

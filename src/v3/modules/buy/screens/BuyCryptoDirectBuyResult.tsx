@@ -12,7 +12,7 @@ import { TransactionItemDetail } from '@/components/movements/TransactionItemDet
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { TransactionStates } from '@/lib/core/transactions';
-import { getPaymentPage } from '@/money/transactions/transactionModel';
+import { getMovedCurrency, getPaymentPage } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -32,7 +32,7 @@ export default function BuyCryptoDirectBuyResult() {
   // A reminder can open this screen after the purchase has been paid or cancelled.
   if (transaction.status !== TransactionStates.PEN)
     return <TransactionItemDetail show onClose={navigationService.goBack} transactionItem={transaction} />;
-  const [currency = ''] = (transaction.currency_pair ?? '').split('_');
+  const currency = getMovedCurrency(transaction);
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

@@ -18,7 +18,7 @@ import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useInitialOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
-import { calculateFee } from '@/money/fees';
+import { calculateTradeCosts } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -155,19 +155,18 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   };
 
   if (!fees) return <LoadingOrError {...loadState} />;
-  const { fee } = fees;
   const problems = findSellProblems({
     amount: amounts.money,
     crypto: amounts.crypto,
     moneyTicker: money,
-    fee,
+    fees,
     balance,
     limit,
   });
   const usedUpLimitKey = findUsedUpLimitKey(limit);
   const canUseAll = !usedUpLimitKey && toDecimal(balance).gt(amounts.crypto);
   const canContinue = toDecimal(amounts.money).gt(0) && problems.length === 0 && !usedUpLimitKey;
-  const feeAmount = calculateFee(amounts.money, fee, money).fee.toFixed();
+  const costs = calculateTradeCosts({ amount: amounts.money, moneyTicker: money, fees });
 
   return (
     <Page>
@@ -204,7 +203,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
         ))}
         {problems.length === 0 && getCurrencyInfo(ticker)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {formatFeeLine({ percentage: fee, fee: feeAmount, currency: money })}
+            {formatFeeLine(costs)}
           </TextView>
         )}
         <CurrencyBadges currency={ticker} location="sell" />

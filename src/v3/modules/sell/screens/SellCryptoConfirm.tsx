@@ -10,7 +10,6 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { tickers } from '@/lib/core/basics';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
@@ -30,8 +29,7 @@ export default function SellCryptoConfirm() {
   const { format, price } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('SELL');
   const confirmation = useSellCryptoConfirm();
-  const { crypto, ticker, localCurrency, fees, quote, sale, priceError, rewardBalance, paysInZlt } =
-    confirmation;
+  const { crypto, ticker, localCurrency, fees, quote, sale, selectedAlternative, priceError } = confirmation;
   useNavigationHeaderTitle('confirm_sell_for');
 
   if (confirmation.isCreating) return <Loader />;
@@ -45,16 +43,9 @@ export default function SellCryptoConfirm() {
   }
 
   const formatMoney = (value: string) => format({ value, currency: localCurrency });
-  const feeRow = getFeeRow(
-    paysInZlt
-      ? {
-          percentage: fees.alternativeFee,
-          fee: sale.feeInRewards,
-          currency: tickers.ZLT,
-          worth: `≈ ${formatMoney(sale.alternativeFee)}`,
-        }
-      : { percentage: fees.fee, fee: sale.fee, currency: localCurrency },
-  );
+  const costs = selectedAlternative
+    ? { ...selectedAlternative, worth: `≈ ${formatMoney(selectedAlternative.feeInMoney)}` }
+    : sale;
   return (
     <Page>
       <TransactionConfirm
@@ -64,13 +55,17 @@ export default function SellCryptoConfirm() {
         conversionDetail={formatMoney(sale.amount)}
         amount={price(quote.sell_rate, localCurrency)}
         renewal={{ deadline: confirmation.deadline, error: priceError }}
-        details={[{ text: t('sale_amount'), value: formatMoney(sale.amount) }, feeRow]}
-        result={{ text: t('total_to_accredit'), value: formatMoney(paysInZlt ? sale.amount : sale.total) }}
-        enabledFeeZLT={confirmation.canPayInZlt}
-        activeFeeZLT={paysInZlt}
-        setActiveFeeZLT={confirmation.onToggleZlt}
-        zltEnough={sale.isRewardEnough}
-        totalZLT={format({ value: rewardBalance, currency: tickers.ZLT, withTicker: false })}
+        details={[{ text: t('sale_amount'), value: formatMoney(sale.amount) }, getFeeRow(costs)]}
+        result={{ text: t('total_to_accredit'), value: formatMoney(costs.rest) }}
+        enabledFeeZLT={confirmation.alternative !== undefined}
+        activeFeeZLT={selectedAlternative !== undefined}
+        setActiveFeeZLT={confirmation.onToggleAlternative}
+        zltEnough={sale.alternative.isEnough}
+        totalZLT={format({
+          value: confirmation.feeCoinBalance,
+          currency: sale.alternative.currency,
+          withTicker: false,
+        })}
         continueText={t(priceError ? 'error_handler_action' : 'sell')}
         onPressContinue={priceError ? confirmation.requestPrice : confirmation.onSell}
         cancelText={t('cancel')}
@@ -98,8 +93,8 @@ function useSellCryptoConfirm() {
     isLoaded: fees !== undefined,
   });
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
-  const rewardBalance = useBalanceOf()(tickers.ZLT);
-  const [wantsZlt, setWantsZlt] = useState(false);
+  const feeCoinBalance = useBalanceOf()(feeCoin);
+  const [wantsAlternative, setWantsAlternative] = useState(false);
   const { isCreating, create } = useCreateTransaction();
 
   const sale =
@@ -109,18 +104,17 @@ function useSellCryptoConfirm() {
       crypto,
       ticker,
       moneyTicker: localCurrency,
-      fee: fees.fee,
-      alternativeFee: fees.alternativeFee,
+      fees,
       rate: quote.sell_rate,
-      rewardRate: quote.alt_sell_rate,
-      rewardBalance,
-      rewardTicker: tickers.ZLT,
+      alternativeRate: quote.alt_sell_rate,
+      alternativeBalance: feeCoinBalance,
     });
-  const hasFee = sale !== undefined && Number(sale.fee) > 0;
-  const hasZltPrice = feeCoin !== undefined && sale?.feeInRewards !== undefined;
-  const isZltBalanceLoaded = rewardBalance !== '';
-  const canPayInZlt = isZltEnabled && hasFee && hasZltPrice && isZltBalanceLoaded;
-  const paysInZlt = wantsZlt && canPayInZlt;
+  const hasFee = Number(sale?.fee) > 0;
+  const canUseFeeCoin = isZltEnabled && feeCoin && feeCoinBalance && hasFee;
+  /** The costs in the other coin. Undefined without such a coin, its price, a fee or a known balance. */
+  const alternative = canUseFeeCoin && sale?.alternative.fee ? sale.alternative : undefined;
+  /** Set if the customer has chosen to pay the fee in the other coin. */
+  const selectedAlternative = wantsAlternative ? alternative : undefined;
 
   const eventParams = {
     txn_type: 'SELL',
@@ -134,10 +128,10 @@ function useSellCryptoConfirm() {
     if (hasPrice) trackView();
   }, [hasPrice]);
 
-  const onToggleZlt = (isEnabled: boolean) => {
+  const onToggleAlternative = (isEnabled: boolean) => {
     const params = { ...eventParams, discount_fee: isEnabled };
     trackSell(SellEvents.Select_trade_confirm_fee_discount, params);
-    setWantsZlt(isEnabled);
+    setWantsAlternative(isEnabled);
   };
   const onCancel = () => {
     trackSell(SellEvents.Select_trade_confirm_cancel, eventParams);
@@ -157,7 +151,7 @@ function useSellCryptoConfirm() {
           currency_pair,
           gateway_data: {},
           gateway: SELL_GATEWAY,
-          alternative_fee: paysInZlt,
+          alternative_fee: selectedAlternative !== undefined,
         }),
       onDone: ({ id }) => {
         trackSell(SellEvents.Select_trade_confirm_continue, eventParams);
@@ -183,11 +177,11 @@ function useSellCryptoConfirm() {
     priceError: isFetching ? undefined : error,
     requestPrice,
     sale,
-    rewardBalance,
-    canPayInZlt,
-    paysInZlt,
+    feeCoinBalance,
+    alternative,
+    selectedAlternative,
     isCreating,
-    onToggleZlt,
+    onToggleAlternative,
     onCancel,
     onSell,
   };

@@ -15,7 +15,7 @@ import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { getRefusalKeys } from '@/money/addresses/verification';
-import { isNumericAmount } from '@/money/amounts';
+import { getFeeState } from '@/money/fees';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -171,14 +171,16 @@ function useNetworkFeeFormat(currency: string) {
 
   return ({ fee }: CurrencyNetwork) => {
     const label = t('send_crypto_network_fee');
-    // An unknown fee is shown as a dash.
-    if (!isNumericAmount(fee)) return `${label}: ${amount({ amount: undefined, currency })}`;
-    const feeAmount = toDecimal(fee);
-    if (feeAmount.isZero()) return undefined;
-    const feeText = `${label}: ${format({ value: fee, currency })}`;
-    if (!rate || currency === referenceCurrency) return feeText;
-    const feeWorth = feeAmount.times(rate.sell_rate).toFixed();
-    return `${feeText} (${format({ value: feeWorth, currency: referenceCurrency })})`;
+    const state = getFeeState(fee);
+    const hasWorth = state === 'charged' && rate && currency !== referenceCurrency;
+    const worth = hasWorth ? toDecimal(fee).times(rate.sell_rate).toFixed() : undefined;
+    const worthText = worth ? ` (${format({ value: worth, currency: referenceCurrency })})` : '';
+    const texts = {
+      charged: `${label}: ${format({ value: fee, currency })}${worthText}`,
+      none: undefined,
+      unknown: `${label}: ${amount({ amount: undefined, currency })}`,
+    };
+    return texts[state];
   };
 }
 

@@ -19,6 +19,7 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { getPrecision } from '@/lib/core/amountMask';
+import { getAmountScreen } from '@/money/addresses/networks';
 import { getAvailableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
@@ -56,10 +57,7 @@ export default function SendCryptoConfirm() {
   const params = useRouteParams('SendCryptoConfirm');
   const { currency, network, address, amount } = params;
   const needsAmount = address !== '' && !isSendableAmount(amount, getPrecision(currency));
-  const openAmountScreen = useEffectEvent(() => {
-    const amountScreen = isLightningNetwork(network) ? 'SendAmountLN' : 'SendCryptoAmount';
-    navigationService.replace(amountScreen, params);
-  });
+  const openAmountScreen = useEffectEvent(() => navigationService.replace(getAmountScreen(network), params));
   useLayoutEffect(() => {
     if (needsAmount) openAmountScreen();
   }, [needsAmount]);

@@ -5,6 +5,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { getMovedCurrency } from '@/money/transactions/transactionModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import type { Transaction } from '@/store/slices/transactions';
@@ -21,9 +22,8 @@ function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
-  const { id, status, crypto_amount, currency_pair, amount, currency } = transaction;
+  const { id, status, crypto_amount, amount, currency } = transaction;
 
-  const [coin = ''] = (currency_pair ?? '').split('_');
   const resultKind = getSimplifiedTransactionStatus(status);
   const createButton = (text: string, testID: string, onPress: () => void): CongratsButton => ({
     show: true,
@@ -35,7 +35,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const handleSendAgain = () => navigationService.navigate('SendCryptoSelectCrypto');
   const homeText = t('send_crypto_screen_button_go_to_home');
   const amounts = {
-    text: format({ value: crypto_amount, currency: coin }),
+    text: format({ value: crypto_amount, currency: getMovedCurrency(transaction) }),
     description: `= ${format({ value: amount, currency })}`,
   };
 

@@ -10,6 +10,7 @@ import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/C
 import { FeeTaken } from '@/components/results/FeeTaken';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { splitPair } from '@/money/transactions/transactionModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { Transaction } from '@/store/slices/transactions';
@@ -110,8 +111,9 @@ function Result({ transaction }: { transaction: Transaction }) {
 /**
  * Returns the amount taken from the customer's balance and the amount added to it, each with its currency.
  */
-function getSides({ txn_type, currency_pair, amount, crypto_amount }: Transaction) {
-  const [base = '', quote = ''] = (currency_pair ?? '').split('_');
+function getSides(transaction: Transaction) {
+  const { txn_type, amount, crypto_amount } = transaction;
+  const { base, quote } = splitPair(transaction);
   const coins = { value: crypto_amount, currency: base };
   const money = { value: amount, currency: quote };
   return txn_type === 'BUY' ? { debited: money, credited: coins } : { debited: coins, credited: money };

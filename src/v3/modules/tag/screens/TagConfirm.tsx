@@ -24,10 +24,10 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cryptoToFiat, withCurrencyCode } from '@/lib/core/numberFormats';
+import { useHandleOwner } from '@/money/accounts/useHandleOwner';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { useHandleOwner } from '../useHandleOwner';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** Confirmation of a transfer to a payment handle. Sends exactly what it shows, to the receiver it shows. */

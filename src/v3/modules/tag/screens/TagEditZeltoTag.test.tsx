@@ -1,28 +1,17 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { getAccountData } from '@/api/actions/accountActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import TagEditZeltoTag from './TagEditZeltoTag';
 
 const sandbox = testSandbox();
-const Stack = createNativeStackNavigator();
 
 test('removes the old UMA address with the old handle, even if the account cannot be reloaded', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getAccountData(true));
   sandbox.control.fault('*/accounts/me/', { method: 'GET', status: 503, body: '', times: 'always' });
-  await render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Edit" component={TagEditZeltoTag} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  await renderScreen(TagEditZeltoTag);
   await fireEvent.changeText(screen.getByTestId('input-edit-zelto-tag'), 'anaahorra');
   await act(async () => fireEvent.press(screen.getByTestId('btn-edit-zelto-tag-primary')));
   expect(await screen.findByText('edit_zelto_tag_modal_title')).toBeOnTheScreen();

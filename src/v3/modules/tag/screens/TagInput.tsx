@@ -13,6 +13,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cleanName } from '@/lib/core/strings';
+import { getContactName } from '@/money/accounts/useHandleOwner';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { findLimit } from '@/money/limits/limitsModel';
 import { resources } from '@/money/resources/resources';
@@ -20,7 +21,7 @@ import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { ReasonModal } from '../components/ReasonModal';
-import { findTagTransferProblem, getContactName } from '../tagModel';
+import { findTagTransferProblem } from '../tagModel';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** Screen for the amount of a transfer to a payment handle, with an optional message. */

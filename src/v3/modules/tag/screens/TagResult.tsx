@@ -4,6 +4,7 @@ import { Congrats, type CongratsButton, type CongratsProps, NO_BUTTON } from '@/
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { getMovedCurrency } from '@/money/transactions/transactionModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { formatFullName } from '@/store/slices/tag';
 import type { Transaction } from '@/store/slices/transactions';
@@ -19,7 +20,7 @@ export default function TagResult() {
 function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const { id, status, amount, currency, crypto_amount, currency_pair, destiny, extra_data } = transaction;
+  const { id, status, amount, currency, crypto_amount, destiny, extra_data } = transaction;
 
   const createButton = (text: string, position: string, onPress: () => void): CongratsButton => ({
     show: true,
@@ -30,7 +31,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const handleSendAgain = () => navigationService.openOverHome({ name: 'Tag' });
   const handleOpenDetail = () => navigationService.openOverHome({ name: 'ActivityClass', params: { id } });
 
-  const [coin = ''] = currency_pair?.split('_') ?? [];
+  const coin = getMovedCurrency(transaction);
   const fiatText = format({ value: amount, currency });
   const hasCoinAmount = Number(crypto_amount) && coin !== currency;
   const name = `${extra_data?.contact_first_name ?? ''} ${extra_data?.contact_last_name ?? ''}`.trim();

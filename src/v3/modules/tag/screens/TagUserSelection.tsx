@@ -17,8 +17,8 @@ import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { getContactName } from '@/money/accounts/useHandleOwner';
 import type { TagContact } from '@/store/slices/tag';
-import { getContactName } from '../tagModel';
 import { useTagUserSelection } from '../useTagUserSelection';
 
 /** Screen for finding the receiver of a transfer by their payment handle. */

@@ -1,13 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentType, useEffect } from 'react';
-import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
-import { appQueryClient } from '@/app/shared/queryClient';
 import { getOrderList } from '@/money/market/market';
 import { tradeAccountResource } from '@/money/market/tradeAccount';
 import {
@@ -16,6 +11,7 @@ import {
   setTradeCurrency,
 } from '@/money/market/tradeActions';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { applyBalanceUpdate } from './balances/useZeltoTradeBalances';
 import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
 import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
@@ -24,7 +20,6 @@ import ZeltoTradeTradePreferences from './preferences/ZeltoTradeTradePreferences
 import ZeltoTradeTransfer from './transfer/ZeltoTradeTransfer';
 
 const sandbox = testSandbox();
-const Stack = createNativeStackNavigator();
 const trader = 'trader@zelto.test';
 const toast = () => store.getState().toast_norvela.textToast;
 
@@ -36,20 +31,7 @@ async function signIn() {
 }
 
 const open = (component: ComponentType) =>
-  render(
-    <Provider store={store}>
-      <QueryClientProvider client={appQueryClient}>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator>
-            <Stack.Screen name="Opened" component={component} />
-            <Stack.Screen name="ZeltoTradeTransferFeedback">{() => null}</Stack.Screen>
-          </Stack.Navigator>
-        </NavigationContainer>
-      </QueryClientProvider>
-    </Provider>,
-  );
-
-afterEach(() => appQueryClient.clear());
+  renderScreen(component, { otherRoutes: ['ZeltoTradeTransferFeedback'] });
 
 test.each([
   ['the balances', ZeltoTradeBalances, '/trade/balance/', 'trade-balance-BTC'],

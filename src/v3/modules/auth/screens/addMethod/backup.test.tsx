@@ -1,18 +1,15 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
 import { secureStorage } from '@/platform/secureStorage';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { create2faMethod } from '../../services/secondFactor/twoFactorService';
 import { totpService } from '../../services/totpService';
 import Create2faZeltoGeneratorBackup from './Create2faZeltoGeneratorBackup';
 
 const sandbox = testSandbox();
 const open = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
-const Stack = createNativeStackNavigator();
 const confirmation = '/auth/api/2fa/devices/*/confirm/';
 const older = { secret: 'AAAA', confirmed: true, username: 'somebody@else.test' };
 const proceed = async () => userEvent.press(await screen.findByTestId('btn-continue'));
@@ -22,15 +19,7 @@ beforeEach(() => jest.clearAllMocks());
 async function openBackup() {
   await sandbox.signIn('argentina@zelto.test');
   const method = await create2faMethod({ method: 'app', name: 'backup' });
-  await render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Backup" component={Create2faZeltoGeneratorBackup} initialParams={{ method }} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  await renderScreen(Create2faZeltoGeneratorBackup, { params: { method } });
 }
 
 test('restores the previous generator when the back end refuses the new one', async () => {

@@ -9,10 +9,10 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 import type { AppDispatch } from '@/store/store';
 import { CodePage } from '../../components/secondFactor/CodePage';
 import { ImportNotice } from '../../components/secondFactor/ImportNotice';
-import { sendToken } from '../../services/loginActions';
 import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
+import { sendToken } from '../../services/secondFactorCodeActions';
 
 /** Used if the screen is opened without a selected second factor. */
 const UNKNOWN_METHOD: TwoFactorMethod = {

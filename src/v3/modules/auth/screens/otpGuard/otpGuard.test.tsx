@@ -1,12 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
-import { Provider } from 'react-redux';
 import { emitEvent } from '@/app/shared/events';
-import { navigationRef } from '@/app/shared/navigation';
 import { clipboard } from '@/platform/clipboard';
-import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import OtpActionValidatonDetail from './OtpActionValidatonDetail';
 
 jest.mock('@/platform/clipboard', () => ({
@@ -30,20 +26,11 @@ async function comeBack() {
 // navigation state is stored, which this application doesn't do.
 jest.spyOn(console, 'warn').mockReturnValue(undefined);
 
-const Stack = createNativeStackNavigator();
 const field = () => screen.getByTestId('two-factor-screen-otp-input');
 const proceed = () => userEvent.press(screen.getByTestId('btn-two-factor-screen-continue'));
 
 async function openGuard(handleAction: (code: string) => Promise<unknown> = jest.fn()) {
-  await render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Guard" component={OtpActionValidatonDetail} initialParams={{ handleAction }} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  await renderScreen(OtpActionValidatonDetail, { params: { handleAction } });
 }
 
 test.each<[string, () => Promise<unknown>, boolean]>([

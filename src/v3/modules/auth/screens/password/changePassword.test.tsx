@@ -1,18 +1,16 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { StackActions } from '@react-navigation/native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { getRootRoutes, navigationRef, navigationService } from '@/app/shared/navigation';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import ChangePasswordSteps from './ChangePasswordSteps';
 
 jest.mock('@/app/shared/pushAlert');
 
 const sandbox = testSandbox();
 const reset = jest.spyOn(navigationService, 'navigateAndReset').mockReturnValue(undefined);
-const Stack = createNativeStackNavigator();
 
 test.each([
   { typed: 'mistyped', changed: false },
@@ -22,16 +20,7 @@ test.each([
   await sandbox.signIn('argentina@zelto.test');
   store.dispatch(setLogged(true));
   const response = sandbox.control.hold('/auth/api/users/password/');
-  await render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="ChangePasswordSteps" component={ChangePasswordSteps} />
-          <Stack.Screen name="Payment">{() => null}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  await renderScreen(ChangePasswordSteps, { otherRoutes: ['Payment'] });
   const fields = [
     ['input-password', typed],
     ['input-password', 'Nueva1234'],

@@ -9,6 +9,7 @@ import { saveData } from '@/app/shared/unlock';
 import { decryptText } from '@/platform/passphraseCipher';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { PINCodeRepeat } from './PINCodeRepeat';
 import TypeConfirmNewPin from './TypeConfirmNewPin';
 
@@ -29,13 +30,7 @@ beforeEach(() => {
 });
 
 async function open(Screen: ComponentType) {
-  await render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Screen />
-      </NavigationContainer>
-    </Provider>,
-  );
+  await renderScreen(Screen);
 }
 async function press(keys: string) {
   for (const key of keys) await userEvent.press(screen.getByTestId(`input-keyboard-${key}`));

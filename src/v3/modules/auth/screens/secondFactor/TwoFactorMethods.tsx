@@ -12,8 +12,8 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 import type { AppDispatch } from '@/store/store';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
 import { Recover2faButton } from '../../components/secondFactor/Recover2faButton';
-import { setMethod } from '../../services/loginActions';
 import { getMethodInfo } from '../../services/secondFactor/parseMethods';
+import { setMethod } from '../../services/secondFactorCodeActions';
 
 /** Screen where the customer chooses which of several second factors to use for the login. */
 export default function TwoFactorMethods() {

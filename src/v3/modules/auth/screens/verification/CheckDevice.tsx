@@ -10,7 +10,7 @@ import { store } from '@/store/store';
 import { IllustratedStep } from '../../components/IllustratedStep';
 import { completeOrRetryLogin } from '../../services/completeOrRetryLogin';
 import { getPendingCredentials } from '../../services/credentials';
-import { completeLogin } from '../../services/loginActions';
+import { completeLogin } from '../../services/loginEmailActions';
 import { logout } from '../../services/logout';
 
 /**

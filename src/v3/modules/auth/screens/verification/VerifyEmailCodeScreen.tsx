@@ -13,8 +13,9 @@ import { CodeField, isCodeComplete } from '../../components/secondFactor/CodeFie
 import { completeOrRetryLogin, type LoginCompletion, retryLogin } from '../../services/completeOrRetryLogin';
 import { getPendingCredentials } from '../../services/credentials';
 import { createEmailCodeToken } from '../../services/emailCodeToken';
-import { completeLoginWithCode, sendEmailCodeAgain, setMethod } from '../../services/loginActions';
+import { completeLoginWithCode, sendEmailCodeAgain } from '../../services/loginEmailActions';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
+import { setMethod } from '../../services/secondFactorCodeActions';
 
 /** Screen that asks for the code from the login e-mail. Typing its last digit sends the code. */
 export default function VerifyEmailCodeScreen() {

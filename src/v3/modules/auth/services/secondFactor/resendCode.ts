@@ -2,7 +2,7 @@ import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
-import { sendToken } from '../loginActions';
+import { sendToken } from '../secondFactorCodeActions';
 import { getMethodInfo } from './parseMethods';
 
 /** Requests another code. Once it was sent, tells the customer where it arrives. */

@@ -131,12 +131,14 @@ test("deleting a generator that was never set up completely keeps the device's o
 });
 
 test('keeps the generator when a 404 comes from the network instead of the back end', async () => {
-  const username = 'methods@zelto.test';
-  const method = sandbox.control.customer(username).factors.find((factor) => factor.method === 'app');
+  const username = 'argentina@zelto.test';
   await sandbox.signIn(username);
   await store.dispatch(getAccountData(true));
-  totpService.restoreGenerator({ ...(method as TwoFactorMethod), secret: SECRET, confirmed: true, username });
-  confirmDelete(method as TwoFactorMethod);
+  const { factors } = sandbox.control.customer('methods@zelto.test');
+  sandbox.control.customer(username).factors = factors.filter((factor) => factor.method === 'app');
+  const method = sandbox.control.customer(username).factors[0] as TwoFactorMethod;
+  totpService.restoreGenerator({ ...method, secret: SECRET, confirmed: true, username });
+  confirmDelete(method);
   const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
   sandbox.control.fault('/auth/api/2fa/devices/*/', { status: 404, body: '<html>Not here</html>' });
   await guard.handleAction('123456');

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
@@ -47,9 +47,13 @@ function useEntryRedirects(): void {
   const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
 
   const isPresentationDue = validation.isLoaded && validation.isFullValidated && shouldShowPresentationModule;
+  const hasOpenedPresentation = useRef(false);
   useEffect(() => {
-    if (isPresentationDue) openRoute({ name: 'ZeltoTradePresentationTrade' });
-  }, [isPresentationDue]);
+    // Customers who have already left this screen see the introduction when they return.
+    if (!isFocused || !isPresentationDue || hasOpenedPresentation.current) return;
+    hasOpenedPresentation.current = true;
+    openRoute({ name: 'ZeltoTradePresentationTrade' });
+  }, [isFocused, isPresentationDue]);
 
   const isBlocked = isFocused && validation.isLoaded && !validation.isFullValidated;
   useEffect(() => {

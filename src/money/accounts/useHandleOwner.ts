@@ -3,9 +3,11 @@ import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
-import { type ConfirmationValue, useQueryValue } from '@/money/resources/confirmationValues';
 import type { TagContact } from '@/store/slices/tag';
-import { getContactName } from './tagModel';
+import { type ConfirmationValue, useQueryValue } from '../resources/confirmationValues';
+
+export const getContactName = ({ first_name, last_name }: TagContact): string =>
+  [first_name, last_name].filter(Boolean).join(' ');
 
 /**
  * Returns the owner of exactly this handle, or an empty list. The back end's search returns all customers

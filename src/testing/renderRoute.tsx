@@ -1,0 +1,41 @@
+import { cleanup, render } from '@testing-library/react-native';
+import { getAccountData } from '@/api/actions/accountActions';
+import { SessionManager } from '@/api/session/SessionManager';
+import { AppNavigator } from '@/app/AppNavigator';
+import type { KnownDestination } from '@/app/shared/navigation';
+import { connectLayers } from '@/app/startup/connectLayers';
+import { changeLanguage } from '@/i18n/i18n';
+import { setLogged } from '@/store/appActions';
+import { APP_INITIALIZED } from '@/store/sessionStart';
+import { store } from '@/store/store';
+import { logout } from '@/v3/modules/auth/services/logout';
+import { AppProviders } from './renderScreen';
+
+// Would load some twenty more screens.
+jest.mock('@/app/navigation/preload', () => ({
+  preloadHome: async () => undefined,
+  preloadNextScreens: () => undefined,
+}));
+// Analytics, push messages and other services that no screen waits for.
+jest.mock('@/app/services/startServices', () => ({ startServices: jest.fn(), stopServices: jest.fn() }));
+
+beforeAll(() => {
+  // Its timer would keep Jest from exiting.
+  jest.spyOn(SessionManager.getInstance(), 'startPeriodicCheck').mockReturnValue(undefined);
+  connectLayers();
+});
+// Deletes what the application has stored, such as the layout of the home screen.
+afterEach(() => store.dispatch(logout()));
+
+/**
+ * Opens a route in the real application, as the customer sees it whom `signIn` of the sandbox has logged in.
+ * From there the test can go on to every other screen.
+ */
+export async function renderRoute(route: KnownDestination, language: 'en' | 'es' | 'pt'): Promise<void> {
+  await cleanup();
+  await store.dispatch(getAccountData(true));
+  await changeLanguage(language, store.getState().account.data.country ?? undefined);
+  store.dispatch(setLogged(true));
+  store.dispatch({ type: APP_INITIALIZED });
+  await render(<AppNavigator firstRoutes={[route]} />, { wrapper: AppProviders });
+}
