@@ -27,6 +27,12 @@ beforeEach(async () => {
 });
 
 /**
+ * The requests of these tests. Not "*": after a 401 the application refreshes its token, and on a busy machine
+ * that request comes during the next test and would get the failure.
+ */
+const REQUESTS = '/main/*';
+
+/**
  * Waits until the request layer has shown its message about a failure, unless the caller has prevented that
  * message.
  */
@@ -98,7 +104,7 @@ test.each([
   { what: 'trouble that its caller tells', status: 502, body: {}, handleErrors: false },
 ])('shows the right alert, or none, for $status: $what', async (row) => {
   const { status, body, headers, request = key, url, alert, handleErrors } = row;
-  sandbox.control.failNext('*', status, body, { headers });
+  sandbox.control.failNext(REQUESTS, status, body, { headers });
   const { failure, alerts, toasts } = await fail(request, url, handleErrors);
   expect(alerts).toEqual(alert ? [i18n.t(alert)] : []);
   expect(toasts).toEqual([]);
@@ -115,23 +121,23 @@ test.each([false, true])('an outdated password logs out a user who is logged in:
   const logout = jest.fn();
   connectApi({ logout });
   store.dispatch(setLogged(logged));
-  sandbox.control.failNext('*', 401, { detail: 'Las credenciales no son validas' });
+  sandbox.control.failNext(REQUESTS, 401, { detail: 'Las credenciales no son validas' });
   await fail('GENERATE_CHALLENGE_REQUEST');
   expect(logout.mock.calls).toEqual(logged ? [[true]] : []);
 });
 
 test('replaces the text about an insufficient balance and leaves it to the caller to show it', async () => {
-  sandbox.control.failNext('*', 400, { amount: ['Insufficient balance'] });
+  sandbox.control.failNext(REQUESTS, 400, { amount: ['Insufficient balance'] });
   const { failure, alerts } = await fail(key);
   expect([failure.data.detail, alerts]).toEqual([i18n.t('request_error_balance'), []]);
 });
 
 test("opens the limits dialog in the customer's language if a limit is exceeded", async () => {
-  sandbox.control.failNext('*', 409, { detail: 'Daily limit exceeded' });
+  sandbox.control.failNext(REQUESTS, 409, { detail: 'Daily limit exceeded' });
   expect((await fail(key)).alerts).toEqual([]);
   expect(shown.openErrorLimits).toHaveBeenCalledWith('Daily limit exceeded');
   await changeLanguage('es');
-  sandbox.control.failNext('*', 409, { detail: 'Daily limit exceeded' });
+  sandbox.control.failNext(REQUESTS, 409, { detail: 'Daily limit exceeded' });
   await fail(key);
   expect(shown.openErrorLimits).toHaveBeenLastCalledWith(expect.stringContaining('límite diario'));
   await changeLanguage('en');
@@ -143,7 +149,7 @@ test.each<{ request: string; headers: Record<string, string>; seconds?: number; 
   { request: 'CVU_REQUEST', headers: { 'cf-ray': 'ray-3' }, counted: 0 },
 ])('records or ignores a 429: $request $headers', async ({ request, headers, seconds, counted }) => {
   const before = store.getState().app;
-  sandbox.control.failNext('*', 429, {}, { headers });
+  sandbox.control.failNext(REQUESTS, 429, {}, { headers });
   expect((await fail(request)).alerts).toEqual([]);
   const { app } = store.getState();
   expect(countRateLimit).toHaveBeenCalledTimes(counted);
@@ -163,7 +169,7 @@ test.each([
   },
   { what: 'a lost connection during a contact search', request: 'SEARCH_CONTACTS_REQUEST', toast: [] },
 ])('$what shows the toasts $toast', async ({ request = key, page, toast }) => {
-  if (page) sandbox.control.failNext('*', 200, page);
+  if (page) sandbox.control.failNext(REQUESTS, 200, page);
   else sandbox.control.fault('*', { loss: 'drop' });
   const { failure, alerts, toasts } = await fail(request);
   expect(toasts).toEqual(toast.map((text) => i18n.t(text)));
