@@ -14,7 +14,7 @@ test('returns only the response to the last request, whatever the order of the r
   const latest = createLatestRequest();
   let oldSignal: AbortSignal | undefined;
   const [slow, lost, last] = [question((signal) => (oldSignal = signal)), question(), question()];
-  const outcomes = [latest.ask(slow.ask), latest.ask(lost.ask), latest.ask(last.ask)];
+  const outcomes = [latest.send(slow.ask), latest.send(lost.ask), latest.send(last.ask)];
   expect(oldSignal?.aborted).toBe(true);
   last.resolve('3');
   lost.reject(new Error('aborted'));
@@ -28,9 +28,9 @@ test('returns only the response to the last request, whatever the order of the r
 
 test('rejects if the current request fails, but not if a forgotten one does', async () => {
   const latest = createLatestRequest();
-  await expect(latest.ask(() => Promise.reject(new Error('refused')))).rejects.toThrow('refused');
+  await expect(latest.send(() => Promise.reject(new Error('refused')))).rejects.toThrow('refused');
   const forgotten = question();
-  const outcome = latest.ask(forgotten.ask);
+  const outcome = latest.send(forgotten.ask);
   latest.forget();
   forgotten.reject(new Error('refused'));
   expect(await outcome).toEqual({ isLatest: false });

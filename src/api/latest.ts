@@ -5,7 +5,7 @@ export interface Latest {
    * Sends a request and forgets the previous one, whose response no longer fits the current inputs. `signal`
    * aborts a forgotten request. Rejects only if the current request fails.
    */
-  ask<Answer>(request: (signal: AbortSignal) => Promise<Answer>): Promise<LatestResponse<Answer>>;
+  send<Answer>(request: (signal: AbortSignal) => Promise<Answer>): Promise<LatestResponse<Answer>>;
   /**
    * Forgets the current request, because the inputs have changed and need no new one, or because the screen
    * was left.
@@ -19,7 +19,7 @@ export interface Latest {
  *
  * ```ts
  * const quotes = createLatestRequest();
- * const result = await quotes.ask((signal) => fetchQuote(pair, amount, signal));
+ * const result = await quotes.send((signal) => fetchQuote(pair, amount, signal));
  * if (result.isLatest) show(result.response);
  * ```
  */
@@ -31,7 +31,7 @@ export function createLatestRequest(): Latest {
   };
   return {
     forget,
-    async ask(request) {
+    async send(request) {
       forget();
       const controller = new AbortController();
       current = controller;

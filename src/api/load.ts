@@ -120,7 +120,7 @@ export function load<Data, Payload = DatedData<Data>>(
     };
     const fetchAndDispatch = async () => {
       const result = latest
-        ? await latest.ask(sendRequest)
+        ? await latest.send(sendRequest)
         : { isLatest: true as const, response: await sendRequest() };
       if (!result.isLatest || hasLoggedOut()) throw new Aborted();
       if (!result.response) return undefined;

@@ -108,7 +108,7 @@ export const loadBalancesTree =
     if (shouldShowLoading) dispatch(getBalancesRefetchWalletRequest());
     const hasLoggedOut = createLogoutCheck();
     const load = async () => {
-      const outcome = await trees.ask(async () => {
+      const outcome = await trees.send(async () => {
         await waitForOutcomes();
         return getBalancesWallet(currency, forceReload, isBackground);
       });

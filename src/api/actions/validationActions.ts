@@ -328,7 +328,7 @@ export const getCities =
   (state: string): AppThunk<Promise<AppAction | undefined>> =>
   async (dispatch) => {
     const { REQUEST_CITIES, SET_CITIES } = validationConstants;
-    const outcome = await cityLists.ask((signal) =>
+    const outcome = await cityLists.send((signal) =>
       sendRequest<ValidationOption[]>(REQUEST_CITIES, (api) =>
         api.get(endpoints.validationCities(encodeURIComponent(state)), { signal }),
       ),

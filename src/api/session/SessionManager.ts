@@ -52,12 +52,14 @@ export class SessionManager {
   private initialized = false;
   /** Resolves when a refused session has ended. A login before that would be logged out, too. */
   private endOfSession?: Promise<undefined>;
-  private runningRefresh?: { of: string; promise: Promise<RefreshProblem | undefined> };
+  private runningRefresh?: { refreshToken: string; promise: Promise<RefreshProblem | undefined> };
   /**
-   * The last refresh after a 401: the new access token, the refused token that it has replaced (`dropped`),
-   * and the time until which another 401 doesn't cause a refresh.
+   * The last refresh after a 401: the new access token, the refused one that it has replaced, and the time
+   * until which another 401 doesn't cause a refresh.
    */
-  private lastRenewal: { token?: string; dropped?: string; until: number } = { until: 0 };
+  private lastRenewal: { newToken?: string; refusedToken?: string; cooldownUntil: number } = {
+    cooldownUntil: 0,
+  };
   private intervalId?: ReturnType<typeof setInterval>;
   private lastWrite: Promise<void> = Promise.resolve();
 
@@ -164,25 +166,29 @@ export class SessionManager {
   async verifySession(authorization: string | undefined): Promise<void> {
     const { accessToken, refreshToken, lastRenewal } = this;
     // An earlier 401 has already led to a new token. This response only took longer.
-    if (accessToken && lastRenewal.dropped && authorization === `Bearer ${lastRenewal.dropped}`) {
+    if (accessToken && lastRenewal.refusedToken && authorization === `Bearer ${lastRenewal.refusedToken}`) {
       host.onSessionRenewed();
       return;
     }
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
-    const isTokenFromRenewal = lastRenewal.token === accessToken;
-    if (isTokenFromRenewal && Date.now() < lastRenewal.until) return;
+    const isTokenFromRenewal = lastRenewal.newToken === accessToken;
+    if (isTokenFromRenewal && Date.now() < lastRenewal.cooldownUntil) return;
 
     await this.refresh(refreshToken).catch(() => undefined);
     const isTokenUnchanged = this.accessToken === accessToken;
     // Another request that was refused at the same time may already have recorded this renewal.
-    const isRenewalRecorded = this.lastRenewal.token === this.accessToken;
+    const isRenewalRecorded = this.lastRenewal.newToken === this.accessToken;
     if (isTokenUnchanged || isRenewalRecorded) return;
 
     // If the refused token itself came from such a renewal, the 401 has another reason. Reloading the data
     // would then lead to one 401 after another.
-    const dropped = isTokenFromRenewal ? undefined : accessToken;
-    this.lastRenewal = { token: this.accessToken, dropped, until: Date.now() + REFRESH_COOLDOWN_MS };
-    if (this.accessToken && dropped) host.onSessionRenewed();
+    const refusedToken = isTokenFromRenewal ? undefined : accessToken;
+    this.lastRenewal = {
+      newToken: this.accessToken,
+      refusedToken,
+      cooldownUntil: Date.now() + REFRESH_COOLDOWN_MS,
+    };
+    if (this.accessToken && refusedToken) host.onSessionRenewed();
   }
 
   /** Whether the session has ended. Waits for a running refresh, which may end it. Never rejects. */
@@ -209,8 +215,8 @@ export class SessionManager {
 
   /** Requests new tokens. The service accepts a refresh token only once, so all callers share one request. */
   private renew(refreshToken: string): Promise<RefreshProblem | undefined> {
-    if (this.runningRefresh?.of === refreshToken) return this.runningRefresh.promise;
-    const renewal = { of: refreshToken, promise: this.fetchTokens(refreshToken) };
+    if (this.runningRefresh?.refreshToken === refreshToken) return this.runningRefresh.promise;
+    const renewal = { refreshToken, promise: this.fetchTokens(refreshToken) };
     this.runningRefresh = renewal;
     return renewal.promise.finally(() => {
       if (this.runningRefresh === renewal) this.runningRefresh = undefined;

@@ -226,7 +226,7 @@ export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThu
     pairCode,
     isBackground: true,
     send: () =>
-      feesRequest.ask(() =>
+      feesRequest.send(() =>
         read<NonNullable<ZeltoTradeState['tradingFees']>>(
           endpoints.tradingFees(encodeURIComponent(pairCode), String(side)),
         ),

@@ -59,7 +59,7 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
   };
   return dispatch(
     load({
-      send: () => balancesRequest.ask(fetchBalances),
+      send: () => balancesRequest.send(fetchBalances),
       store: (result, { currenciesInfoZeltoTrade }) =>
         result.isLatest
           ? getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, result.response))

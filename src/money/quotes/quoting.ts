@@ -89,7 +89,7 @@ export function createQuoteLoader<Inputs, Quote>(
     const { key, send, getValidityMs, shouldRenew, isBackground } = getOptions();
     // The customer has already seen a message about the first failure.
     const hidesFailure = isBackground || backoff.hasFailed();
-    const result = await latestRequest.ask(() =>
+    const result = await latestRequest.send(() =>
       attempt(async () => {
         const api = await createApi(hidesFailure ? BACKGROUND_REQUEST : key, true);
         const response = await send(api, requestedInputs);

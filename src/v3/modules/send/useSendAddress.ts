@@ -53,7 +53,7 @@ export function useSendAddress(currency: string) {
     });
 
     setValidating(true);
-    const result = await latestCheck.ask(() => checkDestination({ address, network: network.code }));
+    const result = await latestCheck.send(() => checkDestination({ address, network: network.code }));
     if (!result.isLatest) return;
     setValidating(false);
 

@@ -61,7 +61,7 @@ function useReadQr() {
       return api.post<PaymentDetails>(endpoints.payReadQr, { qr_payload });
     };
     dispatch(readQrRequest());
-    const result = await latestRequest.ask(() => attempt(postCode));
+    const result = await latestRequest.send(() => attempt(postCode));
     const outcome = result.isLatest ? result.response : SKIPPED;
     const payment = outcome.status === 'done' ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readQrSuccess(payment) : readQrFailure());

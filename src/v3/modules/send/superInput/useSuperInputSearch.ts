@@ -53,7 +53,7 @@ export function useSuperInputSearch() {
     if ((text === search && isSearched) || query.length < MIN_SEARCH_LENGTH) return;
 
     setSearching(true);
-    const result = await latestSearch.ask(() => attempt(() => superInputDiscover(query)));
+    const result = await latestSearch.send(() => attempt(() => superInputDiscover(query)));
     if (!result.isLatest) return;
     setSearching(false);
 

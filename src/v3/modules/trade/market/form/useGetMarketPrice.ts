@@ -49,7 +49,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceRequ
     if (!isEnabled) return;
     let isError = false;
     const requestPrice = async () => {
-      const outcome = await attempt(() => latest.ask(() => fetchMarketPrice({ base, quote, isBuy, value })));
+      const outcome = await attempt(() => latest.send(() => fetchMarketPrice({ base, quote, isBuy, value })));
       if (outcome.status === 'skipped') return;
       if (outcome.status === 'done') {
         if (!outcome.data.isLatest) return;
