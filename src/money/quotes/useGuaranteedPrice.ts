@@ -29,5 +29,5 @@ export function useGuaranteedPrice({ key, isLoaded, currency_pair, alt_currency_
   const requestFirstPrice = useEffectEvent(requestPrice);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other pairs need a new price
   useEffect(() => requestFirstPrice(), [currency_pair, alt_currency_pair, isLoaded]);
-  return { ...price, requestPrice: requestPrice };
+  return { ...price, requestPrice };
 }
