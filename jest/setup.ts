@@ -13,7 +13,7 @@ jest.mock(
 jest.mock('@/platform/aes', () => require('@/platform/aes.web'));
 jest.mock('@/platform/mmkvStore', () => require('./memoryStore'));
 // Tests are always online.
-jest.mock('@/platform/connection', () => ({ watchNetwork: jest.fn() }));
+jest.mock('@/platform/connection', () => ({ watchNetwork: jest.fn(), isOnline: jest.fn(async () => true) }));
 // Tests don't send error reports.
 jest.mock('@/platform/errorMonitoring', () => ({ errorMonitoring: { start: jest.fn(), report: jest.fn() } }));
 // Gestures need the native runtime as soon as they are imported.

@@ -72,9 +72,9 @@ const updates: ExpoConfig['updates'] =
   updatesUrl && updatesCertificate
     ? {
         url: updatesUrl,
-        // The application's script checks for updates itself. If the script crashes at every start, it can't
-        // do that, so the native code then loads the next update.
-        checkAutomatically: 'ON_ERROR_RECOVERY',
+        // The native code downloads updates at each start, so that no fault in the script can prevent them. The
+        // script shows the progress and restarts the application.
+        checkAutomatically: 'ON_LOAD',
         // Expo resolves this path from the project's folder.
         codeSigningCertificate: relative('', resolve(updatesCertificate)),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },

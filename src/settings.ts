@@ -45,11 +45,6 @@ export const settings = {
     surveyClientId: process.env.EXPO_PUBLIC_SURVEY_CLIENT_ID ?? '',
     surveyAccountToken: process.env.EXPO_PUBLIC_SURVEY_ACCOUNT_TOKEN ?? '',
     /**
-     * Address of the updates over the air for phones. app.config.ts reads it too, with the certificate that
-     * their signatures are checked against.
-     */
-    updatesUrl: process.env.EXPO_PUBLIC_UPDATES_URL ?? '',
-    /**
      * Public key for the signatures of the browser's updates: P-256, SPKI in Base64. The sandbox has the
      * private key.
      */

@@ -2,7 +2,7 @@ import '../bufferShim';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { lazyComponent, pressTrackingProps, ThemeProvider } from '@zelto/norvela';
 import { hideAsync } from 'expo-splash-screen';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -11,9 +11,11 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
+import { ErrorHandler } from './screens/ErrorHandler';
+import { installUpdate } from './services/updates/installUpdate';
 import { getOpenRouteName, openScreen } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
-import { type FirstScreen, started } from './startup/start';
+import { useFirstScreen } from './startup/useFirstScreen';
 
 /** The page with all controls, which only the build for the browser tests contains. */
 const Gallery = process.env.EXPO_PUBLIC_GALLERY
@@ -23,10 +25,7 @@ const Gallery = process.env.EXPO_PUBLIC_GALLERY
 if (Gallery) Object.assign(globalThis, { openScreen, openRouteName: getOpenRouteName });
 
 export function AppRoot() {
-  const [firstScreen, setFirstScreen] = useState<FirstScreen>();
-  useEffect(() => {
-    started.then(setFirstScreen);
-  }, []);
+  const firstScreen = useFirstScreen();
   // Hides the splash screen as soon as anything is drawn, even if that is the error page.
   useEffect(() => {
     if (firstScreen) hideAsync().catch(() => undefined);
@@ -34,10 +33,17 @@ export function AppRoot() {
 
   // Shows nothing until the first screen is known, so that no other one flashes up before it.
   if (!firstScreen) return null;
+  if (firstScreen === 'error') {
+    return (
+      <ThemeProvider>
+        <ErrorHandler />
+      </ThemeProvider>
+    );
+  }
 
   return (
     <ThemeProvider storage={plainStorage} initialType={firstScreen.theme}>
-      <ErrorBoundary>
+      <ErrorBoundary onError={installUpdate}>
         <QueryClientProvider client={appQueryClient}>
           <Provider store={store}>
             <SafeAreaProvider>

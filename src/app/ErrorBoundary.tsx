@@ -6,6 +6,8 @@ import { restartApplication, restartIfOutdated } from './shared/restartApplicati
 
 interface ErrorBoundaryProps {
   children: ReactNode;
+  /** Called when the children can't be rendered. */
+  onError?: () => void;
   /** Opens another screen. */
   onLeave?: () => void;
   /**
@@ -27,6 +29,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boo
 
   override componentDidCatch(error: unknown) {
     errorMonitoring.report(error, 'render');
+    this.props.onError?.();
   }
 
   override render() {

@@ -12,8 +12,11 @@ import { canShowWelcome } from './startup/welcome';
 
 type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
-/** Loads the application with everything that its first screen needs. */
-async function loadApplication(): Promise<ComponentType> {
+/**
+ * Loads the application with everything that its first screen needs. If the start fails, the application shows
+ * an error page.
+ */
+async function loadApplication(): Promise<{ AppRoot: ComponentType; hasStarted: boolean }> {
   const [{ AppRoot }, { started }, { watchVisitor }, { notifyOtherTabs }, { watchPageLanguage }] =
     await retryWithBackoff(() =>
       Promise.all([
@@ -24,11 +27,14 @@ async function loadApplication(): Promise<ComponentType> {
         import('./startup/watchPageLanguage'),
       ]),
     );
-  await started;
+  const hasStarted = await started.then(
+    () => true,
+    () => false,
+  );
   watchVisitor();
   notifyOtherTabs();
   watchPageLanguage();
-  return AppRoot;
+  return { AppRoot, hasStarted };
 }
 
 async function waitForScreen(route: Route) {
@@ -54,9 +60,9 @@ export function Start() {
 
   useEffect(() => {
     const showApplication = async () => {
-      const LoadedApplication = await loadApplication();
-      setApplication(() => LoadedApplication);
-      await waitForScreen('Onboarding');
+      const { AppRoot, hasStarted } = await loadApplication();
+      setApplication(() => AppRoot);
+      if (hasStarted) await waitForScreen('Onboarding');
       // Waits until the pointer is released: a press is lost if its button is removed before that.
       while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
       flushSync(() => setIsWelcoming(false));

@@ -74,6 +74,10 @@ export async function getLanguage(): Promise<LanguageCode> {
   const language = await selectedLanguage;
   // Damaged storage may hold any text, and the back ends refuse requests with an unknown language.
   if (language && isLanguageCode(language)) return language;
+  return getDeviceLanguage();
+}
+
+function getDeviceLanguage(): LanguageCode {
   const [locale] = getDeviceLocales();
   return getAccountLanguage(locale?.languageCode, locale?.countryCode);
 }
@@ -115,6 +119,18 @@ export function build18n(translations?: ServerTranslations): Promise<void> {
 /** Loads the texts at start-up. Nothing should be rendered before this resolves. */
 export function loadTranslations(): Promise<void> {
   return build18n(getStoredTranslations());
+}
+
+/**
+ * Loads the built-in texts in the device's language, unless other texts are loaded already. The error page of
+ * a failed start needs them, because the storage with the selected language may hang.
+ */
+export async function loadDeviceTexts(): Promise<void> {
+  const language = getDeviceLanguage();
+  const texts = await builtInTable(language);
+  if (i18n.hasResourceBundle(i18n.language, NAMESPACE)) return;
+  replaceTexts(language, texts);
+  await i18n.changeLanguage(language);
 }
 
 /** Changes and stores the language. If its texts can't be loaded, this rejects and the old one stays. */

@@ -3,8 +3,8 @@
  */
 export interface Updates {
   /**
-   * Downloads the newest bundle. Resolves with true if a new one was downloaded, which is used after a
-   * restart, and with false if the current one is the newest. Rejects if the signature is invalid.
+   * Downloads the newest bundle. Resolves with true if a restart would use another bundle: a newer one, or the
+   * one of the installed build if all updates were withdrawn. Rejects if the signature is invalid.
    * `onProgress` receives the downloaded part, from 0 to 1.
    */
   synchronise(onProgress: (progress: number) => void): Promise<boolean>;

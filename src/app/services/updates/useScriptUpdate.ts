@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { getInnerStepCount } from '@/app/shared/innerSteps';
 import { getRootRoutes } from '@/app/shared/navigation';
 import { updates } from '@/platform/updates';
+import { reportUpdateError } from './installUpdate';
 
 /** Milliseconds before the restart, in which the customer can read what is going on. */
 const RESTART_DELAY = 2_000;
@@ -38,6 +39,10 @@ export function useScriptUpdate(): ScriptUpdate {
       isInBackground = true;
       setStage('none');
     }, DOWNLOAD_TIMEOUT);
+    const handleError = (error: unknown) => {
+      setStage('none');
+      reportUpdateError(error);
+    };
     const synchronise = async () => {
       const isInstalled = await updates.synchronise((progress) => {
         isInBackground ??= isPastFirstScreen();
@@ -46,11 +51,12 @@ export function useScriptUpdate(): ScriptUpdate {
         setPercent(Math.trunc(progress * 100));
       });
       clearTimeout(timer);
+      isInBackground ??= isPastFirstScreen();
       if (isInBackground) return;
       setStage(isInstalled ? 'installed' : 'none');
-      if (isInstalled) setTimeout(updates.restart, RESTART_DELAY);
+      if (isInstalled) setTimeout(() => updates.restart().catch(handleError), RESTART_DELAY);
     };
-    synchronise().catch(() => setStage('none'));
+    synchronise().catch(handleError);
   }, []);
 
   return { stage, percent };
