@@ -11,19 +11,19 @@ import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
 const hasOtherBackEnds = Object.keys(process.env).some(
   (name) => /^EXPO_PUBLIC_\w+_HOST$/.test(name) && process.env[name],
 );
-/**
- * Finds the settings whose default value only works with the sandbox. A build for other back ends must set
- * them.
- */
-const addresses = readFileSync(join(__dirname, 'src/settings.ts'), 'utf8').matchAll(
-  /(EXPO_PUBLIC_\w+) \?\?\s.*(?:\{sandbox|\.example|'0)/g,
-);
-const needed = ['EXPO_PUBLIC_SECRET_KEY', 'EXPO_PUBLIC_EMAIL_CODE_KEY'];
-if (!process.env.EXPO_PUBLIC_SANDBOX) needed.push(...Array.from(addresses, ([, name = '']) => name));
-const missing = needed.filter((name) => !process.env[name]);
-if (hasOtherBackEnds && missing.length > 0) {
+/** Whether this may be a build for customers. Those for the sandbox and for the browser tests set a variable. */
+const isRelease =
+  process.env.NODE_ENV === 'production' &&
+  !process.env.EXPO_PUBLIC_SANDBOX &&
+  !process.env.EXPO_PUBLIC_GALLERY;
+const needed = process.env.EXPO_PUBLIC_SANDBOX
+  ? ['EXPO_PUBLIC_SECRET_KEY', 'EXPO_PUBLIC_EMAIL_CODE_KEY']
+  : readFileSync(join(__dirname, '.env.example'), 'utf8').match(/^\w+(?==)/gm);
+const missing = needed?.filter((name) => !process.env[name]) ?? [];
+if ((hasOtherBackEnds || isRelease) && missing.length > 0) {
+  const names = missing.slice(0, 10).join(', ') + (missing.length > 10 ? ' …' : '');
   throw new Error(
-    `Only builds for the sandbox may use its keys and addresses: set ${missing.join(', ')} (src/settings.ts), or EXPO_PUBLIC_SANDBOX to keep its addresses.`,
+    `To build for the sandbox, set EXPO_PUBLIC_SANDBOX=http://localhost:4010. To build for customers, prepare a release as scripts/README.md describes: .env.local lacks ${names}`,
   );
 }
 

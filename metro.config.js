@@ -2,7 +2,10 @@ const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { version } = require('./babel/directImports');
 
-const config = getDefaultConfig(__dirname);
+// Sentry's configuration adds an id to each script, by which crash reports find its source map.
+const config = process.env.SENTRY_ORG
+  ? require('@sentry/react-native/metro').getSentryExpoConfig(__dirname)
+  : getDefaultConfig(__dirname);
 
 // `inlineRequires` runs a module when it is first used, not when it is imported. So the start runs only the
 // modules of the first screen, and an index file that re-exports a whole package costs nothing.

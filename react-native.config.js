@@ -1,7 +1,11 @@
+const { parseProjectEnv } = require('@expo/env');
+
+// Gradle and CocoaPods run this file without the settings in .env.local.
+const settings = { ...parseProjectEnv(__dirname, { silent: true }).env, ...process.env };
 const notLinked = { platforms: { android: null, ios: null } };
 
 /** Leaves packages out of the native build if the key of their service isn't set. */
-const linkedWith = (key, packages) => (process.env[key] ? [] : packages.map((name) => [name, notLinked]));
+const linkedWith = (key, packages) => (settings[key] ? [] : packages.map((name) => [name, notLinked]));
 
 module.exports = {
   dependencies: Object.fromEntries([

@@ -1,4 +1,4 @@
-import { relative, resolve } from 'node:path';
+import { delimiter, dirname, relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import {
   AndroidConfig,
@@ -18,6 +18,8 @@ const {
   EXPO_PUBLIC_FIREBASE_FILES: firebaseFiles,
   EXPO_PUBLIC_CAMPAIGNS_APP_ID: campaigns,
   EXPO_PUBLIC_UPDATES_URL: updatesUrl,
+  SENTRY_ORG: organization,
+  SENTRY_PROJECT: project,
   SESSION_RECORDING_REPOSITORY: recorderRepository,
   UPDATES_CERTIFICATE: updatesCertificate,
 } = process.env;
@@ -65,6 +67,14 @@ const BUILD_PROPERTIES = {
   },
 };
 
+/** Uploads the source maps of a release, with which the crash reports of phones can be read. */
+const SOURCE_MAPS: NonNullable<ExpoConfig['plugins']> =
+  organization && project ? [['@sentry/react-native/expo', { organization, project }]] : [];
+
+if (updatesUrl && !updatesCertificate) {
+  throw new Error('Set UPDATES_CERTIFICATE too, because without it the build takes no updates.');
+}
+
 /**
  * Updates of the script over the air. They are accepted only with a signature that matches the certificate.
  */
@@ -80,6 +90,10 @@ const updates: ExpoConfig['updates'] =
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
       }
     : { enabled: false };
+
+// To compute the runtime version, Expo starts Node by its name. If that fails, as in builds from Xcode's window,
+// the build succeeds with another runtime version, and no update reaches it.
+process.env.PATH = [dirname(process.execPath), process.env.PATH].join(delimiter);
 
 /**
  * Adds the line that starts Firebase. Firebase's own plugin fails to add it, because it looks for a line that
@@ -127,7 +141,8 @@ const withoutLocation = withLine(
 export function withServices(config: ExpoConfig): ExpoConfig {
   const withPlugins: ExpoConfig = {
     ...config,
-    runtimeVersion: { policy: 'appVersion' },
+    // A hash of everything that changes the native code, also of our own plugins.
+    runtimeVersion: { policy: 'fingerprint' },
     updates,
     ios: {
       ...config.ios,
@@ -146,6 +161,7 @@ export function withServices(config: ExpoConfig): ExpoConfig {
       ['expo-notifications', NOTIFICATIONS],
       ['expo-build-properties', BUILD_PROPERTIES],
       ...(firebaseFiles ? FIREBASE : []),
+      ...SOURCE_MAPS,
     ],
   };
   return withoutLocation(

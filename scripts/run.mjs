@@ -44,6 +44,9 @@ await run(
       EXPO_OFFLINE: '1',
       // Keeps Expo from writing its own settings into tsconfig.json at the first start.
       EXPO_NO_TYPESCRIPT_SETUP: '1',
+      // All npm commands use the sandbox, even if .env.local holds the settings of a release.
+      EXPO_NO_DOTENV: '1',
+      EXPO_PUBLIC_SANDBOX: 'http://localhost:4010',
     },
   },
 );

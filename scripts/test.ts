@@ -4,7 +4,7 @@ import { type Run, run } from './processes.ts';
 
 /**
  * `npm test` runs everything that must pass before a change is merged. Quick checks come first, then unit
- * tests and browser tests side by side, and the bundles for phones last.
+ * tests, browser tests and the native projects side by side, and the bundles for phones last.
  */
 const REPORTS = '.cache/reports';
 rmSync(REPORTS, { recursive: true, force: true });
@@ -43,6 +43,7 @@ if (!failed) {
   await Promise.all([
     step('units', () => run('jest', ['--json', `--outputFile=${REPORTS}/units.json`, '--maxWorkers=4'])),
     step('journeys in the browser', journeys),
+    step('native projects', () => check('scripts/checkNative.ts')),
   ]);
   await step('bundles for Android and iOS', phones);
 }

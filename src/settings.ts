@@ -16,6 +16,7 @@ export const settings = {
    * The key that signs the login codes from e-mails: ten digits, the same as in the authentication service.
    */
   emailCodeKey: process.env.EXPO_PUBLIC_EMAIL_CODE_KEY ?? '4071982635',
+  /** Address to which crash reports are sent: the DSN of a Sentry project. */
   errorMonitoringDsn: process.env.EXPO_PUBLIC_ERROR_MONITORING_DSN ?? '',
   sandbox,
   /** Whether the sandbox simulates the outside services in the browser. False with other back ends. */
@@ -34,13 +35,16 @@ export const settings = {
   services: {
     /** Folder with `google-services.json` and `GoogleService-Info.plist`; app.config.ts reads it too. */
     firebaseFiles: process.env.EXPO_PUBLIC_FIREBASE_FILES ?? '',
+    /** Write key of Segment, which collects the analytics events. */
     analyticsKey: process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? '',
     /** Application id of the push service for campaigns. */
     campaignsAppId: process.env.EXPO_PUBLIC_CAMPAIGNS_APP_ID ?? '',
+    /** Tokens of the application at Adjust, which tells which advertisement led to an installation. */
     attributionTokenAndroid: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_ANDROID ?? '',
     attributionTokenIos: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_IOS ?? '',
-    /** Android builds also need SESSION_RECORDING_REPOSITORY, the Maven repository with the SDK. */
+    /** Key of UXCam. Android builds also need SESSION_RECORDING_REPOSITORY, the Maven repository with the SDK. */
     sessionRecordingKey: process.env.EXPO_PUBLIC_SESSION_RECORDING_KEY ?? '',
+    /** The service that asks customers for their opinion. */
     surveyUrl: process.env.EXPO_PUBLIC_SURVEY_URL ?? '',
     surveyClientId: process.env.EXPO_PUBLIC_SURVEY_CLIENT_ID ?? '',
     surveyAccountToken: process.env.EXPO_PUBLIC_SURVEY_ACCOUNT_TOKEN ?? '',
@@ -53,7 +57,10 @@ export const settings = {
       'MFkwEwYHKoZIzj0CAQYIKoZIzj0DAQcDQgAEYnR4Pk7avDGVr+lPI+33J39HnPg+YZnuZdwc8ChTzCb5NUWH4DLz/nn/QY5wUdJzeM4sJOV3h/VkJL1Gt5Bd0Q==',
   },
 
-  /** Addresses of the back ends, without a slash at the end. `src/api/endpoints.ts` adds the versions. */
+  /**
+   * Addresses of the back ends, without a slash at the end. `src/api/endpoints.ts` adds the versions. Vorrel
+   * serves balances, the home screen, menus and tickets, and Quessa the premium programme.
+   */
   hosts: {
     main: process.env.EXPO_PUBLIC_MAIN_HOST ?? `${sandbox}/main`,
     authentication: process.env.EXPO_PUBLIC_AUTHENTICATION_HOST ?? `${sandbox}/auth`,

@@ -1,0 +1,38 @@
+import { execFileSync } from 'node:child_process';
+import { generateKeyPairSync, verify } from 'node:crypto';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+const folder = mkdtempSync(join(tmpdir(), 'update-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+// The hash of the native code takes some seconds.
+test('signs the manifest of an update', () => {
+  const { privateKey, publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
+  const files = {
+    'key.pem': privateKey.export({ type: 'pkcs8', format: 'pem' }),
+    'index.hbc': 'code',
+    picture: 'pixels',
+    'metadata.json': JSON.stringify({
+      fileMetadata: { android: { bundle: 'index.hbc', assets: [{ path: 'picture', ext: 'png' }] } },
+    }),
+  };
+  for (const [name, content] of Object.entries(files)) writeFileSync(join(folder, name), content);
+
+  execFileSync('node', ['scripts/signUpdate.ts', folder, join(folder, 'key.pem')], {
+    env: { ...process.env, EXPO_PUBLIC_SANDBOX: 'http://localhost:4010' },
+  });
+
+  const name = readdirSync(folder).find((file) => file.startsWith('manifest-android-')) ?? '';
+  const [, headers = '', manifest = ''] =
+    readFileSync(join(folder, name), 'utf8').match(/^--update\r\n(.*?)\r\n\r\n(.*)\r\n--update--\r\n$/s) ??
+    [];
+  const [, signature = ''] = headers.match(/^expo-signature: sig="(.*?)"/m) ?? [];
+  expect(verify('sha256', Buffer.from(manifest), publicKey, Buffer.from(signature, 'base64'))).toBe(true);
+  expect(JSON.parse(manifest)).toMatchObject({
+    runtimeVersion: name.replace('manifest-android-', ''),
+    launchAsset: { url: 'index.hbc' },
+    assets: [{ key: 'picture', fileExtension: '.png' }],
+  });
+}, 120_000);

@@ -1,0 +1,60 @@
+import { execFileSync } from 'node:child_process';
+import { createHash, randomUUID, sign } from 'node:crypto';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+
+/**
+ * Signs an update over the air. `expo export` creates the files of the update. This script adds the responses
+ * with which a server offers them to phones, in the format of the Expo Updates protocol. They are signed here
+ * and not on the server, so that an attacker who controls the server can't change the application.
+ */
+const [folder = '', privateKeyFile = ''] = process.argv.slice(2);
+
+interface Files {
+  bundle: string;
+  assets: { path: string; ext: string }[];
+}
+const metadata: { fileMetadata: Record<string, Files> } = JSON.parse(
+  readFileSync(join(folder, 'metadata.json'), 'utf8'),
+);
+
+const describeFile = (path: string, extension: string) => ({
+  // The name of an asset is its hash. By this key phones find the assets that they already have.
+  key: basename(path),
+  hash: createHash('sha256')
+    .update(readFileSync(join(folder, path)))
+    .digest('base64url'),
+  contentType: 'application/octet-stream',
+  fileExtension: `.${extension}`,
+  url: path,
+});
+
+for (const [platform, { bundle, assets }] of Object.entries(metadata.fileMetadata)) {
+  const build = execFileSync('expo-updates', ['runtimeversion:resolve', '--platform', platform], {
+    encoding: 'utf8',
+  });
+  const { runtimeVersion }: { runtimeVersion: string } = JSON.parse(build);
+  const manifest = JSON.stringify({
+    id: randomUUID(),
+    createdAt: new Date().toISOString(),
+    runtimeVersion,
+    launchAsset: describeFile(bundle, 'bundle'),
+    assets: assets.map(({ path, ext }) => describeFile(path, ext)),
+    metadata: {},
+    extra: {},
+  });
+  const signature = sign('sha256', Buffer.from(manifest), readFileSync(privateKeyFile)).toString('base64');
+  const response = [
+    '--update',
+    'content-disposition: form-data; name="manifest"',
+    'content-type: application/json',
+    // iOS only finds this header if its name is in small letters.
+    `expo-signature: sig="${signature}", keyid="main", alg="rsa-v1_5-sha256"`,
+    '',
+    manifest,
+    '--update--',
+    '',
+  ].join('\r\n');
+  writeFileSync(join(folder, `manifest-${platform}-${runtimeVersion}`), response);
+  console.log(`Signed the update for ${platform}, runtime version ${runtimeVersion}.`);
+}
