@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
+import { withLicences } from './scripts/nativeLicences.ts';
 import { withLinks } from './scripts/nativeLinks.ts';
 import { withEncryption, withNetworkClient, withoutCache } from './scripts/nativeNetwork.ts';
 import { withoutPreview } from './scripts/nativePreview.ts';
@@ -140,4 +141,5 @@ export default [
   withNetworkClient,
   withoutCache,
   withServices,
+  withLicences,
 ].reduce((changed, plugin) => plugin(changed), config);

@@ -33,8 +33,9 @@ const ALWAYS = {
     'android:pathPrefix="/ref/"',
   ],
   'android/app/src/main/res/values/strings.xml': ['ic_stat_onesignal_default'],
+  'android/app/src/main/assets/licences.txt': ['viem ', 'Lato (font)'],
   'ios/Zelto/AppDelegate.swift': ['URLCache.shared = URLCache(memoryCapacity: 0'],
-  'ios/Zelto.xcodeproj/project.pbxproj': ['NSAllowsLocalNetworking false'],
+  'ios/Zelto.xcodeproj/project.pbxproj': ['NSAllowsLocalNetworking false', 'licences.txt in Resources'],
   'ios/Podfile': ["ENV['ONESIGNAL_DISABLE_LOCATION']"],
 };
 const WITH_SERVICES = {
