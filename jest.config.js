@@ -32,7 +32,8 @@ module.exports = {
   },
   transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')}))`],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scripts/test.ts'],
-  // In milliseconds. With a cold cache, the first test of a file also includes compiling its modules.
-  testTimeout: 30_000,
+  // In milliseconds. With a cold cache on a busy machine, the first test of a file needs a minute to compile its
+  // modules. Only failing tests wait longer.
+  testTimeout: 120_000,
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/android/', '<rootDir>/ios/'],
 };

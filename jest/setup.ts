@@ -21,3 +21,6 @@ jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRu
   installUIRuntimeBindings: () => undefined,
 }));
 jest.mock('lottie-react-native', () => 'LottieView');
+// Native code that the Web3 wallet needs as soon as it is imported.
+jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView' }));
+jest.mock('@react-native-community/netinfo', () => ({ addEventListener: () => () => undefined }));

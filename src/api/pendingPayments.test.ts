@@ -42,6 +42,16 @@ test('a payment whose response was lost while the phone was asleep can still be 
   expect(lost && mayBeProcessing(lost)).toBe(true);
 });
 
+test("if the phone can't store a payment, customers can still pay, and the next payment is stored again", async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  jest.spyOn(plainStorage, 'setItem').mockRejectedValueOnce(new Error('The storage is full'));
+  const unstored = await begin();
+  expect(unstored).toBeDefined();
+  unstored?.end('done');
+  expect(await begin()).toBeDefined();
+  expect(await begin()).toBeUndefined();
+});
+
 test.each(['[{"id":', 'null', '[null]'])(
   'a damaged stored list (%s) neither blocks a payment nor allows it twice',
   async (stored) => {

@@ -139,8 +139,12 @@ test.each([
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
 });
 
-test('sends no second payment while a failing back end may still book the first one', async () => {
-  sandbox.control.fault(PATH, { method: 'POST', status: 500, late: 1_000 });
+test.each([
+  ['has failed', 500],
+  ['has timed out', 408],
+  ['has timed out at its gateway', 504],
+])('sends no second payment while a back end that %s may still book the first one', async (_what, status) => {
+  sandbox.control.fault(PATH, { method: 'POST', status, late: 1_000 });
   await pay();
   // Waits until the first check has found nothing.
   await new Promise((resolve) => realTimeout(resolve, 100));

@@ -54,6 +54,8 @@ const CHECK_INTERVAL_MS = 2_000;
 export const MAX_CHECK_MS = 10_000;
 
 const unknownOutcomes = new Set<UnknownOutcome>();
+/** The payment that was lost last, even if its outcome is known by now. */
+let lastUnknownOutcome: UnknownOutcome | undefined;
 
 /** The payments with an unknown outcome of the customer who is signed in. */
 const getCurrentUnknownOutcomes = () => [...unknownOutcomes].filter(({ hasLoggedOut }) => !hasLoggedOut());
@@ -75,6 +77,7 @@ export function findOutcome(
     promise: Promise.resolve(undefined),
   };
   unknownOutcomes.add(unknownOutcome);
+  lastUnknownOutcome = unknownOutcome;
   unknownOutcome.promise = trackOutcome(unknownOutcome, wasPaid).finally(() =>
     unknownOutcomes.delete(unknownOutcome),
   );
@@ -147,7 +150,7 @@ export function getOutcomeMessage(end: PaymentOutcome): [title: string, advice?:
 
 /** Resolves with the outcome of the last lost payment as soon as it is known. */
 export const getLastOutcome = async (): Promise<PaymentOutcome | undefined> =>
-  getCurrentUnknownOutcomes().at(-1)?.promise;
+  lastUnknownOutcome?.hasLoggedOut() ? undefined : lastUnknownOutcome?.promise;
 
 /**
  * Waits until the outcome of every payment of this customer is known, since data that is read earlier may be

@@ -118,6 +118,24 @@ describe('persistence', () => {
     expect((await open()).store.getState().user.data).toBeNull();
   });
 
+  test('stores a logout that happens while the storage is still writing the login', async () => {
+    const storage = memoryStorage();
+    const store = createAppStore();
+    const run = persistStore<RootState>(store, records(storage));
+    await run.restored;
+    const setLogged = (logged: boolean) =>
+      store.dispatch({ type: 'CHECK_LOGGED_RESPONSE', payload: { logged } });
+    const { setItem } = storage;
+    jest.spyOn(storage, 'setItem').mockImplementationOnce(async (key, text) => {
+      setLogged(false);
+      await turn();
+      return setItem(key, text);
+    });
+    setLogged(true);
+    await run.flush();
+    expect(storage.items['persist:app']).toContain('"logged":false');
+  });
+
   test('retries a write that the storage has refused', async () => {
     jest.useFakeTimers();
     const storage = memoryStorage();

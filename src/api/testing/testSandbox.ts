@@ -18,9 +18,9 @@ export const answeringTimers: Parameters<typeof jest.useFakeTimers>[0] = {
   doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
 };
 
-let pendingRequests = 0;
-/** Whether the application has sent a request that has no response yet. */
-export const hasPendingRequests = (): boolean => pendingRequests > 0;
+const pendingRequests = new Set<Promise<unknown>>();
+/** Whether the application has sent a request whose response hasn't arrived completely. */
+export const hasPendingRequests = (): boolean => pendingRequests.size > 0;
 
 /**
  * Starts a sandbox for one test file and sends the application's requests there. Call this at the top of the
@@ -32,12 +32,11 @@ export function testSandbox() {
   beforeAll(async () => {
     sandbox = await startSandbox();
     globalThis.fetch = async (url, options) => {
-      pendingRequests += 1;
-      const response = await nodeFetch(String(url).replace(settings.sandbox, sandbox.url), options).finally(
-        () => {
-          pendingRequests -= 1;
-        },
-      );
+      const promise = nodeFetch(String(url).replace(settings.sandbox, sandbox.url), options);
+      const received = promise.then((result) => result.clone().arrayBuffer()).catch(() => undefined);
+      pendingRequests.add(received);
+      void received.then(() => pendingRequests.delete(received));
+      const response = await promise;
       return Object.defineProperty(response, 'url', { value: String(url) });
     };
   });
@@ -71,6 +70,15 @@ export function testSandbox() {
     get control() {
       return sandbox.control;
     },
+    /** The bodies of the requests that were sent to a path to change something, oldest first. */
+    getSent: <Body = Record<string, unknown>>(path: string): Body[] =>
+      sandbox.control
+        .requests(path)
+        .filter(({ method }) => method !== 'GET')
+        .map(({ body }) => body as Body),
+    /** A customer's balance, as the exchange has booked it. */
+    getBalance: (email: string, currency: string) =>
+      sandbox.control.world.books.balance(sandbox.control.customer(email).uuid, currency),
     /** Logs in a customer whose login needs nothing but the password. */
     async signIn(email: string): Promise<void> {
       const headers = { 'X-Mobile-Device-Id': await device.getDeviceId() };

@@ -87,6 +87,13 @@ const links: [path: string, route: string, params: object, cold: boolean, locked
     false,
     false,
   ],
+  [
+    'send/crypto/0xA/stellar/usdc/0/987654321',
+    'SendCryptoConfirm',
+    { address: '0xA', network: 'stellar', currency: 'USDC', amount: '0', memo: '987654321' },
+    false,
+    false,
+  ],
   ['zqd/landing', 'ZqdLanding', {}, false, false],
   [
     'products/defi/DefiProvidersForCurrency/BTC',
@@ -191,15 +198,18 @@ test.each([
   expect(consumePendingLink()).toBeUndefined();
 });
 
-test('tells a customer who is sending coins if a link changes the receiver', async () => {
+test('tells a customer who is sending coins if a link changes the address or the memo of the receiver', async () => {
   const tell = jest.spyOn(toast, 'showToastNow').mockReturnValue();
   await openWith(['BottomTabNavigator']);
-  const follow = (address: string) => act(async () => arrive(`zelto://send/crypto/${address}/ETH/BTC/1.5`));
-  await follow('0xA');
-  await follow('0xA');
+  const follow = (address: string, memo: string) =>
+    act(async () => arrive(`zelto://send/crypto/${address}/ETH/BTC/1.5/${memo}`));
+  await follow('0xA', '1');
+  await follow('0xA', '1');
   expect(tell).not.toHaveBeenCalled();
-  await follow('0xB');
+  await follow('0xA', '2');
   expect(tell).toHaveBeenCalledTimes(1);
+  await follow('0xB', '2');
+  expect(tell).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -1,6 +1,9 @@
 /** Events between parts of the application that don't import each other. */
 export interface AppEvents {
-  /** Asks for a dialog that belongs to no screen. */
+  /**
+   * Asks for a dialog that belongs to no screen. Waits for the first subscriber, because the dialogs are
+   * loaded after the first screen.
+   */
   Modal: { typeModal: string; payload: { source: string; mandatory: boolean; first_time: boolean } };
   /** Allows the home screen to explain its operations after this time. */
   ShowCoachMarkOperations: { milliseconds: number };
@@ -20,8 +23,12 @@ const handlers: { [Type in EventType]: Set<Handler<Type>> } = {
   Pushs: new Set(),
 };
 
-/** Calls all current listeners at once. Later subscribers don't get the event. */
+/** Events that were emitted before their first subscriber was there. */
+const waitingEvents: { [Type in EventType]?: AppEvents[Type] } = {};
+
+/** Calls all current listeners at once. Later subscribers don't get the event, unless it is a `Modal`. */
 export function emitEvent<Type extends EventType>(type: Type, payload: AppEvents[Type]): void {
+  if (type === 'Modal' && handlers[type].size === 0) waitingEvents[type] = payload;
   for (const handler of [...handlers[type]]) handler(payload);
 }
 
@@ -29,5 +36,8 @@ export function subscribeToEvent<Type extends EventType>(type: Type, handler: Ha
   // Wrapped in a new function, so that the same handler can be subscribed twice.
   const listener: Handler<Type> = (payload) => handler(payload);
   handlers[type].add(listener);
+  const waitingEvent = waitingEvents[type];
+  delete waitingEvents[type];
+  if (waitingEvent) handler(waitingEvent);
   return { unsubscribe: () => handlers[type].delete(listener) };
 }

@@ -51,10 +51,18 @@ export const calculateWorth = (units: string, price: string | undefined): string
 /** The most decimals that any coin has. */
 const MAX_COIN_DECIMALS = 8;
 
-/** Returns how many units an amount of money buys, rounded down and unformatted; undefined without price. */
-export function calculateUnits(money: string, price: string | undefined): string | undefined {
+/**
+ * Returns how many units an amount of money buys, unformatted; undefined without price. Set `isCost` if the
+ * customer pays these units, because the exchange rounds costs up.
+ */
+export function calculateUnits(
+  money: string,
+  price: string | undefined,
+  { isCost = false } = {},
+): string | undefined {
   const unitPrice = parsePrice(price);
   if (!unitPrice) return undefined;
   const units = toDecimal(money).dividedBy(unitPrice);
-  return units.toDecimalPlaces(MAX_COIN_DECIMALS, Decimal.ROUND_DOWN).toString();
+  const rounding = isCost ? Decimal.ROUND_UP : Decimal.ROUND_DOWN;
+  return units.toDecimalPlaces(MAX_COIN_DECIMALS, rounding).toString();
 }

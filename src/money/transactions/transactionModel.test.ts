@@ -190,6 +190,12 @@ test.each<
     'txn_row_detail_reason',
     { subtitle: 'Café Luna' },
   ],
+  [
+    "the customer's own time if the exchange sends a date without a time zone",
+    { date_created: '2026-12-16T01:30:00' },
+    'transaction_detail_row_date',
+    { subtitle: '15/12/2026 | 22:30' },
+  ],
 ])('the details show %s', (_what, fields, title, expected) => {
   const row = detail(fields, title);
   if (expected) expect(row).toMatchObject(expected);

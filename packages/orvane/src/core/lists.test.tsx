@@ -85,8 +85,11 @@ test('closing a screen keeps the balance on the screens below it', async () => {
   expect(below.result.current.nativeBalances?.[0]?.balance.amount).toBe('5');
 });
 
-test("a token without a known contract isn't mistaken for the network's own coin", async () => {
-  const value = { symbol: 'LOST', isNative: false, chain_id: null } as WalletToken;
+test.each([
+  ['has no known contract', { chain_id: null }],
+  ["is on a page that isn't loaded", { chain_id: '1', addressContract: '0xFAR' }],
+])('a token keeps its balance on its own screen if it %s', async (_, fields) => {
+  const value = { symbol: 'LOST', isNative: false, balance: { amount: '7' }, ...fields } as WalletToken;
   const { result } = await renderHook(
     () => ({ held: useUpdatedToken(value), coins: useGetNativeBalances().coins }),
     { wrapper },

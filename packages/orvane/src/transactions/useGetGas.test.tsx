@@ -39,6 +39,27 @@ test.each([
   expect(result.current.failure).toMatchObject(failure);
 });
 
+test.each([
+  ['recipient', { to: '0xB' }],
+  ['amount', { value: '1' }],
+  ['contract call', { data: '0x2' }],
+])('estimates the fee again for another %s', async (_, change) => {
+  let estimateGas = 20_000;
+  const send = async () => ({
+    status: 200,
+    headers: new Headers(),
+    text: JSON.stringify({ ...JSON.parse(fees), estimateGas }),
+  });
+  connectHost({ send, storage, settings, formatAmountWithCode: (plain) => plain });
+  const first = { to: '0xA', value: '0', data: '0x1' };
+  const { result, rerender } = await renderHook(useGetGas, { wrapper, initialProps: first });
+  const getGasLimit = () => result.current.estimate?.fields[1]?.gasLimit;
+  await waitFor(() => expect(getGasLimit()).toBe('30000'));
+  estimateGas = 40_000;
+  await rerender({ ...first, ...change });
+  await waitFor(() => expect(getGasLimit()).toBe('60000'));
+});
+
 test('reads fees that have decimals or are hexadecimal numbers', async () => {
   const text = '{"estimateGas":21000,"max-priority-fee-per-gas":"1.5","baseFeePerGas":["0xa"]}';
   const send = async () => ({ status: 200, headers: new Headers(), text });

@@ -7,7 +7,7 @@ import { getOrigin } from './protocol';
 /** Screen shown if a site couldn't be connected or its request failed. */
 export default function ConnectionError() {
   const { t } = useTranslation();
-  const { name, lacksNetwork = false, hasExpired = false } = useWalletParams('ConnectionError') ?? {};
+  const { name, text, lacksNetwork = false, hasExpired = false } = useWalletParams('ConnectionError') ?? {};
   return (
     <ProblemPage picture="IllustrationError" title={t('orvane_mobile_wc_connection_error_title')}>
       {/* Above the text about our support. Below it, the site's address would look like the support's. */}
@@ -22,7 +22,7 @@ export default function ConnectionError() {
         </TextView>
       ) : (
         <>
-          <TextView fontSize="BodyM">{t('orvane_mobile_wc_connection_error_subtitle1')}</TextView>
+          <TextView fontSize="BodyM">{text ?? t('orvane_mobile_wc_connection_error_subtitle1')}</TextView>
           <TextView fontSize="BodyM">
             {`${t('orvane_mobile_wc_connection_error_subtitle2').trimEnd()}.`}
           </TextView>

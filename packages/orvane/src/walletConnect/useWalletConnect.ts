@@ -46,7 +46,7 @@ export function useWalletConnect() {
   const leave = () => walletNavigation.close(key);
   const showError = (site?: string, text = t('orvane_mobile_wc_connection_error_subtitle1')) => {
     showToastIfLeft(key, text);
-    walletNavigation.replaceScreen(key, SCREENS.WC_ERROR, { name: site });
+    walletNavigation.replaceScreen(key, SCREENS.WC_ERROR, { name: site, text });
   };
   const report = (message: string) => host.report(message, 'wallet sites');
 

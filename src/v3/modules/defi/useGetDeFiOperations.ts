@@ -41,10 +41,11 @@ export function useGetDeFiOperations(investmentId?: number) {
   // An empty list never reports that its end was reached, so the next page is loaded here: it may hold
   // entries that the filter lets through.
   const shouldLoadMore = movements.length === 0 && canLoadNextPage;
+  const pageToLoad = shouldLoadMore ? data?.next : undefined;
   const loadMore = useEffectEvent(load);
   useEffect(() => {
-    if (shouldLoadMore) loadMore();
-  }, [shouldLoadMore]);
+    if (pageToLoad) loadMore();
+  }, [pageToLoad]);
 
   return {
     movements,

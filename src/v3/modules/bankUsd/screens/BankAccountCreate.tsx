@@ -75,7 +75,7 @@ export default function BankAccountCreate() {
 
   if (!shown) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
-  const total = calculateUnits(shown.cost, shown.price?.buy_rate);
+  const total = calculateUnits(shown.cost, shown.price?.buy_rate, { isCost: true });
   const isBalanceTooLow = toDecimal(total).gt(toDecimal(balanceOf(selectedCurrency)));
 
   const handleOpenSelector = () =>

@@ -3,18 +3,20 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { SingleLineText } from '@/components/SingleLineText';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { PayTicket } from '../components/PayTicket';
 import { useFinishedPayment } from '../useFinishedPayment';
 
 /** The ticket of a payment that failed, and why. */
 export default function PayFailure() {
   const { t } = useTranslation();
+  const { format } = useMoneyFormat();
   const { bill, reason } = useRouteParams('PayFailure');
   const { status, datetime, errorDetail, providerId } = useFinishedPayment();
   // The date of a payment that the back end refused to start.
   const [openedAt] = useState(() => new Date());
 
-  const amount = `${bill.amount} ${bill.currency}`;
+  const amount = format({ value: bill.amount, currency: bill.currency });
   const detail = reason || errorDetail;
 
   return (

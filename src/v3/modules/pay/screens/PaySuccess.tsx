@@ -5,6 +5,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { SingleLineText } from '@/components/SingleLineText';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { PayTicket } from '../components/PayTicket';
 import { useFinishedPayment } from '../useFinishedPayment';
 import { useShare } from '../useShare';
@@ -12,6 +13,7 @@ import { useShare } from '../useShare';
 /** Ticket of a successful payment. Only the home screen lies under it, so going back always leads there. */
 export default function PaySuccess() {
   const { t } = useTranslation();
+  const { format } = useMoneyFormat();
   const { theme } = useTheme();
   const { bill } = useRouteParams('PaySuccess');
   const { shareRemoteFile, downloadingFile } = useShare();
@@ -19,7 +21,7 @@ export default function PaySuccess() {
   // The back end may create the receipt only after the payment, so the transaction is loaded again for it.
   const { retry } = useGetTransaction(id);
 
-  const amount = `${bill.amount} ${bill.currency}`;
+  const amount = format({ value: bill.amount, currency: bill.currency });
   const handleShare = () =>
     shareRemoteFile({
       url: invoicePdf || retry().then(({ data }) => data?.invoice_pdf),

@@ -2,6 +2,7 @@ import { Input, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { createLatestRequest } from '@/api/latest';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { LoadError } from '@/components/LoadError';
@@ -85,12 +86,16 @@ function useAccountSearch() {
   const [isSheetOpen, setSheetOpen] = useState(false);
   // Pressing the button also blurs the field, and both start the search. Only one search runs at a time.
   const { isBusy: isSearching, runTask } = useExclusiveTask();
+  // The result of a search is used only if the text hasn't been edited since.
+  const [latestSearch] = useState(createLatestRequest);
 
   const verify = async () => {
     const cbuCvuAlias = normalizeReceiver(text);
     if (!cbuCvuAlias || isSheetOpen) return;
     await runTask(async () => {
-      const result = await getBankAccount({ cbuCvuAlias });
+      const search = await latestSearch.send(() => getBankAccount({ cbuCvuAlias }));
+      if (!search.isLatest) return;
+      const result = search.response;
       setErrorKey(getSearchErrorKey(result));
       if (!result.ok) return;
       setAccount(result.data);
@@ -101,6 +106,7 @@ function useAccountSearch() {
   return {
     text,
     setText: (newText: string) => {
+      latestSearch.forget();
       setText(newText);
       setErrorKey(undefined);
     },

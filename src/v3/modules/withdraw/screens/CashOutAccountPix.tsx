@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { getPixQrInfo } from '@/api/actions/opsActions';
+import { createLatestRequest } from '@/api/latest';
 import { getRouteKeyBelowLock, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
@@ -43,7 +44,7 @@ export default function CashOutAccountPix() {
           type={pix.category}
           value={pix.address}
           onChangeType={pix.onChangeCategory}
-          onChangeText={pix.setAddress}
+          onChangeText={pix.onChangeAddress}
           inputState={isInvalid ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
         />
         {warningKey && (
@@ -95,14 +96,17 @@ function useCashOutAccountPix() {
   const [address, setAddress] = useState('');
   const [category, setCategory] = useState<PixTypeName>('CPF');
   const { isBusy: isCheckingAccount, runTask } = useExclusiveTask();
+  // The result of a check is used only if the key hasn't been edited since.
+  const [latestCheck] = useState(createLatestRequest);
   // Only one QR code can be scanned per visit. If that fails, the customer has to type the key.
   const [qrReaded, setQrReaded] = useState(false);
 
   const checkAndContinue = async (pixKey: string, type: PixTypeName) => {
     const screenKey = getRouteKeyBelowLock();
-    const result = await getPixAccount({ pixKey });
+    const check = await latestCheck.send(() => getPixAccount({ pixKey }));
     const hasLeftScreen = getRouteKeyBelowLock() !== screenKey;
-    if (hasLeftScreen) return;
+    if (!check.isLatest || hasLeftScreen) return;
+    const result = check.response;
     if (result.ok) {
       navigationService.navigate('CashOutAmount', { gateway, pixKey });
       return;
@@ -131,7 +135,10 @@ function useCashOutAccountPix() {
 
   return {
     address,
-    setAddress,
+    onChangeAddress: (pixKey: string) => {
+      latestCheck.forget();
+      setAddress(pixKey);
+    },
     category,
     onChangeCategory: (type: PixTypeName) => {
       setAddress('');

@@ -10,6 +10,7 @@ import { refetchQuery } from '@/app/shared/queryClient';
 import { showPaymentToast } from '@/app/shared/toast';
 import { type AmountFieldValue, getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { getFailureMessage } from '@/money/market/failures';
 import { createMarketMask } from '@/money/market/formats';
 import { serviceRequest } from '@/money/market/serviceRequest';
@@ -98,16 +99,17 @@ export function useTransfer() {
     setPending(false);
     if (outcome.status === 'skipped') return;
 
-    // The balances from before the transfer are outdated.
-    if (outcome.status !== 'refused') dispatch(setZeltoTradeBalances([]));
+    if (outcome.status !== 'refused') {
+      // The balances from before the transfer are outdated.
+      dispatch(setZeltoTradeBalances([]));
+      // If the customer goes back to the form, its button must not send the transfer again.
+      setAmountField(EMPTY_AMOUNT);
+    }
     load();
     const reload = outcome.status === 'unknown' ? discardAndReload : reloadChanged;
     reload(tradeAccountResource);
     refetchQuery([TRANSFER_LIMITS]);
-    if (outcome.status === 'done') {
-      setAmountField(EMPTY_AMOUNT);
-      trackTrade(EVENTS.CONTINUE);
-    }
+    if (outcome.status === 'done') trackTrade(EVENTS.CONTINUE);
 
     const reason = outcome.status === 'refused' ? getFailureMessage(outcome.failure) : undefined;
     if (getRouteKeyBelowLock() === screen) {
@@ -115,6 +117,7 @@ export function useTransfer() {
       return;
     }
     // The customer has gone on to another screen, so the result is shown in a toast.
+    if (outcome.status === 'unknown') finishInBackground(screen);
     const titleKey =
       outcome.status === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
     showPaymentToast(reason ?? t(titleKey));

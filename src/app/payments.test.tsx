@@ -1,0 +1,365 @@
+import { act } from '@testing-library/react-native';
+import { toDecimal } from '@zelto/core-library';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
+import { beAwayFor, press, readTexts, type, typeOnKeypad, waitForText } from '@/testing/customer';
+import { createPaymentTester, type Payment } from '@/testing/payments';
+import { alerts, sleep, waitFor } from '@/testing/phone';
+import { walletNavigation } from '../../packages/orvane/src/navigation/walletNavigation';
+import { createAddress, createInvoice } from '../../sandbox/world/addresses';
+import { getInvestor } from '../../sandbox/world/defi/investments';
+import { startPayment } from '../../sandbox/world/uma';
+
+// Native modules of the Web3 wallet.
+jest.mock('@react-native-community/netinfo', () =>
+  require('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('react-native-webview', () => 'WebView');
+
+const sandbox = testSandbox();
+const { getCustomer, open, pay } = createPaymentTester(sandbox);
+const TRANSACTIONS = '/api/v3/transactions/';
+
+interface PaymentRow extends Payment {
+  /** Path of the request that pays, if it isn't a normal transaction. */
+  path?: string;
+  /** Changes a fee or the receiver. */
+  changeTerms?: () => void;
+  /** What the customer is told then. */
+  changeMessage?: string;
+  /** Whether a change isn't announced while the customer reads the terms. */
+  changesSilently?: boolean;
+  /** Whether the price is guaranteed: one that has expired is replaced without a message. */
+  hasQuote?: boolean;
+  /** Goes back to the button after a refusal. */
+  retry?: () => Promise<unknown>;
+  /**
+   * Whether the form stays after a lost response. A swap then needs a new price, and what is paid elsewhere
+   * can't be paid twice.
+   */
+  keepsForm?: boolean;
+}
+
+const getAddress = (currency: string, network: string) =>
+  createAddress(getCustomer('mexico'), currency, network, sandbox.control.world).address ?? '';
+
+const PRICE_CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
+const NETWORK_CHANGED = 'The network or its fee has changed. Check the details and confirm again.';
+const RECEIVER_CHANGED = "The recipient's details have changed. Check who gets the money and confirm again.";
+
+const payments: PaymentRow[] = [
+  {
+    name: 'purchase',
+    origin: { name: 'BuyCryptoAmount', params: { gateway: 'balance', currency: 'BTC' } },
+    getRoute: () => ({
+      name: 'BuyCryptoConfirm',
+      params: { gateway: 'balance', currency: 'BTC', amount: '20199.5' },
+    }),
+    button: 'Buy',
+    changeTerms: () => sandbox.control.changeFee('balance', 'BUY', '2'),
+    hasQuote: true,
+    result: 'Successful purchase!',
+  },
+  {
+    name: 'sale',
+    origin: { name: 'SellCryptoAmount', params: { crypto: 'BTC' } },
+    getRoute: () => ({ name: 'SellCryptoConfirm', params: { crypto: '0.00123456', ticker: 'BTC' } }),
+    button: 'Sell',
+    changeTerms: () => sandbox.control.changeFee('balance', 'SELL', '2'),
+    hasQuote: true,
+    result: 'Successful sale!',
+  },
+  {
+    name: 'sale that is paid out at once',
+    customer: 'mexico',
+    getRoute: () => ({
+      name: 'ConfirmCashOutGlobal',
+      params: { ticker: 'BTC', gateway: 'mercadopago', amount: '0.00123456', email: 'ana@zelto.test' },
+    }),
+    button: 'Continue',
+    receiver: 'ana@zelto.test',
+    changeTerms: () => sandbox.control.changeFee('mercadopago', 'SELL', '3'),
+    getBooked: ({ crypto_amount, total }) => [`${crypto_amount} BTC`, `${total} MXN`],
+    result: 'Successful withdrawal!',
+  },
+  {
+    name: 'swap',
+    getRoute: () => ({
+      name: 'Swap',
+      params: { currencyFrom: 'ARS', currencyTo: 'BTC', amount: '20199.5', isPromiseSwap: true },
+    }),
+    button: 'Confirm swap',
+    hasQuote: true,
+    retry: () => press('Preview swap'),
+    keepsForm: true,
+    result: 'Successful purchase!',
+  },
+  {
+    name: 'withdrawal',
+    getRoute: () => ({
+      name: 'CashOutConfirm',
+      params: { gateway: 'mercadopago', email: 'ana@zelto.test', amount: '20199.5' },
+    }),
+    button: 'Confirm',
+    receiver: 'ana@zelto.test',
+    changeTerms: () => sandbox.control.changeFee('mercadopago', 'WITHDRAWAL', '2'),
+    getBooked: ({ amount, fee, total }) => [`${amount} ARS`, `${fee} ARS`, `${total} ARS`],
+    result: "Done! You've made your withdrawal",
+  },
+  {
+    name: 'deposit through a payment service',
+    getRoute: () => ({ name: 'CashInAmount', params: { gateway: 'mercadopago' } }),
+    fill: () => typeOnKeypad('5000'),
+    button: 'Continue',
+    changeTerms: () => sandbox.control.changeFee('mercadopago', 'DEPOSIT', '7'),
+    getBooked: ({ fee }) => [`${fee} ARS`],
+    result: 'Activity',
+    opensPage: true,
+    keepsForm: true,
+  },
+  {
+    name: 'purchase that is paid in cash',
+    customer: 'uruguay',
+    getRoute: () => ({
+      name: 'BuyCryptoDirectBuyAmount',
+      params: { gateway: 'mercadopago-cash', currency: 'BTC' },
+    }),
+    fill: () => typeOnKeypad('500'),
+    button: 'Continue',
+    changeTerms: () => sandbox.control.changeFee('mercadopago-cash', 'BUY', '6'),
+    getBooked: ({ fee, crypto_amount }) => [`${fee} UYU`, `${crypto_amount} BTC`],
+    result: 'These are the account details',
+    keepsForm: true,
+  },
+  {
+    name: 'transfer to an address',
+    getRoute: () => ({
+      name: 'SendCryptoConfirm',
+      params: { currency: 'ETH', network: 'polygon', address: getAddress('ETH', 'polygon'), amount: '0.01' },
+    }),
+    fill: () => press('send-confirm-accept'),
+    button: 'Confirm transfer',
+    changeTerms: () => sandbox.control.changeNetworkFee('polygon', 2),
+    changeMessage: NETWORK_CHANGED,
+    result: 'Transfer in process',
+  },
+  {
+    name: 'payment of a Lightning invoice',
+    getRoute: () => {
+      const { world } = sandbox.control;
+      const amount = toDecimal('0.0001');
+      const invoice = { amount, description: 'Two coffees', expiresAt: world.clock.now() + 3_600_000 };
+      const address = createInvoice(invoice, getCustomer('mexico'), world);
+      return {
+        name: 'SendCryptoConfirm',
+        params: { currency: 'BTC', network: 'lightning', address, amount: '0.5' },
+      };
+    },
+    fill: () => press('send-confirm-accept'),
+    button: 'Confirm transfer',
+    changeTerms: () => sandbox.control.changeNetworkFee('lightning', 2),
+    changeMessage: NETWORK_CHANGED,
+    result: 'Transfer in process',
+  },
+  {
+    name: 'transfer to a payment handle',
+    getRoute: () => ({
+      name: 'TagConfirm',
+      params: {
+        receiver: { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' },
+        currency: 'BTC',
+        amount: '0.00123456',
+        reason: 'Pizza',
+      },
+    }),
+    button: 'Send',
+    receiver: 'Marisol Ortega',
+    changeTerms: () => {
+      Object.assign(getCustomer('brasil').account, { qz_tag: 'bruna.new' });
+      Object.assign(getCustomer('mexico').account, { qz_tag: 'brunacarvalho' });
+    },
+    changeMessage: RECEIVER_CHANGED,
+    changesSilently: true,
+    result: 'Successful transfer!',
+  },
+  {
+    name: 'payment to a UMA address',
+    getRoute: () => {
+      const { uuid } = startPayment('$ana@wallet.example', getCustomer(), sandbox.control.world);
+      return { name: 'UmaCompleteAmount', params: { uuid } };
+    },
+    fill: async () => {
+      await type('input-uma-amount', '12,5');
+      await press('btn-uma-complete-amount-continue');
+    },
+    button: 'Send',
+    path: '/api/v4/uma/pay/*-*',
+    receiver: '$ana@wallet.example',
+    retry: () => press('btn-uma-complete-amount-continue'),
+    result: 'Transfer in process',
+  },
+  {
+    name: 'payment to a merchant',
+    origin: { name: 'PayPaymentId' },
+    getRoute: () => ({ name: 'PayPaymentId' }),
+    fill: () => type('input-payment-id', 'LIBRERIA'),
+    button: 'Pay',
+    receiver: 'Librería del Sur',
+    hasQuote: true,
+    retry: async () => {
+      await act(async () => openRoute({ name: 'PayPaymentId' }));
+      await type('input-payment-id', 'LIBRERIA');
+    },
+    result: 'Payment confirmed!',
+  },
+  {
+    name: 'deposit into DeFi',
+    customer: 'defi',
+    getRoute: () => ({
+      name: 'DefiCashinAndCashoutConfirm',
+      params: {
+        isCashin: true,
+        crypto: 'ETH',
+        protocol: 'COMPOUND',
+        crypto_amount: '0.002',
+        balance: '0.02',
+      },
+    }),
+    button: 'Confirm',
+    path: '/defi/api/v1/in*',
+    result: "You've made your deposit!",
+  },
+  {
+    name: 'withdrawal from DeFi',
+    customer: 'defi',
+    getRoute: () => ({
+      name: 'DefiCashinAndCashoutConfirm',
+      params: { isCashin: false, crypto: 'STETH', protocol: 'LIDO', crypto_amount: '0.002', balance: '0.05' },
+    }),
+    button: 'Confirm',
+    path: '/defi/api/v1/withdraw',
+    changeTerms: () => {
+      for (const investment of getInvestor(getCustomer('defi'), sandbox.control.world).investments)
+        Object.assign(investment, { asset: { ...investment.asset, carry: '1' } });
+    },
+    result: "You've withdrawn part of your deposit",
+  },
+  {
+    name: 'transfer to the trading account',
+    getRoute: () => ({ name: 'ZeltoTradeTransfer' }),
+    fill: async () => {
+      await press('transfer-currency');
+      await press('balance-choice-BTC');
+      await press('change-currency-button');
+      await type('transfer-amount', '0,001');
+    },
+    button: 'Continue',
+    path: '/api/v3/balance/internal-movement/',
+    retry: () => press('Retry'),
+    result: 'Successful transfer!',
+  },
+  {
+    name: 'transfer into the Web3 wallet',
+    getRoute: () => ({ name: 'OrvaneMenu' }),
+    fill: async () => {
+      await act(async () => walletNavigation.navigate('SelectNetworks'));
+      await press('select-network-1');
+      await press('receive-token-USDT');
+      await type('receive-token-amount', '20');
+      await press('continue-receive-token-button');
+    },
+    button: 'Confirm',
+    changeTerms: () => sandbox.control.changeNetworkFee('ethereum', 4),
+    changesSilently: true,
+    retry: () => press('continue-receive-token-button'),
+    getBooked: ({ crypto_amount, network_fee }) => [`${crypto_amount} USDT`, `${network_fee} USDT`],
+    result: 'Done! Your deposit is in process',
+  },
+];
+
+/** Presses a button. Returns the texts of the screen and of the alert that follows, in one line. */
+async function pressAndRead(button: string): Promise<string> {
+  alerts.length = 0;
+  return [...(await press(button)), ...alerts].join(' ');
+}
+
+test.each(payments)(
+  '$name: asks again after a change, explains a refusal, and then books what it shows',
+  async (payment) => {
+    const { control } = sandbox;
+    const { button, path = TRANSACTIONS, changeTerms, changeMessage = PRICE_CHANGED } = payment;
+    // Prices stay the same until the clock is moved on.
+    control.world.clock.stop();
+    await open(payment);
+    control.clearRequests();
+
+    changeTerms?.();
+    if (changeTerms || payment.hasQuote) sleep(61_000);
+    if (payment.hasQuote) {
+      control.advance({ hours: 1 });
+      await waitFor(() => expect(control.requests(`${TRANSACTIONS}promises/*`)).not.toEqual([]));
+      await readTexts();
+    }
+    if (changeTerms) {
+      expect(await press(button)).toContain(changeMessage);
+      await payment.retry?.();
+    }
+    expect(control.requests(path, 'POST')).toEqual([]);
+
+    control.failNext(path, 400, { detail: 'Not today' }, { method: 'POST' });
+    expect(await pressAndRead(button)).toContain('Not today');
+    await payment.retry?.();
+
+    await pay(payment);
+    expect(control.requests(path, 'POST')).toHaveLength(2);
+  },
+);
+
+test.each(payments.filter(({ changeTerms, changesSilently }) => changeTerms && !changesSilently))(
+  '$name: tells customers about a change when they return to the application, before they press a button',
+  async (payment) => {
+    const stopAutoRefresh = startAutoRefresh();
+    await open(payment);
+    payment.changeTerms?.();
+    const texts = await beAwayFor(61_000);
+    stopAutoRefresh();
+    expect(texts).toContain(payment.changeMessage ?? PRICE_CHANGED);
+  },
+);
+
+test.each(payments)(
+  '$name: leaves its outcome open after a lost response, and sends nothing twice',
+  async (payment) => {
+    const { control } = sandbox;
+    const { button, path = TRANSACTIONS, result } = payment;
+    await open(payment);
+    const [title] = await readTexts();
+    control.clearRequests();
+    // The payment is made only after the response was lost.
+    control.fault(path, { method: 'POST', late: 5000, loss: 'drop' });
+    const texts = await pressAndRead(button);
+    expect(texts).toContain("We didn't get an answer");
+    expect(texts).not.toContain(result);
+    expect(texts).not.toMatch(/fail|reject|error/i);
+
+    const later = await waitForText('We have received your earlier transaction');
+    if (!payment.keepsForm) expect(later).not.toContain(title);
+    expect(control.requests(path, 'POST')).toHaveLength(1);
+  },
+);
+
+test.each(payments.filter(({ origin }) => origin))(
+  '$name: if the response is lost after the customer has left the screen, going back does not lead there',
+  async (payment) => {
+    const { button, path = TRANSACTIONS } = payment;
+    await open(payment);
+    const response = sandbox.control.hold(path, { method: 'POST', loss: 'drop' });
+    const paying = press(button);
+    await response.arrived;
+    navigationService.push('Limits', undefined);
+    response.release();
+    expect(await paying).toContain('Limits');
+    expect(await press('Back')).not.toContain(button);
+  },
+);

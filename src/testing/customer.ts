@@ -1,0 +1,98 @@
+import { fireEvent, isHiddenFromAccessibility, screen } from '@testing-library/react-native';
+import { getRootRoutes } from '@/app/shared/navigation';
+import { changeAppState, emitLink, sleep, update, waitFor } from './phone';
+import { readTexts } from './readTexts';
+
+export { readTexts };
+
+type Element = typeof screen.container;
+
+/** Finds what has this test id, or else this label, or else this text. Of several, the last one lies on top. */
+function find(name: string | RegExp): Element {
+  for (const search of [screen.queryAllByTestId, screen.queryAllByLabelText, screen.queryAllByText]) {
+    const element = search(name).findLast((match) => !isHiddenFromAccessibility(match));
+    if (element) return element;
+  }
+  throw new Error(`Not on the screen: ${name}`);
+}
+
+/** Doesn't wait for everything that an event starts, because that may take a while on the phone's clock. */
+const fire = (fireNow: () => Promise<unknown>): Promise<void> =>
+  update(async () => {
+    void fireNow();
+  });
+
+/** Whether what has this test id, label or text accepts presses. */
+export function canPress(name: string | RegExp): boolean {
+  const parents: Element[] = [];
+  for (let element: Element | null = find(name); element; element = element.parent) parents.push(element);
+  const button = parents.find(({ props }) => props.onStartShouldSetResponder);
+  const isBlocked = parents.some(({ props }) => props.pointerEvents === 'none');
+  return !isBlocked && button?.props.onStartShouldSetResponder() !== false;
+}
+
+/**
+ * Presses what has this test id, label or text, once it is there and accepts presses. Returns the texts of the
+ * screen afterwards.
+ */
+export async function press(name: string | RegExp): Promise<string[]> {
+  await waitFor(() => {
+    if (!canPress(name)) throw new Error(`Accepts no presses: ${name}`);
+  });
+  await fire(() => fireEvent.press(find(name)));
+  return readTexts();
+}
+
+/** Waits until the application shows this text by itself. Returns the texts of the screen. */
+export async function waitForText(text: string | RegExp): Promise<string[]> {
+  await waitFor(() => find(text));
+  return readTexts();
+}
+
+/** Types into the field with this test id or label, in place of what is there. Returns the screen's texts. */
+export async function type(name: string | RegExp, text: string): Promise<string[]> {
+  await waitFor(() => find(name));
+  await fire(() => fireEvent.changeText(find(name), text));
+  return readTexts();
+}
+
+/**
+ * Presses the enter key of the keyboard in the field with this test id or label. Returns the screen's texts.
+ */
+export async function submit(name: string | RegExp): Promise<string[]> {
+  await fire(() => fireEvent(find(name), 'submitEditing'));
+  return readTexts();
+}
+
+/** Presses keys of the keypad, for an amount or a PIN. Returns the texts of the screen afterwards. */
+export async function typeOnKeypad(keys: string): Promise<string[]> {
+  await waitFor(() => find(`input-keyboard-${keys[0]}`));
+  for (const key of keys) await fire(() => fireEvent.press(find(`input-keyboard-${key}`)));
+  return readTexts();
+}
+
+/** Opens a link, which may come from an e-mail. Returns the texts of the screen that follows. */
+export async function openLink(link = ''): Promise<string[]> {
+  await emitLink(link.replace(/^http:\/\/[^/]+\//, 'zelto://'));
+  return readTexts();
+}
+
+/** Leaves the application and returns to it after this time. Returns the texts of the screen. */
+export async function beAwayFor(ms: number): Promise<string[]> {
+  await changeAppState('background');
+  sleep(ms);
+  await changeAppState('active');
+  return readTexts();
+}
+
+/** The name of the open route. */
+export const getScreenName = (): string | undefined => getRootRoutes()?.at(-1)?.name;
+
+/** Joins the texts of a screen, for texts that stand next to each other. */
+export const joinTexts = (texts: string[]): string => texts.join(' ');
+
+/** Returns the text that follows a label. */
+export const getValue = (texts: string[], label: string): string => texts[texts.indexOf(label) + 1] ?? '';
+
+/** Reads an amount as Argentines write it: "1.234,50 ARS" is 1234.5. */
+export const parseAmount = (text = ''): number => Number(text.replace(/[^\d,]/g, '').replace(',', '.'));

@@ -1,0 +1,96 @@
+import { act, screen } from '@testing-library/react-native';
+import { toDecimal } from '@zelto/core-library';
+import type { testSandbox } from '@/api/testing/testSandbox';
+import { type KnownDestination, openRoute } from '@/app/shared/navigation';
+import { currencies } from '../../sandbox/world/currencies';
+import { getTransactions, type Transaction } from '../../sandbox/world/transactions';
+import { press, readTexts } from './customer';
+import { openedPages, waitFor } from './phone';
+import { renderRoute } from './renderRoute';
+
+/** How a customer makes a payment, and what they read of it. */
+export interface Payment {
+  name: string;
+  /** "argentina" if absent. */
+  customer?: string;
+  /** The screen from which the customer has come, if the payment can lead back to it. */
+  origin?: KnownDestination;
+  getRoute: () => KnownDestination;
+  /** Goes from the route to the button that pays. */
+  fill?: () => Promise<unknown>;
+  button: string;
+  /** The receiver as the confirmation shows them. */
+  receiver?: string;
+  /** The booked amounts that the confirmation shows. Those by which the balances change if absent. */
+  getBooked?: (transaction: Transaction) => string[];
+  /** Title of the result. */
+  result: string;
+  /** Whether the customer pays on the page of a payment service, which is opened. */
+  opensPage?: boolean;
+}
+
+/** Returns the amounts in the texts, such as "1234.5 ARS" for "1.234,50 ARS". */
+function readAmounts(texts: readonly string[], customer = 'argentina'): string[] {
+  const pattern = ['brasil', 'colombia', 'uruguay'].includes(customer)
+    ? /(?<code>[A-Z]{3,5})\s(?<digits>\d[\d.,]*)/g
+    : /(?<digits>\d[\d.,]*)\s(?<code>[A-Z]{3,5})\b/g;
+  const [separator, mark] = customer === 'mexico' ? ([',', '.'] as const) : (['.', ','] as const);
+  return [...texts.join(' ').matchAll(pattern)].map(({ groups: { digits = '', code } = {} }) => {
+    const amount = toDecimal(digits.replaceAll(separator, '').replace(mark, '.'));
+    return `${amount.toFixed()} ${code}`;
+  });
+}
+
+/** Functions for the tests of payments against a sandbox. */
+export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
+  const getCustomer = (name = 'argentina') => sandbox.control.customer(`${name}@zelto.test`);
+  const getBalances = (customer: string | undefined) =>
+    [...currencies.keys()].map((code) => ({
+      code,
+      balance: sandbox.control.world.books.balance(getCustomer(customer).uuid, code),
+    }));
+
+  return {
+    getCustomer,
+
+    /** Opens a payment up to the button that sends it. */
+    async open({ customer, origin, getRoute, fill }: Payment): Promise<void> {
+      await sandbox.signIn(getCustomer(customer).email);
+      await renderRoute(origin ?? getRoute());
+      if (origin) await act(async () => openRoute(getRoute()));
+      await fill?.();
+    },
+
+    /** Makes the payment. Expects that it is booked, and its result shown, as the confirmation says. */
+    async pay({ customer, button, receiver, getBooked, result, opensPage }: Payment): Promise<void> {
+      openedPages.length = 0;
+      const confirmation = await readTexts();
+      const earlier = getBalances(customer);
+      await press(button);
+      await waitFor(() => expect(screen.queryAllByText(result)).not.toEqual([]));
+      const resultTexts = await readTexts();
+
+      const [transaction] = getTransactions(getCustomer(customer), sandbox.control.world);
+      if (!transaction) throw new Error('Nothing was booked');
+      const moved = getBalances(customer).flatMap(({ code, balance }, index) => {
+        const difference = balance.minus(earlier[index]?.balance ?? 0).abs();
+        return difference.isZero() ? [] : [`${difference.toFixed()} ${code}`];
+      });
+      const booked = getBooked?.(transaction) ?? moved;
+      const confirmed = readAmounts(confirmation, customer);
+      expect(booked).not.toEqual([]);
+      expect(confirmed).toEqual(expect.arrayContaining(booked));
+      if (receiver) {
+        expect(confirmation).toContain(receiver);
+        expect(JSON.stringify(transaction)).toContain(receiver);
+      }
+      expect(openedPages).toEqual(opensPage ? [transaction.redirect] : []);
+      // The page of a payment service lies over the list of all transactions.
+      if (opensPage) return;
+      // What an amount is worth may have changed since.
+      const exactTexts = resultTexts.filter((text) => !/[=≈]/.test(text));
+      const fee = `${toDecimal(transaction.fee).toFixed()} ${transaction.currency}`;
+      expect([...confirmed, fee]).toEqual(expect.arrayContaining(readAmounts(exactTexts, customer)));
+    },
+  };
+}

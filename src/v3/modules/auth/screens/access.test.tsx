@@ -1,0 +1,247 @@
+import { act } from '@testing-library/react-native';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { openRoute } from '@/app/shared/navigation';
+import { testCamera } from '@/components/capture/testCamera';
+import { device } from '@/platform/device';
+import { recordingPermissions } from '@/platform/recordingPermissions';
+import { store } from '@/store/store';
+import { getScreenName, openLink, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
+import { alerts, wait, waitFor } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { loginAction } from '../services/loginActions';
+import { logout } from '../services/logout';
+
+jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
+jest.mock('@/platform/formFile', () => require('@/platform/formFile.web'));
+
+const sandbox = testSandbox();
+
+const CODE = 'two-factor-screen-otp-input';
+const PASSWORD = 'Zelto1234';
+
+const lastCode = (email: string) => sandbox.control.lastMessage(email)?.code ?? '';
+const lastMail = (email: string) => sandbox.control.lastMessage(email, 'mail');
+
+/** Opens the first page of the application on a phone on which nobody is logged in. */
+async function openLoggedOut() {
+  await sandbox.signIn('argentina@zelto.test');
+  await renderRoute({ name: 'Onboarding' });
+  await act(() => store.dispatch(logout()));
+}
+async function logIn(email: string, password = PASSWORD) {
+  if (getScreenName() === 'Onboarding') await press('btn-login');
+  await type('input-email', email);
+  await type('input-password', password);
+  return press('btn-login');
+}
+
+test('a logout ends the session, and the next customer gets in with the right password and a new PIN', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await renderRoute({ name: 'Settings' });
+  await press('btn-settings-logout');
+  await press('btn-confirm-logout');
+  expect(sandbox.control.requests('/api/sso/logout/')).toMatchObject([{ status: 200 }]);
+
+  expect(await logIn('brasil@zelto.test', 'Mistyped1')).toContain('Mistyped1');
+  expect(alerts).toEqual(['The email or password is incorrect. Check them and try again']);
+  await logIn('brasil@zelto.test');
+  await press('btn-configure-pin');
+  await typeOnKeypad('123456');
+  expect(await typeOnKeypad('123457')).toContain("The PINs don't match. Try again");
+  const home = await typeOnKeypad('123456');
+  expect(getScreenName()).toBe('BottomTabNavigator');
+  expect(home).toContain('BRL');
+  expect(home).not.toContain('ARS');
+});
+
+test.each([
+  {
+    what: 'a code by text message',
+    email: 'sms@zelto.test',
+    async confirm(email: string) {
+      const first = lastCode(email);
+      await type(CODE, first === '000000' ? '111111' : '000000');
+      const texts = await press('btn-two-factor-screen-continue');
+      expect(texts).toContain('The 2FA you entered is wrong');
+      expect(lastCode(email)).not.toBe(first);
+      await type(CODE, lastCode(email));
+      await press('btn-two-factor-screen-continue');
+    },
+  },
+  {
+    what: 'a code by text message, whose response is lost',
+    email: 'sms@zelto.test',
+    async confirm(email: string) {
+      sandbox.control.fault('/authentication/login/', { loss: 'drop', processed: true });
+      const first = lastCode(email);
+      await type(CODE, first);
+      const texts = await press('btn-two-factor-screen-continue');
+      expect(texts).toEqual(expect.arrayContaining([first, 'Connection problem. Try again']));
+      // The exchange has accepted this code already and sends another one.
+      const again = await press('btn-two-factor-screen-continue');
+      expect(again).toContain('Check your text messages');
+      expect(again).not.toContain('The 2FA you entered is wrong');
+      expect(lastCode(email)).not.toBe(first);
+      await type(CODE, lastCode(email));
+      await press('btn-two-factor-screen-continue');
+    },
+  },
+  {
+    what: 'a code by e-mail',
+    email: 'code@zelto.test',
+    async confirm(email: string) {
+      await press('btn-enter-email-code');
+      await type(CODE, '000000');
+      expect([alerts, getScreenName()]).toEqual([['The code is not valid.'], 'VerifyEmailCode']);
+      await press('btn-enter-email-code');
+      await type(CODE, lastCode(email));
+    },
+  },
+  {
+    what: 'a link by e-mail',
+    email: 'link@zelto.test',
+    confirm: async (email: string) => {
+      await openLink(lastMail(email)?.link);
+    },
+  },
+])('a login with $what leads to the choice of a PIN', async ({ email, confirm }) => {
+  await openLoggedOut();
+  await logIn(email);
+  await confirm(email);
+  expect(await readTexts()).toContain('Create PIN');
+});
+
+test.each([
+  { what: 'is confirmed', fault: undefined, told: 'Your password has been changed. Log in to continue' },
+  {
+    what: 'is lost',
+    fault: { loss: 'drop', processed: true } as const,
+    told: "We didn't get an answer Your password may already have changed. When you log in, try the new one first.",
+  },
+])('after a new password, whose response $what, only that one opens the account', async ({ fault, told }) => {
+  const email = 'argentina@zelto.test';
+  await openLoggedOut();
+  await press('btn-login');
+  await type('input-email', email);
+  await press('Forgot your password?');
+  expect(await press('send')).toContain(email);
+  const link = lastMail(email)?.link;
+  await openLink(link);
+  await type('input-password', 'Nueva1234');
+  await press('btn-next');
+  await type('input-repeat-pass', 'Nueva1234');
+  if (fault) sandbox.control.fault('/api/users/reset-password/*', fault);
+  const texts = await press('btn-next');
+  expect([...texts, ...alerts]).toContain(told);
+
+  await logIn(email, PASSWORD);
+  expect(alerts.at(-1)).toMatch(/^The email or password is incorrect/);
+  expect(await logIn(email, 'Nueva1234')).toContain('Create PIN');
+});
+
+test.each([
+  { what: 'is confirmed', fault: undefined, told: 'Done! You have successfully frozen your account' },
+  {
+    what: 'is lost',
+    fault: { loss: 'drop', processed: true } as const,
+    told: "We didn't get an answer Your account may already be frozen. Log in to check: if it isn't, open the link in the email again.",
+  },
+])(
+  'the link in the e-mail about a stranger freezes the account, and the customer is told if the response $what',
+  async ({ fault, told }) => {
+    const email = 'link@zelto.test';
+    await openLoggedOut();
+    await logIn(email);
+    await openLink(lastMail(email)?.freezeLink);
+    if (fault) sandbox.control.fault('/api/login-attempt/freeze/*', fault);
+    await press('Freeze my account');
+    expect([alerts, getScreenName()]).toEqual([[told], 'Login']);
+    expect(sandbox.control.customer(email).isFrozen).toBe(true);
+    await logIn(email);
+    expect(alerts.at(-1)).toBe('Your account is frozen. Write to us to recover it.');
+  },
+);
+
+test('the video for a lost second factor is in review only after it was handed in', async () => {
+  const email = 'sms@zelto.test';
+  jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(false);
+  jest.spyOn(recordingPermissions, 'requestMicrophone').mockResolvedValue(true);
+  testCamera.recordAsync.mockResolvedValue({ uri: 'data:video/mp4;base64,AAAA' });
+  await openLoggedOut();
+  await logIn(email);
+  await act(async () => openRoute({ name: 'Reset2FA' }));
+  await readTexts();
+  await openLink(lastMail(email)?.link);
+  await press('reset2fa-intro-button-primary-1');
+  await press('reset2fa-intro-button-primary');
+  const film = () => act(async () => testCamera.props?.onStatus('READY'));
+  // The three steps of the upload.
+  for (const path of ['*/link-photos/', '/storage/uploads/*', '*/confirm-link-photos/']) {
+    sandbox.control.failNext(path, 503);
+    await film();
+    expect([path, ...(await readTexts())]).toContain('An unexpected error has occurred');
+    // Until the message has disappeared.
+    await wait(10_000);
+    expect([path, getScreenName()]).toEqual([path, 'Reset2faLifeProof']);
+  }
+  await film();
+  await waitFor(() => expect(getScreenName()).toBe('Reset2faVideoPreview'));
+  sandbox.control.failNext('*/to-review/', 503);
+  expect(await press('btn-finish-reset')).toContain('An unexpected error has occurred');
+  expect(getScreenName()).toBe('Reset2faVideoPreview');
+  await press('btn-finish-reset');
+  expect(getScreenName()).toBe('Reset2faEnd');
+  expect(sandbox.control.requests('*/to-review/').map(({ status }) => status)).toEqual([503, 200]);
+});
+
+test("a friend's code stays with a sign-up that was refused once, and the new customer gets in", async () => {
+  const email = 'nueva@zelto.test';
+  const signUp = async () => {
+    await type('input-email', email);
+    await press('register-email-next-button');
+    await type('input-password', PASSWORD);
+    await press('register-password-next-button');
+  };
+  await openLoggedOut();
+  await openLink('zelto://ref/ANA1');
+  await signUp();
+  await press('btn-preview');
+  await press('btn-selector-item-🇦🇷  Argentina');
+  await press('terms-checkbox');
+  await press('privacy-checkbox');
+  sandbox.control.failNext('/authentication/register/', 400, { detail: 'Try again later.' });
+  await press('continue-country');
+  await waitFor(() => expect(getScreenName()).toBe('Onboarding'));
+  expect(alerts).toEqual(['Try again later.']);
+
+  await press('btn-register');
+  await signUp();
+  expect(await press('continue-country')).toContain(email);
+  const request = { headers: { 'referral-code': 'ANA1' }, body: { username: email, country: 'AR' } };
+  expect(sandbox.control.requests('/authentication/register/')).toMatchObject([request, request]);
+  expect(await openLink(lastMail(email)?.link)).toContain('Your email is confirmed. Log in to continue');
+  expect(await logIn(email)).toContain('Create PIN');
+});
+
+test('a text message confirms a new second factor, whose code then confirms the end of the text messages', async () => {
+  const email = 'sms@zelto.test';
+  const credentials = { username: email, password: PASSWORD };
+  await store.dispatch(loginAction(credentials));
+  await waitFor(() => expect(lastCode(email)).not.toBe(''));
+  await store.dispatch(loginAction({ ...credentials, otp: lastCode(email), selectedMethod: 'sms' }));
+  await renderRoute({ name: 'ListMethods2fa' });
+  await press('Zelto Code');
+  await press('btn-create-method');
+  await press(/54 9 11/);
+  await type(CODE, lastCode(email));
+  await press('btn-two-factor-screen-continue');
+  expect(await press('btn-continue')).toContain("You've activated a new 2FA method");
+  await press('See my methods');
+  await press(/54 9 11/);
+  await press('btn-delete-method');
+  // The new generator fills in its code by itself.
+  await press('Zelto');
+  expect(await press('btn-two-factor-screen-continue')).toContain("You've deactivated the 2FA method");
+  const { factors } = sandbox.control.customer(email);
+  expect(factors).toEqual([expect.objectContaining({ method: 'app' })]);
+});

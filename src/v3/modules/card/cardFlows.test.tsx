@@ -1,0 +1,120 @@
+import { act } from '@testing-library/react-native';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { joinTexts, press, readTexts, type } from '@/testing/customer';
+import { sleep } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { getCardHolder, getMainCard, getOrderedCard } from '../../../../sandbox/world/card/holders';
+
+const sandbox = testSandbox();
+
+// Otherwise the dialog that announces a promotion covers the card on Mondays.
+beforeEach(() => sandbox.control.failNext('*/active-promotions/', 200, [], { times: 'always' }));
+
+/** Logs in and opens the card's dashboard. Returns the customer's cards at the card service. */
+async function openCard(email: string) {
+  await sandbox.signIn(email);
+  await renderRoute({ name: 'Card' });
+  return getCardHolder(sandbox.control.customer(email), sandbox.control.world);
+}
+
+async function typePin(pin: string): Promise<void> {
+  await type('card-pin-new', pin);
+  await type('card-pin-repeat', pin);
+}
+
+test('a plastic card is sent to the address on the screen, and activated with its own last digits', async () => {
+  const customer = 'cartao@zelto.test';
+  const holder = await openCard(customer);
+  await press('Request your physical card');
+  await type('card-address-number', '77');
+  expect(joinTexts(await press('Continue'))).toContain('Rua das Acácias Nº 77 - PC 01310100 - Vila Nova');
+  expect(joinTexts(await press('Request card'))).toContain("We've ordered your card!");
+  expect(sandbox.control.requests('*/cards/physical/').at(-1)?.body).toMatchObject({
+    shipment_address: { street: 'Rua das Acácias', number: '77', postal_code: '01310100' },
+  });
+  expect(joinTexts(await press('Got it'))).not.toContain('Request your physical card');
+
+  sandbox.control.advance({ days: 5 });
+  expect(joinTexts(await renderRoute({ name: 'Card' }, 'en').then(readTexts))).toContain(
+    'Your card has arrived!',
+  );
+  const lastDigits = getOrderedCard(holder)?.number.slice(-4) ?? '';
+  await press('Activate card');
+  await type('Number 1', lastDigits === '1234' ? '4321' : '1234');
+  await typePin('9753');
+  expect(joinTexts(await press('Create PIN'))).toContain("The last 4 digits don't match the card");
+  await press('Cancel');
+  await press('Activate card');
+  await type('Number 1', lastDigits);
+  await typePin('9753');
+  expect(joinTexts(await press('Create PIN'))).toContain("You've activated your card!");
+  expect(getMainCard(holder)).toMatchObject({ pin: '9753' });
+  expect(joinTexts(await press('Got it'))).toContain(`•••• ${lastDigits}`);
+});
+
+test('a card is unlocked with a new PIN, frozen and unfrozen, and hides its data when frozen and when its screen is left', async () => {
+  const customer = 'tarjeta@zelto.test';
+  await sandbox.signIn(customer);
+  sandbox.control.stopCard(customer, 'pin');
+  const holder = await openCard(customer);
+  await press('Generate a new PIN');
+  await typePin('9753');
+  expect(joinTexts(await press('Change PIN'))).toContain("You've changed your PIN");
+  expect(getMainCard(holder)).toMatchObject({ pin: '9753' });
+  expect(joinTexts(await press('Got it'))).not.toContain('Generate a new PIN');
+
+  sandbox.control.failNext('*/cards/*', 409, { detail: 'Not now' }, { method: 'PUT' });
+  expect(joinTexts(await press('btn-pause'))).toContain('Freeze');
+  expect(joinTexts(await press('btn-pause'))).toContain('Frozen card');
+  expect(getMainCard(holder)).toMatchObject({ isPaused: true });
+  const frozen = joinTexts(await press('btn-show-data'));
+  expect(frozen).toContain('Unfreeze it to access the data');
+  expect(joinTexts(await press('Unfreeze'))).toContain('**** **** **** 7621');
+  expect(getMainCard(holder)).toMatchObject({ isPaused: false });
+  const card = getMainCard(holder);
+  expect(joinTexts(await press('show-button')).replaceAll(' ', '')).toContain(card?.number);
+  await act(async () => openRoute({ name: 'CurrencyOfPaymentCard' }));
+  await act(async () => navigationService.goBack());
+  expect(await readTexts()).toEqual(expect.arrayContaining(['**** **** **** 7621', '**/**', '***']));
+});
+
+test('pays with the balance that the customer has chosen, and lists the payment with its fee', async () => {
+  const customer = 'tarjeta@zelto.test';
+  const holder = await openCard(customer);
+  await press('card-change-currency-of-payment-button');
+  await press('card-currency-of-payment-card-open-bottom-sheet');
+  const chosen = joinTexts(await press('card-currency-of-payment-button-selector-3'));
+  expect(chosen).toContain('Your purchases are debited from this balance 0,08143038 ETH');
+  expect(getMainCard(holder)).toMatchObject({ currency: 'ETH' });
+  await press('card-currency-of-payment-switch-other-currency');
+  expect(holder.usesBackup).toBe(false);
+
+  sandbox.control.payByCard(customer, 'Kiosco', '1000');
+  const payment = holder.movements.find(({ type }) => type === 'standard');
+  const formatCoins = (amount?: string | null) => `${amount?.replace('.', ',')} ETH`;
+  await renderRoute({ name: 'Card' });
+  expect(joinTexts(await readTexts())).toMatch(/Available on your card 0,0810?\d+ ETH/);
+  const details = joinTexts(await press('Kiosco'));
+  expect(details).toContain(`Ethereum ${formatCoins(payment?.selected_currency_amount)} 1.000,00 ARS Fee 1%`);
+  expect(details).toContain(`Total ${formatCoins(payment?.total_amount_currency)} 1.010,`);
+});
+
+test("announces a promotion once, on its day in the customer's time zone", async () => {
+  sandbox.control.clearFaults();
+  const midnight = new Date();
+  midnight.setHours(0, 0, 0, 0);
+  // The promotion is announced on Mondays.
+  midnight.setDate(midnight.getDate() + 8 - midnight.getDay());
+  const readCardAt = async (hours: number) => {
+    sleep(midnight.getTime() + hours * 3_600_000 - Date.now());
+    await openCard('tarjeta@zelto.test');
+    return readTexts();
+  };
+  const announcement = '15% cashback at Café del Parque';
+  // 22:00 in Buenos Aires, when the next day has begun in UTC.
+  expect(await readCardAt(-2)).not.toContain(announcement);
+  expect(await readCardAt(20)).toContain(announcement);
+  expect(await press('Close')).not.toContain(announcement);
+  expect(await readCardAt(22)).not.toContain(announcement);
+});

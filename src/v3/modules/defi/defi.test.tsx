@@ -1,0 +1,103 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import type { RouteParams } from '@/app/shared/routes';
+import { joinTexts, press, type, waitForText } from '@/testing/customer';
+import { alerts, sleep } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { findProtocol } from '../../../../sandbox/world/defi/protocols';
+
+const sandbox = testSandbox();
+const investor = 'defi@zelto.test';
+
+beforeEach(async () => {
+  await sandbox.signIn(investor);
+});
+
+const getBalance = (ticker: string): number => sandbox.getBalance(investor, ticker).toNumber();
+
+const getBodies = () => sandbox.getSent('/defi/*');
+
+async function openInvestment(params: RouteParams['DefiInvestmentsDetail']): Promise<string> {
+  return joinTexts(await renderRoute({ name: 'DefiInvestmentsDetail', params }));
+}
+
+const changed = 'The price or the fee has changed. Check the details and confirm again.';
+
+test('withdraws a part, and then everything together with the yields of another day', async () => {
+  const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
+  const before = getBalance('ETH');
+  await openInvestment(staked);
+  await press('investment_detail_defi_cashout_button');
+  await type('input-defi-amount', '0,02');
+  const part = joinTexts(await press('btn-defi-continue'));
+  expect(part).toContain(
+    "leave in the protocol 0,03020322 ETH Total 0,02 ETH Fee 0,3% - 0,00006 ETH You'll receive 0,01994 ETH",
+  );
+  expect(joinTexts(await press('btn-defi-confirm'))).toContain(
+    "You've withdrawn part of your deposit 0,01994 ETH",
+  );
+  expect(getBalance('ETH')).toBeCloseTo(before + 0.01994, 8);
+
+  expect(await openInvestment(staked)).toContain('0,03020322 ETH');
+  await press('investment_detail_defi_cashout_button');
+  await press('btn-defi-use-all');
+  expect(joinTexts(await press('btn-defi-continue'))).toContain("You'll receive 0,03011261 ETH");
+  sandbox.control.advance({ days: 1 });
+  sleep(120_000);
+  const everything = joinTexts(await press('btn-defi-confirm'));
+  expect(everything).toContain(
+    "leave in the protocol 0 ETH Total 0,03020636 ETH Fee 0,3% - 0,00009062 ETH You'll receive 0,03011574 ETH",
+  );
+  expect(everything).toContain(changed);
+  const result = joinTexts(await press('btn-defi-confirm'));
+  expect(result).toContain("You've withdrawn your deposit 0,03011574 ETH");
+  expect(getBalance('ETH')).toBeCloseTo(before + 0.01994 + 0.03011574, 8);
+  expect(getBodies()).toMatchObject([{ complete_withdrawal: false }, { complete_withdrawal: true }]);
+  expect(await openInvestment(staked)).not.toContain('Withdraw');
+});
+
+test('a deposit is sent once, with the fee that the customer has read', async () => {
+  const compound = findProtocol('COMPOUND')?.assets[0];
+  const before = getBalance('ETH');
+  await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' });
+  await press('investment_detail_defi_cashin_button');
+  await type('input-defi-amount', '0,02');
+  expect(joinTexts(await press('btn-defi-continue'))).toContain(
+    "Fee 0,25% 0,00005 ETH You'll deposit 0,02 ETH",
+  );
+  if (compound) compound.setup = '1';
+  sleep(120_000);
+  const newFee = joinTexts(await press('btn-defi-confirm'));
+  if (compound) compound.setup = '0.25';
+  expect(newFee).toContain('Fee 1% 0,0002 ETH');
+  expect(newFee).toContain(changed);
+  expect(getBodies()).toEqual([]);
+
+  sandbox.control.fault('/defi/*', { method: 'POST', late: 5000, loss: 'drop' });
+  // The old total would be wrong, so there is none until the outcome is known.
+  expect(joinTexts(await press('btn-defi-confirm'))).toMatch(/^DeFi(?!.*Total balance)/);
+  await waitForText('We have received your earlier transaction');
+  expect(getBalance('ETH')).toBeCloseTo(before - 0.02, 8);
+  expect(getBodies()).toEqual([{ currency: 'ETH', provider: 'COMPOUND', crypto_amount: 0.02 }]);
+  expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01995000 ETH');
+});
+
+test('an investment lists its deposit behind pages of yields, and can be increased after a refusal', async () => {
+  const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
+  await openInvestment(dollars);
+  await press('btn-defi-movements');
+  expect(joinTexts(await press('Hide yields'))).toMatch(
+    /^Activity Hide yields Deposited in DeFi [\d/]+ 100 USDT$/,
+  );
+
+  await openInvestment(dollars);
+  await press('investment_detail_defi_cashin_button');
+  await press('btn-defi-use-all');
+  await press('btn-defi-continue');
+  sandbox.control.failNext('/defi/*', 409, { detail: 'Not now' }, { method: 'POST' });
+  await press('btn-defi-confirm');
+  expect(alerts).toEqual(['Not now']);
+  const increased = joinTexts(await press('btn-defi-confirm'));
+  expect(increased).toContain("You've increased your deposit! 6,3483054 USDT");
+  expect(getBalance('USDT')).toBeCloseTo(0, 6);
+  expect(getBodies().at(-1)).toEqual({ investment: '43', crypto_amount: 6.3483054 });
+});

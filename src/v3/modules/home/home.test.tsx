@@ -1,0 +1,181 @@
+import { act } from '@testing-library/react-native';
+import { getUser } from '@/api/actions/userActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
+import { navigationService } from '@/app/shared/navigation';
+import { plainStorage } from '@/platform/plainStorage';
+import { store } from '@/store/store';
+import { getScreenName, joinTexts, press, type } from '@/testing/customer';
+import { pressBackKey, sleep } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
+import { getOpenOrders } from '../../../../sandbox/world/trading/orders';
+
+const sandbox = testSandbox();
+const argentine = 'argentina@zelto.test';
+
+// Otherwise a dialog that suggests a second factor may cover the home screen.
+beforeEach(() => ModalsInfoStore.markAsRead(ModalsType.twofa));
+
+type Route = Parameters<typeof renderRoute>[0];
+async function open(route: Route): Promise<string> {
+  return joinTexts(await renderRoute(route));
+}
+
+/** Returns the number that the pattern captures, such as 1234.5 for "1.234,50". */
+const readNumber = (texts: string, pattern: RegExp): number =>
+  Number(pattern.exec(texts)?.[1]?.replaceAll('.', '').replace(',', '.'));
+
+test('widgets show the same amounts as the screens that they open', async () => {
+  await sandbox.signIn('defi@zelto.test');
+  const home = await open({ name: 'BottomTabNavigator' });
+  const defi = joinTexts(await press('Go to DeFi'));
+  await act(async () => navigationService.goHome());
+  const swap = joinTexts(await press('Swap for ZQD'));
+  expect(swap).toContain('You give 2.309.782,48 ARS');
+  const balance = await open({ name: 'Balance' });
+  const pairs = [
+    [readNumber(home, /Funds in DeFi ([\d.,]+) ARS/), readNumber(defi, /Total balance ARS ([\d.,]+) ARS/)],
+    [readNumber(home, /equivalent to: ≈ ([\d.,]+) ZQD/), readNumber(swap, /You get ([\d.,]+) ZQD/)],
+    [readNumber(home, /Total balance ([\d.,]+) ARS/), readNumber(balance, /Total balance ARS ([\d.,]+) ARS/)],
+  ];
+  // The prices may have moved a little in between.
+  for (const [onWidget = 0, onScreen = 0] of pairs) expect(onWidget / onScreen).toBeCloseTo(1, 1);
+});
+
+test('all orders on the market can be cancelled from the home screen, also after failures', async () => {
+  const trader = 'trader@zelto.test';
+  await sandbox.signIn(trader);
+  const { customer, world } = sandbox.control;
+  const isOrderWidget = ({ modules: [widget] }: (typeof everyWidget)[number]) =>
+    widget?.code === 'orderstrade' && widget.size === 'medium';
+  getHomeLayout(customer(trader), world).rows = everyWidget.filter(isOrderWidget);
+  const countOrders = () =>
+    [...getOpenOrders(world)].filter(({ owner }) => owner === customer(trader)).length;
+  expect(await open({ name: 'BottomTabNavigator' })).toContain(
+    '3 Open orders SOL/USDT 0% ETH/USDT 0% BTC/USDT 0%',
+  );
+  await press('SOL/USDT');
+  await press('Cancel all orders');
+  const cancellation = '/trade/user/market/order';
+  sandbox.control.failNext(cancellation, 409, { message: 'Not now' });
+  expect(joinTexts(await press('Yes, cancel them'))).toMatch(/3 Open orders .* Not now/);
+  await press('Cancel all orders');
+  sandbox.control.fault(cancellation, { method: 'DELETE', status: 504 });
+  const uncertain = joinTexts(await press('Yes, cancel them'));
+  expect(uncertain).toContain('3 Open orders');
+  expect(uncertain).not.toContain('You canceled all your orders');
+  await press('SOL/USDT');
+  await press('Cancel all orders');
+  expect(joinTexts(await press('Yes, cancel them'))).toMatch(/0 Open orders .* You canceled all your orders/);
+  expect(countOrders()).toBe(0);
+});
+
+test('balances that cannot be loaded are not shown as 0, and appear after a retry', async () => {
+  await sandbox.signIn(argentine);
+  for (const path of ['*/balances/', '*/balance/'])
+    sandbox.control.failNext(path, 503, {}, { times: 'always' });
+  expect(await open({ name: 'CryptoDetail', params: { currency: 'BTC' } })).toContain('My balance - ≈ -');
+  const unknown = await open({ name: 'Balance' });
+  expect(unknown).toContain("We couldn't load your balances");
+  expect(unknown).not.toContain('0,00 ARS');
+  sandbox.control.clearFaults();
+  const loaded = joinTexts(await press('btn-balance-retry'));
+  expect(loaded).toMatch(/Total balance ARS 4\.9[\d.]+,\d\d ARS/);
+
+  // A dialog about balances covers the first visit of this screen.
+  await open({ name: 'Balance' });
+  await press('dropdown-reference-currency');
+  const inBitcoin = joinTexts(await press('Bitcoin (BTC)'));
+  expect(inBitcoin).toMatch(/Total balance BTC 0,07\d+ BTC = 4\.9[\d.]+,\d\d ARS .* Wallet 0,07\d+ BTC/);
+  await open({ name: 'Balance' });
+  expect(joinTexts(await press('Total balance'))).toMatch(/ZQD 634,\d+ ZQD ≈ 0,009\d+ BTC/);
+  expect(await open({ name: 'Rates' })).toMatch(/Ethereum ETH 0,04\d+ BTC/);
+});
+
+test('the back key closes the application at the home screen only, and leaves other screens', async () => {
+  await sandbox.signIn(argentine);
+  // The home screen is rarely the first one: the customer logs in or enters the PIN before.
+  await open({ name: 'Settings' });
+  await act(async () => navigationService.goHome());
+  await press('Total balance');
+  expect(getScreenName()).toBe('Balance');
+  expect(await pressBackKey()).toBe(false);
+  expect(getScreenName()).toBe('BottomTabNavigator');
+  expect(await pressBackKey()).toBe(true);
+});
+
+test('an alert is created as entered, by price or by percentage, and can be deleted', async () => {
+  await sandbox.signIn(argentine);
+  await open({ name: 'CreateAlert', params: { currency: 'BTC' } });
+  await press('alert-condition');
+  await press('select-option-price');
+  await type('alert-amount', '70.000.000,5');
+  await press('Email');
+  await press('Create alert');
+  expect(joinTexts(await press('alerts-BTC'))).toContain('Price above 70.000.000,50 ARS Once');
+  await open({ name: 'CreateAlert', params: { currency: 'BTC' } });
+  await press('alert-condition');
+  await press('% downward variation');
+  await type('alert-amount', '5');
+  await press('Always');
+  await press('Create alert');
+  expect(joinTexts(await press('alerts-BTC'))).toContain('Once % downward variation 5% Always');
+  const alert = { alert_currency: 'BTC', amount: '70000000.5', condition: 'price', recurrence: 'once' };
+  expect(sandbox.getSent('*/price-alerts/')).toEqual([
+    { ...alert, reference_currency: 'ARS', channels: ['push', 'mail'] },
+    {
+      ...alert,
+      amount: '5',
+      condition: 'below_variation',
+      recurrence: 'always',
+      reference_currency: 'USD',
+      channels: ['push'],
+    },
+  ]);
+  // The delete button of the last alert.
+  await press(/^Delete/);
+  const left = joinTexts(await press('Yes, delete it'));
+  expect(left).toContain('Price above 70.000.000,50 ARS');
+  expect(left).not.toContain('5%');
+});
+
+test('late in the evening, the yields are still those of the local day', async () => {
+  // 22:30 in Buenos Aires, when the next day has begun in UTC.
+  const evening = new Date().setUTCHours(25, 30, 0, 0);
+  sleep(evening - Date.now());
+  await sandbox.signIn(argentine);
+  await open({ name: 'CryptoDetail', params: { currency: 'ZQD' } });
+  const yesterday = new Date(evening - 86_400_000).toISOString().slice(0, 10);
+  expect(sandbox.control.requests('*/currency-profits/*').map(({ query }) => query.period)).toEqual([
+    yesterday,
+  ]);
+});
+
+test('marks a favourite, claims a reward and reminds a friend', async () => {
+  await sandbox.signIn(argentine);
+  await open({ name: 'CryptoDetail', params: { currency: 'SOL' } });
+  await press('Add to favorites');
+  await open({ name: 'Rates' });
+  expect(joinTexts(await press(/^Favorites/))).toMatch(/Bitcoin .* Ethereum .* Solana SOL [\d.,]+ ARS/);
+  const getTokens = () => sandbox.getBalance(argentine, 'ZLT').toNumber();
+  const before = getTokens();
+  await open({ name: 'ZltHome' });
+  expect(joinTexts(await press('Claim'))).toContain('Explored Make your first swap');
+  expect(getTokens()).toBeCloseTo(before + 100, 8);
+  await open({ name: 'ReferralsHistory' });
+  await press('Julia M.');
+  await press('Send a reminder');
+  expect(sandbox.getSent('*/notify-referred/')).toEqual([
+    { referred_id: 'f-1', notification_type: 'validation' },
+  ]);
+});
+
+test('suggests a second factor even if the home screen is ready before the dialogs', async () => {
+  await plainStorage.removeItem('MODALS_V3_INFO');
+  await sandbox.signIn(argentine);
+  await store.dispatch(getUser());
+  expect(await open({ name: 'BottomTabNavigator' })).toContain('Protect your money with a code');
+  await press('Not right now');
+  expect(await open({ name: 'BottomTabNavigator' })).not.toContain('Protect your money with a code');
+});

@@ -1,0 +1,63 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import { canPress, getScreenName, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
+import { waitFor } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+
+const sandbox = testSandbox();
+const customer = 'argentina@zelto.test';
+const TRANSACTIONS = '/api/v3/transactions/';
+const getBalance = (currency: string) => sandbox.getBalance(customer, currency);
+
+/** Opens the payment with this id, as if its QR code had been scanned. */
+async function openPayment(id: string): Promise<string[]> {
+  await renderRoute({ name: 'PayPaymentId' });
+  return type('input-payment-id', id);
+}
+
+async function payWith(currency: string): Promise<string[]> {
+  await press('pay-currency');
+  await press(`balance-choice-${currency}`);
+  return press('btn-pay-select-currency');
+}
+
+beforeEach(() => sandbox.signIn(customer));
+
+test('pays a bill out of the chosen balance at the price on the screen, and proposes that balance next time', async () => {
+  expect(await openPayment('LIBRERIA')).toContainEqual(expect.stringMatching(/^≈ [\d,]+ ZQD$/));
+  const confirmation = await payWith('SOL');
+  const balance = getBalance('SOL');
+  await press('Pay');
+  await waitFor(() => expect(getScreenName()).toBe('PaySuccess'));
+  expect(await readTexts()).toEqual(expect.arrayContaining(['12.500,50 ARS', 'Librería del Sur']));
+  const cost = balance.minus(getBalance('SOL')).toFixed().replace('.', ',');
+  expect(confirmation).toContain(`≈ ${cost} SOL`);
+  expect(await openPayment('LIBRERIA')).toContainEqual(expect.stringMatching(/^≈ [\d,]+ SOL$/));
+});
+
+test('asks for the amount if the code has none, and says why the merchant refused the payment', async () => {
+  await openPayment('CAFELUNA');
+  expect(await typeOnKeypad('1')).toContain('Enter an amount between 1.000,00 ARS and 10.000.000,00 ARS');
+  await typeOnKeypad('5000');
+  await press('btn-pay-from-amount-continue');
+  expect(await payWith('ARS')).toContain('15.000 ARS');
+  sandbox.control.failNext(TRANSACTIONS, 400, { detail: 'El comercio cerró.' }, { method: 'POST' });
+  await press('Pay');
+  await waitFor(() => expect(getScreenName()).toBe('PayFailure'));
+  expect(await readTexts()).toEqual(expect.arrayContaining(['El comercio cerró.', '15.000,00 ARS']));
+});
+
+test("doesn't pay out of a balance that is too low", async () => {
+  await openPayment('LIBRERIA');
+  expect(await payWith('MATIC')).toContainEqual(
+    expect.stringMatching(/^Insufficient balance in this currency/),
+  );
+  expect(canPress('Pay')).toBe(false);
+});
+
+test('leads from a payment on hold to the activity, and reports no failure', async () => {
+  await openPayment('LIBRERIA');
+  sandbox.control.endNext(customer, 'HOLD');
+  await press('Pay');
+  // The status is read a second time after ten seconds.
+  expect(await press('Go to Activity')).toContain('Librería del Sur');
+});

@@ -1,0 +1,263 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Decimal } from 'decimal.js';
+import { testSandbox } from '@/api/testing/testSandbox';
+import {
+  canPress,
+  getScreenName,
+  getValue,
+  press,
+  type,
+  typeOnKeypad,
+  waitForText,
+} from '@/testing/customer';
+import { sleep } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { createAddress } from '../../../../sandbox/world/addresses';
+import { readInvoice, writeInvoice } from '../../../../sandbox/world/lightning';
+import { getTransactions } from '../../../../sandbox/world/transactions';
+
+const sandbox = testSandbox();
+const sender = 'argentina@zelto.test';
+const receiver = 'mexico@zelto.test';
+const TRANSACTIONS = '/api/v3/transactions/';
+const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
+const getBalance = (email: string, currency: string) => sandbox.getBalance(email, currency).toFixed();
+const getAddressOf = (email: string, currency: string, network: string) => {
+  const { address, memo } = createAddress(
+    sandbox.control.customer(email),
+    currency,
+    network,
+    sandbox.control.world,
+  );
+  return { address: address ?? '', memo: memo ?? '' };
+};
+
+beforeEach(() => sandbox.signIn(sender));
+
+test('sends the whole balance with its memo over the network that was chosen last', async () => {
+  const { address, memo } = getAddressOf(receiver, 'USDC', 'stellar');
+  sandbox.control.receive(sender, '25', 'USDC');
+  await renderRoute({ name: 'SendCrypto', params: { currency: 'USDC' } });
+  await press('btn-Ethereum');
+  await type('input-send-address', address);
+  expect(await press('btn-send-address-continue')).toContain('Address not supported');
+  await press('btn-select-network');
+  expect(await press('btn-Stellar')).not.toContain(address);
+  await type('input-send-address', ` ${address} `);
+  expect(await press('btn-send-address-continue')).toContain('What is MEMO for?');
+  await type('input-send-memo', memo);
+  sandbox.control.failNext('/api/v4/address/verify/', 503);
+  expect(await press('btn-send-address-continue')).toContain('An error occurred, please try again');
+  await press('btn-send-address-continue');
+  await press('send-crypto-all-founds');
+  const confirmation = await press('btn-send-crypto-amount');
+  expect(confirmation).toEqual(expect.arrayContaining([address, memo, 'Stellar', '24,99 USDC', '25 USDC']));
+  expect(canPress('btn-send-confirm')).toBe(false);
+  await press('send-confirm-accept');
+  expect(await press('btn-send-confirm')).toEqual(
+    expect.arrayContaining(['Transfer in process', '24,99 USDC']),
+  );
+  expect(getBalance(sender, 'USDC')).toBe('0');
+  sandbox.control.advance({ minutes: 2 });
+  expect(getBalance(receiver, 'USDC')).toBe('24.99');
+});
+
+test('goes on with the address that is in the field, not with one that was replaced during its check', async () => {
+  const { address } = getAddressOf(receiver, 'ETH', 'ethereum');
+  const { address: oldAddress } = getAddressOf('brasil@zelto.test', 'ETH', 'ethereum');
+  await renderRoute({ name: 'SendCryptoAddress', params: { currency: 'ETH' } });
+  await type('input-send-address', oldAddress);
+  const check = sandbox.control.hold('/api/v4/address/verify/');
+  const checking = press('btn-send-address-continue');
+  await check.arrived;
+  await fireEvent.changeText(screen.getByTestId('input-send-address'), address);
+  check.release();
+  await checking;
+  expect(getScreenName()).toBe('SendCryptoAddress');
+  await press('btn-send-address-continue');
+  // The typed pesos decide how many coins are sent.
+  await press('crypto-input-toggle-amounts');
+  await typeOnKeypad('20000');
+  const confirmation = await press('btn-send-crypto-amount');
+  expect(confirmation).toEqual(expect.arrayContaining([address, '≈ 20.000,00 ARS']));
+  await press('send-confirm-accept');
+  await press('btn-send-confirm');
+  const amount = getValue(confirmation, 'ETH to send').replace(',', '.').replace(' ETH', '');
+  expect(getSentPayments()).toMatchObject([{ address_to: address, amount }]);
+});
+
+test.each([
+  ['on hold', 'HOLD', ['Transfer in process', 'Transfer in process', 'Back to Home', 'Send Again']],
+  [
+    'that has failed',
+    'CAN',
+    [
+      "We couldn't process your transfer",
+      "Don't worry, you can try again",
+      '0,01 ETH',
+      expect.stringMatching(/^= [\d.,]+ ARS$/),
+      'Retry',
+      'Back to Home',
+    ],
+  ],
+] as const)('reports a transfer %s as such', async (_what, status, texts) => {
+  const { address } = getAddressOf(receiver, 'ETH', 'ethereum');
+  const params = { currency: 'ETH', network: 'ethereum', address, amount: '0.01' };
+  await renderRoute({ name: 'SendCryptoConfirm', params });
+  await press('send-confirm-accept');
+  sandbox.control.endNext(sender, status);
+  expect(await press('btn-send-confirm')).toEqual(texts);
+});
+
+describe('a Lightning invoice', () => {
+  const createInvoice = (amount?: string) => {
+    const now = sandbox.control.world.clock.now();
+    const invoice = {
+      description: 'Dos cafés',
+      expiresAt: now + 600_000,
+      amount: amount ? new Decimal(amount) : undefined,
+    };
+    return writeInvoice(invoice, now, '0'.repeat(64));
+  };
+
+  test('without an amount is paid with the typed satoshis', async () => {
+    const invoice = createInvoice();
+    await renderRoute({ name: 'SendCryptoAddress', params: { currency: 'BTC' } });
+    await press('btn-Lightning Network');
+    await type('input-send-address', `lightning:${invoice}`);
+    await press('btn-send-address-continue');
+    await press('sats');
+    await type('input-create-invoice-ln', '12000');
+    await type('create-invoice-reason', 'Desayuno');
+    const confirmation = await press('btn-create-invoice-continue');
+    expect(confirmation).toEqual(expect.arrayContaining(['0,00012 BTC', 'Dos cafés', 'Desayuno']));
+    await press('send-confirm-accept');
+    await press('btn-send-confirm');
+    expect(getSentPayments()).toMatchObject([
+      { address_to: invoice, amount: '0.00012000', gateway_data: { ln_invoice_desc: 'Desayuno' } },
+    ]);
+  });
+
+  test('is paid with its own amount, even if a link names another one', async () => {
+    const params = {
+      currency: 'BTC',
+      network: 'lightning',
+      address: createInvoice('0.0001'),
+      amount: '0.01',
+    };
+    await renderRoute({ name: 'SendCryptoConfirm', params });
+    await press('send-confirm-accept');
+    await press('btn-send-confirm');
+    expect(getSentPayments()).toMatchObject([{ amount: '0.0001' }]);
+  });
+
+  test('for more than the balance leads to no confirmation', async () => {
+    await renderRoute({ name: 'SendCryptoAddress', params: { currency: 'BTC' } });
+    await press('btn-Lightning Network');
+    await type('input-send-address', createInvoice('5'));
+    expect(await press('btn-send-address-continue')).toContain("You don't have enough balance");
+  });
+});
+
+test('finds the handle that was typed last, and sends the whole balance there with a message', async () => {
+  await renderRoute({ name: 'TagUserSelection' });
+  sandbox.control.failNext('/api/v3/contacts/search/', 503);
+  await type('input-tag-select-user', 'brunacarvalho');
+  await press('Try again');
+  await waitForText('contact-brunacarvalho');
+  const search = sandbox.control.hold('/api/v3/contacts/search/');
+  const searching = type('input-tag-select-user', ' MarisolOrtega');
+  await search.arrived;
+  expect(screen.queryByText(/^Bruna Carvalho|doesn't exist yet$/)).toBeNull();
+  search.release();
+  await searching;
+  await press('contact-marisolortega');
+  await press('balance-choice-ETH');
+  await press('btn-tag-select-currency');
+  expect(await typeOnKeypad('9')).toContainEqual(
+    expect.stringMatching(/^The maximum amount to send ETH is 3,/),
+  );
+  await press('btn-tag-input-press-send-all');
+  await press('tag-reason');
+  await type('input-tag-reason', 'Alquiler');
+  await press('btn-tag-input-reason-modal');
+  const amount = getBalance(sender, 'ETH');
+  const confirmation = await press('btn-tag-input');
+  expect(confirmation).toEqual(
+    expect.arrayContaining([
+      'Marisol Ortega',
+      'marisolortega',
+      `${amount.replace('.', ',')} ETH`,
+      'Alquiler',
+    ]),
+  );
+  await press('btn-tag-confirm-primary');
+  expect(getBalance(sender, 'ETH')).toBe('0');
+  const [received] = getTransactions(sandbox.control.customer(receiver), sandbox.control.world);
+  expect(received).toMatchObject({ crypto_amount: amount, extra_data: { reason: 'Alquiler' } });
+});
+
+test('pays a UMA address from the chosen balance after the price has expired', async () => {
+  await renderRoute({ name: 'Uma' });
+  await type('input-uma-tag', '$julia@wallet.example');
+  await press('btn-uma-complete-tag-continue');
+  await press(/^What will you pay with/);
+  await press('select-currency-ETH');
+  expect(await type('input-uma-amount', '100000')).toContain('The maximum amount to send is 5.000 USDC');
+  await type('input-uma-amount', '12,5');
+  await press('btn-uma-complete-amount-continue');
+  sandbox.control.advance({ minutes: 1 });
+  await press('btn-confirm-uma-txn');
+  expect(getScreenName()).toBe('UmaCompleteAmount');
+  const before = getBalance(sender, 'ETH');
+  const confirmation = await press('btn-uma-complete-amount-continue');
+  expect(confirmation).toEqual(expect.arrayContaining(['$julia@wallet.example', '12,5 USDC']));
+  await press('btn-confirm-uma-txn');
+  expect(getScreenName()).toBe('UmaResultTxn');
+  const paid = new Decimal(before).minus(getBalance(sender, 'ETH')).toFixed();
+  expect(getValue(confirmation, "You'll pay")).toBe(`${paid.replace('.', ',')} ETH`);
+});
+
+test('shows the address of the chosen network only, and says that it has changed', async () => {
+  await renderRoute({ name: 'Receive', params: { currency: 'USDC' } });
+  const { address } = getAddressOf(sender, 'USDC', 'polygon');
+  expect(await press('btn-Polygon')).toContain(address);
+  await press('btn-select-network');
+  const request = sandbox.control.hold('/api/v4/address/currency-addresses/USDC/');
+  const switching = press('btn-Stellar');
+  await request.arrived;
+  expect(screen.queryByText(address)).toBeNull();
+  request.release();
+  const stellar = getAddressOf(sender, 'USDC', 'stellar');
+  expect(await switching).toEqual(
+    expect.arrayContaining([stellar.address, stellar.memo, 'You changed network']),
+  );
+});
+
+test('creates an invoice for the typed satoshis, which expires while the phone sleeps', async () => {
+  await renderRoute({ name: 'ReceiveCrypto', params: { currency: 'BTC', network: 'lightning' } });
+  await press('Create invoice');
+  await press('sats');
+  await type('input-create-invoice-ln', '12000');
+  await type('create-invoice-reason', 'Dos cafés');
+  const texts = await press('btn-create-invoice-continue');
+  expect(texts).toEqual(expect.arrayContaining(['0,00012 BTC', 'Dos cafés']));
+  const invoice = readInvoice(texts.find((text) => text.startsWith('lnbc')) ?? '');
+  expect(invoice).toMatchObject({ amount: new Decimal('0.00012'), description: 'Dos cafés' });
+  sleep(3_600_000);
+  await waitForText('The invoice has expired');
+});
+
+test.each([
+  ['Polygon', 'network polygon RECEIVE'],
+  ['USDC', 'currency USDC RECEIVE'],
+] as const)('shows no address while %s is closed for deposits', async (name, offer) => {
+  sandbox.control.flip(offer, 'off');
+  const { address } = getAddressOf(sender, 'USDC', 'polygon');
+  const texts = await renderRoute({
+    name: 'ReceiveCrypto',
+    params: { currency: 'USDC', network: 'polygon' },
+  });
+  expect(texts).toContainEqual(expect.stringContaining(`${name} isn't taking deposits right now.`));
+  expect(texts).not.toContain(address);
+});

@@ -1,0 +1,248 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { testSandbox } from '@/api/testing/testSandbox';
+import {
+  getScreenName,
+  getValue,
+  parseAmount,
+  press,
+  readTexts,
+  type,
+  typeOnKeypad,
+  waitForText,
+} from '@/testing/customer';
+import { openedPages, sleep, waitFor } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
+import { getTransactions } from '../../../../sandbox/world/transactions';
+
+const sandbox = testSandbox();
+const argentine = 'argentina@zelto.test';
+const TRANSACTIONS = '/api/v3/transactions/';
+const getSentTrades = () => sandbox.getSent(TRANSACTIONS);
+const refuseNextTrade = () =>
+  sandbox.control.failNext(TRANSACTIONS, 400, { detail: 'Try later.' }, { method: 'POST' });
+
+/** Returns a function that returns by how much a balance has changed since. */
+function watchBalances() {
+  const getBalance = (ticker: string) => sandbox.getBalance(argentine, ticker);
+  const before = new Map(['ARS', 'BTC', 'ETH', 'SOL', 'ZLT'].map((ticker) => [ticker, getBalance(ticker)]));
+  return (ticker: string) =>
+    getBalance(ticker)
+      .minus(before.get(ticker) ?? 0)
+      .toNumber();
+}
+
+test('buys coins for what their typed number costs, and takes the fee in ZLT if the customer wants that', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'BuyCryptoAmount', params: { gateway: 'balance', currency: 'BTC' } });
+  await press('currency-header-BTC');
+  await press('select-currency-ETH');
+  await press('crypto-input-toggle-amounts');
+  await typeOnKeypad('0.01');
+  expect(await press('Continue')).toContain('Zelto Fee 1%');
+  await press(/^If you pay the fee with ZLT/);
+  refuseNextTrade();
+  const getChange = watchBalances();
+  // The refused attempt has used up the price, so the screen shows a new one.
+  const confirmation = await press('Buy');
+  const result = await press('Buy');
+
+  const [, coins = ''] = confirmation;
+  const cost = getValue(confirmation, 'Amount to pay');
+  const fee = getValue(confirmation, 'Zelto Fee 0,75%');
+  expect(result).toEqual(expect.arrayContaining(['Successful purchase!', cost, coins, `Fee: ${fee}`]));
+  expect(['ARS', 'ETH', 'ZLT'].map(getChange)).toEqual([
+    -parseAmount(cost),
+    parseAmount(coins),
+    -parseAmount(fee),
+  ]);
+});
+
+test('sells the whole balance of the coin that was chosen last, and offers that coin for the next sale', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
+  expect(await typeOnKeypad('1')).toContain("You don't have enough balance");
+  await press('currency-header-BTC');
+  expect(await press('select-currency-SOL')).toContain('0 SOL');
+  await press(/^Use all my balance/);
+  const getChange = watchBalances();
+  const confirmation = await press('Continue');
+  const result = await press('Sell');
+  const proceeds = getValue(confirmation, 'Total to be credited');
+  expect(result).toEqual(expect.arrayContaining(['Successful sale!', confirmation[1], proceeds]));
+  expect(getChange('ARS')).toBe(parseAmount(proceeds));
+  expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
+  expect(await press('Make another sale')).toContain('0 SOL');
+});
+
+test('swaps the amounts on the screen after the sides were switched and the first attempt was refused', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'Swap', params: { currencyFrom: 'BTC', currencyTo: 'ETH' } });
+  await type('You get', '0,01');
+  await press('Preview swap');
+  const switched = await press('Switch currencies');
+  expect(switched).not.toContain('Confirm swap');
+  await press('Preview swap');
+  refuseNextTrade();
+  const refused = await press('Confirm swap');
+  // The other amount isn't known without a price.
+  for (const texts of [switched, refused])
+    expect(['You give', 'You get'].map((label) => getValue(texts, label))).toEqual(['0,01', 'BTC']);
+  const getChange = watchBalances();
+  const quote = await press('Preview swap');
+  const result = await press('Confirm swap');
+  expect(getValue(quote, 'You give')).toBe('0,01');
+  const received = getValue(quote, 'You get');
+  expect(result).toEqual(expect.arrayContaining(['Successful swap!', '0,01 ETH', `${received} BTC`]));
+  expect(['ETH', 'BTC'].map(getChange)).toEqual([-0.01, parseAmount(received)]);
+  // The form is empty again, so that the next press can't repeat the swap.
+  expect(getValue(await press('Make another swap'), 'You give')).toBe('ETH');
+});
+
+test.each([
+  ['amount', () => fireEvent.changeText(screen.getByLabelText('You give'), '90000'), '90.000'],
+  ['direction', () => fireEvent.press(screen.getByLabelText('Switch currencies')), 'BTC'],
+])(
+  'if the %s changes while a price is requested, the change stays and that price is not offered',
+  async (_what, change, given) => {
+    await sandbox.signIn(argentine);
+    await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
+    await type('You give', '15000');
+    const request = sandbox.control.hold(`${TRANSACTIONS}promises/swap/`);
+    const previewing = press('Preview swap');
+    await request.arrived;
+    await change();
+    request.release();
+    const texts = await previewing;
+    expect(getValue(texts, 'You give')).toBe(given);
+    expect(texts).not.toContain('Confirm swap');
+  },
+);
+
+test('after the phone has slept, shows a new price before the customer can agree to it', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
+  await press('Use max');
+  const oldQuote = await press('Preview swap');
+  sleep(61_000);
+  const newQuote = await press('Confirm swap');
+  expect(getSentTrades()).toEqual([]);
+  expect(getValue(newQuote, 'You get')).not.toBe(getValue(oldQuote, 'You get'));
+  // The fee is then taken in ZLT, so that the customer gets more bitcoins.
+  const confirmation = await press(/^If you pay the fee with ZLT/);
+  const getChange = watchBalances();
+  await press('Confirm swap');
+  expect(['ARS', 'BTC', 'ZLT'].map(getChange)).toEqual([
+    -parseAmount(getValue(confirmation, 'You give')),
+    parseAmount(getValue(confirmation, 'Total to receive')),
+    -parseAmount(getValue(confirmation, 'Zelto Fee')),
+  ]);
+});
+
+describe('a purchase that is paid elsewhere', () => {
+  const uruguayan = 'uruguay@zelto.test';
+  const getPurchase = () => getTransactions(sandbox.control.customer(uruguayan), sandbox.control.world)[0];
+  beforeEach(() => sandbox.signIn(uruguayan));
+
+  test('in cash shows the number for the cashier until it is paid, and a reminder leads back to it', async () => {
+    await renderRoute({ name: 'Buy' });
+    await press('btn-mercadopago-cash');
+    await press('select-currency-BTC');
+    await typeOnKeypad('2000');
+    const texts = await press('Continue');
+    const purchase = getPurchase();
+    expect(texts).toContain('Pay $ 2.000,00 at the nearest PayCash store');
+    expect(getValue(texts, 'Payment number')).toBe(purchase?.barcode?.content);
+    expect(sandbox.getSent('*reminder*')).toEqual([
+      { deep_link: `/buy/result/${purchase?.id}`, description: expect.stringContaining('2.000,00') },
+    ]);
+    sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'COM');
+    await waitForText('Completed');
+  });
+
+  test('at Mercado Pago is ordered once the conditions are accepted, and opens the page for the payment', async () => {
+    await renderRoute(
+      { name: 'BuyCryptoDirectBuyAmount', params: { gateway: 'mercadopago', currency: 'BTC' } },
+      'en',
+    );
+    await typeOnKeypad('2000');
+    await press('Continue');
+    expect(getSentTrades()).toEqual([]);
+    await press('I understand these conditions');
+    expect(await press('Understand')).toContain('Pending');
+    expect(openedPages).toEqual([getPurchase()?.redirect]);
+  });
+});
+
+describe('a sale that is paid out at once', () => {
+  test.each([
+    {
+      email: 'mexico@zelto.test',
+      method: 'btn-bank-transfer',
+      receiver: ['Banco Anáhuac', '00123456789'],
+      data: { bank_account: 501, zelto_bank_account: 1 },
+    },
+    {
+      email: 'mexico@zelto.test',
+      method: 'btn-mercadopago',
+      receiver: ['marisol@mail.example'],
+      data: { email: 'marisol@mail.example' },
+    },
+    {
+      email: 'uruguay@zelto.test',
+      method: undefined,
+      receiver: ['Banco Río Negro', 'Savings 00123456789'],
+      data: { bank_account: 501, zelto_bank_account: 1 },
+    },
+  ])('goes to the receiver on the screen: $receiver', async ({ email, method, receiver, data }) => {
+    await sandbox.signIn(email);
+    await renderRoute({ name: 'SelectCryptoGlobal', params: { action: 'SELL' } });
+    await press('balance-badge-logo-ETH');
+    if (method) await press(method);
+    await typeOnKeypad('0.01');
+    await press('btn-cash-out-global-amount-continue');
+    const isToBank = 'bank_account' in data;
+    if (!isToBank) await type('input-mercadopago-email', ' marisol@mail.example');
+    const confirmation = await press(isToBank ? 'bank-account-501' : 'btn-cash-out-global-account-continue');
+    expect(confirmation).toEqual(expect.arrayContaining(receiver));
+    const result = await press('btn-cash-out-global-confirm-continue');
+    expect(result).toEqual(
+      expect.arrayContaining(['Successful withdrawal!', receiver.at(-1)?.replace(/^Savings /, '')]),
+    );
+    expect(getSentTrades()).toMatchObject([{ amount: '0.01', gateway_data: data }]);
+  });
+
+  test('needs a validated account, and is reported as failed if the bank sends the money back', async () => {
+    const email = 'uruguay@zelto.test';
+    await sandbox.signIn(email);
+    const { world } = sandbox.control;
+    addBankAccount({ bank_name: 'Banco Nuevo' }, sandbox.control.customer(email), world);
+    const params = { ticker: 'ETH', gateway: 'bank-transfer', amount: '0.01' };
+    await renderRoute({ name: 'SellAccountBankTransfer', params });
+    await press('Banco Nuevo');
+    expect(getScreenName()).toBe('SellAccountBankTransfer');
+    await press('Banco Río Negro');
+    const result = await press('btn-cash-out-global-confirm-continue');
+    const [sale] = getTransactions(sandbox.control.customer(email), world);
+    expect(result).toContain(
+      `UYU ${Number(sale?.amount).toLocaleString('es-UY', { minimumFractionDigits: 2 })}`,
+    );
+    sandbox.control.advanceTransaction(email, sale?.id ?? '', 'CAN');
+    await waitFor(() => expect(getScreenName()).toBe('TransactionResult'));
+    expect(await readTexts()).toContain('Sale rejected');
+  });
+});
+
+test.each([
+  ["SOL can't be bought", 'currency SOL BUY', { name: 'Buy', params: { currency: 'SOL' } }],
+  ["SOL can't be sold", 'currency SOL SELL', { name: 'SellCryptoAmount', params: { currency: 'SOL' } }],
+  [
+    "BTC can't be swapped for SOL",
+    'currency SOL SWAP',
+    { name: 'Swap', params: { currencyFrom: 'BTC', currencyTo: 'SOL' } },
+  ],
+] as const)('tells a customer who follows a link that %s at the moment', async (text, offer, route) => {
+  await sandbox.signIn(argentine);
+  sandbox.control.flip(offer, 'off');
+  expect(await renderRoute(route)).toContain(`${text} at the moment`);
+});

@@ -1,0 +1,239 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
+import { sleep, waitFor } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { getAvailableBalance, getTrader } from '../../../../sandbox/world/trading/accounts';
+import { getOrders } from '../../../../sandbox/world/trading/orders';
+
+const sandbox = testSandbox();
+const trader = 'trader@zelto.test';
+const CREATE_ORDER = '/trade/v2/market/create_order/';
+const TRANSFER = '/api/v3/balance/internal-movement/';
+
+beforeEach(async () => {
+  await sandbox.signIn(trader);
+  sandbox.control.setTradePrice('BTC_USDT', 64_000);
+});
+
+/** The customer's available balance on the trading account, as the exchange has booked it. */
+const getBalance = (ticker: string): number =>
+  getAvailableBalance(sandbox.control.customer(trader), ticker, sandbox.control.world).toNumber();
+
+async function openPair(order_type: 'buy' | 'sell'): Promise<void> {
+  const params = { pair_code: 'BTC_USDT', order_type };
+  await renderRoute({ name: 'ZeltoTradeCurrencyResume', params });
+}
+
+const LIMIT = 1;
+const MARKET = 2;
+const STOP_LIMIT = 3;
+const TRAILING_STOP = 4;
+
+/** Fills in the order form and presses its button. Returns the texts of the screen in one line. */
+async function fillInOrder(typeId: number, fields: Record<string, string>): Promise<string> {
+  await press('order-type');
+  await press(`order-type-${typeId}`);
+  for (const [field, text] of Object.entries(fields)) await type(`order-${field}`, text);
+  return joinTexts(await press('place-order'));
+}
+
+/** Confirms the order and waits until the form is there again. */
+async function confirmOrder(): Promise<string> {
+  await press('confirm-order');
+  return joinTexts(await waitForText(/^Available/));
+}
+
+test('a buyer gets the orders that the confirmation has described', async () => {
+  await openPair('buy');
+  const [dollars, bitcoins] = [getBalance('USDT'), getBalance('BTC')];
+  const market = await fillInOrder(MARKET, { total_amount: '100,5' });
+  expect(market).toContain('Total to pay (USDT) 100,50 USDT Estimated fee (BTC) 0,00000628 BTC');
+  expect(market).toContain('Total to receive ≈ 0,00156378 BTC');
+  expect(await confirmOrder()).toContain('Orders: 1');
+  expect(getBalance('USDT')).toBeCloseTo(dollars - 100.5, 2);
+  expect(getBalance('BTC')).toBeCloseTo(bitcoins + 0.00156378, 8);
+
+  const limit = await fillInOrder(LIMIT, { unit_price: '60.000', total_amount: '50' });
+  expect(limit).toContain('Total to pay (USDT) 50,00 USDT');
+  expect(await confirmOrder()).toContain('Orders: 2');
+  const trailing = await fillInOrder(TRAILING_STOP, {
+    trailing_stop: '2,5',
+    unit_price: '66.000',
+    amount: '0,001',
+  });
+  expect(trailing).toContain('Variation 2,5% Limit (USDT) 66.000,00 USDT Amount (BTC) 0,00100000 BTC');
+  expect(await confirmOrder()).toContain('Orders: 3');
+  const order = { pair: 'BTC_USDT', type: 1 };
+  expect(sandbox.getSent(CREATE_ORDER)).toEqual([
+    { ...order, subtype: MARKET, unit_price: 64_010, request_price: 100.5 },
+    { ...order, subtype: LIMIT, unit_price: 60_000, request_price: 50, fill_or_kill: false },
+    { ...order, subtype: TRAILING_STOP, unit_price: 66_000, amount: 0.001, distance: 2.5 },
+  ]);
+});
+
+test.each([
+  ['with', true],
+  ['without', false],
+])(
+  'a sale %s a confirmation is not sent at a price from before the phone has slept',
+  async (_with, isConfirmed) => {
+    getTrader(sandbox.control.customer(trader), sandbox.control.world).settings.confirm_new_orders =
+      isConfirmed;
+    await openPair('sell');
+    const dollars = getBalance('USDT');
+    await press('order-type');
+    await press(`order-type-${MARKET}`);
+    const first = joinTexts(await type('order-amount', '0,001'));
+    expect(first).toContain('Estimated price 64.000,00 USDT');
+    if (isConfirmed) expect(joinTexts(await press('place-order'))).toContain('Total to receive ≈ 63,74 USDT');
+    sandbox.control.setTradePrice('BTC_USDT', 50_000);
+    sleep(3_600_000);
+    const button = isConfirmed ? 'confirm-order' : 'place-order';
+    const second = joinTexts(await press(button));
+    expect(second).toContain('Estimated price 50.000,00 USDT');
+    if (isConfirmed) expect(second).toContain('Total to receive ≈ 49,80 USDT');
+    expect(sandbox.getSent(CREATE_ORDER)).toEqual([]);
+    await press(button);
+    await waitFor(() => expect(getBalance('USDT')).toBeCloseTo(dollars + 49.8, 2));
+    await waitForText(/^Available/);
+  },
+);
+
+test('a refused order can be placed again, and one without a response is placed only once', async () => {
+  await openPair('sell');
+  const bitcoins = getBalance('BTC');
+  await fillInOrder(STOP_LIMIT, { stop_loss: '60.000', unit_price: '59.000', amount: '0,001' });
+  sandbox.control.failNext(CREATE_ORDER, 409, { message: 'Not now' });
+  expect(await confirmOrder()).toContain('Not now');
+
+  await press('place-order');
+  sandbox.control.clearRequests();
+  sandbox.control.fault(CREATE_ORDER, { late: 5000, loss: 'drop' });
+  await press('confirm-order');
+  await press('place-order');
+  await waitForText(/Orders: 2/);
+  expect(sandbox.getSent(CREATE_ORDER)).toMatchObject([
+    { type: 2, subtype: STOP_LIMIT, unit_price: 59_000, stop_price: 60_000, amount: 0.001 },
+  ]);
+  expect(getBalance('BTC')).toBeCloseTo(bitcoins - 0.001, 8);
+});
+
+test('another pair has an empty order form, and orders of its own that can be cancelled', async () => {
+  await openPair('buy');
+  const dollars = getBalance('USDT');
+  await type('order-unit_price', '60.000');
+  await type('order-total_amount', '100');
+  await press('pair-switch');
+  const ether = joinTexts(await press('pair-ETH_USDT'));
+  expect(ether).toContain('Limit Unit price (USDT) Amount (ETH) 25% 50% 75% 100% Total (USDT) Fill or kill');
+  expect(ether).toMatch(/Orders: 1 Buy .* Amount 0,045\d+ ETH/);
+  await press('Cancel');
+  expect(joinTexts(await press('Yes, cancel it'))).toContain('Orders: 0');
+  // Each of the customer's open orders has reserved 120 dollars.
+  expect(getBalance('USDT')).toBeCloseTo(dollars + 120, 1);
+});
+
+test('the history shows all orders or those that match the filters, without an order that was just cancelled', async () => {
+  await renderRoute({ name: 'ZeltoTradeOrders' });
+  await fireEvent(screen.getByTestId('trade-orders'), 'endReached');
+  const all = joinTexts(await readTexts());
+  const orders = getOrders(sandbox.control.customer(trader), sandbox.control.world);
+  expect(all.match(/\w+\/USDT/g)).toHaveLength(orders.length);
+  const open = joinTexts(await press('tag-order-filter-1'));
+  expect(open.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'ETH/USDT', 'BTC/USDT']);
+  expect(joinTexts(await press('ETH/USDT'))).toMatch(/Pair ETH\/USDT .* Total remaining 0,045\d+ ETH/);
+  await press('norvela-button-orders-detail');
+  const left = joinTexts(await press('Yes, cancel it'));
+  expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);
+
+  await press('tag-order-filter-0');
+  await press('filter-pair');
+  await press('ETH/USDT');
+  await press('change-pair-button');
+  await press('tag-order-filter-opened-orders');
+  await press('tag-order-filter-executed-orders');
+  await press('tag-order-filter-sell');
+  const sales = joinTexts(await press('button-filter'));
+  expect(sales).toMatch(/^My orders ETH\/USDT .* Sell ETH\/USDT .* Executed 100,00%/);
+  expect(sales).not.toMatch(/Buy|SOL|BTC| 0,00%/);
+});
+
+test('moves money to the trading account and back, each time what the screen says', async () => {
+  const { customer, world } = sandbox.control;
+  const past = { currency: 'USDT', at: world.clock.now() };
+  getTrader(customer(trader), world).transfers.push(...Array(7).fill(past));
+  await renderRoute({ name: 'ZeltoTradeTransfer' });
+  const dollars = getBalance('USDT');
+  await press('transfer-currency');
+  await press('USDT');
+  expect(joinTexts(await press('change-currency-button'))).toContain('You have 3 transactions remaining');
+  await type('transfer-amount', '100,5');
+  sandbox.control.failNext(TRANSFER, 409, { detail: 'Not now' });
+  expect(joinTexts(await press('btn-trade-transfer-screen'))).toContain('Not now');
+  expect(joinTexts(await press('Retry'))).toContain('100,5 USDT');
+  await press('btn-trade-transfer-screen');
+  expect(getBalance('USDT')).toBeCloseTo(dollars + 100.5, 6);
+  const another = joinTexts(await press('Make another transfer'));
+  expect(another).toContain('Amount USDT ≈ 0,00 ARS Balance: 405,8483054 USDT');
+  expect(another).toContain('You have 2 transactions remaining');
+
+  await press('btn-transfer-switch');
+  await press('transfer-use-all');
+  const late = sandbox.control.hold(TRANSFER, { processed: true });
+  const sending = press('btn-trade-transfer-screen');
+  await late.arrived;
+  navigationService.openOverHome({ name: 'Rates' });
+  late.release();
+  await sending;
+  expect(joinTexts(await readTexts())).toMatch(/^Prices .* Successful transfer!/);
+  expect(getBalance('USDT')).toBeCloseTo(0, 6);
+  const transfer = { currency: 'USDT', amount: '100.5', origin: 'zelto', destiny: 'vexmarq' };
+  expect(sandbox.getSent(TRANSFER)).toEqual([
+    transfer,
+    transfer,
+    { currency: 'USDT', amount: expect.any(String), origin: 'vexmarq', destiny: 'zelto' },
+  ]);
+});
+
+test('after a transfer without a response, the balances are shown once the outcome is known', async () => {
+  await renderRoute({ name: 'ZeltoTradeBalances' });
+  expect(joinTexts(await readTexts())).toMatch(/BTC Bitcoin 0,0015\d+/);
+  await press('btn-trade-transfer');
+  await press('transfer-currency');
+  await press('BTC');
+  await press('change-currency-button');
+  await type('transfer-amount', '0,001');
+  sandbox.control.fault(TRANSFER, { late: 3000, loss: 'drop' });
+  expect(joinTexts(await press('btn-trade-transfer-screen'))).toContain("We didn't get an answer");
+  expect(joinTexts(await press('My balance'))).not.toContain('BTC');
+  expect(joinTexts(await waitForText('We have received your earlier transaction'))).toMatch(
+    /BTC Bitcoin 0,0025\d+/,
+  );
+});
+
+test('a transfer whose response is lost leaves no form behind that would send it again', async () => {
+  await renderRoute({ name: 'ZeltoTradeBalances' });
+  await press('btn-trade-transfer');
+  await press('transfer-currency');
+  await press('BTC');
+  await press('change-currency-button');
+  await type('transfer-amount', '0,001');
+  const loss = { processed: true, loss: 'drop' } as const;
+  sandbox.control.fault(TRANSFER, loss);
+  await press('btn-trade-transfer-screen');
+  await act(async () => navigationService.goBack());
+  expect(joinTexts(await readTexts())).toContain('Amount BTC ≈ 0,00 ARS');
+
+  await type('transfer-amount', '0,002');
+  const transfer = sandbox.control.hold(TRANSFER, loss);
+  const sending = press('btn-trade-transfer-screen');
+  await transfer.arrived;
+  openRoute({ name: 'Rates' });
+  transfer.release();
+  await sending;
+  await act(async () => navigationService.goBack());
+  expect(getScreenName()).toBe('ZeltoTradeBalances');
+  expect(sandbox.getSent(TRANSFER)).toHaveLength(2);
+});

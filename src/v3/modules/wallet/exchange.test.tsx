@@ -1,0 +1,143 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import { joinTexts, press, type } from '@/testing/customer';
+import { alerts, sleep } from '@/testing/phone';
+import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
+import { openWallet } from './testing/openWallet';
+
+const sandbox = testSandbox();
+const EMAIL = 'argentina@zelto.test';
+const PAYMENTS = '/main/api/v3/transactions/';
+
+/** Reads an amount as Argentines write it from the texts of a screen. */
+const readAmount = (texts: string, label: string) => {
+  const [, amount = ''] = new RegExp(`${label}:? ([\\d.,]+)`).exec(texts) ?? [];
+  return amount.replaceAll('.', '').replace(',', '.');
+};
+
+async function chooseSwap(from: string, to: string) {
+  await press('Swap');
+  await press('swap-from');
+  await press(`swap-token-${from}`);
+  await press('swap-to');
+  await press(`swap-token-${to}`);
+}
+
+test('swaps only for a price that is shown, still valid, and for the typed amount', async () => {
+  const order = '/orvane/accounts/1/v1/swap/order';
+  await openWallet(sandbox);
+  await chooseSwap('DAI', 'UNI');
+  await type('swap-amount', '2');
+  const received = readAmount(joinTexts(await press('swap-button')), 'Use max');
+  const switched = joinTexts(await press('swap-switch'));
+  expect(switched).toContain('UNI Balance: 48 UNI');
+  expect(Number(readAmount(switched, 'Swap'))).toBeCloseTo(Number(received), 7);
+
+  await press('swap-switch');
+  await type('swap-amount', '4');
+  await press('swap-button');
+  expect(joinTexts(await type('swap-amount', '3'))).toContain('0,00 UNI Preview swap');
+  await press('swap-button');
+  sleep(31_000);
+  await press('swap-button');
+  expect(sandbox.getSent(order)).toEqual([]);
+
+  sandbox.control.fault(order, { status: 400 });
+  const refused = joinTexts(await press('swap-button'));
+  expect(refused).toContain('An error occurred');
+  expect(joinTexts(await press('swap-button'))).toContain('Balance: 317,75 DAI');
+  const receipt = joinTexts(await press('swap-see-detail'));
+  expect(readAmount(receipt, 'Received')).toBe(readAmount(refused, 'Use max'));
+  expect(sandbox.getSent(order).map(({ amount }) => amount)).toEqual(Array(2).fill(`3${'0'.repeat(18)}`));
+});
+
+test('swaps a coin in three steps, each for the same amount', async () => {
+  await openWallet(sandbox);
+  await chooseSwap('ETH', 'DAI');
+  await press('swap-use-max');
+  await press('swap-button');
+  const review = joinTexts(await press('swap-button'));
+  // The response is held back until the wrapped coins have arrived, so that the wallet finds them at once.
+  const conversion = sandbox.control.hold('/orvane/accounts/1/v1/swap/classic', { processed: true });
+  const isConverted = press('native-swap-confirm');
+  await conversion.arrived;
+  sandbox.control.advance({ seconds: 20 });
+  conversion.release();
+  await isConverted;
+  await press('allowance-continue');
+  sandbox.control.advance({ seconds: 20 });
+  await press('swap-button');
+  expect(joinTexts(await press('swap-button'))).toContain('You swapped WETH for DAI');
+
+  const [{ amount } = {}] = sandbox.getSent('/orvane/accounts/1/v1/swap/classic');
+  expect(Number(amount) / 1e18).toBeCloseTo(Number(readAmount(review, "You'll pay")), 8);
+  const [approval] = sandbox.getSent('/orvane/accounts/1/v1/signAndSend');
+  expect(approval?.data).toContain(BigInt(String(amount)).toString(16).padStart(64, '0'));
+  expect(sandbox.getSent('/orvane/accounts/1/v1/swap/order')).toEqual([expect.objectContaining({ amount })]);
+});
+
+async function typeCode() {
+  await press(/-1234$/);
+  await type('two-factor-screen-otp-input', sandbox.control.lastMessage(EMAIL, 'sms')?.code ?? '');
+  return joinTexts(await press('Continue'));
+}
+
+test.each([
+  ['56', 'bsc', 'BNB_ARS'],
+  ['42161', 'Arbitrum', 'ETH_ARS'],
+])(
+  'buys the coin of network %s for that network, and only at a fee that was shown',
+  async (chain, network, currency_pair) => {
+    await openWallet(sandbox, { chain });
+    sandbox.control.customer(EMAIL).factors = sandbox.control.customer('sms@zelto.test').factors;
+    await press('Deposit');
+    await press(/^Buy crypto/);
+    await type('cash-in-fiat-amount', '50000,5');
+    await press('cash-in-fiat-continue');
+    await press('confirm-cash-in-orvane');
+    sandbox.control.changeFee('balance', 'BUY', '5');
+    sleep(61_000);
+    const review = await typeCode();
+    expect(review).toContain('Fee 5%');
+    expect(sandbox.getSent(PAYMENTS)).toEqual([]);
+    await press('confirm-cash-in-orvane');
+    expect(await typeCode()).toContain('50.000,50 ARS');
+    const auto_send = {
+      address_to: getWalletAddress(EMAIL),
+      network,
+      network_fee: readAmount(review, 'Network fee'),
+    };
+    expect(sandbox.getSent(PAYMENTS)).toEqual([
+      expect.objectContaining({ txn_type: 'BUY', amount: '50000.5', currency_pair, auto_send }),
+    ]);
+  },
+);
+
+test.each([
+  ['56', 'bsc'],
+  ['137', 'polygon'],
+])('moves a whole balance over network %s, less the fee that was shown last', async (chain, network) => {
+  await openWallet(sandbox);
+  await press('Deposit');
+  await press('Transfer from Zelto wallet');
+  await press(`select-network-${chain}`);
+  const form = joinTexts(await press('receive-token-USDT'));
+  await press('receive-token-unit');
+  await press('receive-token-max');
+  await press('continue-receive-token-button');
+  sandbox.control.changeNetworkFee(network, 3);
+  sleep(61_000);
+  await press('send-trx-button');
+  expect(sandbox.getSent(PAYMENTS)).toEqual([]);
+  const review = joinTexts(await press('continue-receive-token-button'));
+  const [amount, network_fee] = ["You'll deposit", 'Network fee'].map((label) => readAmount(review, label));
+  expect(Number(amount) + Number(network_fee)).toBeCloseTo(Number(readAmount(form, 'Balance')), 7);
+
+  sandbox.control.fault(PAYMENTS, { method: 'POST', processed: true, loss: 'drop' });
+  // The form closes, because another press could move the coins twice.
+  expect(joinTexts(await press('send-trx-button'))).toContain('Total balance');
+  expect(alerts).toEqual([expect.stringContaining("We didn't get an answer")]);
+  const address_to = getWalletAddress(EMAIL);
+  expect(sandbox.getSent(PAYMENTS)).toEqual([
+    expect.objectContaining({ amount, network_fee, currency: 'USDT', address_to, gateway_data: { network } }),
+  ]);
+});

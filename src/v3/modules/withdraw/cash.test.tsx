@@ -1,0 +1,305 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { clipboard } from '@/platform/clipboard';
+import { getScreenName, press, submit, type, typeOnKeypad, waitForText } from '@/testing/customer';
+import { openedPages, update } from '@/testing/phone';
+import { renderRoute } from '@/testing/renderRoute';
+import { getTransactions } from '../../../../sandbox/world/transactions';
+
+const sandbox = testSandbox();
+const argentine = 'argentina@zelto.test';
+const brazilian = 'brasil@zelto.test';
+const TRANSACTIONS = '/api/v3/transactions/';
+const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
+const getLastTransaction = (email: string) =>
+  getTransactions(sandbox.control.customer(email), sandbox.control.world)[0];
+
+test.each([
+  {
+    what: 'an account that is found by its alias',
+    email: argentine,
+    async chooseReceiver() {
+      await press('btn-bank-transfer-cvu');
+      await type('input-cash-out-account', 'alias');
+      expect(await press('btn-cash-out-bank-account')).toContain(
+        "We couldn't find this CBU, CVU or alias. Check it and try again",
+      );
+      await type('input-cash-out-account', ' julieta.acosta ');
+      await press('btn-cash-out-bank-account');
+      await press('btn-search-bank-account-bottom-sheet-continue');
+    },
+    receiver: ['Julieta Acosta', 'CUIT 27-30123456-9', 'Banco del Plata', '28505909 40090418135201'],
+    data: { bank_account: '2850590940090418135201' },
+    result: ["Done! You've made your withdrawal", 'Julieta Acosta'],
+  },
+  {
+    what: 'a saved account in Colombia',
+    email: 'colombia@zelto.test',
+    async chooseReceiver() {
+      await press('btn-bank-transfer');
+      await press('bank-account-501');
+    },
+    receiver: ['Camilo Restrepo', 'Banco Andino', '00123456789'],
+    data: { bank_account: '501' },
+    result: ['Your withdrawal is in process', 'Banco Andino'],
+  },
+  {
+    what: 'a phone number',
+    email: brazilian,
+    async chooseReceiver() {
+      await press('btn-pix');
+      await press('input-select');
+      await press('Phone');
+      await type('input-pix', '11987654321');
+      await press('btn-pix-address');
+    },
+    receiver: ['Rafael Moreira', '+55 (11) 98765-4321'],
+    data: { pix_key: '%2B5511987654321' },
+    result: ["Done! You've made your withdrawal", 'You sent BRL 5.000,00 via Pix'],
+  },
+  {
+    what: 'a counter, where the customer shows two numbers',
+    email: argentine,
+    async chooseReceiver() {
+      await press('btn-rapipagoonline');
+    },
+    receiver: ['Rapipago', '4.950,00 ARS'],
+    data: {},
+    result: [
+      'Client number: 0000000000',
+      'Transaction number: 0000100043',
+      'Fee: 50,00 ARS\nTotal to receive: 4.950,00 ARS',
+    ],
+  },
+])('withdraws to $what', async ({ email, chooseReceiver, receiver, data, result }) => {
+  await sandbox.signIn(email);
+  await renderRoute({ name: 'CashOutMethods' });
+  await chooseReceiver();
+  await typeOnKeypad('5000');
+  expect(await press('btn-cashout-amount-continue')).toEqual(expect.arrayContaining(receiver));
+  expect(await press('btn-cash-out-confirm-continue')).toEqual(expect.arrayContaining(result));
+  expect(getSentPayments()).toMatchObject([{ amount: '5000', gateway_data: data }]);
+});
+
+test.each([
+  {
+    receiver: 'Julieta Acosta',
+    email: argentine,
+    account: { gateway: 'bank-transfer-cvu', bankAccount: 'julieta.acosta' },
+  },
+  {
+    receiver: 'Camilo Restrepo',
+    email: 'colombia@zelto.test',
+    account: { gateway: 'bank-transfer', bankAccount: '501' },
+  },
+  { receiver: 'Rafael Moreira', email: brazilian, account: { gateway: 'pix', pixKey: 'ana@zelto.test' } },
+])(
+  'if the look-up of $receiver fails, the confirmation offers a retry',
+  async ({ receiver, email, account }) => {
+    await sandbox.signIn(email);
+    sandbox.control.fault('/api/v3/bankaccounts/*', { status: 503, times: 'always' });
+    sandbox.control.fault('/api/v3/pix/*', { status: 503, times: 'always' });
+    const params = { ...account, amount: '5000' };
+    await renderRoute({ name: 'CashOutConfirm', params });
+    sandbox.control.clearFaults();
+    expect(await press('Try again')).toContain(receiver);
+  },
+);
+
+test.each([
+  {
+    what: 'an alias',
+    email: argentine,
+    route: 'CashOutAccountBankTransferCvu',
+    gateway: 'bank-transfer-cvu',
+    field: 'input-cash-out-account',
+    button: 'btn-cash-out-bank-account',
+    path: '/api/v3/bankaccounts/verify-cbu-alias/',
+    texts: ['julieta.acosta', 'marcos.sosa'],
+  },
+  {
+    what: 'a Pix key',
+    email: brazilian,
+    route: 'CashOutAccountPix',
+    gateway: 'pix',
+    field: 'input-pix',
+    button: 'btn-pix-address',
+    path: '/api/v3/pix/key-info/',
+    texts: ['52998224725', '11144477735'],
+  },
+] as const)(
+  'stays on the form if $what is edited during its look-up',
+  async ({ email, route, gateway, field, button, path, texts: [text, editedText] }) => {
+    await sandbox.signIn(email);
+    await renderRoute({ name: route, params: { gateway } });
+    await type(field, text);
+    const lookUp = sandbox.control.hold(path);
+    const pressed = press(button);
+    await lookUp.arrived;
+    await update(async () => {
+      void fireEvent.changeText(screen.getByTestId(field), editedText);
+    });
+    lookUp.release();
+    expect(await pressed).not.toContain('Julieta Acosta');
+    expect(getScreenName()).toBe(route);
+  },
+);
+
+test('withdraws to Mercado Pago once a deposit from there has arrived', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'CashOutMethods' });
+  await press('btn-mercadopago');
+  await press('Deposit');
+  await press('btn-mercadopago');
+  await typeOnKeypad('5000');
+  const activity = await press('btn-cash-in-amount-continue');
+  expect(activity.slice(1, 5)).toEqual(['You deposited', expect.any(String), 'Pending', '5.000,00 ARS']);
+  // The page for the payment opens at once, and again from the details of the deposit.
+  await press('btn-activity-item-pay');
+  const paymentPage = getLastTransaction(argentine)?.redirect;
+  expect(openedPages).toEqual([paymentPage, paymentPage]);
+
+  sandbox.control.advance({ minutes: 10 });
+  await renderRoute({ name: 'CashOutMethods' });
+  await press('btn-mercadopago');
+  await typeOnKeypad('1000');
+  expect(await press('btn-cashout-amount-continue')).toContain(argentine);
+});
+
+test('keeps the form of a bank account open until the account is saved, even if the response is lost', async () => {
+  const ACCOUNTS = '/api/v3/bankaccounts/';
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'BankAccounts' });
+  await press('btn-add-bank-account');
+  await type('input-cuit', '20-28346378-1');
+  await type('input-bank-name', 'Banco Sur');
+  await press('input-select');
+  await press('Saving accounts in pesos');
+  expect(await type('input-cbu', '007012342000000')).toContain('The CBU or CVU must have 22 digits');
+  await type('input-cbu', '00701234 20000007654321');
+
+  sandbox.control.failNext(ACCOUNTS, 400, {}, { method: 'POST' });
+  expect(await press('btn-bank-form-continue')).toContain(
+    'An error occurred while trying to add the account',
+  );
+  sandbox.control.fault(ACCOUNTS, { method: 'POST', loss: 'drop' });
+  expect(await press('btn-bank-form-continue')).toContain('Banco Sur');
+  expect(getScreenName()).toBe('BankAccountForm');
+  sandbox.control.fault(ACCOUNTS, { method: 'POST', processed: true, loss: 'drop' });
+  expect(await press('btn-bank-form-continue')).toContain('CBU 00701234 20000007654321');
+  expect(getScreenName()).toBe('BankAccounts');
+
+  sandbox.control.failNext(`${ACCOUNTS}*`, 400, {}, { method: 'DELETE' });
+  await press('Banco Sur');
+  expect(await press('btn-delete-bank-account')).toContain('Banco Sur');
+  await press('Banco Sur');
+  const remainingAccounts = await press('btn-delete-bank-account');
+  expect(remainingAccounts).toContain('Banco Pampeano');
+  expect(remainingAccounts).not.toContain('Banco Sur');
+});
+
+test("saves and deletes the customer's own Pix key", async () => {
+  const KEYS = '/api/v3/pix/keys/';
+  const { id_number } = sandbox.control.customer(brazilian).account;
+  await sandbox.signIn(brazilian);
+  sandbox.control.failNext(KEYS, 503);
+  expect(await renderRoute({ name: 'PixAccounts' })).not.toContain("You don't have registered Pix keys");
+  await press('btn-pix-accounts-add-account');
+  await type('input-pix', '12345678909');
+  expect(await press('btn-pix-account-form-continue')).toContain('The Pix key entered is not valid');
+  await type('input-pix', id_number);
+  sandbox.control.fault(KEYS, { method: 'POST', processed: true, loss: 'drop' });
+  await press('btn-pix-account-form-continue');
+  expect(getScreenName()).toBe('PixAccounts');
+  const savedKey = await press('pix-key-1');
+  expect(savedKey).toContain('Bruna Carvalho');
+  sandbox.control.failNext(`${KEYS}*`, 400, {}, { method: 'DELETE' });
+  expect(await press('btn-delete-pix-key')).toContain('Error deleting account');
+  await press('pix-key-1');
+  expect(await press('btn-delete-pix-key')).toContain("You don't have registered Pix keys");
+});
+
+test('finds the receiver of a typed alias, but no Mercado Pago account of somebody else', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'SendSuperInput' });
+  const search = async (text: string) => {
+    await type('input-super-input', text);
+    return submit('input-super-input');
+  };
+  expect(await search('friend@mail.example')).toContain('This method is not available at this time');
+  await search('julieta.acosta');
+  await press('super-input-result-bank-transfer-cvu');
+  expect(await press('btn-cash-out-search-account-result-primary')).toContain('No fees');
+  await typeOnKeypad('5000');
+  expect(await press('btn-cashout-amount-continue')).toContain('Julieta Acosta');
+});
+
+test.each([
+  ['the code for the cashier', 'cash', argentine, ['# ZT1001', '20.000.000,00 ARS'], 'Copy code', 'ZT1001'],
+  [
+    "the customer's own account number",
+    'bank-transfer-cvu',
+    argentine,
+    ['00002850 00000000000001', 'anasuarez.zelto', '1.000,00 ARS', '10.000.000,00 ARS'],
+    /^CVU \d.* Copy$/,
+    '0000285000000000000001',
+  ],
+  [
+    "the exchange's tax number for Pix",
+    'pix',
+    brazilian,
+    ['30.717.654/0001-21'],
+    /^CNPJ .* Copy$/,
+    '30717654000121',
+  ],
+  [
+    "the exchange's Brazilian account",
+    'bank-transfer',
+    brazilian,
+    ['Banco Ipê', '0001', '00590418135', '30.717.654/0001-21'],
+    /00590418135\. Copy$/,
+    '00590418135',
+  ],
+  [
+    "the exchange's Colombian account with its limits and fee",
+    'bank-transfer',
+    'colombia@zelto.test',
+    ['COP 4.000,00', 'COP 40.000.000,00', '0,5%', 'Banco Cafetero', '00590418135'],
+    /00590418135\. Copy$/,
+    '00590418135',
+  ],
+])(
+  'a link to a method of deposit shows %s, and copies the number as banks accept it',
+  async (_what, gateway, email, texts, copyButton, copied) => {
+    const copy = jest.spyOn(clipboard, 'copy');
+    await sandbox.signIn(email);
+    expect(await renderRoute({ name: 'CashInMethods', params: { gateway } })).toEqual(
+      expect.arrayContaining(texts),
+    );
+    await press(copyButton);
+    expect(copy).toHaveBeenLastCalledWith(copied);
+  },
+);
+
+test('a link to a method of deposit asks a new customer to pass the identity check', async () => {
+  await sandbox.signIn('new@zelto.test');
+  expect(await renderRoute({ name: 'CashInMethods', params: { gateway: 'cash' } })).toContain(
+    'Activate your account',
+  );
+});
+
+test('opens an account in dollars for the price on the screen, and shows its number', async () => {
+  await sandbox.signIn(argentine);
+  sandbox.control.planUsdAccount(argentine, 'OK');
+  await renderRoute({ name: 'CashInMethods' });
+  await press('btn-bridge');
+  await press('ob-create-usd-continue');
+  await press('checkbox-terms-condition');
+  await press('btn-terms-condition-usd');
+  const shownCost =
+    (await waitForText('bank-account-create-dropdown')).find((text) => /^≈ .* ZQD$/.test(text)) ?? '';
+  const getBalance = () => sandbox.getBalance(argentine, 'ZQD').toNumber();
+  const balance = getBalance();
+  expect(await press('Pay and open account')).toContain('215740000001');
+  expect(Number(shownCost.replace(/[^\d,]/g, '').replace(',', '.'))).toBeCloseTo(balance - getBalance(), 8);
+});
